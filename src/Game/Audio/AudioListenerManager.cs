@@ -1,6 +1,6 @@
 namespace Mirevale.Audio;
 
-/// <summary>Hears where the player looks.</summary>
+/// <summary>Places the listener for spatial sounds, usually where the camera is looking.</summary>
 [Order(AfterCameras)]
 public class AudioListenerManager : Component
 {
@@ -11,14 +11,14 @@ public class AudioListenerManager : Component
 
     public static AudioListenerManager Inst;
 
-    /// <summary>Follows this one alone.</summary>
+    /// <summary>Follows only this object from now on.</summary>
     public void SetFollowTarget(SceneObject target)
     {
         _targets.Clear();
         _targets.Add(target);
     }
 
-    /// <summary>Follows it until it is popped, then the one before.</summary>
+    /// <summary>Follows the object until it's popped, and then the previous one again.</summary>
     public void PushFollowTarget(SceneObject target) => _targets.Add(target);
 
     public void PopFollowTarget()

@@ -3,20 +3,17 @@ using Mirevale.Data.Records;
 
 namespace Korvo.Audio;
 
-/// <summary>Plays every sound of the game, and is the only one to turn the mixer's knobs.</summary>
+/// <summary>Plays all sounds of the game and controls the mixer. Nothing else should change its settings.</summary>
 public class AudioManager : SinglentonComponent<AudioManager>
 {
     const string MasterVolume = "MasterVolume";
     const string MusicVolume = "MusicVolume";
-
-    /// <summary>How far the music sinks under a blast, in dB, and how fast it does and comes back, in seconds.</summary>
-    const float MusicDuckGain = -4, DuckAttackTime = 0.05f, DuckReleaseTime = 0.9f;
-
-    /// <summary>From where on a sound is heard as from afar, in metres, and how much later it is for each metre beyond, in seconds.</summary>
-    const float FarSoundDistance = 20, DelayPerMetre = 0.01f;
-
-    /// <summary>In real seconds, until it sounds as it does under water, or above it again.</summary>
-    const float SnapshotFadeTime = 0.1f;
+    const float MusicDuckGain = -4,   // dB, during an explosion
+        DuckAttackTime = 0.05f,   // seconds
+        DuckReleaseTime = 0.9f;   // seconds
+    const float FarSoundDistance = 20,   // metres, from where on a sound's distant version plays
+        DelayPerMetre = 0.01f;   // seconds, for distant sounds
+    const float SnapshotFadeTime = 0.1f;   // seconds (real time)
 
     static readonly AudioPlayArgs DefaultArgs = new();
 
@@ -25,13 +22,12 @@ public class AudioManager : SinglentonComponent<AudioManager>
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
     bool _isUnderWater, _forceDefaultSnapshot;
-
-    /// <summary>In dB: as the player has chosen, and what a blast takes off.</summary>
-    float _musicVolume, _duckGain;
+    float _musicVolume,   // dB, according to the player's settings
+        _duckGain;   // dB, lower during an explosion
 
     public static AudioManager Instance => instance;
 
-    /// <summary>Null if the sound is refused, or has yet to arrive from afar.</summary>
+    /// <summary>Plays a sound. Returns null if it's on cooldown or missing, or if it's so far away that it plays later.</summary>
     public SoundHandle? Play(AudioInfoSO? info, AudioPlayArgs? args)
     {
         if (args == null)
@@ -47,7 +43,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
             return null;
         }
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
-        player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // a click is heard to its end, wherever it leads
+        player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // the sound of a click keeps playing, even if the click leads to another scene
         if (!player.Play(info, args))
         {
             player.Push();
@@ -58,19 +54,19 @@ public class AudioManager : SinglentonComponent<AudioManager>
         return new(player);
     }
 
-    /// <summary>On its own, or every sound would leave a closure behind.</summary>
+    /// <summary>Separate from <see cref="Play"/>, where the lambda would allocate a closure on every call.</summary>
     void PlayDelayed(AudioInfoSO info, AudioPlayArgs args, float delay) => this.WaitRealtime(() => Play(info, args), delay);
 
-    /// <summary>Heard from a place.</summary>
+    /// <summary>Plays a sound that comes from this position.</summary>
     public SoundHandle? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
 
-    /// <summary>Heard everywhere alike.</summary>
+    /// <summary>Plays a sound that is equally loud everywhere.</summary>
     public SoundHandle? Play2D(AudioInfoSO? info) => Play(info, DefaultArgs);
 
     public bool CanPlay([NotNullWhen(true)] AudioInfoSO? info)
     {
         if (info != null)
-            return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // the first level stands before the game is ready
+            return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // the first level exists before the game is ready
         _log.Error("AudioManager: Provided AudioInfoSO is null!");
         return false;
     }
@@ -84,7 +80,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         SetDuckGain(_duckGain);
     }
 
-    /// <summary>The music makes room for a blast.</summary>
+    /// <summary>Makes the music quieter for a moment, to leave room for an explosion.</summary>
     public void DuckMusic()
     {
         Tween.Stop(this);
@@ -92,14 +88,14 @@ public class AudioManager : SinglentonComponent<AudioManager>
             .Then(() => Tween.Value(this, MusicDuckGain, 0, DuckReleaseTime, SetDuckGain).InRealTime().With(Ease.InOutSine));
     }
 
-    /// <summary>As the player has chosen.</summary>
+    /// <summary>Applies the player's settings.</summary>
     public void Init(SettingsData settings)
     {
         SetVolume(settings.Volume);
         EnableMusic(settings.EnableMusic);
     }
 
-    /// <param name="duration">In real seconds.</param>
+    /// <param name="duration">In seconds (real time).</param>
     public void TransitionTo(ESnapshot snapshot, float duration)
     {
         if (snapshot == _currentSnapshot)
@@ -108,21 +104,21 @@ public class AudioManager : SinglentonComponent<AudioManager>
         ApplySnapshot(duration);
     }
 
-    /// <summary>The player's head is under water: all is dull, as it is in slow motion anyway.</summary>
+    /// <summary>Muffles all sounds while the player's head is under water. Has no effect in slow motion, which muffles them anyway.</summary>
     public void SetUnderwater(bool isUnderwater)
     {
         _isUnderWater = isUnderwater;
         ApplySnapshot(SnapshotFadeTime);
     }
 
-    /// <summary>While a film is shown, whatever happens to the player behind it.</summary>
+    /// <summary>Keeps the mixer at its default while an ad is playing, whatever happens to the player in the meantime.</summary>
     public void ForceDefaultSnapshot(bool force)
     {
         _forceDefaultSnapshot = force;
         ApplySnapshot(SnapshotFadeTime);
     }
 
-    /// <summary>The one above all others if the mixer lacks it.</summary>
+    /// <summary>Returns the group from the mixer, or the master group if it's missing.</summary>
     public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(Enum.GetName(mixerGroup)!) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);

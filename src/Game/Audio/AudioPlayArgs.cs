@@ -1,23 +1,21 @@
 namespace Korvo.Audio;
 
-/// <summary>How one sound is played this time.</summary>
+/// <summary>Options for playing a sound once.</summary>
 public class AudioPlayArgs
 {
     public float VolumeFactor = 1;
     public float PitchFactor = 1;
 
-    /// <summary>Heard from where it is; otherwise everywhere alike.</summary>
+    /// <summary>Whether the sound comes from a position. Otherwise, it's equally loud everywhere.</summary>
     public bool IsSpatial;
     public Vector2 Position;
 
-    /// <summary>Followed, if set.</summary>
+    /// <summary>If set, the sound moves with this object.</summary>
     public SceneObject? Transform;
 
-    /// <summary>Up to the first it is heard in full, beyond the second not at all.</summary>
+    /// <summary>The sound plays at full volume up to this distance and can't be heard beyond <see cref="MaxDistance"/>, in metres.</summary>
     public float MinDistance = 15;
     public float MaxDistance = 45;
-
-    /// <summary>Game seconds for which the same sound is refused to everybody.</summary>
-    public float CooldownTime;
+    public float CooldownTime;   // seconds before the same sound can play again, no matter where
     public Action? OnEnded;
 }

@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Plays one sound after another, each for whoever has it from the pool.</summary>
+/// <summary>A pooled audio source that plays sounds, one at a time.</summary>
 public class AudioPlayer : PoolObject
 {
     public const string PoolPath = "Prefabs/Pool/AudioPlayer";
@@ -13,16 +13,14 @@ public class AudioPlayer : PoolObject
     SceneObject? _parentT;
     Action? _onEnded;
     int _repeatCount;
-
-    /// <summary>In real time.</summary>
-    double _entryEndTime = double.PositiveInfinity;
+    double _entryEndTime = double.PositiveInfinity;   // real time
 
     public AudioSource AudioSource;
 
-    /// <summary>Another number each time it is handed out.</summary>
+    /// <summary>Changes whenever the player returns to its pool, so <see cref="SoundHandle"/>s can tell that their sound has ended.</summary>
     internal int Generation { get; private set; }
 
-    /// <summary>False and an error line if there is nothing to play.</summary>
+    /// <summary>Plays a sound. Logs an error and returns false if it has no clips.</summary>
     public bool Play(AudioInfoSO info, AudioPlayArgs args)
     {
         if (info.GetEntry() is not { } entry)
@@ -47,7 +45,7 @@ public class AudioPlayer : PoolObject
         return true;
     }
 
-    /// <param name="push">It also goes back to the pool.</param>
+    /// <param name="push">Whether to return the player to its pool as well.</param>
     public void Stop(bool push)
     {
         AudioSource.Stop();
@@ -61,7 +59,7 @@ public class AudioPlayer : PoolObject
 
     public void Mute(bool mute) => AudioSource.Mute = mute;
 
-    /// <summary>Goes along with it from now on, and ends with it.</summary>
+    /// <summary>Makes the sound follow an object and end when the object is destroyed.</summary>
     public void AttachToTransform(SceneObject? transform) => _parentT = transform;
 
     public override void OnPush()
@@ -89,7 +87,7 @@ public class AudioPlayer : PoolObject
             Stop(push: true);
     }
 
-    /// <summary>A clip comes a few times in a row, then it is another one's turn.</summary>
+    /// <summary>Repeats the current clip a few times before playing another one.</summary>
     void PlayNextEntry()
     {
         _repeatCount++;
@@ -102,7 +100,7 @@ public class AudioPlayer : PoolObject
         PlayEntry(_info.GetEntryAfter(_entry));
     }
 
-    /// <summary>One that loops already goes on without a gap, with another volume and pitch.</summary>
+    /// <summary>Plays a clip. If it's already looping, only its volume and pitch change, without a gap.</summary>
     void PlayEntry(AudioEntrySO entry)
     {
         _entry = entry;

@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Lets a level's events play sounds.</summary>
+/// <summary>Lets events in levels play sounds.</summary>
 public class AudioProxy : Component
 {
     public AudioPlayArgs PlayArgs = new();

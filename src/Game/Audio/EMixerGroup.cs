@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Each is named like its group of the mixer.</summary>
+/// <summary>The mixer's groups. Their names must match those in its file.</summary>
 public enum EMixerGroup
 {
     Master,

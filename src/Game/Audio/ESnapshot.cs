@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Each is named like its snapshot of the mixer.</summary>
+/// <summary>The mixer's snapshots. Their names must match those in its file.</summary>
 public enum ESnapshot
 {
     Default,

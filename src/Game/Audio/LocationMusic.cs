@@ -1,10 +1,9 @@
 namespace Mirevale.Audio;
 
-/// <summary>A place with a tune of its own, in place of the menu's. A second voice joins in while something is going on there.</summary>
+/// <summary>Plays a screen's own music instead of the menu's. An extra layer fades in while something is going on there.</summary>
 public class LocationMusic : Component
 {
-    /// <summary>In seconds, until the second voice is there, or gone.</summary>
-    const float FadeTime = 0.8f;
+    const float FadeTime = 0.8f;   // seconds
 
     public AudioSource BaseLayer, BusyLayer;
 
@@ -20,7 +19,7 @@ public class LocationMusic : Component
 
     protected override void OnFrame() => BusyLayer.Volume = Math.Clamp(BusyLayer.Volume + (IsBusy ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
 
-    /// <param name="busyLayer">The name of the second voice, if there is one.</param>
+    /// <param name="busyLayer">The name of the extra layer, if there is one.</param>
     internal static LocationMusic Build(string tune, string? busyLayer = null)
     {
         var music = new LocationMusic

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Audio;
 
-/// <summary>Plays the menu's music. In a level it goes on unheard: there LevelMusic plays.</summary>
+/// <summary>Plays the menu's music. It continues silently during levels, which have their own music.</summary>
 public class MusicManager : Component
 {
     public static MusicManager Instance;

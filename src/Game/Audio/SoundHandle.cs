@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>What is held of a sound by whoever started it. Once the sound has ended this does nothing more: its player then plays for somebody else.</summary>
+/// <summary>Controls a sound that's playing. Does nothing once the sound has ended, because its <see cref="AudioPlayer"/> may be playing another one by then.</summary>
 public readonly struct SoundHandle
 {
     readonly AudioPlayer _player;
@@ -22,7 +22,7 @@ public readonly struct SoundHandle
             _player.Mute(mute);
     }
 
-    /// <summary>Goes along with it from now on, and ends with it.</summary>
+    /// <summary>Makes the sound follow an object and end when the object is destroyed.</summary>
     public void AttachToTransform(SceneObject transform)
     {
         if (IsPlaying)

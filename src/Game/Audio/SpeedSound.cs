@@ -1,30 +1,25 @@
 namespace Mirevale.Audio;
 
-/// <summary>A loop that grows louder and higher with the speed of something: rolling stone, wind, an engine.</summary>
+/// <summary>A looping sound that gets louder and higher the faster something moves, e.g. for engines, wind or rolling boulders.</summary>
 public class SpeedSound : Component
 {
-    /// <summary>In seconds.</summary>
-    const float SmoothTime = 0.2f;
-
-    /// <summary>What is quieter can't be heard.</summary>
-    const float MinAudibleVolume = 0.003f;
+    const float SmoothTime = 0.2f;   // seconds
+    const float MinAudibleVolume = 0.003f;   // anything quieter doesn't take up a voice
 
     float _speedRatio, _speedRatioVelocity;
 
     public AudioSource Source;
+    public float TopSpeed;   // m/s, above which the sound no longer changes
 
-    /// <summary>In metres a second. Faster makes no difference.</summary>
-    public float TopSpeed;
-
-    /// <summary>At a stand and at top speed.</summary>
+    /// <summary>The values at a standstill and at top speed.</summary>
     public Vector2 VolumeRange = new(0, 1), PitchRange = new(0.6f, 1.5f);
 
-    /// <summary>In metres a second, kept up to date by whoever moves.</summary>
+    /// <summary>In m/s. Must be kept up to date by whatever is moving.</summary>
     public float Speed { get; set; }
 
     protected override void OnCreated() => Source.Loop = true;
 
-    /// <summary>Nothing moves in a pause.</summary>
+    /// <summary>Silences the sound during pauses.</summary>
     protected override void OnFrame()
     {
         float targetRatio = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);

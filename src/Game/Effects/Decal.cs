@@ -1,28 +1,24 @@
 namespace Mirevale.Effects;
 
-/// <summary>A stain that pops up, stays for a while and fades.</summary>
+/// <summary>A stain that appears, stays for a while and fades.</summary>
 public class Decal : PoolObject
 {
-    /// <summary>Of its full size.</summary>
-    const float InitialScale = 0.8f;
+    const float InitialScale = 0.8f;   // fraction of the full scale
 
     ShaderValues? _block;
     Color _startColor;
 
-    /// <summary>One of them is seen.</summary>
-    public Sprite[] sprites = [];
+    public Sprite[] sprites = [];   // one of them is chosen at random
     public SpriteVisual spriteRend;
-
-    /// <summary>From and to, in seconds.</summary>
-    public Vector2 timeoutMinMax, fadeTimeMinMax;
+    public Vector2 timeoutMinMax, fadeTimeMinMax;   // minimum and maximum, in seconds
     public float scaleInTime = 0.35f;
     public Curve scaleInCurve = new(new(0, 0), new(1, 1));
 
-    /// <summary>Whether its colours are changed: hue in degrees, factors for saturation and value, and how much of it is seen.</summary>
+    /// <summary>Whether to change the sprite's colours by <see cref="EffectValueHSV"/>: the hue in degrees, and factors for saturation, value and opacity.</summary>
     public bool UseEffects;
     public Vector4 EffectValueHSV;
 
-    /// <summary>It stands in its place, and its life begins.</summary>
+    /// <summary>Shows the stain. Must be called after setting its position and scale.</summary>
     public void Init()
     {
         Object.Angle = MRandom.Range(0, 360f);
@@ -49,18 +45,18 @@ public class Decal : PoolObject
     IEnumerator<After> Animate()
     {
         Vector2 fullScale = Object.Scale;
-        for (float t = 0; t < 1;)
+        for (float progress = 0; progress < 1;)
         {
-            t += Clock.Delta / scaleInTime;
-            Object.Scale = fullScale * float.Lerp(InitialScale, 1, Math.Clamp(scaleInCurve.At(t), 0, 1));
+            progress += Clock.Delta / scaleInTime;
+            Object.Scale = fullScale * float.Lerp(InitialScale, 1, Math.Clamp(scaleInCurve.At(progress), 0, 1));
             yield return After.Frame;
         }
         yield return After.Seconds(MRandom.Range(timeoutMinMax));
         float fadeTime = MRandom.Range(fadeTimeMinMax);
-        for (float u = 0; u < 1;)
+        for (float fadeProgress = 0; fadeProgress < 1;)
         {
-            u += Clock.Delta / fadeTime;
-            spriteRend.Color = _startColor.Faded(1 - Math.Min(u, 1));
+            fadeProgress += Clock.Delta / fadeTime;
+            spriteRend.Color = _startColor.Faded(1 - Math.Min(fadeProgress, 1));
             yield return After.Frame;
         }
         Push();

@@ -1,15 +1,13 @@
 namespace Mirevale.Effects;
 
-/// <summary>A burst of particles for whoever takes it from the pool. It goes back by itself.</summary>
+/// <summary>A pooled burst of particles that returns to its pool on its own.</summary>
 public class Effect : PoolObject
 {
     public float push_time = 3;
     public Particles particle;
+    public float direction_angle;   // degrees: where the particles fly if the object isn't rotated
 
-    /// <summary>Of its particles, as they fly while it isn't turned.</summary>
-    public float direction_angle;
-
-    /// <summary>Turns it so that its particles fly that way.</summary>
+    /// <summary>Rotates the effect so that its particles fly in this direction.</summary>
     public void SetPositionAndDirection(Vector2 position, Vector2 direction) =>
         (Object.Position, Object.Angle) = (position, Geometry.AngleOf(direction) - direction_angle);
 

@@ -5,11 +5,10 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Effects;
 
-/// <summary>Short feedback: bursts of particles in the world, and what is felt in the hand.</summary>
+/// <summary>Plays short effects: particles in the world, slow motion and haptic feedback.</summary>
 public class EffectsManager : SinglentonComponent<EffectsManager>
 {
-    /// <summary>In seconds of the game.</summary>
-    const float CircularSawCooldown = 10;
+    const float CircularSawCooldown = 10;   // seconds
 
     static readonly EngineLogger Log = new("EffectsManager");
 
@@ -23,12 +22,12 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
 
     double lastCircularSawActionEffectTime = double.NegativeInfinity;
 
-    /// <summary>The last thing to be felt in the hand.</summary>
+    /// <summary>The most recent haptic feedback, for scripts.</summary>
     [Probe("effects.haptic")]
     static string LastHaptic { get; set; } = "";
 
-    /// <param name="action">Sets it up, such as its size or colour.</param>
-    /// <param name="useDelay">Leaves it out if the last one of its kind came just before.</param>
+    /// <param name="action">Adjusts the effect, e.g. its size or colour.</param>
+    /// <param name="useDelay">Whether to skip the effect if the previous one of this type was only a moment ago.</param>
     public void SummonParticle<T>(Vector2 position, float rotation, Action<T>? action = null, bool useDelay = false) where T : EnginePoolObject
     {
         if (typeof(T) == typeof(BloodParticle) && !Game.Data.Settings.EnableBlood)
@@ -39,11 +38,11 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         action?.Invoke(particle);
     }
 
-    /// <summary>Looks closely at something for a moment, in slow motion.</summary>
+    /// <summary>Shows a close-up of something in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
-        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } time || GameSystem.inst is { IsEndScreenOpen: true })
-            return;   // in no level, or behind its end screen
+        if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } slowmotion || GameSystem.inst is { IsEndScreenOpen: true })
+            return;   // outside of levels, or behind the end screen
         if (CameraFollow.EnemyAndDamageTempFollowEnabled)
             CameraFollow.inst!.TempFollow(new()
             {
@@ -54,7 +53,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
                 outTransitionTime = 0.3f,
                 useTimeDelta = false,
             });
-        time.CreateSlowmotion(new()
+        slowmotion.CreateSlowmotion(new()
         {
             targetTimeScaleValue = 0.3f,
             transitionInDuration = 0.35f,
@@ -63,7 +62,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         });
     }
 
-    /// <summary>The same, but a saw that goes on cutting doesn't slow the game again and again.</summary>
+    /// <summary>Like <see cref="ActionMomentEffect"/>, but with a cooldown, so a saw that keeps cutting doesn't slow the game down again and again.</summary>
     public void CircularSawActionMoment(SceneObject trackTarget, float camSize)
     {
         if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawCooldown)
@@ -76,7 +75,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
 
     public static void VibrateShort() => PlayHaptic("Short");
 
-    /// <summary>No computer can be felt: what would be is told to developers and scripts.</summary>
+    /// <summary>Only logs the feedback, because computers don't vibrate.</summary>
     static void PlayHaptic(string haptic)
     {
         if (!Game.Data.Settings.EnableVibration)

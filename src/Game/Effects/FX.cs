@@ -3,19 +3,15 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Effects;
 
-/// <summary>What anything in the world calls by name when something flies, bleeds or shatters.</summary>
+/// <summary>Plays effects in the world by name, and has shortcuts for blood and broken glass.</summary>
 public class FX : Component
 {
     const string ParticlePath = "FX/Particles/", DecalPath = "FX/Decals/", DefaultDecal = "Decal_Blood_0", GlassPath = "Prefabs/Pool/Particle_Glass";
 
-    /// <summary>In game seconds: a body is hit limb by limb.</summary>
-    const float SplatterSoundCooldown = 0.05f, ScreamCooldown = 0.5f;
-
-    /// <summary>In real seconds: glass breaks piece by piece, but in slow motion each pane is shot by itself.</summary>
-    const float GlassSoundCooldown = 0.1f;
-
-    /// <summary>In metres: a stain further from any wall or ground would hang in the air.</summary>
-    const float MaxSurfaceDistance = 0.5f;
+    const float SplatterSoundCooldown = 0.05f,   // seconds, because bodies are hit limb by limb
+        ScreamCooldown = 0.5f;   // seconds
+    const float GlassSoundCooldown = 0.1f;   // seconds (real time): a single sound for all pieces of a pane
+    const float MaxSurfaceDistance = 0.5f;   // metres: a stain further from the ground or a wall would hang in mid-air
 
     public static FX inst;
 
@@ -23,7 +19,7 @@ public class FX : Component
     public AudioInfoSO screamAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream")!;
     public AudioInfoSO glassBreakAudioInfo = AudioInfoSO.Get("Effects/GlassBurst");
 
-    /// <summary>Plays an effect, which flies to the right unless it is turned by an angle. It leaves by itself; null if there is none of that name.</summary>
+    /// <summary>Plays an effect, which flies to the right if `rotation` is 0. Returns null if no effect has this name.</summary>
     public static FadingEffect? Particle(string name, Vector2 position, float rotation, bool defaultPathPrefix = true)
     {
         FadingEffect? effect = GetFromPool<FadingEffect>(defaultPathPrefix ? ParticlePath + name : name);
@@ -33,7 +29,7 @@ public class FX : Component
         return effect;
     }
 
-    /// <summary>Without a name it is the usual blood; null if there is none of that name.</summary>
+    /// <summary>Creates a stain, by default of blood. Returns null if there is none with this name.</summary>
     public static Decal? CreateDecal(Vector2 position, float scale, string? customDecal = null)
     {
         var decal = GetFromPool<Decal>(DecalPath + (string.IsNullOrEmpty(customDecal) ? DefaultDecal : customDecal));
@@ -45,7 +41,7 @@ public class FX : Component
         return decal;
     }
 
-    /// <summary>A stain, where there is something to stain, and its sounds, if the player wants to see blood.</summary>
+    /// <summary>Plays the sounds of blood, and leaves a stain if there is a surface nearby. Does nothing if the player has turned blood off.</summary>
     public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null, bool playScream = true)
     {
         if (!Game.Data.Settings.EnableBlood)
@@ -57,14 +53,14 @@ public class FX : Component
             AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamCooldown });
     }
 
-    /// <summary>For as much glass as may break at once.</summary>
+    /// <summary>Creates enough effects in advance for all the glass that can break at the same time.</summary>
     public static void PrewarmGlassPools()
     {
         Pool.Prewarm(ParticlePath + "Glass", 20);
         Pool.Prewarm(GlassPath, 40);
     }
 
-    /// <summary>A piece of glass bursts into splinters, the more the larger it is.</summary>
+    /// <summary>Lets a piece of glass burst into splinters. The number depends on its area.</summary>
     /// <param name="area">In square metres.</param>
     public static void GlassBreak(MeshVisual renderer, float area, int maxSplinters = int.MaxValue)
     {
@@ -77,6 +73,6 @@ public class FX : Component
         AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true, CooldownTime = GlassSoundCooldown * Clock.Scale });
     }
 
-    /// <summary>What is missing has its error line.</summary>
+    /// <summary>Returns null if the template is missing, which <see cref="Assets"/> has already logged.</summary>
     static T? GetFromPool<T>(string path) where T : PoolObject => Assets.Get<Template>(path) is null ? null : Pool.Get<T>(path);
 }

@@ -5,25 +5,19 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.Effects;
 
-/// <summary>Where this body hits something hard, the ground shakes, it thuds and dust rises; the harder the more.</summary>
+/// <summary>Shakes the camera, plays a sound and raises dust when this body hits something hard. Harder hits have stronger effects.</summary>
 public class ImpactEffect : Component, IContactListener
 {
     double _lastImpactTime = double.NegativeInfinity;
 
-    /// <summary>Impulses, in N·s: a weaker hit does nothing, a stronger one no more than the second.</summary>
+    /// <summary>In newton seconds. Weaker hits have no effect, and anything above the maximum has the same one.</summary>
     public float MinImpactForce, MaxImpactForce;
+    public float Cooldown;   // seconds (real time)
+    public CameraShakeArgs? CameraShakeArgs;   // null for no shake
 
-    /// <summary>In real seconds.</summary>
-    public float Cooldown;
-
-    /// <summary>Null: the camera keeps still.</summary>
-    public CameraShakeArgs? CameraShakeArgs;
-
-    /// <summary>Of the hardest hit, as its volume.</summary>
+    /// <summary>The effects of the hardest hits. Weaker ones are scaled down.</summary>
     public float MaxCameraShakeStrength, MaxVolume = 1;
-
-    /// <summary>Null: nothing is heard.</summary>
-    public AudioInfoSO? AudioInfo;
+    public AudioInfoSO? AudioInfo;   // null for no sound
 
     public void ContactBegan(Contact contact)
     {

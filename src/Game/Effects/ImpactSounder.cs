@@ -2,14 +2,12 @@ using Korvo.Audio;
 
 namespace Mirevale.Effects;
 
-/// <summary>Is heard where something hits it so hard that it would hurt a figure.</summary>
+/// <summary>Plays a sound when something hits this object hard enough to hurt a figure.</summary>
 public class ImpactSounder : Component, IContactListener
 {
     public float minImpactDamage;
     public AudioInfoSO audioInfo;
-
-    /// <summary>In game seconds, for all who sound the same.</summary>
-    public float soundPlayDelay = 0.25f;
+    public float soundPlayDelay = 0.25f;   // seconds, shared by all objects with the same sound
     public LayerSet collisionMask = LayerSet.All;
 
     public void ContactBegan(Contact contact) => HandleCollision(contact);

@@ -1,13 +1,10 @@
 namespace Mirevale.Effects;
 
-/// <summary>Turns evenly. Several in a row are out of step.</summary>
+/// <summary>Rotates an object at a constant speed. Starts at a different angle for each object, so that several in a row aren't in sync.</summary>
 public class SimpleRotationAnimator : Component
 {
-    /// <summary>In degrees a second; counter-clockwise.</summary>
-    public float _speed;
-
-    /// <summary>Whatever the game's time does.</summary>
-    public bool _unscaledTime = true;
+    public float _speed;   // degrees per second, counter-clockwise
+    public bool _unscaledTime = true;   // ignores slow motion and pauses
 
     protected override void OnCreated() => Object.LocalAngle += Object.Id % 360;
 

@@ -1,12 +1,11 @@
 namespace Mirevale.Effects;
 
-/// <summary>Lets a tiled or sliced sprite grow with its object while its pattern stays as large as it is.</summary>
+/// <summary>Stretches a tiled or sliced sprite with its object while keeping the size of its pattern.</summary>
 public class SpriteAutoSize : Component
 {
     const float MinSquaredChange = 1e-10f;
 
-    /// <summary>What is shrunk to nothing can't be stretched back.</summary>
-    static readonly Vector2 MinScale = new(1e-4f);
+    static readonly Vector2 MinScale = new(1e-4f);   // prevents divisions by zero
 
     public SpriteVisual Renderer;
     public Vector2 BaseSize;

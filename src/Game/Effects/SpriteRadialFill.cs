@@ -1,16 +1,11 @@
 namespace Mirevale.Effects;
 
-/// <summary>Shows a slice of a round sprite.</summary>
+/// <summary>Shows a slice of a round sprite, like a pie chart.</summary>
 public class SpriteRadialFill : Component
 {
-    /// <summary>In degrees: the slice begins at the bottom, turned clockwise by so much.</summary>
-    public float StartAngle;
-
-    /// <summary>From 0 to 1.</summary>
-    public float FillAmount;
-
-    /// <summary>It grows clockwise instead of counter-clockwise.</summary>
-    public bool Mirror;
+    public float StartAngle;   // degrees, clockwise from the bottom
+    public float FillAmount;   // from 0 to 1
+    public bool Mirror;   // grows clockwise instead of counter-clockwise
 
     public SpriteVisual SpriteRend;
 

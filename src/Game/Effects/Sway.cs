@@ -1,9 +1,9 @@
 namespace Mirevale.Effects;
 
-/// <summary>Swings around its pivot, like a reed or a wing.</summary>
-/// <param name="degrees">To either side.</param>
-/// <param name="seconds">There and back.</param>
-public class Sway(float degrees, float seconds) : Component
+/// <summary>Swings an object around its pivot, like reeds or a wing.</summary>
+/// <param name="maxAngle">In degrees, to either side.</param>
+/// <param name="period">The time for a full swing there and back, in seconds.</param>
+public class Sway(float maxAngle, float period) : Component
 {
-    protected override void OnFrame() => Object.LocalAngle = degrees * (float)Math.Sin(Math.Tau * Clock.Now / seconds);
+    protected override void OnFrame() => Object.LocalAngle = maxAngle * (float)Math.Sin(Math.Tau * Clock.Now / period);
 }

@@ -4,7 +4,7 @@ static class VisualBounds
 {
     const float MinSize = 0.5f;
 
-    /// <summary>Around all that is seen of a thing, or a small one at its place if nothing is.</summary>
+    /// <summary>Returns the box around all visuals, or a small one at the object's position if there are none.</summary>
     public static Box Compute<T>(SceneObject obj, List<T> visuals) where T : Visual
     {
         if (visuals.Count == 0)

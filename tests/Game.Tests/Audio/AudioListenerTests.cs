@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Audio;
 public class AudioListenerTests
 {
     [Fact]
-    public void The_listener_follows_what_was_pushed_last_and_goes_back_when_it_is_popped()
+    public void Listener_follows_the_most_recent_target_until_it_is_popped()
     {
         Loop.Begin();
         using var log = new EngineLines();
@@ -18,14 +18,14 @@ public class AudioListenerTests
 
         listener.SetFollowTarget(camera);
         listener.PushFollowTarget(preview);
-        Assert.Equal(preview.Position, Heard());
+        Assert.Equal(preview.Position, GetListenerPosition());
         camera.Position = new(4, 0);
         listener.PopFollowTarget();
-        Assert.Equal(new(4, 0), Heard());
+        Assert.Equal(new(4, 0), GetListenerPosition());
         camera.Destroy();
-        Assert.Equal(new(4, 0), Heard());
+        Assert.Equal(new(4, 0), GetListenerPosition());
 
-        static Vector2 Heard()
+        static Vector2 GetListenerPosition()
         {
             Loop.Frame(1);
             return AudioOut.Listener;

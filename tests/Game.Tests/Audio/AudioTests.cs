@@ -11,16 +11,16 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.Tests.Audio;
 
-/// <summary>All levels are measured on what the mixer hands out.</summary>
+/// <summary>Measures the loudness of what comes out of the mixer.</summary>
 public sealed class AudioTests : IDisposable
 {
     readonly EngineLines _log = new();
 
     public void Dispose() => _log.Dispose();
 
-    /// <summary>Music has -26 LUFS.</summary>
+    /// <summary>The music has a loudness of −26 LUFS.</summary>
     [Fact]
-    public void Every_effect_is_heard_above_the_music_and_none_crackles()
+    public void Sound_effects_are_louder_than_music_and_never_clip()
     {
         using Play play = Play.Start();
         Game.Inst.musicManager.StopMusic();
@@ -29,8 +29,8 @@ public sealed class AudioTests : IDisposable
         foreach (AudioInfoSO info in sounds)
         {
             SoundHandle sound = AudioManager.Instance.Play2D(info)!.Value;
-            float[] heard = Hear(() => play.Wait(info.AudioEntries[0].Clip.Length));
-            double loudness = Loudness.OfLoudestMoment(heard), peak = 20 * Math.Log10(heard.Max(MathF.Abs));
+            float[] samples = Record(() => play.Wait(info.AudioEntries[0].Clip.Length));
+            double loudness = Loudness.OfLoudestMoment(samples), peak = 20 * Math.Log10(samples.Max(MathF.Abs));
             Assert.True(loudness > -24 && peak < -1, $"{info.Name} has {loudness:F1} LUFS and peaks at {peak:F1} dB.");
             sound.Stop();
         }
@@ -40,7 +40,7 @@ public sealed class AudioTests : IDisposable
     [InlineData("Level01", "Default")]
     [InlineData("Level04", "Fancy")]
     [InlineData("Level10", "Jungle")]
-    public void A_level_plays_its_world_s_tune_with_drums_while_an_enemy_is_alert(string level, string world)
+    public void Levels_add_drums_to_their_music_while_enemies_are_alert(string level, string world)
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -69,7 +69,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData("Level15", "Fight")]
     [InlineData("Level18", "Chase")]
-    public void Shootouts_and_rides_have_tunes_of_their_own(string level, string tune)
+    public void Shootouts_and_chases_have_their_own_music(string level, string tune)
     {
         using Play play = Play.Start(level);
         play.Until(() => Scenes.First<LevelMusic>() is { Tune.IsPlaying: true });
@@ -77,7 +77,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void The_music_makes_room_for_a_blast()
+    public void Explosions_make_the_music_quieter()
     {
         using Play play = Play.Start("Level01");
         float before = AudioOut.Get("MusicVolume");
@@ -94,21 +94,21 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void A_click_is_heard_to_its_end_wherever_it_leads()
+    public void UI_sounds_continue_when_the_scene_changes()
     {
         using Play play = Play.Start();
-        SoundHandle bought = AudioManager.Instance.Play2D(Sound("Purchase"))!.Value, gate = AudioManager.Instance.Play2D(Sound("Level/Gate"))!.Value;
+        SoundHandle purchase = AudioManager.Instance.Play2D(GetSound("Purchase"))!.Value, gate = AudioManager.Instance.Play2D(GetSound("Level/Gate"))!.Value;
         Game.LoadLevel("Level01").Forget();
         play.Until(() => !gate.IsPlaying);
-        Assert.True(bought.IsPlaying);
+        Assert.True(purchase.IsPlaying);
         play.Wait(2);
-        Assert.False(bought.IsPlaying);
+        Assert.False(purchase.IsPlaying);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_bare_clip_goes_back_to_its_pool_after_its_level(bool unscaledTime)
+    public void Clips_return_to_their_pool_after_the_level(bool unscaledTime)
     {
         using Play play = Play.Start("Level01");
         var source = new AudioSource();
@@ -122,7 +122,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void The_saved_volume_holds_from_the_start()
+    public void Saved_volume_applies_from_the_start()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -138,64 +138,64 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData("Menu")]
     [InlineData("Level01")]
-    public void Without_music_only_the_clicks_are_left(string scene)
+    public void Turning_music_off_leaves_other_sounds(string scene)
     {
         using Play play = Play.Start(scene);
         play.Wait(1);
-        Assert.InRange(Hear(() => play.Wait(1)).Max(), 0.01f, 1);
+        Assert.InRange(Record(() => play.Wait(1)).Max(), 0.01f, 1);
         AudioManager.Instance.EnableMusic(false);
-        Assert.InRange(Hear(() => play.Wait(3))[^48_000..].Max(), 0, 0.0001f);   // the room rings on
+        Assert.InRange(Record(() => play.Wait(3))[^48_000..].Max(), 0, 0.0001f);   // allows for the reverb
         Game.Inst.uiMisc.PlayClickSound();
-        Assert.InRange(Hear(() => play.Wait(0.3)).Max(), 0.01f, 1);
+        Assert.InRange(Record(() => play.Wait(0.3)).Max(), 0.01f, 1);
     }
 
     [Fact]
-    public void Clicks_are_not_all_alike()
+    public void Clicks_use_different_clips()
     {
         using Play play = Play.Start();
         var clips = new HashSet<Sound>();
         for (int i = 0; i < 20; i++)
         {
             Game.Inst.uiMisc.PlayClickSound();
-            clips.Add(Playing("UI").Sound!);
+            clips.Add(FindPlayingSource("UI").Sound!);
             play.Wait(0.2f);
         }
         Assert.Equal(3, clips.Count);
     }
 
-    /// <summary>How often a clip is heard before another one's turn.</summary>
+    /// <summary>The expected values are how often a clip can play in a row.</summary>
     [Theory]
     [InlineData(2, 2, "3")]
     [InlineData(1, 3, "2, 3")]
     [InlineData(0, 0, "1")]
-    public void Loops_repeat_their_clips(int min, int max, string expected)
+    public void Loops_repeat_clips_within_their_limits(int min, int max, string expected)
     {
         using Play play = Play.Start();
         var loop = new AudioInfoSO { Loop = true, MinEntryRepeats = min, MaxEntryRepeats = max, MixerGroup = EMixerGroup.SFX };
         foreach (string clip in new[] { "error", "error.2", "error.3" })
             loop.AudioEntries.Add(new() { Clip = Assets.Get<Sound>("Audio/Interface#" + clip)! });
         AudioManager.Instance.Play2D(loop);
-        AudioSource source = Playing("SFX");
+        AudioSource source = FindPlayingSource("SFX");
         double start = Clock.RealNow;
         Sound? last = null;
-        var turns = new List<int>();
-        for (float middle = 0.5f; turns.Count < 20; middle++)
+        var playCounts = new List<int>();
+        for (float loopCount = 0.5f; playCounts.Count < 20; loopCount++)
         {
-            play.Until(() => Clock.RealNow > start + middle * source.Sound!.Length);
-            if (source.Sound != last) turns.Add(0);
-            turns[^1]++;
+            play.Until(() => Clock.RealNow > start + loopCount * source.Sound!.Length);
+            if (source.Sound != last) playCounts.Add(0);
+            playCounts[^1]++;
             last = source.Sound;
         }
-        Assert.Equal(expected, string.Join(", ", turns.SkipLast(1).Distinct().Order()));
+        Assert.Equal(expected, string.Join(", ", playCounts.SkipLast(1).Distinct().Order()));
     }
 
     [Fact]
-    public void The_music_of_the_menu_goes_on_unheard_in_a_level()
+    public void Menu_music_continues_silently_during_levels()
     {
-        float[] stayed, went;
-        using (Play play = Play.Start()) stayed = Hear(() => play.Wait(12));
+        float[] withoutLevels, withLevels;
+        using (Play play = Play.Start()) withoutLevels = Record(() => play.Wait(12));
         using (Play play = Play.Start())
-            went = Hear(() =>
+            withLevels = Record(() =>
             {
                 for (int i = 0; i < 3; i++)
                 {
@@ -203,22 +203,22 @@ public sealed class AudioTests : IDisposable
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Game });
                     Scenes.First<LevelMusic>()!.Tune.Stop();
                     play.Wait(0.5f);
-                    Assert.InRange(Hear(() => play.Wait(0.5f)).Max(), 0, 0.002f);   // the room rings on
+                    Assert.InRange(Record(() => play.Wait(0.5f)).Max(), 0, 0.002f);   // allows for the reverb
                     Game.LoadMenu().Forget();
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Menu });
                     play.Wait(0.5f);
                 }
             });
-        Range last = (went.Length - 10000)..went.Length;
-        Assert.True(went[last].Max() > 0.01f);
-        Assert.All(stayed[last].Zip(went[last]), static both => Assert.Equal(both.First, both.Second, 0.002f));
+        Range last = (withLevels.Length - 10000)..withLevels.Length;
+        Assert.True(withLevels[last].Max() > 0.01f);
+        Assert.All(withoutLevels[last].Zip(withLevels[last]), static pair => Assert.Equal(pair.First, pair.Second, 0.002f));
     }
 
     [Fact]
-    public void What_is_held_of_a_sound_dies_with_it()
+    public void Sound_handles_expire_with_their_sound()
     {
         using Play play = Play.Start();
-        AudioInfoSO click = Sound("Click"), success = Sound("Success");
+        AudioInfoSO click = GetSound("Click"), success = GetSound("Success");
         int ended = 0;
         SoundHandle old = AudioManager.Instance.Play(click, new AudioPlayArgs { OnEnded = () => ended++ })!.Value;
         play.Wait(0.2f);
@@ -235,7 +235,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Slow_motion_lets_a_sound_end_later_and_a_target_takes_it_along()
+    public void Sounds_last_longer_in_slow_motion_and_end_with_their_target()
     {
         using Play play = Play.Start();
         AudioManager.Instance.TransitionTo(ESnapshot.Slowmotion, 0);
@@ -243,35 +243,35 @@ public sealed class AudioTests : IDisposable
         Scenes.Active.Add(target);
         var bang = new AudioInfoSO { AudioEntries = [new() { Clip = Assets.Get<Sound>("Audio/Effects#blast-near")! }], MixerGroup = EMixerGroup.SFX };
         SoundHandle slow = AudioManager.Instance.Play2D(bang)!.Value;
-        SoundHandle carried = AudioManager.Instance.Play(bang, new AudioPlayArgs { Transform = target })!.Value;
+        SoundHandle attached = AudioManager.Instance.Play(bang, new AudioPlayArgs { Transform = target })!.Value;
         float length = bang.AudioEntries[0].Clip.Length;
         play.Wait(length);
-        Assert.True(slow.IsPlaying && carried.IsPlaying);
+        Assert.True(slow.IsPlaying && attached.IsPlaying);
         target.Destroy();
         play.Frames(2);
-        Assert.True(slow.IsPlaying && !carried.IsPlaying);
+        Assert.True(slow.IsPlaying && !attached.IsPlaying);
         play.Wait(length * 0.7f);
         Assert.False(slow.IsPlaying);
     }
 
     [Fact]
-    public void A_sound_is_refused_in_its_cooldown_or_without_clips()
+    public void Sounds_on_cooldown_or_without_clips_do_not_play()
     {
         using Play play = Play.Start();
         play.AllowError("AudioManager: Provided AudioInfoSO is null!");
         play.AllowError("AudioPlayer: Nothing has no or invalid entries!");
-        var seldom = new AudioPlayArgs { CooldownTime = 0.5f };
-        Assert.NotNull(AudioManager.Instance.Play(Sound("Click"), seldom));
+        var cooldownArgs = new AudioPlayArgs { CooldownTime = 0.5f };
+        Assert.NotNull(AudioManager.Instance.Play(GetSound("Click"), cooldownArgs));
         play.Wait(0.4f);
-        Assert.Null(AudioManager.Instance.Play2D(Sound("Click")));
+        Assert.Null(AudioManager.Instance.Play2D(GetSound("Click")));
         play.Wait(0.2f);
-        Assert.NotNull(AudioManager.Instance.Play2D(Sound("Click")));
+        Assert.NotNull(AudioManager.Instance.Play2D(GetSound("Click")));
         Assert.Null(AudioManager.Instance.Play2D(null));
         Assert.Null(AudioManager.Instance.Play2D(new AudioInfoSO { Name = "Nothing" }));
     }
 
     [Fact]
-    public void A_fader_lets_a_sound_come_in_game_time()
+    public void Audio_faders_use_game_time()
     {
         using Play play = Play.Start();
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#blast-near"), Loop = true };
@@ -287,22 +287,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal((0, true), (source.Volume, source.IsPlaying));
     }
 
-    static AudioInfoSO Sound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
+    static AudioInfoSO GetSound(string name) => Assets.Get<AudioInfoSO>("Audio/Infos/" + name)!;
 
-    static AudioSource Playing(string group)
+    static AudioSource FindPlayingSource(string group)
     {
         var sources = new List<AudioSource>();
         Scenes.All(sources);
         return sources.Single(source => source.IsPlaying && source.Group == group);
     }
 
-    static float[] Hear(Action meanwhile)
+    static float[] Record(Action action)
     {
-        var heard = new List<float>();
-        void Listen(ReadOnlySpan<float> stereo) => heard.AddRange(stereo);
+        var samples = new List<float>();
+        void Listen(ReadOnlySpan<float> stereo) => samples.AddRange(stereo);
         AudioOut.Mixed += Listen;
-        meanwhile();
+        action();
         AudioOut.Mixed -= Listen;
-        return [.. heard];
+        return [.. samples];
     }
 }

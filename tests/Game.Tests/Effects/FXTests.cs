@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Effects;
 public class FXTests
 {
     [Fact]
-    public void An_effect_goes_back_to_its_pool_when_it_has_faded()
+    public void Effects_return_to_their_pool_after_fading()
     {
         using Play play = Figures.Yard();
         FadingEffect effect = FX.Particle("Wood", new(3, 2), 90)!;
@@ -18,16 +18,16 @@ public class FXTests
         Assert.Same(effect, FX.Particle("FX/Particles/Wood", default, 0, defaultPathPrefix: false));
     }
 
-    /// <summary>It is as opaque and as large as before when it comes again.</summary>
+    /// <summary>A reused stain is fully opaque again.</summary>
     [Fact]
-    public void A_stain_pops_up_stays_and_fades()
+    public void Stains_appear_and_fade_after_a_while()
     {
         using Play play = Figures.Yard();
         Decal stain = FX.CreateDecal(default, 2, "")!;
-        Vector2 full = Assets.Get<Template>("FX/Decals/Decal_Blood_0")!.Sample.Scale * 2;
-        Assert.InRange(stain.Object.Scale.X, 0.8f * full.X, 0.9f * full.X);
+        Vector2 fullScale = Assets.Get<Template>("FX/Decals/Decal_Blood_0")!.Sample.Scale * 2;
+        Assert.InRange(stain.Object.Scale.X, 0.8f * fullScale.X, 0.9f * fullScale.X);
         play.Wait(0.5);
-        Assert.Equal(full, stain.Object.Scale);
+        Assert.Equal(fullScale, stain.Object.Scale);
         play.Until(() => stain.spriteRend.Color.A < 0.5f, 10);
         play.Until(() => !stain.Object.Active, 10);
         Assert.Same(stain, FX.CreateDecal(default, 1));
@@ -35,7 +35,7 @@ public class FXTests
     }
 
     [Fact]
-    public void Who_wants_no_blood_sees_none()
+    public void Blood_can_be_turned_off()
     {
         using Play play = Figures.Yard();
         Game.Data.Settings.EnableBlood = false;
@@ -47,7 +47,7 @@ public class FXTests
     }
 
     [Fact]
-    public void A_piece_of_glass_bursts_into_splinters_by_its_size()
+    public void Glass_breaks_into_splinters_according_to_its_area()
     {
         using Play play = Figures.Yard();
         var pane = new MeshVisual { Mesh = new() };

@@ -4,14 +4,14 @@ namespace Mirevale.Tests.Effects;
 
 public class SpriteRadialFillTests
 {
-    /// <summary>Which of eight directions are lit, from the right counter-clockwise.</summary>
+    /// <summary>The expected value has a digit for each of eight directions, counter-clockwise from the right.</summary>
     [Theory]
     [InlineData(-90, 0.25f, false, "11000000")]
     [InlineData(-90, 0.25f, true, "00000011")]
     [InlineData(90, 0.5f, false, "00001111")]
     [InlineData(0, 1.2f, false, "11111111")]
     [InlineData(0, 0, false, "00000000")]
-    public void A_slice_of_a_white_disc_is_lit(float start, float fill, bool mirror, string expected)
+    public void Only_the_slice_is_visible(float start, float fill, bool mirror, string expected)
     {
         using var host = new HeadlessHost(new());
         Loop.Begin(host);
@@ -21,13 +21,13 @@ public class SpriteRadialFillTests
         Scenes.Active.Add(new("disc") { disc, slice });
         slice.Set(start, fill, mirror);
         Loop.Frame(1);
-        using Texture picture = App.Capture();
-        Assert.Equal(expected, string.Concat(Enumerable.Range(0, 8).Select(i => IsLit(picture, i * 45 + 22) ? '1' : '0')));
+        using Texture screenshot = App.Capture();
+        Assert.Equal(expected, string.Concat(Enumerable.Range(0, 8).Select(i => IsVisible(screenshot, i * 45 + 22) ? '1' : '0')));
     }
 
-    static bool IsLit(Texture picture, float angle)
+    static bool IsVisible(Texture screenshot, float angle)
     {
-        Vector2 at = new Vector2(picture.Width, picture.Height) / 2 + Geometry.Direction(angle) * picture.Height * 0.3f;
-        return picture.Pixels[(int)at.Y * picture.Width + (int)at.X] == Color.White.Packed;
+        Vector2 position = new Vector2(screenshot.Width, screenshot.Height) / 2 + Geometry.Direction(angle) * screenshot.Height * 0.3f;
+        return screenshot.Pixels[(int)position.Y * screenshot.Width + (int)position.X] == Color.White.Packed;
     }
 }

@@ -194,7 +194,7 @@ public class LeftoverTests
     {
         var joints = new List<Joint>();
         Scenes.All(joints);
-        return (GameCommands.ObjectCount, joints.Count, RopeTests.Points(), GameCommands.ListenerCount, GameCommands.PendingTaskCount);
+        return (GameCommands.ObjectCount, joints.Count, RopeTests.CountPoints(), GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
     /// <summary>High above everything else.</summary>

@@ -58,12 +58,12 @@ public class RidingDesk : ArenaEditor
         SceneObject bone = Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
         if (bone.Get<JointPresenter>() != null)
         {
-            _vehicle.RemoveTies(bone);
+            _vehicle.RemoveJoints(bone);
             return;
         }
         var tip = new Vector2(FigureInfo.Current[limb].Bone.Length(), 0);
         foreach (Vector2 anchor in limb == "spine0" ? [default] : limb.EndsWith("leg3") ? [default, tip] : new[] { tip })
-            _vehicle.AddTie(Figure, limb, new()
+            _vehicle.AddJoint(Figure, limb, new()
             {
                 ConnectedBodyPath = NearestPart(bone.ToWorld(anchor)).Name,
                 JointData = new JointModel_Hinge { Anchor = anchor, AutoConnectedAnchor = true, BreakForce = limb == "spine0" ? HipBreakForce : LimbBreakForce },

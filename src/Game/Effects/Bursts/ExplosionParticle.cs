@@ -2,11 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>The music makes room for it.</summary>
+/// <summary>Shows an explosion, and makes the music quieter for a moment.</summary>
 public class ExplosionParticle : WorldParticle
 {
-    /// <summary>Of the blast that its template draws.</summary>
-    internal const float ReferenceRadius = 6;
+    internal const float ReferenceRadius = 6;   // metres: the radius of the explosion the template shows
 
     public Particles Debris;
 
@@ -14,7 +13,7 @@ public class ExplosionParticle : WorldParticle
     readonly ShaderValues _values = new();
     Sprite? _defaultDebrisSprite;
 
-    /// <summary>As large as what it does: its ring reaches half as far. Nothing of it lies in the ground.</summary>
+    /// <summary>Scales the explosion to the radius of its damage, and hides everything below the ground.</summary>
     public void Show(float radius, Sprite? debrisSprite)
     {
         Object.Scale = new(radius / ReferenceRadius);

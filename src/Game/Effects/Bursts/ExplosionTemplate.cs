@@ -2,14 +2,11 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>A flash; a ball of fire that turns from yellow to crimson and shrinks away before a cloud that rises; a ring; and scraps that fly. Flat colours that change in steps.</summary>
+/// <summary>Creates the explosion in five layers: a flash, a ball of fire, a rising cloud, a ring and flying debris. All have flat colours that change in steps.</summary>
 static class ExplosionTemplate
 {
-    /// <summary>Behind figures and things: who is thrown about is always seen.</summary>
-    const int BaseOrder = -52;
-
-    /// <summary>In seconds after the bang.</summary>
-    const float FireDelay = 0.03f, CloudDelay = 0.06f;
+    const int BaseOrder = -52;   // behind figures and objects, so players can see who is thrown about
+    const float FireDelay = 0.03f, CloudDelay = 0.06f;   // seconds after the flash
 
     [Template("Particles/ExplosionParticle2")]
     static SceneObject Explosion()
@@ -48,7 +45,7 @@ static class ExplosionTemplate
         return ApplyFireColors(fire);
     }
 
-    /// <summary>It falls apart into balls, which are gone before they are mere dots.</summary>
+    /// <summary>Creates a cloud that breaks up into balls. They disappear before they shrink to dots.</summary>
     static Particles CreateCloud()
     {
         Particles cloud = CreateDiscBurst(CloudDelay, 11, ParticleSource.Circle(1));

@@ -1,11 +1,11 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Particles in one or more layers. When the last has faded, it goes back to its pool.</summary>
+/// <summary>A pooled effect with one or more layers of particles. Returns to its pool when the last one has faded.</summary>
 public class FadingEffect : PoolObject
 {
     readonly List<Particles> _layers = [];
 
-    /// <summary>Colours what is drawn white, until it has faded.</summary>
+    /// <summary>Colours the white parts of the effect until it returns to its pool.</summary>
     public void Tint(Color color)
     {
         foreach (Particles layer in _layers)

@@ -2,15 +2,14 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>What FX shows by name. A new effect is one more template, put together from layers of which the first lies lowest; it flies to the right while it isn't turned.</summary>
+/// <summary>Creates the effects <see cref="FX"/> plays by name. Their layers are in drawing order, starting at the back, and they fly to the right unless rotated.</summary>
 static class FxTemplates
 {
-    /// <summary>Behind figures, before what they bleed on.</summary>
-    const int DecalOrder = -50;
+    const int DecalOrder = -50;   // behind figures, in front of the ground
 
     static readonly ParticleSource AreaSource = ParticleSource.Circle(0.4f);
 
-    /// <summary>Where a shot leaves the body.</summary>
+    /// <summary>Creates the blood where a bullet leaves the body.</summary>
     [Template("FX/Particles/gun_blood")]
     static SceneObject GunBlood()
     {
@@ -35,7 +34,6 @@ static class FxTemplates
         return CreateEffect(CreateFlash("hit", 0.1f, 0.55f), sparks);
     }
 
-    /// <summary>Where a ray goes in.</summary>
     [Template("FX/Particles/Glow")]
     static SceneObject Glow()
     {
@@ -44,7 +42,7 @@ static class FxTemplates
         return CreateEffect(CreateFlash("hit", 0.08f, 0.8f), sparks);
     }
 
-    /// <summary>A small blast, which throws up what it lies on.</summary>
+    /// <summary>Creates a small explosion that throws up dirt.</summary>
     [Template("FX/Particles/Grenade")]
     static SceneObject Grenade() => CreateEffect(
         CreateFlash("ring", 0.25f, 3.5f), CreatePuffs(9, AreaSource, new(0.6f, 1.2f)), CreateFire(13, new(0.8f, 1.5f)), CreateFlash("hit", 0.1f, 2.6f), CreateDebris("lump", 8, AreaSource, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
@@ -58,7 +56,7 @@ static class FxTemplates
     [Template("FX/Particles/Brick")]
     static SceneObject Brick() => CreateEffect(CreatePuffs(6, AreaSource, new(0.4f, 0.8f)), CreateDebris("lump", 12, AreaSource, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
-    /// <summary>Splinters along the way of whoever breaks through.</summary>
+    /// <summary>Creates splinters that fly along with whatever breaks the glass.</summary>
     [Template("FX/Particles/Glass")]
     static SceneObject Glass()
     {
@@ -70,14 +68,13 @@ static class FxTemplates
     [Template("FX/Particles/Snow")]
     static SceneObject Snow() => CreateEffect(CreatePuffs(7, AreaSource, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 10, AreaSource, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 
-    /// <summary>As much as a hand can hold.</summary>
     [Template("FX/Particles/Snowball")]
     static SceneObject Snowball() => CreateEffect(CreatePuffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
 
     [Template("FX/Particles/Ice")]
     static SceneObject Ice() => CreateEffect(CreatePuffs(4, AreaSource, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), CreateDebris("shard", 12, AreaSource, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
 
-    /// <summary>What is left of something that burned: it sinks slowly.</summary>
+    /// <summary>Creates ash that sinks slowly, for things that have burnt up.</summary>
     [Template("FX/Particles/Ash")]
     static SceneObject Ash()
     {
@@ -90,11 +87,11 @@ static class FxTemplates
         return CreateEffect(CreatePuffs(5, AreaSource, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
-    /// <summary>A cloud that rises from where somebody fell into it.</summary>
+    /// <summary>Creates the cloud that rises when something falls into soot.</summary>
     [Template("FX/Particles/Soot")]
     static SceneObject Soot() => CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), CreateDebris("lump", 10, AreaSource, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
 
-    /// <summary>From a cake, out of which somebody bursts.</summary>
+    /// <summary>Creates lumps of cream, for when somebody bursts out of a cake.</summary>
     [Template("FX/Particles/Cream")]
     static SceneObject Cream()
     {
@@ -103,7 +100,7 @@ static class FxTemplates
         return CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
     }
 
-    /// <summary>A flag is reached: stars and scraps of paper fly up, and rain down slowly.</summary>
+    /// <summary>Creates stars and scraps of paper that fly up and slowly rain down, for reaching a flag.</summary>
     [Template("FX/Particles/Flag")]
     static SceneObject Flag()
     {
@@ -138,7 +135,6 @@ static class FxTemplates
         return CreateEffect(leaves);
     }
 
-    /// <summary>The player has got something.</summary>
     [Template("FX/Particles/Collect")]
     static SceneObject Collect()
     {
@@ -150,7 +146,6 @@ static class FxTemplates
         return CreateEffect(CreateFlash("ring", 0.22f, 1.5f), CreateFlash("hit", 0.09f, 0.9f), stars);
     }
 
-    /// <summary>Somebody feels better.</summary>
     [Template("FX/Particles/Heal_0")]
     static SceneObject Heal()
     {
@@ -164,7 +159,7 @@ static class FxTemplates
         return CreateEffect(CreateFlash("ring", 0.3f, 2.2f), crosses);
     }
 
-    /// <summary>A small firework, white for the colour of its rocket.</summary>
+    /// <summary>Creates a small firework. It's white, to be tinted in its rocket's colour.</summary>
     [Template("FX/Particles/Rocket")]
     static SceneObject Rocket()
     {
@@ -179,7 +174,7 @@ static class FxTemplates
     [Template("FX/Particles/Firework_1")]
     static SceneObject Ring() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
 
-    /// <summary>Its sparks hang down in long arcs.</summary>
+    /// <summary>Creates a firework whose sparks fall in long arcs.</summary>
     [Template("FX/Particles/Firework_2")]
     static SceneObject Willow()
     {
@@ -197,7 +192,7 @@ static class FxTemplates
     [Template("FX/Decals/Decal_Blood_0")]
     static SceneObject Blood() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });
 
-    /// <summary>The same stains, turned from crimson to the yellow of the sun.</summary>
+    /// <summary>Creates the usual blood stains, but in yellow instead of crimson.</summary>
     [Template("FX/Decals/Decal_Blood_Golden_0")]
     static SceneObject GoldenBlood()
     {
@@ -247,13 +242,13 @@ static class FxTemplates
         return ApplyFireColors(fire);
     }
 
-    /// <summary>Around a star whose points are the whole numbers.</summary>
+    /// <summary>Returns a point on the outline of a star, whose tips are at whole numbers.</summary>
     static Vector2 GetStarOutlinePoint(float t)
     {
         int point = (int)t;
         float fraction = t - point;
-        Vector2 tip = Tip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, next = Tip(point + 1);
-        return fraction < 0.5f ? Vector2.Lerp(tip, notch, fraction * 2) : Vector2.Lerp(notch, next, fraction * 2 - 1);
+        Vector2 tip = Tip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, nextTip = Tip(point + 1);
+        return fraction < 0.5f ? Vector2.Lerp(tip, notch, fraction * 2) : Vector2.Lerp(notch, nextTip, fraction * 2 - 1);
 
         static Vector2 Tip(int point) => Geometry.Direction(90 + point * 72);
     }

@@ -1,19 +1,18 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>What effects are put together from.</summary>
+/// <summary>Creates the building blocks of effects.</summary>
 static class ParticleFactory
 {
-    /// <summary>In front of figures and things.</summary>
-    public const int Order = 100;
+    public const int Order = 100;   // in front of figures and objects
 
     public static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.8f), new(1, 0)), GrowCurve = new(new(0, 0.2f, 0, 2.4f), new(1, 1, 0, 0)), SwellCurve = new(new(0, 0.4f, 0, 4), new(0.35f, 1, 0, 0), new(1, 0, -2, 0));
     static readonly Gradient FadeOutGradient = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
 
-    /// <summary>All at once, and left where they are when the effect moves.</summary>
+    /// <summary>Creates particles that all appear at the same time and don't move with the effect.</summary>
     public static Particles CreateBurst(string sprite, int count, ParticleSource source) =>
         new() { Sprite = Assets.Get<Sprite>("FX/effects#" + sprite), Bursts = [new(0, count)], Source = source, Loops = false, InWorld = true, Order = Order };
 
-    /// <summary>A single picture that grows fast and is gone.</summary>
+    /// <summary>Creates a single sprite that grows quickly and disappears.</summary>
     public static Particles CreateFlash(string sprite, float lifetime, float size)
     {
         Particles flash = CreateBurst(sprite, 1, ParticleSource.Point);
@@ -25,7 +24,7 @@ static class ParticleFactory
         return flash;
     }
 
-    /// <summary>Pieces that tumble and fall, each in one of the colours.</summary>
+    /// <summary>Creates pieces that tumble and fall, each in one of the colours.</summary>
     public static Particles CreateDebris(string sprite, int count, ParticleSource source, RandomRange size, params string[] colors)
     {
         Particles debris = CreateBurst(sprite, count, source);
@@ -38,7 +37,7 @@ static class ParticleFactory
         return debris;
     }
 
-    /// <summary>Balls of dust or smoke that melt into one cloud, which rises and falls apart. Its colours are those of a thing: base, shade and light.</summary>
+    /// <summary>Creates balls of dust or smoke that merge into a single cloud, which rises and breaks up. They have a base colour, a shaded edge and a highlight.</summary>
     public static Particles CreatePuffs(int count, ParticleSource source, RandomRange size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
     {
         Particles puffs = CreateBurst("disc", count, source);
@@ -52,7 +51,7 @@ static class ParticleFactory
         return puffs;
     }
 
-    /// <summary>It goes on until it is stopped.</summary>
+    /// <summary>Creates smoke that continues until it's stopped.</summary>
     public static Particles CreateBlackSmoke(ParticleSource source, RandomRange size)
     {
         Particles smoke = CreatePuffs(0, source, size, "#4A3A78", "#3A2D60", "#5B4A8F");
@@ -60,7 +59,6 @@ static class ParticleFactory
         return smoke;
     }
 
-    /// <summary>Off the teeth of a saw.</summary>
     public static Particles CreateSawSparks()
     {
         Particles sparks = CreateDebris("drop", 0, ParticleSource.Cone(50), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C");
@@ -68,31 +66,31 @@ static class ParticleFactory
         return CollideWithGround(sparks);
     }
 
-    /// <summary>They leap from what burns, once they are told to, and trail behind it when it moves.</summary>
+    /// <summary>Creates flames that trail behind a moving object. They are off at first.</summary>
     public static Particles CreateFlames(float rate, ParticleSource source) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
         Rate = rate, Lifetime = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
 
-    /// <summary>Balls of fire: yellow with a bright core, then orange, at last crimson.</summary>
+    /// <summary>Colours balls of fire: first yellow with a bright core, then orange, then crimson.</summary>
     public static Particles ApplyFireColors(Particles balls)
     {
-        const float orange = 0.18f, crimson = 0.42f;
-        balls.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orange, "#FF7F3F"), (crimson, "#E8364F"));
-        balls.Edge = CreateSteppedGradient((0, "#E0902B"), (orange, "#E2602B"), (crimson, "#A91F45"));
-        balls.Light = CreateSteppedGradient((0, "#FFF9E3"), (orange, "#FFC93C"), (crimson, "#FF6B75"));
+        const float orangeTime = 0.18f, crimsonTime = 0.42f;
+        balls.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orangeTime, "#FF7F3F"), (crimsonTime, "#E8364F"));
+        balls.Edge = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
+        balls.Light = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
         return balls;
     }
 
-    /// <summary>None of them falls into the ground.</summary>
+    /// <summary>Stops the particles from falling into the ground.</summary>
     public static Particles CollideWithGround(Particles layer)
     {
         layer.LandOn = Layers.Set("ground");
         return layer;
     }
 
-    /// <summary>Colours that change at once, never by and by.</summary>
+    /// <summary>Creates a gradient whose colours change abruptly instead of blending.</summary>
     public static Gradient CreateSteppedGradient(params (float At, string Color)[] keys) => new([.. keys.Select(static key => (key.At, Color.Parse(key.Color)))]) { Stepped = true };
 
     static Gradient CreateColorPalette(string[] colors) => CreateSteppedGradient([.. colors.Select((color, i) => ((float)i / colors.Length, color))]);

@@ -2,7 +2,7 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Effects that fly to the right while they aren't turned.</summary>
+/// <summary>Creates the effects of <see cref="EffectsManager"/>. They fly to the right unless rotated.</summary>
 static class ParticleTemplates
 {
     [Template("Particles/Blood")]

@@ -1,20 +1,19 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>A short effect in the world that goes back to its pool by itself.</summary>
+/// <summary>A short effect in the world that returns to its pool on its own.</summary>
 public abstract class WorldParticle : EnginePoolObject
 {
-    /// <summary>At this percentage it is as large and fast as its template says.</summary>
-    const float ReferencePercent = 0.4f;
+    const float ReferencePercent = 0.4f;   // the `percent` at which the effect looks like its template
 
     public float destroyDelay = 5;
 
-    /// <summary>What grows with the force of what happened; none if it is always the same.</summary>
+    /// <summary>The particles whose size and speed depend on the strength of the effect, if any do.</summary>
     public Particles? ps;
 
     readonly List<Particles> _particles = [];
     RandomRange _originalSize, _originalSpeed;
 
-    /// <summary>Whether it outlives the scene.</summary>
+    /// <summary>Whether the pooled object stays alive when the scene changes.</summary>
     protected virtual bool IsPersistent => true;
 
     public void SetupParticle(Vector2 position, float rotation, float percent)
@@ -44,7 +43,7 @@ public abstract class WorldParticle : EnginePoolObject
         OnSummon();
     }
 
-    /// <summary>It is seen from now on.</summary>
+    /// <summary>Starts the effect. Called each time it's taken from the pool.</summary>
     protected virtual void OnSummon()
     {
         SetupParticle(ReferencePercent);

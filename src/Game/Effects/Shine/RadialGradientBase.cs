@@ -2,13 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Paints something with a gradient that spreads from a point. It is to be a plain area, whose place in its texture goes from 0 to 1.</summary>
+/// <summary>Paints an area with a gradient that spreads from a point. The area's texture coordinates must go from 0 to 1.</summary>
 public abstract class RadialGradientBase : Component
 {
     const int MaxKeys = 16;
-
-    /// <summary>Keys of the gradient that are nearer to each other count as one.</summary>
-    const float PositionMergeDistance = 0.02f;
+    const float PositionMergeDistance = 0.02f;   // keys that are closer together are merged
 
     readonly ShaderValues _values = new();
     readonly List<float> _positions = [];
@@ -20,19 +18,15 @@ public abstract class RadialGradientBase : Component
     {
         public Gradient Gradient = Utils.FromColor(Color.White);
 
-        /// <summary>The gradient ends at 1 / Scale, as a share of the area's width.</summary>
+        /// <summary>The gradient ends at a distance of 1 / Scale, as a fraction of the area's width.</summary>
         public float Scale = 1;
+        public float Stretch = 1;   // the width of the gradient divided by its height
 
-        /// <summary>Times its width, its height is 1.</summary>
-        public float Stretch = 1;
-
-        /// <summary>On an area that fills the screen it is round at a stretch of 1.</summary>
+        /// <summary>Whether to correct for the aspect ratio of the window, so that a gradient on the whole screen is round.</summary>
         public bool MultiplyByScreenWidthHeightStretch;
+        public Vector2 Offset;   // from the centre, as a fraction of the size
 
-        /// <summary>From the area's middle, as a share of its size.</summary>
-        public Vector2 Offset;
-
-        /// <summary>Hides the steps between similar colours.</summary>
+        /// <summary>Adds noise to hide the steps between similar colours.</summary>
         public float NoiseForce, NoiseScale = 1;
         public float AlphaMultiplier = 1;
     }
@@ -50,7 +44,7 @@ public abstract class RadialGradientBase : Component
         _values.Set("_ColorKeys", _colorKeys.AsSpan(0, _positions.Count));
     }
 
-    /// <summary>Gives the shader and its values to what is painted.</summary>
+    /// <summary>Assigns the shader and its values to whatever is painted.</summary>
     protected abstract void OnApplyGradient(Shader shader, ShaderValues data);
 
     protected override void OnEnabled()
@@ -64,10 +58,10 @@ public abstract class RadialGradientBase : Component
     void FindKeys()
     {
         _positions.Clear();
-        foreach ((float at, _) in Config.Gradient.Colors)
-            TryAddPosition(at);
-        foreach ((float at, _) in Config.Gradient.Alphas)
-            TryAddPosition(at);
+        foreach ((float position, _) in Config.Gradient.Colors)
+            TryAddPosition(position);
+        foreach ((float position, _) in Config.Gradient.Alphas)
+            TryAddPosition(position);
         _positions.Sort();
         for (int i = 0; i < _positions.Count; i++)
         {

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Of an image without a picture.</summary>
+/// <summary>Paints an image that has no sprite of its own with a radial gradient.</summary>
 public class RadialGradientUI : RadialGradientBase
 {
     public Image Image;

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>A light that runs over the whole screen, and is seen on these sprites. Whatever else changes their look comes first.</summary>
+/// <summary>A shine that sweeps across the whole screen but is only visible on these sprites. Skips sprites that already have a shader.</summary>
 [Order(1)]
 public class ScreenSpaceShineSprite : Component
 {
@@ -9,12 +9,10 @@ public class ScreenSpaceShineSprite : Component
 
     public List<SpriteVisual> SpriteRends = [];
 
-    /// <summary>How far the light has come: from 0 to 1 it is on the screen.</summary>
+    /// <summary>How far the shine has swept across the screen, from 0 to 1.</summary>
     public ValueSO<float>? PercentValue;
     public float ShineProgressMult = 1, ShineIntensity = 0.5f;
-
-    /// <summary>As a share of the screen.</summary>
-    public float ShineThickness = 0.5f;
+    public float ShineThickness = 0.5f;   // fraction of the screen
     public Texture ShineGradientTexture;
 
     protected override void OnLateFrame()

@@ -1,28 +1,28 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Lets a light run over something again and again. Times are real seconds.</summary>
+/// <summary>Lets a shine sweep across something again and again. All times are in seconds (real time).</summary>
 public abstract class ShineAnimator : Component
 {
     public float StartDelay, Delay, Duration;
 
-    double _firstRun;
+    double _firstStartTime;
 
-    /// <summary>It begins anew.</summary>
+    /// <summary>Sets the delay and starts again.</summary>
     public void SetStartDelay(float delay)
     {
         StartDelay = delay;
         OnEnabled();
     }
 
-    /// <param name="position">From 0 to 1, where nothing is seen of it.</param>
+    /// <param name="position">From 0 to 1. The shine is invisible at both ends.</param>
     protected abstract void Show(float position);
 
-    protected override void OnEnabled() => _firstRun = Clock.RealNow + StartDelay;
+    protected override void OnEnabled() => _firstStartTime = Clock.RealNow + StartDelay;
 
     protected override void OnFrame()
     {
-        double since = Math.Max(0, Clock.RealNow - _firstRun);
-        Show((float)Math.Min(1, since % (Duration + Delay) / Duration));
+        double elapsed = Math.Max(0, Clock.RealNow - _firstStartTime);
+        Show((float)Math.Min(1, elapsed % (Duration + Delay) / Duration));
     }
 
     protected override void OnDisabled() => Show(0);

@@ -1,19 +1,17 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>A light that runs over a sprite when somebody moves it.</summary>
+/// <summary>A shine on a sprite. Something else must move it by calling <see cref="SetPercent"/>.</summary>
 public class ShineSprite : Component
 {
     public SpriteVisual SpriteRend;
     public float ShineIntensity = 0.5f;
-
-    /// <summary>As a share of the sprite.</summary>
-    public float ShineThickness = 0.5f;
+    public float ShineThickness = 0.5f;   // fraction of the sprite
     public Texture ShineGradientTexture;
 
     float _shinePercent;
 
-    /// <summary>How far the light has come: at 0 and 1 it isn't seen.</summary>
-    public void SetPercent(float p) => _shinePercent = p;
+    /// <summary>Moves the shine, from 0 to 1. It's invisible at both ends.</summary>
+    public void SetPercent(float percent) => _shinePercent = percent;
 
     protected override void OnCreated()
     {

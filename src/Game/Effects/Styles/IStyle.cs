@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>A palette: colours by their names.</summary>
+/// <summary>A palette of named colours.</summary>
 public interface IStyle
 {
     void Init();

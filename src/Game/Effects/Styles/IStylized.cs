@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>Takes its colour from whatever style its scene is given.</summary>
+/// <summary>Something that takes its colours from the style of its scene.</summary>
 public interface IStylized
 {
     void SetStyle(IStyle style);

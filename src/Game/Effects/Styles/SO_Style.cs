@@ -2,8 +2,7 @@ namespace Mirevale.Effects.Styles;
 
 public class SO_Style : DataAsset, IStyle
 {
-    /// <summary>Magenta: a gap in the style can be seen.</summary>
-    public static readonly Color Undefined = new(1, 0, 1);
+    public static readonly Color Undefined = new(1, 0, 1);   // magenta, so that missing colours are easy to spot
 
     readonly EngineLogger _log = new("SO_Style");
 

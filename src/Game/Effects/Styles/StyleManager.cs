@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>Holds the style of its scene.</summary>
+/// <summary>Holds the current scene's style.</summary>
 public class StyleManager : Component
 {
     public static StyleManager Instance;
@@ -13,15 +13,15 @@ public class StyleManager : Component
         Style.Init();
     }
 
-    /// <summary>Colours all that takes its colours from styles, also what is hidden now.</summary>
+    /// <summary>Applies the style to the whole scene, including hidden objects.</summary>
     public void SetGlobalStyle()
     {
         Style.Init();
-        Scenes.All<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
+        Scenes.All<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
     }
 
-    /// <summary>The same for what has just come into the scene.</summary>
-    public void SetStyle(SceneObject root) => root.GetAllInChildren<IStylized>(includeInactive: true).ForEach(each => each.SetStyle(Style));
+    /// <summary>Applies the style to objects that have just been added to the scene.</summary>
+    public void SetStyle(SceneObject root) => root.GetAllInChildren<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
 
     protected override void OnCreated() => Init();
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>Gives the style's colour to the sprite or mesh of its object.</summary>
+/// <summary>Colours a sprite or mesh according to the scene's style.</summary>
 public class Stylized : Component, IStylized
 {
     public Visual Renderer;

@@ -5,13 +5,11 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Icons of a gain, that spring up where it was earned and then stream into its counter.</summary>
+/// <summary>Lets icons of a currency pop up where the player has earned it, and then stream into its counter.</summary>
 sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSystem system, AudioInfoSO tick)
 {
     public const string TemplatePath = "Prefabs/UI/CurrencyFly";
-
-    /// <summary>In real seconds; what hasn't landed by then is given up.</summary>
-    public const float MaxFlightTime = 6;
+    public const float MaxFlightTime = 6;   // seconds (real time), after which all remaining icons are removed
 
     const float DriftTime = 0.75f, PitchStep = 0.03f;
 
@@ -21,9 +19,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
     float _speedUp;
     int _startParticlesCount;
     long _lastTickFrame;
-
-    /// <summary>Pixels to a unit of the interface.</summary>
-    float Scale => system.Root.Object.WorldScale.X;
+    float Scale => system.Root.Object.WorldScale.X;   // pixels per UI unit
 
     Vector2 Target => args.TargetPosition ?? _counter?.Object.Position ?? App.Size;
 
@@ -50,7 +46,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             system.SpawnParticle(new(icon)).Velocity *= Scale;
     }
 
-    /// <summary>A flight may outlast its screen. The next screen's counter then goes on where the last one stood.</summary>
+    /// <summary>Finds a new counter if the screen has closed during the flight, and lets it continue where the last one stopped.</summary>
     void FollowCounter()
     {
         if (_counter.Exists() && IsVisible(_counter))
@@ -60,7 +56,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             args.ChangeEvent?.Invoke(new(args.Type, _reportedAmount), new(args.Type, _reportedAmount), new());
     }
 
-    /// <summary>The oldest are the fastest. None flies past its target: it would shoot to and fro there.</summary>
+    /// <summary>Moves the icons towards the counter, the oldest ones fastest. Stops them from overshooting, which would make them shoot back and forth.</summary>
     void Steer()
     {
         _speedUp += 2 * Clock.Delta;
@@ -87,7 +83,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
         EffectsManager.VibrateShort();
     }
 
-    /// <summary>Once a frame at most: the ticks of all icons that land together would be as loud as a blast.</summary>
+    /// <summary>Plays at most one tick per frame, because icons often land together and would be too loud.</summary>
     void PlayTick()
     {
         if (_lastTickFrame == Clock.Frame)
@@ -99,9 +95,9 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
 
     void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
 
-    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // those of screens come last, and lie in front
+    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last one is in front, because screens come after the rest of the UI
 
-    /// <summary>Not while its screen closes.</summary>
+    /// <summary>Returns whether the player can see the counter and its screen isn't closing.</summary>
     static bool IsVisible(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };
 
     [Template(TemplatePath)]

@@ -7,14 +7,14 @@ public class SpawnCurrencyParticleArgs
     public CurrencyType Type;
     public int ParticlesCount;
 
-    /// <summary>In pixels, like the target. Without a target they fly to the currency's counter.</summary>
+    /// <summary>In pixels. Without a target position, the icons fly to the currency's counter.</summary>
     public Vector2 SpawnPosition;
     public Vector2? TargetPosition;
 
-    /// <summary>What the counter shows before and after.</summary>
+    /// <summary>What the counter shows before the icons arrive. Afterwards, it shows <see cref="EndTotalAmount"/>.</summary>
     public int StartTotalAmount;
     public int EndTotalAmount;
 
-    /// <summary>Hears what the counter is to show after each icon that lands.</summary>
+    /// <summary>Called with the amount the counter should show, each time an icon lands.</summary>
     public CurrencyChangedEvent? ChangeEvent;
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>A kind of movement, to be started on any element and for any time.</summary>
+/// <summary>An animation that can be started on any UI element, with any duration.</summary>
 public delegate Tween TweenConfig(SceneObject target, float duration);

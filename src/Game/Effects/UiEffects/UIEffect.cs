@@ -1,21 +1,18 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>A band of light that runs over an image. It has an image of its own, above the ground that shines and below what stands on it.</summary>
+/// <summary>A band of light that sweeps across an image. Needs an image of its own, in front of the background and behind its content.</summary>
 public class UIEffect : UIEffectBase
 {
-    /// <summary>Of the band, as a share of the image.</summary>
-    public float Width = 0.1f;
+    public float Width = 0.1f;   // fraction of the image
     public float Intensity;
 
-    /// <summary>How far the band has come: at 0 and 1 it isn't seen.</summary>
+    /// <summary>How far the band has come, from 0 to 1. It's invisible at both ends.</summary>
     public float Position;
-
-    /// <summary>In which direction it runs, in degrees.</summary>
-    public float Angle;
+    public float Angle;   // degrees: the direction in which the band moves
 
     protected override void OnCreated() => Image.Shader = Assets.Get<Shader>("UI/Shine");
 
-    /// <summary>Between two runs it costs nothing.</summary>
+    /// <summary>Hides the image while the band is invisible, to save time.</summary>
     protected override void OnUpdate() => Image.Enabled = Intensity > 0 && Position is > 0 and < 1;
 
     protected override int ParametersHash() => HashCode.Combine(Width, Intensity, Position, Angle);

@@ -1,17 +1,15 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Paints an image with colours. Hue, saturation, value and opacity each run from 0 to 1 across it, or are the same everywhere.</summary>
+/// <summary>Fills an image with colours. Hue, saturation, value and opacity can each be constant or go from 0 to 1 across the image.</summary>
 public class UIEffect_HSVA : UIEffectBase
 {
-    /// <summary>1 for what runs from left to right, and from the bottom to the top.</summary>
+    /// <summary>Which components go from 0 to 1, from left to right and from bottom to top: 1 for those that do, 0 for all others.</summary>
     public Vector4 HorizontalGradient, VerticalGradient;
-
-    /// <summary>The hue runs around the middle.</summary>
-    public bool IsWheel;
+    public bool IsWheel;   // the hue changes around the centre instead
 
     Vector4 _hsva = Vector4.One;
 
-    /// <summary>What doesn't run.</summary>
+    /// <summary>Sets the components that are constant.</summary>
     public void SetColor(Vector4 hsva) => _hsva = hsva;
 
     protected override void OnCreated() => Image.Shader = Assets.Get<Shader>("UI/Hsva");

@@ -1,22 +1,20 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Slants an image, or moves single vertices of it.</summary>
+/// <summary>Slants an image or moves some of its vertices.</summary>
 public class UIEffect_Skew : UIEffectBase
 {
-    /// <summary>It leans by SkewAngle; nothing else moves then.</summary>
+    /// <summary>Whether to slant the image by <see cref="SkewAngle"/>. Otherwise, its vertices move by <see cref="Skew"/> and <see cref="VertexOffsets"/>.</summary>
     public bool FromAngle;
+    public float SkewAngle = 10;   // degrees
 
-    /// <summary>In degrees.</summary>
-    public float SkewAngle = 10;
-
-    /// <summary>Moves the vertices of VertexIndices.</summary>
+    /// <summary>Moves the vertices in <see cref="VertexIndices"/>.</summary>
     public Vector2 Skew;
     public List<int> VertexIndices = [];
     public List<VertexOffset> VertexOffsets = [];
 
     public readonly record struct VertexOffset(int Index, Vector2 Offset);
 
-    /// <summary>How far the upper edge stands from the lower one.</summary>
+    /// <summary>Returns how far the slant moves the upper edge relative to the lower one.</summary>
     public float GetSkewOffsetValue() => Image.Object.Get<UiRect>()!.Rect.Size.Y * float.TanPi(SkewAngle / 180);
 
     protected override int ParametersHash() => HashCode.Combine(FromAngle, SkewAngle, Skew, VertexIndices, VertexOffsets);
@@ -28,9 +26,9 @@ public class UIEffect_Skew : UIEffectBase
     Vector2 GetVertexOffset(int index)
     {
         Vector2 offset = VertexIndices.Contains(index) ? Skew : default;
-        foreach (VertexOffset each in VertexOffsets)
-            if (each.Index == index)
-                offset += each.Offset;
+        foreach (VertexOffset vertexOffset in VertexOffsets)
+            if (vertexOffset.Index == index)
+                offset += vertexOffset.Offset;
         return offset;
     }
 }

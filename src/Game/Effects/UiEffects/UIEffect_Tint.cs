@@ -1,12 +1,11 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Paints an image over in one colour, as far as its value says.</summary>
+/// <summary>Blends an image with a single colour.</summary>
 public class UIEffect_Tint : UIEffectBase
 {
     public Color TintColor = Color.White;
 
-    /// <summary>0 to 1.</summary>
-    public float Value;
+    public float Value;   // from 0 (original colours) to 1 (only the tint)
 
     protected override void OnCreated() => Image.Shader = Assets.Get<Shader>("UI/Tint");
 

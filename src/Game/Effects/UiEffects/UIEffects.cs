@@ -5,7 +5,7 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Lets what the player gains fly to the counter that shows it.</summary>
+/// <summary>Lets the currencies a player earns fly to the counters that show them.</summary>
 public class UIEffects : Component
 {
     public static UIEffects inst;
@@ -14,7 +14,7 @@ public class UIEffects : Component
     readonly AudioInfoSO _cashCountingAudioInfo = AudioInfoSO.Get("CurrencyTick");
     readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFlyAnimation.TemplatePath)!;
 
-    /// <summary>What of all gains is still on its way: counters show the balance without it.</summary>
+    /// <summary>How much of each currency is still in the air. Counters show the balance without it.</summary>
     readonly Dictionary<CurrencyType, int> _pendingGains = [];
     SceneObject _particleSystemsRoot;
 
@@ -53,7 +53,7 @@ public class UIEffects : Component
         });
     }
 
-    /// <summary>Several gains may fly at once, and the player may spend meanwhile.</summary>
+    /// <summary>Returns the callback for when icons land. It keeps the counter correct even if several gains are in the air or the player spends something in the meantime.</summary>
     CurrencyChangedEvent TrackGain(Currency start, Currency end)
     {
         int pending = end.Amount - start.Amount;

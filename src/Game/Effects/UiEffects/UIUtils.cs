@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Moves elements of the interface, each by one animation at a time.</summary>
+/// <summary>Animates UI elements, each with one animation at a time.</summary>
 public class UIUtils : SinglentonComponent<UIUtils>
 {
     public const float ButtonClickTweenDuration = 0.075f;
@@ -8,7 +8,7 @@ public class UIUtils : SinglentonComponent<UIUtils>
 
     readonly HashSet<SceneObject> _animated = [];
 
-    /// <summary>Out and back; the duration is that of each way.</summary>
+    /// <summary>Makes a button grow and shrink back. The duration is for each direction.</summary>
     public static TweenConfig ButtonClickTweenConfig(Vector2 startLocalScale) => (target, duration) =>
         target.TweenScale(startLocalScale * 1.15f, duration).InRealTime().Repeat(2, backAndForth: true);
 
@@ -21,7 +21,7 @@ public class UIUtils : SinglentonComponent<UIUtils>
         StartAnimation(target, duration, AppearTweenConfig(targetLocalScale));
     }
 
-    /// <summary>False if the element is still moved by another one, which goes on.</summary>
+    /// <summary>Starts an animation, unless the element is still playing another one. Returns whether it did.</summary>
     public bool StartAnimation(SceneObject target, float duration, TweenConfig tweenConfig)
     {
         if (!_animated.Add(target))

@@ -2,12 +2,12 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>The place where particles begin.</summary>
+/// <summary>The area in which particles start.</summary>
 public abstract class ParticleSpawnShape
 {
     public abstract ParticleSpawnData Spawn(UiRect root);
 
-    /// <summary>Its outline, for developers.</summary>
+    /// <summary>Draws the outline, for debugging.</summary>
     public abstract void Draw(UiRect root, float canvasScale);
 
     protected static void DrawArrow(Vector2 from, Vector2 to, float tipSize) =>

@@ -2,7 +2,7 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>A ring around the root, from which all fly outwards.</summary>
+/// <summary>A ring around the root from which particles fly outwards.</summary>
 public class ParticleSpawnShapeCircle : ParticleSpawnShape
 {
     public float InnerRadius;

@@ -2,10 +2,10 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>Opens upwards from the root. Half of all begin at its foot.</summary>
+/// <summary>A cone that opens upwards from the root. Half of the particles start at its base.</summary>
 public class ParticleSpawnShapeCone : ParticleSpawnShape
 {
-    /// <summary>Half of its width below and above.</summary>
+    /// <summary>Half the width at the base. <see cref="EndRadius"/> is half the width at the top.</summary>
     public float StartRadius;
     public float EndRadius = 300;
 
@@ -19,20 +19,20 @@ public class ParticleSpawnShapeCone : ParticleSpawnShape
 
     public override void Draw(UiRect root, float canvasScale)
     {
-        SceneObject o = root.Object;
-        Vector2 center = o.Position;
+        SceneObject rootObject = root.Object;
+        Vector2 center = rootObject.Position;
         MDraw.Polygon(new()
         {
-            points = [.. new Vector2[] { new(-StartRadius, 0), new(-EndRadius, Length), new(EndRadius, Length), new(StartRadius, 0) }.Select(point => o.ToWorld(point) - center)],
+            points = [.. new Vector2[] { new(-StartRadius, 0), new(-EndRadius, Length), new(EndRadius, Length), new(StartRadius, 0) }.Select(point => rootObject.ToWorld(point) - center)],
             center = center, color = Cyan,
         }).WithQueue(DebugDrawQueue.GUI);
         foreach (float side in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
         {
             (Vector2 from, Vector2 to) = Ray(side);
-            DrawArrow(o.ToWorld(Vector2.Lerp(from, to, 0.1f)), o.ToWorld(Vector2.Lerp(from, to, 0.9f)), 0.075f * Vector2.Distance(from, to));
+            DrawArrow(rootObject.ToWorld(Vector2.Lerp(from, to, 0.1f)), rootObject.ToWorld(Vector2.Lerp(from, to, 0.9f)), 0.075f * Vector2.Distance(from, to));
         }
     }
 
-    /// <summary>From its foot to its end, on the left at -1 and on the right at 1.</summary>
+    /// <summary>Returns a line from the base to the top, on the left for −1 and on the right for 1.</summary>
     (Vector2 From, Vector2 To) Ray(float side) => (new(side * StartRadius, 0), new(side * EndRadius, Length));
 }

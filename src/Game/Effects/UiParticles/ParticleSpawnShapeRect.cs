@@ -2,11 +2,10 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>Anywhere in the root's rectangle, all in one direction.</summary>
+/// <summary>The root's rectangle, from which all particles fly in the same direction.</summary>
 public class ParticleSpawnShapeRect : ParticleSpawnShape
 {
-    /// <summary>0 is to the right, 90 upwards.</summary>
-    public float DirectionAngle;
+    public float DirectionAngle;   // degrees: 0 to the right, 90 upwards
 
     public override ParticleSpawnData Spawn(UiRect root)
     {

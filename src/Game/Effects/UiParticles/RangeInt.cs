@@ -2,6 +2,6 @@ namespace Mirevale.Effects.UiParticles;
 
 public readonly record struct RangeInt(int Min, int Max)
 {
-    /// <summary>Another one at every read; never the highest, unless it equals the lowest.</summary>
+    /// <summary>A new random value on every read. Excludes the maximum unless it equals the minimum.</summary>
     public int Value => MRandom.Range(Min, Max);
 }

@@ -1,32 +1,30 @@
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>Everything about it is its system's to compute, and anybody's to change.</summary>
+/// <summary>A particle of a <see cref="UIParticleSystem"/>. Anything can change its values while it's alive.</summary>
 public class UIParticle
 {
-    /// <summary>As seen from the system's root, or in the world.</summary>
+    /// <summary>In the local space of the system's root, or in world space if <see cref="UIParticleSystem.WorldSpace"/> is set.</summary>
     public Vector2 Position;
 
     public float Rotation;
     public Vector2 StartScale;
     public Vector2 Velocity;
     public float AngularVelocity;
-
-    /// <summary>Seconds left.</summary>
-    public float Lifetime;
+    public float Lifetime;   // seconds left
 
     public float StartLifetime;
     public Sprite Sprite;
     public Color StartColor;
     public Vector2 Gravity;
 
-    /// <summary>As it is drawn. A new one isn't seen before the system's next turn.</summary>
+    /// <summary>How the particle is drawn. Set by the system, so new particles are invisible until its next update.</summary>
     public Color DynamicColor;
     public Vector2 DynamicScale;
 
-    /// <summary>The system takes it away.</summary>
+    /// <summary>Raised when the system removes the particle.</summary>
     public event Action<UIParticle>? OnDestroy;
 
-    /// <summary>At the system's next turn.</summary>
+    /// <summary>Removes the particle with the system's next update.</summary>
     public void Kill() => Lifetime = -1;
 
     internal void Dispose() => OnDestroy?.Invoke(this);

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>Particles within the interface: drawn in place of the image on its object, and cut and faded like it.</summary>
+/// <summary>Particles within the UI. They replace the image on their object and are clipped and faded like it.</summary>
 public class UIParticleSystem : Component, IVertexModifier
 {
     static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
@@ -9,13 +9,13 @@ public class UIParticleSystem : Component, IVertexModifier
 
     public UiRect Root;
 
-    /// <summary>They stay where they are when the root moves.</summary>
+    /// <summary>Whether particles stay where they are when the root moves.</summary>
     public bool WorldSpace;
 
     public bool UniformSize = true;
     public bool SpawnEnabled = true;
 
-    /// <summary>For a developer who is placing it.</summary>
+    /// <summary>Shows where particles start, for debugging.</summary>
     public bool OutlinesSpawnShape;
     public ParticleSpawnShapeType SpawnShapeType;
     public ParticleSpawnShapeCone SpawnShapeCone = new();
@@ -30,15 +30,15 @@ public class UIParticleSystem : Component, IVertexModifier
     public RangeFloat SpawnDelay = new(0.1f, 0.2f);
     public RangeInt SpawnBatchSize = new(5, 10);
 
-    /// <summary>Width and height change by a curve each.</summary>
+    /// <summary>Whether width and height have separate curves.</summary>
     public bool Size2D;
-    public Curve SizeOverLifetimeX = Always(1);
-    public Curve SizeOverLifetimeY = Always(1);
-    public Curve SizeOverLifetime = Always(1);
+    public Curve SizeOverLifetimeX = Constant(1);
+    public Curve SizeOverLifetimeY = Constant(1);
+    public Curve SizeOverLifetime = Constant(1);
 
     public RangeVector2 Gravity;
 
-    /// <summary>Follows the game's time instead of the real one.</summary>
+    /// <summary>Whether to use game time, which is affected by pauses and slow motion, instead of real time.</summary>
     public bool TimeScaleDependent;
     public float SimulationSpeed = 1;
 
@@ -52,11 +52,9 @@ public class UIParticleSystem : Component, IVertexModifier
     Canvas? _canvas;
     float _time, _nextSpawnParticleTime, _tempSpawnTimer;
 
-    /// <summary>A system that doesn't play stands still.</summary>
+    /// <summary>Whether the system is running. Otherwise, its particles freeze.</summary>
     public MReactiveProperty<bool> IsPlaying { get; } = new(true);
-
-    /// <summary>The oldest first.</summary>
-    public List<UIParticle> Particles { get; } = [];
+    public List<UIParticle> Particles { get; } = [];   // oldest first
 
     public ParticleSpawnShape SpawnShape => SpawnShapeType switch
     {
@@ -65,7 +63,7 @@ public class UIParticleSystem : Component, IVertexModifier
         _ => SpawnShapeRect,
     };
 
-    /// <summary>Without a given sprite it shows any of the system's.</summary>
+    /// <summary>Creates a particle, with a random sprite unless one is given.</summary>
     public UIParticle SpawnParticle(ParticleSpawnArgs? args = null)
     {
         Sprite sprite = args?.Sprite ?? MRandom.GetRandom(Sprites);
@@ -112,10 +110,10 @@ public class UIParticleSystem : Component, IVertexModifier
             DestroyParticle(i);
     }
 
-    /// <summary>Particles come for so long, even if they otherwise don't.</summary>
+    /// <summary>Creates particles for this many seconds, even if <see cref="SpawnEnabled"/> is off.</summary>
     public void EnableSpawnForDuration(float durationRealtime) => _tempSpawnTimer = durationRealtime;
 
-    /// <summary>All sprites of a system lie in the texture of this one.</summary>
+    /// <summary>Sets which texture the particles use. It must contain all their sprites.</summary>
     public void SetTextureReferenceSprite(Sprite sprite)
     {
         if (Graphic is Image image)
@@ -185,5 +183,5 @@ public class UIParticleSystem : Component, IVertexModifier
             });
     }
 
-    static Curve Always(float value) => new(new CurveKey(0, value));
+    static Curve Constant(float value) => new(new CurveKey(0, value));
 }

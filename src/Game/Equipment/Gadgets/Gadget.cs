@@ -5,23 +5,21 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>What the player calls up in mid-air. Each use makes a new one, which stays in the level until he comes back to a checkpoint. Its steps come before the figure's, which it may keep from turning itself as usual.</summary>
-[Order(-1)]
+/// <summary>An item the player can use in mid-air, such as a parachute. Every use creates a new instance, which stays in the level until the player returns to a checkpoint.</summary>
+[Order(-1)]   // before the figure, whose rotation it may override
 public abstract class Gadget : Component, IBounds
 {
     readonly List<SpriteVisual> _sprites = [];
     SceneObject? _heldObject;
 
     public GadgetInfo Info { get; private set; }
-
-    /// <summary>Whose gadget it is.</summary>
     public SpecialEquipmentHolder Target { get; private set; }
     public SController Stick => Target.controller;
 
-    /// <summary>From the moment he has it in his hands until both have let go, or were torn off.</summary>
+    /// <summary>Whether at least one of the figure's hands is still holding it.</summary>
     protected bool IsHeld => _heldObject != null;
 
-    /// <summary>He still holds it, but it does nothing any more.</summary>
+    /// <summary>Whether the figure is still holding the gadget although it no longer does anything.</summary>
     public virtual bool IsUsedUp => false;
 
     public void Equip(SpecialEquipmentHolder target, GadgetInfo info)
@@ -45,16 +43,16 @@ public abstract class Gadget : Component, IBounds
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>Asked of the template's sample: it reads the figure and nothing of itself that isn't authored.</summary>
+    /// <summary>Returns whether the figure could use the gadget now. Called on the template's sample, so it must not depend on the gadget's state.</summary>
     public virtual bool CanEquip(SController stick) => !stick.physicsController.isHanging;
 
-    /// <summary>He takes it into his hands, and no longer has it on his back.</summary>
+    /// <summary>Called when the figure takes the gadget into its hands. Hides the one on its back.</summary>
     protected virtual void OnEquip() => Target.PreviewGadget?.Show(false);
 
-    /// <summary>He has let go of it. If he has another one, that is on his back.</summary>
+    /// <summary>Called when the figure has let go. Shows the next gadget on its back if there are uses left.</summary>
     protected virtual void OnUnequip() => Target.PreviewGadget?.Show(Target.HasUses);
 
-    /// <summary>On his legs, to what is left to be done.</summary>
+    /// <summary>Puts the figure back on its legs and sends it towards the next objective.</summary>
     protected void ResumeWalking()
     {
         if (GameSystem.inst.Exists())
@@ -62,7 +60,7 @@ public abstract class Gadget : Component, IBounds
         Stick.movement.Walk();
     }
 
-    /// <summary>Both hands hold it there at once, even if they would rest.</summary>
+    /// <summary>Makes both hands grab the object immediately, even if they have only just let go of something.</summary>
     protected void AttachToHands(SceneObject heldObject, Vector2 position)
     {
         _heldObject = heldObject;

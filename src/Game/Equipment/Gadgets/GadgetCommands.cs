@@ -5,7 +5,7 @@ using Mirevale.Hud;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>What scripts can ask and tell of the player's gadget.</summary>
+/// <summary>Script commands for the player's gadget.</summary>
 static class GadgetCommands
 {
     static SpecialEquipmentHolder Gadgets => SPlayer.instance.gadgets;
@@ -13,7 +13,7 @@ static class GadgetCommands
     [Probe("gadget.uses")]
     static int Uses => Gadgets.UseCount.Value;
 
-    /// <summary>A level keeps to it until the game ends.</summary>
+    /// <summary>Equips a gadget, and makes the current level force it on the player until the game closes.</summary>
     [Command("gadget.take")]
     internal static void Take(string type)
     {

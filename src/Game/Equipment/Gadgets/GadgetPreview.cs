@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A gadget as its owner carries it about, on whichever of his bodies is seen.</summary>
+/// <summary>An unused gadget as the figure carries it, e.g. on its back. Attached to whichever body is visible, the animated skeleton or the ragdoll.</summary>
 public abstract class GadgetPreview : Component
 {
     ISLimbsHolder? _body;

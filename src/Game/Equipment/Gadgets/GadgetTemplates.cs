@@ -3,11 +3,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>Gadgets as they are used, and as they are carried.</summary>
+/// <summary>Creates the gadgets, and the previews figures carry on their backs.</summary>
 static class GadgetTemplates
 {
-    /// <summary>Behind the trunk; and before it, in the near hand.</summary>
-    const int BackOrder = -20, HandOrder = 56;
+    const int BackOrder = -20,   // behind the torso
+        HandOrder = 56;   // between the torso and the near arm
 
     [Template("Prefabs/Gadgets/Jetpack")]
     static SceneObject Jetpack()
@@ -37,32 +37,32 @@ static class GadgetTemplates
         };
     }
 
-    /// <summary>Five canvases in an arc over the handle, each hinged to the next.</summary>
+    /// <summary>Creates a parachute: an arc of canvases above a handle, each hinged to the next.</summary>
     [Template("Prefabs/Gadgets/Parachute")]
     static SceneObject Parachute()
     {
-        const int count = 5;
-        const float height = 2.25f, width = 0.84f, thickness = 0.12f, turn = 22;
+        const int canvasCount = 5;
+        const float cordLength = 2.25f, canvasWidth = 0.84f, canvasThickness = 0.12f, angleStep = 22;
         var parachute = new ParachuteController
         {
             handle = new() { Mass = 0.3f },
-            canvases = [.. Enumerable.Range(0, count).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
-            ropes = [.. Enumerable.Range(0, count).Select(static _ => new SceneObject("rope") { CreateSprite("cord", BackOrder - 1) })],
+            canvases = [.. Enumerable.Range(0, canvasCount).Select(static _ => new Body { Mass = 0.4f, Drag = 5 })],
+            ropes = [.. Enumerable.Range(0, canvasCount).Select(static _ => new SceneObject("rope") { CreateSprite("cord", BackOrder - 1) })],
             controllForce = 4, parachuteMask = Layers.Set("canopy"),
             OpeningSound = AudioInfoSO.Get("Ropes/Parachute"),
         };
         var root = new SceneObject("Parachute") { parachute, new SceneObject("handle") { parachute.handle, CreateSprite("parachute-handle", HandOrder) } };
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < canvasCount; i++)
         {
-            float angle = turn * (count / 2 - i);
-            var canvas = new SceneObject("canvas", at: height * Geometry.Direction(90 + angle), turn: angle, layer: "canopy")
+            float angle = angleStep * (canvasCount / 2 - i);
+            var canvas = new SceneObject("canvas", at: cordLength * Geometry.Direction(90 + angle), turn: angle, layer: "canopy")
             {
                 new SceneObject("picture") { i % 2 == 0 ? CreateSprite("canvas", BackOrder) : CreateSprite("canvas-light", BackOrder + 1) },
-                parachute.canvases[i], new Collider(Shape.Box(width, thickness)),
-                new TetherJoint { OtherBody = parachute.handle, Anchor = default, OtherAnchor = default, Length = height },
+                parachute.canvases[i], new Collider(Shape.Box(canvasWidth, canvasThickness)),
+                new TetherJoint { OtherBody = parachute.handle, Anchor = default, OtherAnchor = default, Length = cordLength },
             };
             if (i > 0)
-                canvas.Add(new HingeJoint { OtherBody = parachute.canvases[i - 1], Anchor = new(-width / 2, 0), OtherAnchor = new(width / 2, 0), Limits = new() { Min = -8, Max = 8 } });
+                canvas.Add(new HingeJoint { OtherBody = parachute.canvases[i - 1], Anchor = new(-canvasWidth / 2, 0), OtherAnchor = new(canvasWidth / 2, 0), Limits = new() { Min = -8, Max = 8 } });
             root.Add(canvas);
             root.Add(parachute.ropes[i]);
         }
@@ -75,7 +75,7 @@ static class GadgetTemplates
     [Template("Prefabs/Gadgets/Parachute_Preview")]
     static SceneObject ParachutePreview() => CreateBackPreview(CreatePack("parachute-pack"));
 
-    /// <summary>Pictures of what he has on his back lie where this place is on his waist.</summary>
+    /// <summary>Where a pack sits on the figure's back, relative to its "spine1" limb.</summary>
     static Vector2 PackPosition => new(-0.2f, 0.1f);
 
     static SceneObject CreatePack(string picture) => new(picture, at: PackPosition) { CreateSprite(picture, BackOrder) };

@@ -3,60 +3,33 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>Two bottles on his back that push him up and to the side that he steers to. Once he lets go of their handle they fly on without him, until they are empty. Whoever meets them on their way and takes hold flies along.</summary>
+/// <summary>A jetpack that lifts the figure in the direction the player steers. Once released, it flies around on its own until it's empty, and any figure can grab it.</summary>
 public class JetpackController : Gadget, IGrabListener
 {
-    /// <summary>The loose one reels: so many seconds to one side, then to another, in radians a second at most.</summary>
-    const float CourseChangeInterval = 0.4f, MaxLooseSpin = 12;
-
-    /// <summary>Flames flicker: the shortest, next to the longest.</summary>
-    const float MinFlameScale = 0.6f;
-
-    /// <summary>Away from him, in metres a second.</summary>
-    const float EjectSpeed = 4;
-
-    /// <summary>In game seconds, until somebody can take hold of the loose one.</summary>
-    const float GripDelay = 2;
-
-    /// <summary>What the loose one burns, next to one that he steers: it would be empty before anybody meets it.</summary>
-    const float LooseFuelRate = 0.25f;
-
-    /// <summary>Half the height of what is seen of the loose one.</summary>
-    const float CloseUpHalfHeight = 4.2f;
+    const float CourseChangeInterval = 0.4f,   // seconds between random changes of direction after its release
+        MaxLooseSpin = 12;   // rad/s, after its release
+    const float MinFlameScale = 0.6f;   // flames flicker between this and their full length
+    const float EjectSpeed = 4;   // m/s, in a random direction on release
+    const float GripDelay = 2;   // seconds after its release until a figure can grab it
+    const float LooseFuelRate = 0.25f;   // fuel consumption after its release, relative to normal: leaves time for a figure to grab it
+    const float CloseUpHalfHeight = 4.2f;   // metres: half the view height when a figure grabs a loose jetpack
 
     const float CharFadeTime = 0.3f;
     static readonly Color CharredColor = Color.Parse("#6E6680");
 
     public Body rb;
-
-    /// <summary>Where his hands are.</summary>
     public SceneObject Handle;
-
-    /// <summary>By which the loose one can be taken.</summary>
     public Collider GripCollider;
+    public float maxFuel;   // seconds of thrust
+    public float force,   // newtons
+        forceAngle = 60;   // degrees from the horizontal
 
-    /// <summary>In seconds of thrust.</summary>
-    public float maxFuel;
-
-    /// <summary>In newtons and degrees, when he steers to the right.</summary>
-    public float force, forceAngle = 60;
-
-    /// <summary>Keeps him upright: newton metres for each degree that he leans.</summary>
+    /// <summary>How strongly the jetpack keeps itself upright, in newton metres per degree of tilt.</summary>
     public float torqueModifier = 5;
-
-    /// <summary>The share of their spin that his limbs lose in a second.</summary>
-    public float targetAngularDrag = 1;
-
-    /// <summary>In metres a second along the thrust: faster than this it pushes nobody.</summary>
-    public float maxRbVelocityMagnitude;
-
-    /// <summary>Shrinks with the fuel.</summary>
+    public float targetAngularDrag = 1;   // fraction of their spin the figure's limbs lose per second
+    public float maxRbVelocityMagnitude;   // m/s in the direction of thrust, above which it no longer accelerates
     public SpriteVisual FuelGauge;
-
-    /// <summary>From a full gauge to an empty one.</summary>
-    public Gradient indicatorColor;
-
-    /// <summary>An empty one is charred, and smokes.</summary>
+    public Gradient indicatorColor;   // from full to empty
     public SpriteVisual Shell;
     public Particles Smoke;
     public SceneObject[] effects = [];
@@ -67,13 +40,12 @@ public class JetpackController : Gadget, IGrabListener
     Vector2 _thrust;
     double _nextCourseChangeTime;
 
-    /// <summary>At whoever flies along with the loose one. One is enough.</summary>
+    /// <summary>The camera's close-up of the first figure to grab the jetpack after its release. Further grabs don't start another.</summary>
     TempFollowSettings? _closeUp;
 
-    /// <summary>What is left, from 0 to 1.</summary>
-    public float Fuel => _fuel / maxFuel;
+    public float Fuel => _fuel / maxFuel;   // from 0 to 1
 
-    /// <summary>It is on his back, and hasn't pushed him yet.</summary>
+    /// <summary>Whether the figure has put it on but not flown yet.</summary>
     public bool IsReadyToStart => IsHeld && Fuel == 1;
 
     public override bool IsUsedUp => IsHeld && _fuel <= 0;
@@ -126,7 +98,7 @@ public class JetpackController : Gadget, IGrabListener
         UpdateThrust();
     }
 
-    /// <summary>Up and to the side of the key, and nowhere without one.</summary>
+    /// <summary>Pushes the figure up and towards the side the player steers to. Without any input, there is no thrust.</summary>
     void UpdateSteeredFlight()
     {
         SPController ragdoll = Stick.physicsController;

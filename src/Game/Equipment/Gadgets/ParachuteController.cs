@@ -3,47 +3,32 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A canopy that shoots up out of his hands. The wind lifts it where it spreads over its middle, and he steers it from below.</summary>
+/// <summary>A parachute that opens above the figure. Wind from below carries it, and the player steers it left or right.</summary>
 public class ParachuteController : Gadget
 {
-    /// <summary>In seconds.</summary>
-    const float OpeningTime = 0.35f;
+    const float OpeningTime = 0.35f;   // seconds
+    const float ViewHalfHeight = 10;   // metres: half the view height, enough to see both the canopy and the ground
+    const float BodyDrag = 0.5f;   // fraction of their speed the figure's limbs lose per second, to calm the swing
+    const float WindDepth = 10;   // metres below the canopy where the wind starts
+    const float GroundCheckDistance = 1.3f,   // metres below the hip
+        MaxLandedSpeed = 0.5f,   // m/s
+        LandedTime = 0.5f;   // seconds on the ground before the parachute is put down
 
-    /// <summary>Half the height in which canopy and landing are seen.</summary>
-    const float ViewHalfHeight = 10;
-
-    /// <summary>The share of their speed that his limbs lose to the wind in a second. It calms his swinging.</summary>
-    const float BodyDrag = 0.5f;
-
-    /// <summary>From so far below the canopy the wind is felt, in metres.</summary>
-    const float WindDepth = 10;
-
-    /// <summary>He has landed once there is ground so many metres below his hip, and he has been slower than so many metres a second for so many seconds.</summary>
-    const float GroundCheckDistance = 1.3f, MaxLandedSpeed = 0.5f, LandedTime = 0.5f;
-
-    /// <summary>Where a cord is sewn to the picture of its canvas.</summary>
+    /// <summary>Where a cord is attached to its canvas.</summary>
     static readonly Vector2 CordOffset = new(0, 0.15f);
 
-    /// <summary>Side by side. Each has its picture as its first child.</summary>
+    /// <summary>From left to right. The first child of each is its sprite.</summary>
     public Body[] canvases = [];
     public Body handle;
+    public SceneObject[] ropes = [];   // one per canvas
+    public float controllForce = 20;   // newtons to either side
+    public float startUpForce = 4.5f;   // newtons per ray of wind
 
-    /// <summary>One to each canvas.</summary>
-    public SceneObject[] ropes = [];
-
-    /// <summary>To either side, in newtons.</summary>
-    public float controllForce = 20;
-
-    /// <summary>What each ray of wind lifts, in newtons.</summary>
-    public float startUpForce = 4.5f;
-
-    /// <summary>The wind changes by up to this share, so many seconds apart.</summary>
-    public float maxUpForceMagnitudePercent = 0.5f, maxUpForceMagnitudeChangeTimer = 1;
-
-    /// <summary>So many rays rise so far apart, and meet the canopy alone.</summary>
-    public int raysCount = 20;
-    public float upForceCheckDst = 0.1f;
-    public LayerSet parachuteMask;
+    public float maxUpForceMagnitudePercent = 0.5f,   // the wind's strength varies by up to this fraction
+        maxUpForceMagnitudeChangeTimer = 1;   // seconds between changes
+    public int raysCount = 20;   // rays of wind from below
+    public float upForceCheckDst = 0.1f;   // metres between the rays
+    public LayerSet parachuteMask;   // what the wind can hit
     public AudioInfoSO OpeningSound;
 
     float _upForce;
@@ -87,7 +72,7 @@ public class ParachuteController : Gadget
             _lastMoveTime = Clock.Now;
         else if (Clock.Now > _lastMoveTime + LandedTime)
         {
-            PutDown();   // or the cloth would hold him upright on the spot for good
+            PutDown();   // otherwise, the canopy would hold the figure upright on the spot forever
             ResumeWalking();
         }
     }
@@ -111,7 +96,7 @@ public class ParachuteController : Gadget
                 hit.Body!.AddForceAt(new(0, _upForce), hit.Point);
     }
 
-    /// <summary>The canopy tilts, since he pulls at it from below.</summary>
+    /// <summary>Pushes the canopy sideways. Part of the force acts at the handle, which tilts it.</summary>
     void Steer(float force)
     {
         foreach (Body canvas in canvases)
@@ -121,7 +106,7 @@ public class ParachuteController : Gadget
         }
     }
 
-    /// <summary>He hangs still: whoever turned himself here would be whirled around the handle.</summary>
+    /// <summary>Slows the limbs and stops the figure from turning itself, which would whirl it around the handle.</summary>
     static void DampSwing(SPController ragdoll)
     {
         ragdoll.SetTorque(0);
@@ -132,7 +117,7 @@ public class ParachuteController : Gadget
     static bool HasLanded(SPController ragdoll) =>
         ragdoll.GetMeanVelocity().Length() < MaxLandedSpeed && Physics.Raycast(ragdoll.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, ragdoll.groundedLayerMask, out _);
 
-    /// <summary>Nothing is seen of it at 0, and all at 1.</summary>
+    /// <summary>Grows the canvases out of the handle while `progress` goes from 0 to 1.</summary>
     void Unfold(float progress)
     {
         foreach (Body canvas in canvases)

@@ -2,7 +2,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A piece of a gadget that is carried about. Its place is that on the picture of the limb, which faces right.</summary>
+/// <summary>A piece of a carried gadget. Its position is relative to the limb's sprite, which faces right.</summary>
 public class PreviewObject : OutfitAccessory
 {
     public string TargetLimbName;

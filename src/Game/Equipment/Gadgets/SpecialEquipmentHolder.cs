@@ -4,27 +4,21 @@ using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>The player's place for a gadget. It is filled up whenever he reaches a checkpoint or comes back to it, or a level that needs the gadget could no longer be won.</summary>
+/// <summary>Holds the player's gadget and counts its uses, which are refilled at every checkpoint.</summary>
 public class SpecialEquipmentHolder : Component
 {
-    const int Uses = 2, TutorialUses = 1;
+    const int DefaultUses = 2, TutorialUses = 1;
 
     public SController controller;
 
     public MReactiveProperty<int> UseCount { get; } = new(0);
-
-    /// <summary>What he has with him.</summary>
     public GadgetInfo? Gadget { get; private set; }
 
-    /// <summary>As he carries it while he doesn't use it.</summary>
+    /// <summary>The gadget on the figure's back, hidden while one is in use.</summary>
     public GadgetPreview? PreviewGadget { get; private set; }
-
-    /// <summary>The last one that he called up.</summary>
     public Gadget? LastUsedGadget { get; private set; }
 
     public bool HasUses => UseCount.Value > 0;
-
-    /// <summary>He still has it in his hands, though it does nothing any more.</summary>
     public bool HoldsUsedUpGadget => LastUsedGadget.Exists() && LastUsedGadget.IsUsedUp;
 
     public bool CanUse => HasUses && controller.IsFree;
@@ -36,16 +30,16 @@ public class SpecialEquipmentHolder : Component
         this.Observe(Game.DataController.OnCheatsChanged, OnCheatsChanged);
     }
 
-    /// <summary>He has it on his back again, too.</summary>
+    /// <summary>Restores all uses and puts the gadget on the figure's back again.</summary>
     public void Refill()
     {
         ResetUses();
         PreviewGadget?.Show(true);
     }
 
-    void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : Uses;
+    void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : DefaultUses;
 
-    /// <summary>In place of one that is used up. False if nothing came of it; then it costs nothing either.</summary>
+    /// <summary>Uses the gadget, after dropping an empty one. If that isn't possible right now, returns false and costs no use.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })
@@ -61,7 +55,7 @@ public class SpecialEquipmentHolder : Component
         return true;
     }
 
-    /// <summary>Hangs the gadget on him in place of the last one.</summary>
+    /// <summary>Equips a gadget and shows it on the figure's back in place of the previous one.</summary>
     public void DrawGadget(GadgetInfo? gadget)
     {
         Gadget = gadget;
@@ -70,7 +64,7 @@ public class SpecialEquipmentHolder : Component
         PreviewGadget?.Init(controller);
     }
 
-    /// <summary>Who gives the cheat up keeps what he has.</summary>
+    /// <summary>Grants the cheat's extra uses. Turning the cheat off doesn't take them back.</summary>
     void OnCheatsChanged()
     {
         if (CheatsController.Current.SuperGadgets)

@@ -3,28 +3,25 @@ using Mirevale.Equipment.Ropes;
 
 namespace Korvo.Ropes;
 
-/// <summary>What a figure's hands hold of a rope. It hangs from the anchors on both sides.</summary>
+/// <summary>A body for the hands to hold when a figure grabs a rope. Tethered to the nearest anchor on either side.</summary>
 public class GrabRope : Component
 {
-    /// <summary>For so many seconds a catch tears at his joints.</summary>
-    internal const float CatchTime = 0.6f;
-
-    /// <summary>The share of a rope's length at which it swings well.</summary>
-    const float MinLengthFraction = 0.8f;
+    internal const float CatchTime = 0.6f;   // seconds of finer physics after a catch, which strains the figure's joints
+    const float MinLengthFraction = 0.8f;   // of the rope's length: figures that grab it higher up slide down this far, for a better swing
 
     public Body Rb;
 
-    /// <summary>Of the anchors' pull, when the rope lies between two.</summary>
+    /// <summary>How strongly the figure bounces when it hangs between two anchors, as a fraction of its speed.</summary>
     public float Bounciness = 0.2f;
     public Pendulum Pendulum;
     public AudioInfoSO CatchSound;
 
     readonly List<(TetherJoint Joint, int Node)> _joints = [];
 
-    /// <summary>Of the rope, where it is held now.</summary>
+    /// <summary>The index of the rope node the figure is holding.</summary>
     public int Node { get; set; }
 
-    /// <summary>How far down the rope the figure hangs; none if it hangs between two anchors, or on nothing.</summary>
+    /// <summary>How far below its anchor the figure hangs, in metres. Null if it hangs between two anchors or the rope has been cut.</summary>
     public float? HangingLength => Pendulum.Rope.Exists() ? Vector2.Distance(Object.Position, Pendulum.Anchor) : null;
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
@@ -35,12 +32,12 @@ public class GrabRope : Component
         Node = node;
         foreach (GrabRopeJointArgs args in jointArgs)
             _joints.Add((Object.Add(new TetherJoint { OtherBody = args.Rigidbody, Anchor = default, OtherAnchor = default, Length = args.LinearLimit, Bounce = Bounciness }), args.Node));
-        if (_joints is [var only])
-            Pendulum.AttachRope(only.Joint, controller, MinLengthFraction * GetInParents<VerletRope>()!.Length);
+        if (_joints is [var onlyJoint])
+            Pendulum.AttachRope(onlyJoint.Joint, controller, MinLengthFraction * GetInParents<VerletRope>()!.Length);
         AudioManager.Instance.PlayAt(CatchSound, position);
     }
 
-    /// <summary>Nothing beyond the cut holds it any more.</summary>
+    /// <summary>Detaches the figure from all anchors beyond the cut.</summary>
     public void OnRopeCut(int node)
     {
         foreach ((TetherJoint joint, int anchor) in _joints)

@@ -1,4 +1,4 @@
 namespace Korvo.Ropes;
 
-/// <summary>An anchor that a held rope hangs from: how far the hand can get away from it, and which node it holds.</summary>
+/// <summary>An anchor a grabbed rope hangs from: its body, how far the hands can get away from it in metres, and its node.</summary>
 public record GrabRopeJointArgs(Body Rigidbody, float LinearLimit, int Node);

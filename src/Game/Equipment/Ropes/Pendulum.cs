@@ -3,38 +3,33 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Ropes;
 
-/// <summary>What a figure swings on. The rope takes up its own slack, so that speed becomes swing, and whoever steers in time swings higher.</summary>
+/// <summary>Makes a figure swing on a rope. The rope takes up its own slack, which turns the figure's speed into swing, and the player can steer to swing higher.</summary>
 public class Pendulum : Component
 {
-    /// <summary>In metres: nobody is pulled nearer to the anchor by his own swing.</summary>
-    const float MinRopeLength = 3;
+    const float MinRopeLength = 3;   // metres: taking up slack never shortens the rope beyond this
+    const float SwingForce = 8,   // newtons per m/s
+        MinPushSpeed = 3,   // m/s: slower figures are pushed as if they were this fast
+        MaxPushSpeed = 12;   // m/s
 
-    /// <summary>Newtons for each metre per second, between the least and the most speed that counts.</summary>
-    const float SwingForce = 8, MinPushSpeed = 3, MaxPushSpeed = 12;
-
-    /// <summary>By so much of the rope's length the player's swing stays below the anchor. Higher up the rope would go slack.</summary>
+    /// <summary>Steering never swings the figure higher than this far below the anchor, as a fraction of the rope's length. Any higher, and the rope would go slack.</summary>
     const float Headroom = 0.2f;
-
-    /// <summary>Metres a second until the rope is as long as it shall be.</summary>
-    const float PayOutSpeed = 1.5f;
-
-    /// <summary>In metres a second: who passes below the anchor more slowly doesn't strain the rope.</summary>
-    const float MinCreakSpeed = 4;
+    const float PayOutSpeed = 1.5f;   // m/s at which the rope gets back to its full length after taking up slack
+    const float MinCreakSpeed = 4;   // m/s at the lowest point
 
     float _length, _lastOffsetX;
 
     public Body Body;
 
-    /// <summary>How firmly he hangs in line with the rope, in newton metres per radian.</summary>
+    /// <summary>How strongly the figure is turned in line with the rope, in newton metres per radian.</summary>
     public float AlignmentStiffness;
 
-    /// <summary>Off for what can't get shorter.</summary>
+    /// <summary>Whether the rope gets shorter instead of going slack.</summary>
     public bool TakesUpSlack = true;
 
-    /// <summary>Of a rope that creaks, whenever he passes below its anchor.</summary>
+    /// <summary>Plays when the figure swings through the lowest point at speed.</summary>
     public AudioInfoSO? CreakSound;
 
-    /// <summary>What the rope can't get longer than, however he swings.</summary>
+    /// <summary>The rope's full length in metres. The rope is shorter for a while after taking up slack.</summary>
     public float Length
     {
         get => _length;
@@ -44,10 +39,10 @@ public class Pendulum : Component
     public SPController? Figure { get; private set; }
     public TetherJoint? Rope { get; private set; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>The anchor's position in the world.</summary>
     public Vector2 Anchor => Rope!.OtherBody.Exists() ? Rope.OtherBody.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
-    /// <summary>At the present distance. Who caught the rope higher up slides down to the least length.</summary>
+    /// <summary>Attaches the figure at its current distance from the anchor. If this is less than `minLength`, the figure slides down to it.</summary>
     public void AttachRope(TetherJoint rope, SPController figure, float minLength = 0)
     {
         (Figure, Rope) = (figure, rope);
@@ -86,7 +81,7 @@ public class Pendulum : Component
         _lastOffsetX = offset.X;
     }
 
-    /// <summary>He hangs in line with the rope, and doesn't dangle. A slack one does nothing: beside its anchor he would be whirled to death.</summary>
+    /// <summary>Turns the figure in line with the rope so it doesn't dangle. Does nothing while the rope is slack, because close to the anchor, the figure would be spun to death.</summary>
     void AlignWithRope(Vector2 rope)
     {
         if (rope.Length() < Rope!.Length / 2)

@@ -1,25 +1,21 @@
 namespace Korvo.Ropes;
 
-/// <summary>What holds a rope at one of its nodes, or is pulled by it.</summary>
+/// <summary>Attaches a rope to an object at one of the rope's nodes.</summary>
 public class RopeAnchor
 {
     const float Mass = 2;
 
     public SceneObject T;
 
-    /// <summary>Stays at its node. The others slide: their node is as far along the rope as they are away.</summary>
+    /// <summary>Whether the anchor stays at its node. Otherwise, it slides along the rope according to its distance from the previous anchor.</summary>
     public bool IsFixed;
 
-    /// <summary>Lets go for good as soon as a figure takes hold of the rope.</summary>
+    /// <summary>Whether the anchor lets go for good when a figure grabs the rope.</summary>
     public bool DeactivateOnGrab;
     public bool IsActive = true;
+    public int Node = -1;   // −1 for none
 
-    /// <summary>−1 for none.</summary>
-    public int Node = -1;
-
-    /// <summary>Somebody who hangs on the rope himself, and may let go.</summary>
+    /// <summary>Whether the anchor is a figure that's holding on to the rope, and so can't support it.</summary>
     public bool IsFigure => T.Get<GrabRope>() != null;
-
-    /// <summary>For joints.</summary>
     public Body GetOrAddRb() => T.Get<Body>() ?? Utils.ConfigureRb(T.Add(new Body()), Mass, kinematic: true);
 }

@@ -6,10 +6,10 @@ public static class RopeCutter
 {
     const int MinNodeCount = 2;
 
-    /// <summary>In metres a turn, of each node more than of the one before: a rope that falls quite straight would come down on itself, and stand there.</summary>
-    const float WhipOffset = 0.0003f;
+    /// <summary>How much faster each node drifts sideways than the previous one, in metres per step. Otherwise, a perfectly straight rope would land on its end and stay upright.</summary>
+    const float SidewaysDrift = 0.0003f;
 
-    /// <summary>In two, at a node. Whoever holds the end beyond it falls with it.</summary>
+    /// <summary>Cuts the rope in two at a node. Figures beyond the cut fall with their half.</summary>
     public static void Cut(VerletRope rope, int node)
     {
         if (!rope.SimulationEnabled)
@@ -37,7 +37,7 @@ public static class RopeCutter
         (tail.LineRenderer, tail.GravityFactor, tail.CollidesWithGround) = (line, VerletRope.FreeFallGravityFactor, true);
         List<RopeAnchor> anchors = [.. rope.Anchors.Where(anchor => anchor.Node >= node)
             .Select(anchor => new RopeAnchor { T = anchor.T, IsFixed = anchor.IsFixed, DeactivateOnGrab = anchor.DeactivateOnGrab, IsActive = anchor.IsActive, Node = anchor.Node - node })];
-        Vector2[] oldPositions = [.. rope.Nodes.OldPositions.Skip(node).Select(static (place, i) => place - new Vector2(WhipOffset * i, 0))];
+        Vector2[] oldPositions = [.. rope.Nodes.OldPositions.Skip(node).Select(static (position, i) => position - new Vector2(SidewaysDrift * i, 0))];
         tail.ContructWith(new(rope.Nodes.Positions[node..], oldPositions), anchors,
             [.. rope.Points.Skip(node).Select(point => new MPoint(point) { Parent = obj })], rope.Length * (rope.NodeCount - node) / rope.NodeCount);
         if (rope.Object.Parent is { } parent)

@@ -1,18 +1,18 @@
 namespace Korvo.Ropes;
 
-/// <summary>Lets a body hang on a rope for as long as that is whole.</summary>
+/// <summary>Hangs a body from a rope until the rope is cut.</summary>
 public class RopeHelper : Component
 {
     public Body ConnectedRb;
     public VerletRope Rope;
 
-    /// <summary>Where the rope holds the body.</summary>
+    /// <summary>Where the rope is attached to the body.</summary>
     public SceneObject ConnectedAnchorT;
     public float Bounciness;
 
     TetherJoint? _joint;
 
-    /// <summary>As long as the two are apart now.</summary>
+    /// <summary>Joins the body to the top of the rope, at their current distance.</summary>
     public void SetUpJoint(bool newJoint)
     {
         if (newJoint || !_joint.Exists())

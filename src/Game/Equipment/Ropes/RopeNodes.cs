@@ -1,4 +1,4 @@
 namespace Korvo.Ropes;
 
-/// <summary>Where a rope's nodes are, and where they were a step ago.</summary>
+/// <summary>The positions of a rope's nodes in the current and the previous simulation step.</summary>
 public record RopeNodes(Vector2[] Positions, Vector2[] OldPositions);

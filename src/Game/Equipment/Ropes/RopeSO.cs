@@ -1,12 +1,10 @@
 namespace Korvo.Ropes;
 
-/// <summary>What a rope is made of.</summary>
+/// <summary>The material of a rope: its look, sounds and physics.</summary>
 public class RopeSO : DataAsset
 {
     public Texture? Texture;
-
-    /// <summary>How often it stands on a metre.</summary>
-    public float TextureScale;
+    public float TextureScale;   // repeats per metre
     public Color Color = Color.White;
     public float Health;
     public AudioInfoSO? HitAudioInfo;

@@ -7,7 +7,6 @@ static class RopeTemplates
 {
     const int Order = -20;
 
-    /// <summary>What a hand holds of a rope.</summary>
     [Template("Prefabs/LevelObjects/GrabRope")]
     static SceneObject GrabRope()
     {
@@ -25,47 +24,47 @@ static class RopeTemplates
         return rope;
     }
 
-    /// <summary>Between two posts. It bears its own weight only: whoever hangs on it pulls it down.</summary>
+    /// <summary>Creates a slack rope between two posts. It sags further when a figure grabs it.</summary>
     [Template("Prefabs/LevelObjects/SlackRope")]
     static SceneObject SlackRope()
     {
-        const float reach = 4, height = 5;
-        SceneObject rope = CreateRope("SlackRope", length: 9, CreateRing("left", new(-reach, height)), CreateRing("right", new(reach, height)));
-        foreach (float side in new[] { -reach, reach })
-            rope.Add(new SceneObject("post", at: new(side, 0)) { CreatePost(height) });
+        const float halfWidth = 4, height = 5;
+        SceneObject rope = CreateRope("SlackRope", length: 9, CreateRing("left", new(-halfWidth, height)), CreateRing("right", new(halfWidth, height)));
+        foreach (float postX in new[] { -halfWidth, halfWidth })
+            rope.Add(new SceneObject("post", at: new(postX, 0)) { CreatePost(height) });
         return rope;
     }
 
-    /// <summary>Falls when its rope is cut.</summary>
+    /// <summary>Creates a crate that falls when its rope is cut.</summary>
     [Template("Prefabs/LevelObjects/HangingLoad")]
     static SceneObject HangingLoad()
     {
-        const float depth = 4, hold = 0.77f;
-        SceneObject top = CreateRing("ring", default), end = new("hold", at: new(0, hold));
+        const float loadDepth = 4, attachmentHeight = 0.77f;
+        SceneObject ring = CreateRing("ring", default), attachment = new("hold", at: new(0, attachmentHeight));
         var crate = new Body { Mass = 20 };
-        SceneObject rope = CreateRope("rope", length: depth - hold, top, end);
+        SceneObject rope = CreateRope("rope", length: loadDepth - attachmentHeight, ring, attachment);
         return new("HangingLoad")
         {
-            new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = end },
-            new SceneObject("load", at: new(0, -depth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), end },
+            new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = attachment },
+            new SceneObject("load", at: new(0, -loadDepth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), attachment },
         };
     }
 
-    /// <summary>Hinged to the bank, where its origin is. A single rope holds its far end: cut, it tips off whoever stands on it.</summary>
+    /// <summary>Creates a bridge that is hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on it.</summary>
     [Template("Prefabs/LevelObjects/HangingBridge")]
     static SceneObject HangingBridge()
     {
         const float length = 8, thickness = 0.24f, height = 6;
-        SceneObject top = CreateRing("ring", default), end = new("hold", at: new(length - 0.3f, 0));
+        SceneObject ring = CreateRing("ring", default), attachment = new("hold", at: new(length - 0.3f, 0));
         var floor = new Body { Mass = 60 };
-        SceneObject rope = CreateRope("rope", length: height, top, end);
-        var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), end };
+        SceneObject rope = CreateRope("rope", length: height, ring, attachment);
+        var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), attachment };
         for (float x = 0.5f; x < length; x++)
             bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
-        return new("HangingBridge") { new SceneObject("mast", at: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = end } }, bridge };
+        return new("HangingBridge") { new SceneObject("mast", at: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = attachment } }, bridge };
     }
 
-    /// <summary>With its anchors, of which another thing may take one.</summary>
+    /// <summary>Creates a rope with its anchors as children. The caller may move an anchor to another object.</summary>
     static SceneObject CreateRope(string name, float length, params SceneObject[] anchors)
     {
         SceneObject rope = CreateSuspendedRope(name, length, anchors);
@@ -74,7 +73,7 @@ static class RopeTemplates
         return rope;
     }
 
-    /// <summary>Hangs on what has a place of its own.</summary>
+    /// <summary>Creates a rope between anchors that belong to other objects.</summary>
     public static SceneObject CreateSuspendedRope(string name, float length, params SceneObject[] anchors)
     {
         var line = new LineVisual { Width = 0.36f, Order = Order };

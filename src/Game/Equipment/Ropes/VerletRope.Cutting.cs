@@ -2,10 +2,10 @@ namespace Korvo.Ropes;
 
 public partial class VerletRope
 {
-    /// <summary>At a share of its length.</summary>
+    /// <summary>Cuts the rope at a fraction of its length, from 0 to 1.</summary>
     public void Cut(float percent) => RopeCutter.Cut(this, (int)((NodeCount - 1) * percent));
 
-    /// <summary>Keeps only its first nodes, and what holds them.</summary>
+    /// <summary>Shortens the rope to its first nodes and deactivates the anchors beyond them.</summary>
     public void Resize(int nodeCount)
     {
         if (nodeCount < 2 || nodeCount > NodeCount)
@@ -17,6 +17,6 @@ public partial class VerletRope
         _stillSteps = 0;
     }
 
-    /// <summary>Frees the body that hung on it.</summary>
+    /// <summary>Drops the body that was hanging from the rope.</summary>
     public void DestroyJoint() => _joint?.Destroy();
 }

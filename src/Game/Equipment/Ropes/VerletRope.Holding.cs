@@ -3,29 +3,29 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Korvo.Ropes;
 
-/// <summary>Who hangs on a rope. Each figure has one thing to hold, however many hands it has on it, and the rope bends to that.</summary>
+/// <summary>Handles figures that hang from the rope. Each gets a single <see cref="GrabRope"/>, no matter how many hands it uses, and the rope bends towards it.</summary>
 public partial class VerletRope : IRope, IGrabListener
 {
     const float RegrabDelay = 0.5f;
 
-    /// <summary>Before a figure's head, and behind its arm.</summary>
+    /// <summary>Added to the rope's drawing order while a figure holds it, which puts it between the figure's head and near arm.</summary>
     public const int HeldOrder = 70;
 
     public bool Grabbable;
 
-    /// <summary>What a hand takes instead of a node.</summary>
+    /// <summary>Creates the <see cref="GrabRope"/> for a figure's hands.</summary>
     public Template GrabTemplate;
 
-    /// <summary>Where hands look for it.</summary>
+    /// <summary>The layer on which hands find the rope.</summary>
     public LayerSet GrabMask;
 
-    /// <summary>How much farther than the rope is long a hand can get away from an anchor.</summary>
+    /// <summary>How far the hands can get from an anchor, relative to the length of rope in between.</summary>
     public float JointLengthFactor = 1.1f;
 
     readonly Dictionary<SPController, GrabRope> _grabDict = [];
     bool _canGrab = true;
 
-    /// <summary>Between a hand and the one anchor that it hangs from the rope is straight.</summary>
+    /// <summary>The nodes between a figure and the only anchor it hangs from, where the rope is straight.</summary>
     (int First, int Last) _tautRange;
 
     public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor is { IsFixed: true, IsActive: true, IsFigure: false });
@@ -68,14 +68,14 @@ public partial class VerletRope : IRope, IGrabListener
     {
     }
 
-    /// <summary>The last hand lets go for the figure.</summary>
+    /// <summary>Lets go of the rope once none of the figure's hands are holding it.</summary>
     void IGrabListener.OnUngrab(GrabLimb grabLimb)
     {
         if (grabLimb.limb.GetInParents<SPController>() is { } figure && !figure.Holds(grabLimb.lastGrabObject!))
             Ungrab(figure);
     }
 
-    /// <summary>The nearest ones that bear a weight: up to the node, and beyond it.</summary>
+    /// <summary>Returns the nearest anchors that can bear a figure: one at or before the node, and one beyond it.</summary>
     (RopeAnchor? Previous, RopeAnchor? Next) FindAdjacentAnchors(int node)
     {
         RopeAnchor? previous = null, next = null;
@@ -94,7 +94,7 @@ public partial class VerletRope : IRope, IGrabListener
     GrabRopeJointArgs CreateJointArgs(RopeAnchor anchor, int node) =>
         new(anchor.GetOrAddRb(), JointLengthFactor * Length * Math.Abs(node - anchor.Node) / NodeCount, anchor.Node);
 
-    /// <summary>Who gets nearer to his anchor holds a node farther up.</summary>
+    /// <summary>Moves a figure's grip to the node that matches its distance from the anchor.</summary>
     void TakeUpSlack()
     {
         _tautRange = default;
@@ -110,12 +110,12 @@ public partial class VerletRope : IRope, IGrabListener
         }
     }
 
-    /// <summary>The end below the hand keeps its shape and gets longer or shorter there. Nodes that came down from above would fold it.</summary>
+    /// <summary>Moves the end of the rope below the hands to another node without changing its shape. Moving nodes down from above instead would fold it.</summary>
     static void ShiftNodes(Vector2[] nodes, int from, int to)
     {
-        int moved = nodes.Length - Math.Max(from, to);
-        Array.Copy(nodes, from, nodes, to, moved);
-        for (int i = to + moved; i < nodes.Length; i++)
+        int movedCount = nodes.Length - Math.Max(from, to);
+        Array.Copy(nodes, from, nodes, to, movedCount);
+        for (int i = to + movedCount; i < nodes.Length; i++)
             nodes[i] = 2 * nodes[i - 1] - nodes[i - 2];
     }
 }

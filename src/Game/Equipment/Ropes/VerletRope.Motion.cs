@@ -1,37 +1,31 @@
 namespace Korvo.Ropes;
 
-/// <summary>How the nodes of a rope move: each goes on as before, falls, and is then brought back to its distance from its neighbours.</summary>
+/// <summary>Simulates the rope: each node keeps moving, falls, and is then brought back to the right distance from its neighbours.</summary>
 public partial class VerletRope
 {
-    /// <summary>Turns a second of game time, and what a node keeps of its way in each.</summary>
-    const float SimulationRate = 60, VelocityRetention = 0.98f;
+    const float SimulationRate = 60,   // steps per second of game time
+        VelocityRetention = 0.98f;   // fraction of its velocity a node keeps per step
 
-    /// <summary>The gravity factor with which it falls like all else. What hangs is pulled harder, and so looks taut.</summary>
+    /// <summary>The gravity factor with which a rope falls like everything else. Hanging ropes use a higher one to look taut.</summary>
     internal const float FreeFallGravityFactor = 1 / SimulationRate;
 
-    /// <summary>A rope of which no node moves farther in a turn, for so many turns, sleeps until an anchor moves.</summary>
-    const float SleepThreshold = 2e-4f;
-    const int StepsToSleep = 20;
-
-    /// <summary>In metres: the middle of a rope that lies is so far above the ground.</summary>
-    const float GroundClearance = 0.1f;
-
-    /// <summary>What a node keeps of its way in each turn in which it is dragged over the ground.</summary>
-    const float GroundVelocityRetention = 0.5f;
+    const float SleepThreshold = 2e-4f;   // metres per step: slower nodes count as still
+    const int StepsToSleep = 20;   // the simulation then stops until an anchor moves
+    const float GroundClearance = 0.1f;   // metres between the ground and the middle of a rope lying on it
+    const float GroundVelocityRetention = 0.5f;   // fraction of its velocity a node keeps per step while sliding over the ground
 
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground");
 
-    /// <summary>Passes over the whole rope in each turn.</summary>
-    public int SolveIterations = 25;
+    public int SolveIterations = 25;   // passes over the whole rope per step
 
-    /// <summary>The length of a segment at rest, as a share of what the rope's length gives it.</summary>
+    /// <summary>The rest length of the segments, relative to the rope's length.</summary>
     public float Stiffness = 1;
     public float GravityFactor = 0.1f;
 
     readonly FixedRateTimer _stepTimer = new(SimulationRate);
     int _stillSteps;
 
-    /// <summary>Whatever holds a rope has moved by then.</summary>
+    /// <summary>Simulates the rope after everything that holds it has moved.</summary>
     protected override void OnLateFrame()
     {
         if (!_isConstructed || NodeCount < MinNodeCount)
@@ -47,9 +41,9 @@ public partial class VerletRope
     void Simulate()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;
-        Vector2 fall = Engine.Physics.Gravity * GravityFactor / SimulationRate;
+        Vector2 gravityStep = Engine.Physics.Gravity * GravityFactor / SimulationRate;
         for (int i = 0; i < positions.Length; i++)
-            (positions[i], oldPositions[i]) = (positions[i] + (positions[i] - oldPositions[i]) * VelocityRetention + fall, positions[i]);
+            (positions[i], oldPositions[i]) = (positions[i] + (positions[i] - oldPositions[i]) * VelocityRetention + gravityStep, positions[i]);
         UpdateSlidingAnchors();
         TakeUpSlack();
         for (int i = 0; i < SolveIterations; i++)
@@ -63,35 +57,35 @@ public partial class VerletRope
         _stillSteps = IsStill() ? _stillSteps + 1 : 0;
     }
 
-    /// <summary>Each lies as far along the rope as it is away from the one before it.</summary>
+    /// <summary>Moves each anchor that isn't fixed to the node that matches its distance from the previous anchor.</summary>
     void UpdateSlidingAnchors()
     {
         Anchors.RemoveAll(static anchor => !anchor.T.Exists());
         if (Anchors.Find(static anchor => anchor.IsActive) is not { } first)
             return;
-        (Vector2 from, int last) = (first.T.Position, 0);
+        (Vector2 from, int previousNode) = (first.T.Position, 0);
         foreach (RopeAnchor anchor in Anchors)
         {
             if (!anchor.IsFixed)
             {
-                int node = last + (int)(Vector2.Distance(from, anchor.T.Position) * NodeDesnity);
+                int node = previousNode + (int)(Vector2.Distance(from, anchor.T.Position) * NodeDesnity);
                 anchor.Node = node > 0 && node < NodeCount ? node : -1;
                 if (anchor.Node > 0)
                     from = anchor.T.Position;
             }
-            last = anchor.Node >= 0 ? anchor.Node : last;
+            previousNode = anchor.Node >= 0 ? anchor.Node : previousNode;
         }
     }
 
-    /// <summary>The first node gives way only half as far as the others.</summary>
+    /// <summary>Moves neighbouring nodes back to their rest distance. The second node moves further because the first one is usually held in place.</summary>
     void ApplyDistanceConstraints(Vector2[] positions)
     {
-        float rest = SegmentLength * Stiffness;
+        float restLength = SegmentLength * Stiffness;
         for (int i = 0; i < positions.Length - 1; i++)
         {
             Vector2 offset = positions[i] - positions[i + 1];
             float length = offset.Length();
-            Vector2 correction = length > 1e-5f ? offset * ((length - rest) / length) : default;
+            Vector2 correction = length > 1e-5f ? offset * ((length - restLength) / length) : default;
             if (i == 0)
                 positions[1] += correction;
             positions[i] -= correction / 2;
@@ -108,7 +102,7 @@ public partial class VerletRope
             positions[i] = Vector2.Lerp(positions[_tautRange.First], positions[_tautRange.Last], (float)(i - _tautRange.First) / (_tautRange.Last - _tautRange.First));
     }
 
-    /// <summary>Each node slides along what it meets.</summary>
+    /// <summary>Pushes nodes out of the ground, and slows them down there.</summary>
     void ResolveGroundCollisions()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;
@@ -136,25 +130,25 @@ public partial class VerletRope
         Object.Destroy();
     }
 
-    /// <summary>Between the last two turns, as bodies are drawn between two steps. What holds it is drawn where it is, so the nodes around it are moved along.</summary>
+    /// <summary>Interpolates the drawn rope between its last two steps. Anchors are drawn at their current position, so the nodes between them are shifted to match.</summary>
     void UpdateLine()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;
         Vector2[] drawn = LineRenderer.Points;
         for (int i = 0; i < positions.Length; i++)
             drawn[i] = Vector2.Lerp(oldPositions[i], positions[i], _stepTimer.Fraction);
-        (int pinned, Vector2 shift) = (0, default);
+        (int pinnedNode, Vector2 shift) = (0, default);
         foreach (RopeAnchor anchor in Anchors)
         {
-            if (!IsAttached(anchor) || anchor.Node < pinned)
+            if (!IsAttached(anchor) || anchor.Node < pinnedNode)
                 continue;
-            Vector2 next = anchor.T.Position - drawn[anchor.Node];
-            for (int i = pinned + 1; i < anchor.Node; i++)
-                drawn[i] += Vector2.Lerp(shift, next, (float)(i - pinned) / (anchor.Node - pinned));
+            Vector2 nextShift = anchor.T.Position - drawn[anchor.Node];
+            for (int i = pinnedNode + 1; i < anchor.Node; i++)
+                drawn[i] += Vector2.Lerp(shift, nextShift, (float)(i - pinnedNode) / (anchor.Node - pinnedNode));
             drawn[anchor.Node] = anchor.T.Position;
-            (pinned, shift) = (anchor.Node, next);
+            (pinnedNode, shift) = (anchor.Node, nextShift);
         }
-        for (int i = pinned + 1; i < drawn.Length; i++)
+        for (int i = pinnedNode + 1; i < drawn.Length; i++)
             drawn[i] += shift;
         if (Knot.Exists())
             (Knot.Position, Knot.Angle) = (drawn[^1], Geometry.AngleOf(drawn[^1] - drawn[^2]) + 90);

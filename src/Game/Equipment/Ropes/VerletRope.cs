@@ -4,42 +4,31 @@ using Mirevale.Stick.Damage;
 
 namespace Korvo.Ropes;
 
-/// <summary>A rope between its anchors. It swings by itself and weighs nothing; hands take hold of it, and shots wear it down.</summary>
+/// <summary>A simulated rope without any weight of its own. Figures can hang from it, and shots can cut it.</summary>
 [Order(AfterPoses)]
 public partial class VerletRope : MBody, IDamagable, IValidatable
 {
     const int AfterPoses = 50, MinNodeCount = 3;
     const float RayLength = 20;
 
-    /// <summary>In metres: what hangs straight lies on the edge of its box, which no sum meets exactly.</summary>
-    const float Margin = 0.01f;
+    const float Margin = 0.01f;   // metres of tolerance, because a straight rope lies exactly on the edge of its bounds
 
     public LineVisual LineRenderer;
+    public SceneObject? Knot;   // at the loose end
 
-    /// <summary>Ends it where nothing else does.</summary>
-    public SceneObject? Knot;
-
-    /// <summary>What it is made of, instead of its own values.</summary>
+    /// <summary>Replaces the rope's own material settings.</summary>
     public RopeSO? Preset;
     public float Length;
-
-    /// <summary>In order along it.</summary>
-    public List<RopeAnchor> Anchors = [];
-
-    /// <summary>To a metre.</summary>
-    public float NodeDesnity;
+    public List<RopeAnchor> Anchors = [];   // in order along the rope
+    public float NodeDesnity;   // nodes per metre
     public float Health;
 
-    /// <summary>Whatever hangs well clear of the ground needn't look for it.</summary>
+    /// <summary>Off by default to save time, because most ropes hang well clear of the ground.</summary>
     public bool CollidesWithGround;
-
-    /// <summary>A rope that falls below this is gone.</summary>
-    public float DieHeight = -100;
+    public float DieHeight = -100;   // the rope is destroyed when it falls below this
     public Texture? Texture;
     public Color Color = Color.White;
-
-    /// <summary>How often the texture stands on a metre.</summary>
-    public float TextureScale = 4;
+    public float TextureScale = 4;   // repeats per metre
     public AudioInfoSO? HitAudioInfo;
     public AudioInfoSO? SnapAudioInfo;
 
@@ -47,7 +36,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     MPoint[] _mPoints = [];
     bool _collisionEnabled = true, _isConstructed;
 
-    /// <summary>Holds a body for as long as the rope is whole.</summary>
+    /// <summary>Holds up a body until the rope is cut.</summary>
     Joint? _joint;
 
     public override IMCollider Collider => _collider;
@@ -69,14 +58,14 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         TryConstruct();
     }
 
-    /// <summary>The joint goes when the rope is cut.</summary>
+    /// <summary>Sets the joint to destroy when the rope is cut.</summary>
     public void SetFromJoint(Joint joint)
     {
         _joint = joint;
         TryConstruct();
     }
 
-    /// <summary>Lays its nodes along the anchors, at rest. Without an anchor that holds, it waits for one.</summary>
+    /// <summary>Lays out the nodes along the anchors. Does nothing until there is a fixed anchor.</summary>
     public void TryConstruct()
     {
         int count = (int)(Length * NodeDesnity);
@@ -92,7 +81,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         SimulationEnabled = true;
     }
 
-    /// <summary>Takes over what is there already, such as the end that was cut off another one.</summary>
+    /// <summary>Creates the rope from existing nodes, e.g. those cut off another rope.</summary>
     public void ContructWith(RopeNodes nodes, List<RopeAnchor> anchors, MPoint[] points, float length)
     {
         Nodes = nodes;
@@ -107,7 +96,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
 
     public void EnableSimulation(bool enable) => SimulationEnabled = enable;
 
-    /// <summary>Whether shots meet the rope, and also whether hands do.</summary>
+    /// <summary>Sets whether shots can hit the rope and, with `overrideGrab`, whether hands can grab it.</summary>
     public void EnableCollision(bool enable, bool overrideGrab)
     {
         if (enable == _collisionEnabled)
@@ -137,7 +126,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
             MPhysics.UnregisterBody(point);
     }
 
-    /// <summary>Only bullets harm it. Who shot it through then cuts it where he hit.</summary>
+    /// <summary>Takes damage from bullets only. Once no health is left, the shot cuts the rope where it hit.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (Health <= 0 || args is not BulletDamageArgs bullet)
@@ -146,7 +135,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         AudioManager.Instance.PlayAt(Health <= 0 ? SnapAudioInfo : HitAudioInfo, bullet.point);
     }
 
-    /// <summary>Where a shot that has come as far as the rope's box meets the rope itself: the nearest of its crossings.</summary>
+    /// <summary>Finds the nearest point where a shot that has reached the rope's bounds hits the rope itself.</summary>
     public bool HasHit(Vector2 pointOnBounds, Vector2 direction, out int nodeIndex, out Vector2 worldPoint, out Vector2 normal)
     {
         (nodeIndex, worldPoint, normal) = (-1, default, default);
@@ -194,12 +183,12 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         var nodes = new Vector2[count];
         float step = Length / (count - 1);
         Vector2 position = Anchors[0].T.Position, target = Anchors.Count > 1 ? Anchors[1].T.Position : position - new Vector2(0, Length);
-        for (int i = 0, next = 2; i < count; i++)
+        for (int i = 0, nextAnchor = 2; i < count; i++)
         {
             nodes[i] = position;
             position += Geometry.Normalize(target - position) * MathF.Min(step, Vector2.Distance(position, target));
-            if (next < Anchors.Count && Vector2.Distance(position, target) < step / 2)
-                target = Anchors[next++].T.Position;
+            if (nextAnchor < Anchors.Count && Vector2.Distance(position, target) < step / 2)
+                target = Anchors[nextAnchor++].T.Position;
         }
         return nodes;
     }

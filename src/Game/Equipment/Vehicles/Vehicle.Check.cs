@@ -12,8 +12,8 @@ public partial class Vehicle : IValidatable
             yield return $"CameraArgs.CamSize is {CameraArgs.CamSize}: nobody sees where he goes.";
         foreach ((int i, VehiclePose pose) in Poses.Index())
             foreach (VehiclePose.LimbInfo limb in pose.Limbs)
-                foreach (VehicleJointData tie in limb.JointsData)
-                    if (Object.FindChild(tie.ConnectedBodyPath)?.Get<Body>() == null)
-                        yield return $"Poses[{i}] ties {limb.LimbName} to '{tie.ConnectedBodyPath}', which is no body of it.";
+                foreach (VehicleJointData joint in limb.JointsData)
+                    if (Object.FindChild(joint.ConnectedBodyPath)?.Get<Body>() == null)
+                        yield return $"Poses[{i}] ties {limb.LimbName} to '{joint.ConnectedBodyPath}', which is no body of it.";
     }
 }

@@ -4,25 +4,23 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>What it bears, and its wreck.</summary>
+/// <summary>Handles the vehicle's health and turns it into a wreck.</summary>
 public partial class Vehicle : IDamagable
 {
     const float HitSoundCooldown = 0.025f;
 
     public bool Damagable;
     public VehicleDamageConfig DamageConfig = new();
-
-    /// <summary>What it has when it is whole.</summary>
     public float StartHealth;
 
-    /// <summary>What it never loses.</summary>
+    /// <summary>Health never drops below this.</summary>
     public float MinHealth;
     public WorldHealthbar? Healthbar;
     public AudioInfoSO? BulletHitAudioInfo;
 
     public Explosive? ExplosionComponent;
 
-    /// <summary>Appears with the wreck.</summary>
+    /// <summary>Shown together with the wreck, e.g. its smoke.</summary>
     public SceneObject? DestroyedGroup;
     public SpriteVisual? BodyRend, DestroyedBodyRend;
 
@@ -30,7 +28,7 @@ public partial class Vehicle : IDamagable
 
     public float Health { get; private set; }
 
-    /// <summary>What has no health can't lose it.</summary>
+    /// <summary>Whether the vehicle has lost all its health. Vehicles without any can't be wrecked.</summary>
     protected bool IsWrecked => StartHealth > 0 && Health <= 0;
 
     public void EnableDamage(bool enable) => Damagable = enable;
@@ -62,7 +60,7 @@ public partial class Vehicle : IDamagable
         ExplosionComponent?.Detonate();
     }
 
-    /// <summary>Nothing has happened to it.</summary>
+    /// <summary>Restores the vehicle to its original state after a restart.</summary>
     protected virtual void Repair()
     {
         Health = StartHealth;
@@ -94,7 +92,7 @@ public partial class Vehicle : IDamagable
             case BaseDamageArgs plain:
                 return plain.damage;
             default:
-                return 0;   // flames and blades do nothing to it
+                return 0;   // flames and blades don't harm vehicles
         }
     }
 

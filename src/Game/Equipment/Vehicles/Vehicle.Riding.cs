@@ -8,34 +8,33 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Its rider is a ragdoll that strives for his pose, tied to it by some of his limbs.</summary>
+/// <summary>Handles the rider, a ragdoll that tries to hold its pose and is attached to the vehicle by some of its limbs.</summary>
 public partial class Vehicle
 {
-    /// <summary>What his seat holds.</summary>
-    const string HipLimb = "spine0";
+    const string HipLimb = "spine0";   // held by the seat
 
     readonly List<JointPresenter> _jointPresenters = [];
     readonly List<Joint> _stickJoints = [];
     VehicleControlScreen? _controlScreen;
     bool _isMounting;
 
-    /// <summary>In the order in which the player changes them. The first is how one sits, the others are jokes.</summary>
+    /// <summary>The riding poses, in the order the player switches between them. The first is the normal way to sit, the others are jokes.</summary>
     public List<VehiclePose> Poses = [];
 
-    /// <summary>Else he fights his seat. He passes through it from then on, also when he has got off.</summary>
+    /// <summary>Stops the rider from colliding with its own seat. The rider keeps passing through the vehicle even after getting off.</summary>
     public bool IgnoreCollisionOnMount;
 
     public SController? Stick { get; private set; }
     public bool IsMounted => Stick.Exists();
 
-    /// <summary>At once, in place of whoever sat here. Without a pose he takes the one that the player chose last for this kind.</summary>
+    /// <summary>Seats the figure immediately, replacing any current rider. Without a pose, uses the one the player last chose for this type of vehicle.</summary>
     public virtual void MountStick(SController stick, VehiclePose? pose)
     {
         ClearStick();
         stick.CurrentVehicle?.ClearStick();
         Stick = stick;
         stick.SetCurrentVehicle(this);
-        stick.Ungrab();   // a hand may have caught something as he got on
+        stick.Ungrab();   // a hand may have grabbed something on the way
         stick.OnDieEvent += HideControls;
         stick.animationController.EnableAnimator(false);
         LoadStickPose(stick, stick.physicsController, pose ?? GetSelectedPose());
@@ -43,7 +42,7 @@ public partial class Vehicle
             stick.physicsController.EnableCollisonWith(AllColliders, false);
     }
 
-    /// <summary>Takes a free figure out of its flight, in the next step of physics.</summary>
+    /// <summary>Seats a moving figure in the next physics step, and gives the player the vehicle's controls.</summary>
     public async Task MountStickRuntime(SController stick)
     {
         _isMounting = true;
@@ -58,19 +57,19 @@ public partial class Vehicle
         MountStick(stick, pose: null);
         if (!stick.IsPlayer || !GameplayUI.inst.Exists())
             return;
-        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // of his last crash
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // left over from the last crash
         ActivateScreenControls();
     }
 
     public virtual void Dismount() => ClearStick();
 
-    /// <summary>Whoever gets on sees to it first, if it can fall over.</summary>
+    /// <summary>Called before a figure gets on, for vehicles that can fall over.</summary>
     protected virtual void SetUpright() { }
 
-    /// <summary>The vehicle has been moved below him.</summary>
+    /// <summary>Puts the rider back in position after the vehicle has been moved.</summary>
     protected void ReseatRider() => LoadStickPose(Stick!, Stick!.physicsController, GetSelectedPose());
 
-    /// <summary>He falls off as he is.</summary>
+    /// <summary>Drops the rider without changing its speed.</summary>
     public virtual void ClearStick()
     {
         if (Stick is not { } stick)
@@ -86,7 +85,7 @@ public partial class Vehicle
             RestoreControls(stick);
     }
 
-    /// <summary>The vehicle has stopped, and so have his ties stopped him: he flies on as fast as he came, and a push faster.</summary>
+    /// <summary>Throws the rider off when the vehicle stops abruptly. The rider keeps the speed from before the impact, plus a push.</summary>
     protected void ThrowRider(Vector2 push)
     {
         SController stick = Stick!;
@@ -95,7 +94,7 @@ public partial class Vehicle
         ClearStick();
     }
 
-    /// <summary>Lays the figure's limbs as the pose says. Tied with them is only the ragdoll; on the skeleton the ties can be looked at.</summary>
+    /// <summary>Arranges the figure's limbs according to the pose. Only the ragdoll gets physics joints; the skeleton's are for the pose editor.</summary>
     public void LoadStickPose(SController stick, ISLimbsHolder model, VehiclePose pose)
     {
         ClearJoints(stick);
@@ -103,21 +102,21 @@ public partial class Vehicle
         SAController skeleton = stick.animationController;
         bool isMirrored = MainRb.Object.Mirrored;
         (skeleton.Object.Position, skeleton.Object.Angle) = (MainRb.Object.ToWorld(pose.RootPosition), MainRb.Object.Angle + (isMirrored ? -pose.RootRotation : pose.RootRotation));
-        skeleton.animationCallbacks.pose!.Apply();   // closes joints that a flight has pulled apart
+        skeleton.animationCallbacks.pose!.Apply();   // resets joints that came apart in flight
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
             skeleton.animationLimbs[SUtils.GetLimb(limb.LimbName)].t.LocalAngle = limb.LocalRotation;
         if (isMirrored)
-            stick.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(pose.Orientation)));   // turns the whole pose round
+            stick.SetOrientation(SUtils.ToOrientation(-SUtils.ToInt(pose.Orientation)));   // mirrors the whole pose
         if (model.ModelType == StickModel.Physics)
             AlignRagdoll(stick);
         foreach (VehiclePose.LimbInfo limb in pose.Limbs)
-            foreach (VehicleJointData tie in limb.JointsData)
-                CreateTie(stick, model, limb.LimbName, tie);
+            foreach (VehicleJointData joint in limb.JointsData)
+                CreateJoint(stick, model, limb.LimbName, joint);
     }
 
     public void LoadStickPose(SController stick, VehiclePose pose) => LoadStickPose(stick, stick.animationController, pose);
 
-    /// <summary>What is seen of the skeleton's pose and its ties, for <see cref="LoadStickPose(SController, VehiclePose)"/>.</summary>
+    /// <summary>Returns the skeleton's current pose and joints, in the form <see cref="LoadStickPose(SController, VehiclePose)"/> expects.</summary>
     public VehiclePose SaveStickPose(SController stick)
     {
         SAController skeleton = stick.animationController;
@@ -130,32 +129,32 @@ public partial class Vehicle
             {
                 LimbName = limb.limbName,
                 LocalRotation = Geometry.NormalizeAngle(limb.t.LocalAngle),
-                JointsData = [.. _jointPresenters.Where(tie => tie.BodyTransform == limb.t).Select(tie => new VehicleJointData { ConnectedBodyPath = GetPath(tie.ConnectedTransform), JointData = tie.ModelBase })],
+                JointsData = [.. _jointPresenters.Where(joint => joint.BodyTransform == limb.t).Select(joint => new VehicleJointData { ConnectedBodyPath = GetPath(joint.ConnectedTransform), JointData = joint.ModelBase })],
             })],
         };
     }
 
-    /// <summary>Ties a limb of the skeleton to a part of the vehicle, to be saved with the pose.</summary>
-    public void AddTie(SController stick, string limbName, VehicleJointData tie) => CreateTie(stick, stick.animationController, limbName, tie);
+    /// <summary>Connects a limb of the skeleton to a part of the vehicle, to be saved with the pose.</summary>
+    public void AddJoint(SController stick, string limbName, VehicleJointData jointData) => CreateJoint(stick, stick.animationController, limbName, jointData);
 
-    public void RemoveTies(SceneObject limb)
+    public void RemoveJoints(SceneObject limb)
     {
-        _jointPresenters.FindAll(tie => tie.BodyTransform == limb).ForEach(static tie => tie.Destroy());
-        _jointPresenters.RemoveAll(tie => tie.BodyTransform == limb);
+        _jointPresenters.FindAll(joint => joint.BodyTransform == limb).ForEach(static joint => joint.Destroy());
+        _jointPresenters.RemoveAll(joint => joint.BodyTransform == limb);
     }
 
     public void ClearJoints(SController? stick)
     {
-        _jointPresenters.ForEach(static tie => tie.Destroy());
+        _jointPresenters.ForEach(static joint => joint.Destroy());
         _stickJoints.ForEach(static joint => joint.Destroy());
         _jointPresenters.Clear();
         _stickJoints.Clear();
     }
 
-    /// <summary>From the vehicle's own object.</summary>
+    /// <summary>Returns the part's path below the vehicle's own object, e.g. "body/seat".</summary>
     string GetPath(SceneObject part) => part.Parent == Object ? part.Name : $"{GetPath(part.Parent!)}/{part.Name}";
 
-    /// <summary>One that was saved for a vehicle with more poses is corrected. Where no file of a pose can be read he falls off at once.</summary>
+    /// <summary>Returns the pose the player last chose, or the closest one that still exists. If no pose file can be read, returns an empty pose and the rider falls off immediately.</summary>
     VehiclePose GetSelectedPose()
     {
         if (Poses.Count == 0)
@@ -165,7 +164,7 @@ public partial class Vehicle
         return Poses[saved.PoseIndex];
     }
 
-    /// <summary>The ragdoll lies where the skeleton does, and moves with the vehicle. The skeleton stands up again, for the next stage.</summary>
+    /// <summary>Moves the ragdoll to the skeleton's pose at the vehicle's speed. The skeleton then stands up again, ready for the next stage.</summary>
     void AlignRagdoll(SController stick)
     {
         SPController ragdoll = stick.physicsController;
@@ -176,37 +175,37 @@ public partial class Vehicle
         stick.animationController.Object.Angle = 0;
     }
 
-    void CreateTie(SController stick, ISLimbsHolder model, string limbName, VehicleJointData tie)
+    void CreateJoint(SController stick, ISLimbsHolder model, string limbName, VehicleJointData jointData)
     {
-        if (tie.JointData is not { } joint)
-            return;   // of a kind that nobody knows
-        if (Object.FindChild(tie.ConnectedBodyPath)?.Get<Body>() is not { } seat)
+        if (jointData.JointData is not { } joint)
+            return;   // unknown joint type
+        if (Object.FindChild(jointData.ConnectedBodyPath)?.Get<Body>() is not { } vehicleBody)
         {
-            Log.Error("Can't find vehicle body with path: " + tie.ConnectedBodyPath);
+            Log.Error("Can't find vehicle body with path: " + jointData.ConnectedBodyPath);
             return;
         }
         SceneObject limb = model.GetLimb(limbName)!.GetTransform();
-        bool isReal = model.ModelType == StickModel.Physics;
-        if (JointPresenterFactory.Create(limb, isReal ? ConvertToRagdoll(joint, stick.activeAnimation.GetConversion(limbName)) : joint) is not { } presenter)
+        bool isRagdoll = model.ModelType == StickModel.Physics;
+        if (JointPresenterFactory.Create(limb, isRagdoll ? ConvertToRagdoll(joint, stick.activeAnimation.GetConversion(limbName)) : joint) is not { } presenter)
             return;
-        (presenter.BodyTransform, presenter.ConnectedTransform) = (limb, seat.Object);
+        (presenter.BodyTransform, presenter.ConnectedTransform) = (limb, vehicleBody.Object);
         _jointPresenters.Add(presenter);
-        if (!isReal)
+        if (!isRagdoll)
             return;
-        _stickJoints.Add(presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, seat)));
+        _stickJoints.Add(presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, vehicleBody)));
     }
 
-    /// <summary>The anchor is written down for the skeleton's limb.</summary>
-    static JointModel ConvertToRagdoll(JointModel tie, SPtoAConvert limb)
+    /// <summary>Converts the anchor, which is defined on the skeleton's limb, to the ragdoll's.</summary>
+    static JointModel ConvertToRagdoll(JointModel joint, SPtoAConvert limb)
     {
-        JointModel model = tie.Copy();
-        model.Anchor = Geometry.Rotate(tie.Anchor - limb.relativePosition, -limb.fromToRotation);
+        JointModel model = joint.Copy();
+        model.Anchor = Geometry.Rotate(joint.Anchor - limb.relativePosition, -limb.fromToRotation);
         return model;
     }
 
     bool CanMount(SController stick) => this.Exists() && !IsWrecked && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
 
-    /// <summary>The dead stay on their seats, but drive no further.</summary>
+    /// <summary>Removes the vehicle's controls, e.g. because the rider has died. The body then stays in its seat.</summary>
     void HideControls()
     {
         if (_controlScreen.Exists() && GameplayUI.inst.Exists())

@@ -11,22 +11,22 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>What a figure can ride. Each kind adds how it drives.</summary>
+/// <summary>Something a figure can ride. Derived classes define how it moves.</summary>
 public abstract partial class Vehicle : Component, IBounds, IInteractable, IMount
 {
     const float CrashSoundCooldown = 0.5f;
 
-    /// <summary>The chassis: riders, camera and sounds go with it.</summary>
+    /// <summary>The chassis. Riders, camera and sounds follow it.</summary>
     public Body MainRb;
 
-    /// <summary>What the player holds in his hands while he rides.</summary>
+    /// <summary>Creates the controls the player uses while riding.</summary>
     public Template? ControlScreenTemplate;
     public CameraFollowArgs CameraArgs = new();
 
-    /// <summary>Without one nobody hears or sees it crash.</summary>
+    /// <summary>Reports crashes. Without it, they have no sound or dust.</summary>
     public RbCollisionNotifier? CollisionNotifier;
 
-    /// <summary>The least blow that raises dust.</summary>
+    /// <summary>The weakest impact that makes a sound and raises dust, in newton seconds.</summary>
     public float MinCollisionImpact;
     public AudioInfoSO? CollisionAudioInfo;
 
@@ -34,10 +34,8 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     protected List<Collider> AllColliders { get; } = [];
     protected List<SpriteVisual> AllRenderers { get; } = [];
 
-    /// <summary>Whoever sits on it at a stage needn't press start.</summary>
+    /// <summary>Whether the level starts as soon as the player is seated, without pressing the start button.</summary>
     public virtual bool StartsImmediately => false;
-
-    /// <summary>What it is in the shop and in maps.</summary>
     public VehicleInfo Info { get; private set; }
 
     public virtual float Reach => 3;
@@ -46,13 +44,13 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     public void Setup(VehicleInfo info) => Info = info;
 
-    public void SetKinematic(bool kinematic) => MainRb.Kinematic = MainRb.FreezeTurn = kinematic;   // its driver may still turn the wheel
+    public void SetKinematic(bool kinematic) => MainRb.Kinematic = MainRb.FreezeTurn = kinematic;   // FreezeTurn stops the driver from rotating it
 
-    /// <summary>It stays where it is, but may bob up and down.</summary>
+    /// <summary>Keeps the vehicle in place, but lets it bob up and down.</summary>
     public void LockAxis() => MainRb.FreezeX = true;
     public void UnlockAxis() => MainRb.FreezeX = false;
 
-    /// <summary>Only a free figure gets on, and only while it is whole and switched on.</summary>
+    /// <summary>Returns whether the figure can get on: it must be alive and not already riding, and the vehicle must be empty, intact and enabled.</summary>
     public virtual bool CanInteract(InteractArgs args) => Enabled && !_isMounting && args.Actor is SController stick && CanMount(stick);
 
     public InteractResult TryInteract(InteractArgs args)
@@ -73,7 +71,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>What the player holds and sees while he rides it.</summary>
+    /// <summary>Shows the player the vehicle's controls and lets the camera follow it.</summary>
     public void ActivateScreenControls()
     {
         if (ControlScreenTemplate != null)
@@ -103,12 +101,12 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         if (Get<VehicleMount>() is not { Stickman: not null } mount || Scenes.First<LevelController>() is not { } level)
             return;
         level.OnLevelReady += () => mount.Init(this);
-        this.Listen<OnInGameRestartEvent>(_ => this.WaitFrames(() => mount.Init(this), 1));   // once every part is back in its place
+        this.Listen<OnInGameRestartEvent>(_ => this.WaitFrames(() => mount.Init(this), 1));   // wait until all parts are back in place
     }
 
     protected override void OnFrame()
     {
-        if (IsMounted && !_stickJoints.Exists(static tie => tie.Exists()))
+        if (IsMounted && !_stickJoints.Exists(static joint => joint.Exists()))
         {
             Log.Info("Clear stick from vehicle: all stick joints are null!");
             ClearStick();

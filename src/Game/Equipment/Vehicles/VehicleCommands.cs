@@ -5,10 +5,10 @@ using Mirevale.Gameplay.Stages.Riding;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>What scripts can ask and tell of the player's vehicle.</summary>
+/// <summary>Script commands for the player's vehicle.</summary>
 static class VehicleCommands
 {
-    /// <summary>Equips any vehicle, also one that no shop has. In a level that has a stage for it, the player sits on it there.</summary>
+    /// <summary>Equips a vehicle, even one that isn't for sale. If the level has a stage for vehicles, the player returns there with it.</summary>
     [Command("vehicle.take")]
     internal static Task Take(string type)
     {

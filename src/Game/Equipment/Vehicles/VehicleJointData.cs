@@ -2,12 +2,12 @@ using Mirevale.Equipment.Vehicles.Joints;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Ties a limb to a part of the vehicle.</summary>
+/// <summary>Connects a limb of the rider to a part of the vehicle.</summary>
 public class VehicleJointData
 {
-    /// <summary>From the vehicle's own object, as in "body/seat".</summary>
+    /// <summary>The path below the vehicle's own object, e.g. "body/seat".</summary>
     public string ConnectedBodyPath = "";
 
-    /// <summary>Its anchor is a point of the skeleton's limb.</summary>
+    /// <summary>Its anchor is in the local space of the skeleton's limb.</summary>
     public JointModel JointData;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Seats a figure on this vehicle when the level is ready, and when the player begins anew.</summary>
+/// <summary>Seats a figure on this vehicle when the level is ready, and again after every restart.</summary>
 public class VehicleMount : Component
 {
     public SController? Stickman;

@@ -1,16 +1,14 @@
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>How somebody sits on a vehicle, and what holds him there.</summary>
+/// <summary>How a figure sits on a vehicle, and which joints hold it there.</summary>
 public class VehiclePose : DataAsset, IValidatable
 {
-    /// <summary>Of his hip, on the chassis.</summary>
+    /// <summary>The position of the hip, in the chassis's local space.</summary>
     public Vector2 RootPosition;
-
-    /// <summary>Degrees against the chassis.</summary>
-    public float RootRotation;
+    public float RootRotation;   // degrees, relative to the chassis
     public SOrientation Orientation = SOrientation.right;
 
-    /// <summary>Each of them once.</summary>
+    /// <summary>Must contain every limb exactly once.</summary>
     public List<LimbInfo> Limbs = [];
 
     IEnumerable<string> IValidatable.Validate()
@@ -22,9 +20,7 @@ public class VehiclePose : DataAsset, IValidatable
     public class LimbInfo
     {
         public string LimbName = "";
-
-        /// <summary>Degrees of the skeleton's limb on its parent.</summary>
-        public float LocalRotation;
+        public float LocalRotation;   // degrees, relative to the parent limb of the skeleton
         public List<VehicleJointData> JointsData = [];
     }
 }

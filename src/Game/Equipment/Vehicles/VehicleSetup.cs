@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>What the templates of all vehicles have in common.</summary>
+/// <summary>Sets up what all vehicle templates have in common.</summary>
 static class VehicleSetup
 {
     public const string PrefabFolder = "Prefabs/Vehicles/";
     const string PoseFolder = "Vehicles/Poses";
 
-    /// <summary>What it is, how one sits on it, and what its rider holds in his hands. Poses whose files are broken are left out.</summary>
+    /// <summary>Sets the vehicle's info, poses and controls. Skips poses whose files are broken.</summary>
     public static void Configure(Vehicle vehicle, string type, string screen)
     {
         vehicle.Setup(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!);

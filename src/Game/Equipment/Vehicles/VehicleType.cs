@@ -2,8 +2,7 @@ namespace Mirevale.Equipment.Vehicles;
 
 public enum VehicleType
 {
-    /// <summary>Whatever vehicle it is.</summary>
-    Any = -1,
+    Any = -1,   // stands for every vehicle, e.g. in requirements
     None = 0,
     ShoppingCart_0 = 1,
     Chair_0 = 2,

@@ -3,23 +3,20 @@ using Mirevale.Equipment.Gadgets;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>The weapon that a figure has with it and doesn't use.</summary>
+/// <summary>The weapon a figure carries on its body while it isn't using it.</summary>
 public class CarriedWeapon : Component
 {
-    /// <summary>In real seconds, from his hands.</summary>
-    const float ReturnTime = 0.25f;
+    const float ReturnTime = 0.25f;   // seconds (real time) from the hands back to its place
 
     public SController controller;
 
     GadgetPreview? _preview;
     Transform2D _restTransform;
-
-    /// <summary>Null if there is none.</summary>
     public SceneObject? WeaponObject { get; private set; }
 
     public void SetPreviewWeapon(WeaponInfo? info, ProductVariantType variant) => SetPreviewWeapon(info?.GetTemplate(variant));
 
-    /// <summary>In place of the last one.</summary>
+    /// <summary>Replaces the carried weapon. Null removes it.</summary>
     public void SetPreviewWeapon(Template? template)
     {
         ClearPreviewWeapon();
@@ -42,16 +39,16 @@ public class CarriedWeapon : Component
         (_preview, WeaponObject) = (null, null);
     }
 
-    /// <summary>He can't have it in his hands and on his back.</summary>
+    /// <summary>Shows the carried weapon, or hides it while it's in the figure's hands.</summary>
     public void ShowWeapon(bool show) => _preview?.Show(show);
 
-    /// <summary>Shows it on its way from his hands to its place.</summary>
-    public void TakeBack(SWeapon drawn)
+    /// <summary>Moves the weapon from the figure's hands back to its place.</summary>
+    public void Holster(SWeapon drawn)
     {
         if (WeaponObject == null)
             return;
         ShowWeapon(true);
-        drawn.Side.Get<SpriteVisual>()!.Enabled = false;   // its last flash is still seen
+        drawn.MirroredPart.Get<SpriteVisual>()!.Enabled = false;   // only the sprite, so the last muzzle flash stays visible
         WeaponObject.Get<WeaponLoadVisual>()?.Weapon = drawn;
         Tween.Stop(WeaponObject);
         WeaponObject.LocalTransform = _restTransform;
@@ -59,12 +56,12 @@ public class CarriedWeapon : Component
         bool isUpright = WeaponObject.Mirrored == drawn.IsMirrored;
         (WeaponObject.Position, WeaponObject.Angle) = (drawn.weaponT.Position, WeaponObject.Mirrored ? 180 - angle : angle);
         Vector2 from = WeaponObject.LocalPosition;
-        float turn = Geometry.NormalizeAngle(WeaponObject.LocalAngle - _restTransform.Angle);
+        float angleOffset = Geometry.NormalizeAngle(WeaponObject.LocalAngle - _restTransform.Angle);
         PreviewObject piece = WeaponObject.Get<PreviewObject>()!;
         Tween.Value(WeaponObject, 1, 0, ReturnTime, remaining => piece.RestTransform = _restTransform with
         {
             Position = Vector2.Lerp(_restTransform.Position, from, remaining),
-            Angle = _restTransform.Angle + turn * remaining,
+            Angle = _restTransform.Angle + angleOffset * remaining,
             Scale = Vector2.Lerp(_restTransform.Scale, new(1, isUpright ? 1 : -1), remaining),
         }).InRealTime();
     }

@@ -3,10 +3,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Where a shot crosses a rope: between this node and the next.</summary>
+/// <summary>Where a shot hits a rope. The point is between `Node` and the next node.</summary>
 readonly record struct RopeHit(VerletRope Rope, int Node, HitInfo Hit)
 {
-    /// <summary>The shot that wears it through cuts it.</summary>
+    /// <summary>Damages the rope, cuts it if it has no health left, and returns whether it was cut.</summary>
     public bool Strike(DamageArgs? damage)
     {
         if (damage != null)

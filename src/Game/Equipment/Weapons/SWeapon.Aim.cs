@@ -2,20 +2,20 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>What shows the player his aim: a cross where it meets something, and the cone in which his shots stray.</summary>
+/// <summary>Handles the player's aiming aids: a crosshair where a shot would hit, and the cone in which shots stray.</summary>
 public partial class SWeapon
 {
     const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";
 
-    /// <summary>Of the cone: the ground of maps lies lower than that of levels.</summary>
-    const int LevelConeOrder = -62, MapConeOrder = -101;
+    const int LevelConeOrder = -62,   // in levels
+        MapConeOrder = -101;   // in players' maps, whose ground is drawn further back
 
     PoolObject? _crosshairDrawer, _shotZoneDrawer;
 
-    /// <summary>Whether the player aims with it.</summary>
-    protected bool DrawTrajectory => IsPlayers && IsHeld;
+    /// <summary>Whether the player is aiming with this weapon.</summary>
+    protected bool DrawTrajectory => IsHeldByPlayer && IsHeld;
 
-    /// <summary>In each frame, once the weapon is in its place.</summary>
+    /// <summary>Updates the aiming aids. Called every frame after the weapon has moved.</summary>
     protected virtual void DrawShotTrajectory()
     {
         if (!DrawTrajectory)

@@ -3,50 +3,46 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>How it lies in the hands, and how a shot jerks it.</summary>
+/// <summary>Handles how a figure holds the weapon, and its recoil.</summary>
 public partial class SWeapon
 {
     const float PutAwayTime = 0.2f;
 
     public WeaponPlacement defaultPlacement = new();
 
-    /// <summary>At the height of the jerk. Without one it follows from <see cref="Jerk"/>.</summary>
+    /// <summary>How the weapon is held at the peak of the recoil. Calculated from <see cref="Jerk"/> if null.</summary>
     public WeaponPlacement? kickbackPlacement;
 
-    /// <summary>How far a shot throws it back, in metres, and its muzzle up, in degrees.</summary>
+    /// <summary>How far the recoil pushes the weapon back, in metres, and raises the muzzle, in degrees.</summary>
     public Vector2 Jerk = new(0.1f, 8);
-
-    /// <summary>In real seconds. With the next shot it lies still again, or that would go too high.</summary>
-    public float KickBackDuration_v2 = 0.3f;
+    public float KickBackDuration_v2 = 0.3f;   // seconds (real time), but at most the delay between shots
     public string kickbackCurveName = "weapon.kickback";
+    public float aimingRotationOffset;   // degrees added to the aim
 
-    /// <summary>Degrees between the way it is aimed and the way it lies in the hands.</summary>
-    public float aimingRotationOffset;
-
-    /// <summary>Marks for whoever shapes a grip: where the hands shall be.</summary>
+    /// <summary>Mark where the hands hold the weapon, for the grip editor.</summary>
     public SceneObject? rArmAnchor, lArmAnchor;
 
-    /// <summary>What of it turns over when it points to the other side.</summary>
-    public SceneObject Side;
+    /// <summary>Flipped when the weapon points to the left, so it's never upside down.</summary>
+    public SceneObject MirroredPart;
 
     readonly Dictionary<string, Vector2> _handPositions = [];
 
-    /// <summary>1 when it lies still.</summary>
+    /// <summary>From 0 to 1, when the weapon is at rest again.</summary>
     float _kickbackProgress = 1;
 
-    /// <summary>Until it is laid away or falls out of his hands.</summary>
+    /// <summary>Whether a figure is holding the weapon, until it's put away or dropped.</summary>
     public bool IsHeld { get; internal set; }
 
-    /// <summary>At this moment.</summary>
+    /// <summary>How the weapon is held at this moment, including the recoil.</summary>
     public WeaponPlacement currentPlacement { get; } = new();
 
-    /// <summary>Upside down, for a figure that aims to the left: the picture stands upright all the same, and the hands hold it from below.</summary>
-    public bool IsMirrored { get; set { field = value; Side.Scale = new(1, value ? -1 : 1); } }
+    /// <summary>Whether to flip the sprite and the grip, which would be upside down when the figure aims to the left.</summary>
+    public bool IsMirrored { get; set { field = value; MirroredPart.Scale = new(1, value ? -1 : 1); } }
 
-    /// <summary>Of the line that its shots fly on, above the shoulder.</summary>
+    /// <summary>How far above the shoulder the barrel is, in metres.</summary>
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
-    /// <summary>It hangs on his shoulder from here on, wherever he aims. Its blade and its flame leave him alone.</summary>
+    /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. It no longer collides with the figure, so a blade or flame can't hurt its owner.</summary>
     public void EquipOnStickman(SController stick)
     {
         (currentController, IsHeld, shootPoint.Active) = (stick, true, true);
@@ -56,21 +52,21 @@ public partial class SWeapon
         LerpKickBackPlacement(0);
     }
 
-    /// <summary>0 is at rest, 1 at the height of the jerk.</summary>
-    public void LerpKickBackPlacement(float p) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, p);
+    /// <summary>Sets the recoil, from 0 (at rest) to 1 (at its peak).</summary>
+    public void LerpKickBackPlacement(float t) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, t);
 
-    /// <summary>From its beginning, even if one is under way.</summary>
+    /// <summary>Restarts the recoil, even if the last one isn't over.</summary>
     public void StartKickback() => _kickbackProgress = 0;
 
-    /// <summary>Lets both hands reach for it. The aim counts from the chest.</summary>
-    public void PlaceHands(SAIKController arms, float aim)
+    /// <summary>Moves both hands to the weapon. The angle is in degrees, relative to the chest.</summary>
+    public void PlaceHands(SAIKController arms, float aimAngle)
     {
         foreach (WeaponLimbIKAnchor anchor in currentPlacement.ikAnchors)
-            _handPositions[anchor.ikUnitName] = RotateToAim(anchor.armsIKLocalPosition, aim);
+            _handPositions[anchor.ikUnitName] = RotateToAim(anchor.armsIKLocalPosition, aimAngle);
         arms.UpdateIKLocalPositions(_handPositions);
     }
 
-    /// <summary>Takes over how the weapon and the marks of its hands lie, and lets the hands reach there. He has to aim to the right, and level.</summary>
+    /// <summary>Stores where the weapon and the hand markers are, and moves the hands there. Only works while the figure is aiming straight to the right.</summary>
     public void GetAnchorsFromController(ref WeaponPlacement target)
     {
         if (currentController == null)
@@ -79,22 +75,22 @@ public partial class SWeapon
             return;
         }
         SAIKController arms = currentController.ikController;
-        Vector2 shoulder = arms.armsIKRoot.Position, right = rArmAnchor!.Position, left = lArmAnchor!.Position;
-        target.ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = right - shoulder }, new() { ikUnitName = "larmIK", armsIKLocalPosition = left - shoulder }];
+        Vector2 shoulder = arms.armsIKRoot.Position, rightHand = rArmAnchor!.Position, leftHand = lArmAnchor!.Position;
+        target.ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = rightHand - shoulder }, new() { ikUnitName = "larmIK", armsIKLocalPosition = leftHand - shoulder }];
         (target.weaponLocalPositionOffset, target.weaponLocalRotationOffset) = (weaponT.Position - shoulder, Geometry.AngleOf(weaponT.Right));
-        arms.UpdateIKPositions(new Dictionary<string, Vector2> { ["rarmIK"] = right, ["larmIK"] = left });
+        arms.UpdateIKPositions(new Dictionary<string, Vector2> { ["rarmIK"] = rightHand, ["larmIK"] = leftHand });
         arms.ActivateShootIK(currentController.Orientation);
     }
 
-    /// <summary>Puts it where the hands reach.</summary>
-    public void Place(SceneObject shoulder, float aim)
+    /// <summary>Moves the weapon to where the hands hold it.</summary>
+    public void Place(SceneObject shoulder, float aimAngle)
     {
-        aim += aimingRotationOffset;
-        weaponT.Position = shoulder.ToWorld(RotateToAim(currentPlacement.weaponLocalPositionOffset, aim));
-        weaponT.Angle = shoulder.Angle + aim + (IsMirrored ? -1 : 1) * currentPlacement.weaponLocalRotationOffset;
+        aimAngle += aimingRotationOffset;
+        weaponT.Position = shoulder.ToWorld(RotateToAim(currentPlacement.weaponLocalPositionOffset, aimAngle));
+        weaponT.Angle = shoulder.Angle + aimAngle + (IsMirrored ? -1 : 1) * currentPlacement.weaponLocalRotationOffset;
     }
 
-    /// <summary>Out of his hands: it shrinks away.</summary>
+    /// <summary>Takes the weapon out of the figure's hands and shrinks it until it's gone.</summary>
     public virtual void RemoveWeapon()
     {
         IsHeld = false;
@@ -102,7 +98,7 @@ public partial class SWeapon
         weaponT.TweenScale(default, PutAwayTime).With(Ease.InOutQuad).InRealTime().Then(Object.Destroy);
     }
 
-    /// <summary>The jerk takes real time: slow motion would make it a push.</summary>
+    /// <summary>Animates the recoil in real time, because slow motion would turn the jerk into a gentle push.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -112,5 +108,5 @@ public partial class SWeapon
         LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_kickbackProgress));
     }
 
-    Vector2 RotateToAim(Vector2 position, float aim) => Geometry.Rotate(IsMirrored ? position with { Y = -position.Y } : position, aim);
+    Vector2 RotateToAim(Vector2 position, float aimAngle) => Geometry.Rotate(IsMirrored ? position with { Y = -position.Y } : position, aimAngle);
 }

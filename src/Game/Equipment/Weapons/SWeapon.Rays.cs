@@ -2,33 +2,30 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Whom a shot strikes on its way.</summary>
+/// <summary>Finds and damages what shots hit.</summary>
 public partial class SWeapon
 {
-    /// <summary>In metres: who begins in the wall wouldn't notice it.</summary>
-    const float MuzzleWallClearance = 0.2f;
+    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall: shots that started inside it wouldn't hit it
 
     readonly ShotPath _path = new();
 
     protected int HitFigureCount => _path.HitFigures.Count;
 
-    /// <summary>The last thing that the shot met; null for a rope, and if it met nothing.</summary>
+    /// <summary>The last collider the shot hit. Null if it hit a rope or nothing.</summary>
     protected RayHit? LastHit { get; private set; }
 
-    /// <summary>Where shots begin: before the wall that the barrel sticks through, if it does.</summary>
+    /// <summary>Where shots start: at the muzzle, or in front of the wall the barrel is stuck in.</summary>
     public Vector2 Muzzle => IsBarrelInWall(out RayHit wall) ? wall.Point + wall.Normal * MuzzleWallClearance : shootPoint.Position;
 
-    /// <summary>To the side, in metres: so far the barrel is from there, unless that is a floor or a ceiling.</summary>
+    /// <summary>How far to move the figure sideways to free the barrel from a wall, in metres. Ignores floors and ceilings.</summary>
     public float WallOverlap => IsBarrelInWall(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
-
-    /// <summary>Of whoever holds it.</summary>
     Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
     protected static LayerSet WallLayers => Layers.Set("ground");
 
     bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), WallLayers, out wall);
 
-    /// <summary>Strikes the first thing in the way. False if there is none within its range, where the shot ends then.</summary>
+    /// <summary>Hits the first thing in the way. Returns false if there is none in range.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
     {
         FindTargets(direction);
@@ -48,18 +45,18 @@ public partial class SWeapon
         return true;
     }
 
-    /// <summary>Strikes each figure in the way once, and ends at the first thing behind so many of them, or on one of these layers.</summary>
-    protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrable)
+    /// <summary>Hits every figure in the way once, until it has hit the maximum number or meets one of the impenetrable layers.</summary>
+    protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrableLayers)
     {
         FindTargets(direction);
         float end = float.PositiveInfinity;
         foreach (RayHit hit in _path.Hits)
         {
             if (!hit.Collider.Exists())
-                continue;   // gone with what burst before it
+                continue;   // destroyed by an earlier hit
             LastHit = hit;
             ApplyTargetForce(direction, hit);
-            if (impenetrable.Has(hit.Collider.Object.Layer) || HitFigureCount >= maxStickmanCount)
+            if (impenetrableLayers.Has(hit.Collider.Object.Layer) || HitFigureCount >= maxStickmanCount)
             {
                 end = hit.Distance;
                 break;
@@ -72,7 +69,7 @@ public partial class SWeapon
                 Strike(direction, rope);
     }
 
-    /// <summary>Strikes things and ropes on the way of what does with figures as it likes.</summary>
+    /// <summary>Hits the objects and ropes in the way. Figures are up to the weapon itself.</summary>
     protected void Pierce(Vector2 from, Vector2 direction, float distance)
     {
         _path.Find(from, from, direction, distance, raycastMask, currentController?.CurrentVehicle);
@@ -89,14 +86,14 @@ public partial class SWeapon
         _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
     }
 
-    /// <summary>Whoever cuts it wants to see what falls.</summary>
+    /// <summary>Hits the rope. If this cuts it, the player's weapon is put away so the player can see what falls.</summary>
     void Strike(Vector2 direction, in RopeHit rope)
     {
         if (rope.Strike(GetDamageArgs(direction, rope.Hit)))
             PutAway();
     }
 
-    /// <summary>Who is hurt may stand above the collider that was hit.</summary>
+    /// <summary>Damages the target, which may be a parent of the collider.</summary>
     void ApplyDamage(Vector2 direction, in RayHit hit)
     {
         if (hit.Collider.GetInParents<IDamagable>() is not { } target || GetDamageArgs(direction, new(hit)) is not { } damage)

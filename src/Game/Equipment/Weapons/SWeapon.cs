@@ -8,70 +8,56 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>A weapon in the hands of a figure. Each class adds what its shot does.</summary>
+/// <summary>A weapon in the hands of a figure. Derived classes define what a shot does.</summary>
 [Order(AfterAim)]
 public partial class SWeapon : Weapon, IValidatable
 {
-    /// <summary>The player's hands have placed it by then.</summary>
-    const int AfterAim = 2;
+    const int AfterAim = 2;   // after the player's hands have moved
 
     const float DryFireSoundCooldown = 0.5f;
 
-    /// <summary>Of a recoil: figures that stand must stay on their feet.</summary>
-    const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;
+    const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>A push shakes a figure like a blow of so many metres a second.</summary>
+    /// <summary>A hit weakens a figure's joints like an impact at this speed, in m/s per newton second.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
 
-    /// <summary>The muzzle: every shot begins here and flies to its right.</summary>
+    /// <summary>The muzzle. Shots leave it along its right axis.</summary>
     public SceneObject shootPoint;
-
-    /// <summary>A shot pushes its owner back, as long as he flies slower than this.</summary>
     public bool useKickbackOnOwner;
-    public float maxKickbackVelocity;
-
-    /// <summary>All of the cone that shots stray in, in degrees.</summary>
-    public float spreadAngle;
+    public float maxKickbackVelocity;   // m/s, above which shots no longer push the owner
+    public float spreadAngle;   // degrees: the whole width of the cone in which shots stray
     public float shotDistance = 15;
 
-    /// <summary>The player sees where he aims by a line of light. Everybody else's he sees in any case.</summary>
+    /// <summary>Whether the player sees a laser while aiming. The lasers of all other figures are always visible.</summary>
     public bool hasLaserSight;
 
     public AudioInfoSO? shotAudioInfo, reloadAudioInfo, dryFireAudioInfo;
     public Particles? shotParticles;
-
-    /// <summary>Only the player feels it.</summary>
-    public CameraShakeArgs? shotCameraShake;
-
-    /// <summary>Of the trail that its shots draw, if they draw one, and how fast that flies, from and to.</summary>
-    public string BulletTrailPoolPath = "";
-    public Vector2 bulletTrailSpeedRange = new(800, 1200);
-
-    /// <summary>What shots meet.</summary>
-    public LayerSet raycastMask = PlayersTargets;
+    public CameraShakeArgs? shotCameraShake;   // for the player only
+    public string BulletTrailPoolPath = "";   // the trail that shots leave, if any
+    public Vector2 bulletTrailSpeedRange = new(800, 1200);   // m/s
+    public LayerSet raycastMask = PlayersTargets;   // what shots can hit
 
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
-    /// <summary>The player's shots pass through his friends, those of enemies through each other, and all through the dead.</summary>
+    /// <summary>What the player's shots can hit. They pass through allies, enemies' shots pass through other enemies, and all shots pass through the dead.</summary>
     public static LayerSet PlayersTargets => ObjectLayers | Layers.Set("stickman-enemy");
     public static LayerSet EnemiesTargets => ObjectLayers | Layers.Set("stickman");
 
-    /// <summary>Who holds it.</summary>
+    /// <summary>The figure holding the weapon.</summary>
     public SController? currentController { get; private set; }
-
-    /// <summary>What moves in his hands.</summary>
     public SceneObject weaponT => Object;
 
     static LayerSet ObjectLayers => Layers.Set("Default", "ground", "grabable", "rope");
 
-    /// <summary>Whether its last shot is so slow that the player still waits for it to hit.</summary>
+    /// <summary>Whether the last shot is still in the air, if it's slow enough to watch.</summary>
     public virtual bool HasShotInFlight => false;
 
-    protected override bool IsPlayers => currentController is { IsPlayer: true };
+    protected override bool IsHeldByPlayer => currentController is { IsPlayer: true };
 
-    /// <summary>Once, when the player draws it.</summary>
+    /// <summary>Called once when the player draws the weapon.</summary>
     public virtual void OnStickmanEquip() => OnReloadEnd += () => Play(reloadAudioInfo, weaponT);
 
     public override bool Shoot()
@@ -89,7 +75,7 @@ public partial class SWeapon : Weapon, IValidatable
         return false;
     }
 
-    /// <summary>Each class adds what else would keep it from firing or from doing harm.</summary>
+    /// <summary>Returns everything that would keep the weapon from firing or doing any damage.</summary>
     public virtual IEnumerable<string> Validate()
     {
         if (maxAmmoCount <= 0)
@@ -102,25 +88,25 @@ public partial class SWeapon : Weapon, IValidatable
             yield return "kickbackPlacement has other hands than defaultPlacement.";
     }
 
-    /// <summary>What all shots have in common. The weapon's own follows.</summary>
+    /// <summary>Handles recoil, sound and effects. Derived classes add the actual shot.</summary>
     protected virtual void OnShot()
     {
         StartKickback();
         Play(shotAudioInfo, shootPoint);
-        if (shotCameraShake != null && IsPlayers && CameraFollow.hasInstanceSafe)
+        if (shotCameraShake != null && IsHeldByPlayer && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(shotCameraShake);
         shotParticles?.Play();
         if (useKickbackOnOwner)
             ApplyOwnerKickback();
     }
 
-    /// <summary>Where a shot goes, somewhere within the spread.</summary>
+    /// <summary>Returns a random direction within the spread.</summary>
     protected Vector2 GetDirection() => Geometry.Rotate(shootPoint.Right, MRandom.Range(-0.5f, 0.5f) * spreadAngle);
 
-    /// <summary>For a player who has seen enough: time goes on.</summary>
+    /// <summary>Puts the weapon away if it's the player's, which ends the slow motion.</summary>
     protected void PutAway()
     {
-        if (IsPlayers)
+        if (IsHeldByPlayer)
             currentController!.Get<SWeaponController>()!.StopShooting();
     }
 
@@ -135,10 +121,10 @@ public partial class SWeapon : Weapon, IValidatable
 
     protected virtual BulletImpact? GetImpact(in RayHit hit) => BulletImpact.FromHit(hit);
 
-    /// <summary>Read by whoever is hit, and not kept.</summary>
+    /// <summary>Returns the damage for a hit, if any. The object is reused for the next hit, so targets must not keep it.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
 
-    /// <summary>Whoever is hit loses his hold for a moment: the limb gives way before the others follow.</summary>
+    /// <summary>Pushes the target. If it's a figure, its joints weaken for a moment so that the limb gives way first.</summary>
     void ApplyTargetForce(Vector2 direction, in RayHit hit)
     {
         float push = pushOnHitForce * CheatsController.Current.Knockback;
@@ -146,11 +132,11 @@ public partial class SWeapon : Weapon, IValidatable
         hit.Body?.AddForceAt(direction * push, hit.Point, ForceKind.Impulse);
     }
 
-    /// <summary>Throws him backwards, or drags him along if the force is negative, but no limb faster than the weapon may.</summary>
+    /// <summary>Pushes the owner back, or forwards if the force is negative. Limbs that are already fast enough aren't pushed any further.</summary>
     void ApplyOwnerKickback()
     {
         Vector2 recoilDirection = -shootPoint.Right * MathF.Sign(kickBackForce);
-        float force = MathF.Abs(kickBackForce) * (IsPlayers ? PlayerRecoilFactor : NpcRecoilFactor);
+        float force = MathF.Abs(kickBackForce) * (IsHeldByPlayer ? PlayerRecoilFactor : NpcRecoilFactor);
         foreach (SPhysicsLimb limb in currentController!.physicsController.physicsLimbs)
             if (Vector2.Dot(limb.rb.Velocity, recoilDirection) < 0 || limb.rb.Velocity.Length() < maxKickbackVelocity)
                 limb.rb.AddForce(recoilDirection * force, ForceKind.Impulse);

@@ -3,11 +3,10 @@ using Korvo.Ropes;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>What lies in the way of a shot, nearest first: things with colliders, and ropes, which have none. Valid until the next search.</summary>
+/// <summary>Finds everything in the way of a shot, nearest first: objects with colliders, and ropes, which have none. The results are valid until the next search.</summary>
 sealed class ShotPath
 {
-    /// <summary>Of a figure, trunk and arms can be five of them; four in a row are to be hit.</summary>
-    const int MaxHits = 32;
+    const int MaxHits = 32;   // enough for four figures in a row, each with up to five limbs in the way
     const int MaxRopes = 4;
 
     readonly RayHit[] _hits = new RayHit[MaxHits];
@@ -15,13 +14,13 @@ sealed class ShotPath
     readonly RopeHit[] _ropes = new RopeHit[MaxRopes];
     int _hitCount, _ropeCount;
 
-    /// <summary>The figures that the shot has struck so far, the one who is being hit included.</summary>
+    /// <summary>The figures the shot has hit so far, including the current one.</summary>
     public List<SPController> HitFigures { get; } = [];
     public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
-    /// <param name="chest">Of whoever holds the weapon: what the barrel sticks in, or through, is met at no distance.</param>
-    /// <param name="mount">What he rides: his shots pass through it.</param>
+    /// <param name="chest">The chest of the figure holding the weapon. Whatever the barrel touches from there on is hit at a distance of 0.</param>
+    /// <param name="mount">The vehicle the figure is riding, which its shots pass through.</param>
     public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? mount = null)
     {
         HitFigures.Clear();
@@ -34,7 +33,7 @@ sealed class ShotPath
         FindRopes(muzzle, direction, distance, mask);
     }
 
-    /// <summary>A figure is struck once, with the first of its limbs in the way. A thing always is.</summary>
+    /// <summary>Returns whether the hit counts. A figure is only hit once, at the first of its limbs in the way.</summary>
     public bool TryRegisterHit(in RayHit hit)
     {
         if (hit.Collider.Get<SPhysicsLimb>()?.physicsController is not { } figure)
@@ -57,8 +56,8 @@ sealed class ShotPath
     void FindRopes(Vector2 from, Vector2 direction, float distance, LayerSet mask)
     {
         _ropeCount = 0;
-        foreach (MRaycastHit box in _ropeBoxHits.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _ropeBoxHits)))
-            if (box.Body is VerletRope rope && rope.HasHit(box.Point, direction, out int node, out Vector2 point, out _)
+        foreach (MRaycastHit boundsHit in _ropeBoxHits.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _ropeBoxHits)))
+            if (boundsHit.Body is VerletRope rope && rope.HasHit(boundsHit.Point, direction, out int node, out Vector2 point, out _)
                 && Vector2.Dot(point - from, direction) is var distanceToRope && distanceToRope <= distance)
                 _ropes[_ropeCount++] = new(rope, node, new(point, default, distanceToRope));
         _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Hit.Distance.CompareTo(b.Hit.Distance));

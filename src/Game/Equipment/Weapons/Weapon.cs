@@ -4,37 +4,33 @@ using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>What every weapon has: a magazine, its pace, and how it is carried about. What a shot does is its class's own business.</summary>
+/// <summary>Handles what all weapons have in common: the magazine, the rate of fire, and how they are carried. Derived classes define the shots.</summary>
 public class Weapon : Component, IBounds
 {
     const int TutorialReserveAmmo = 999;
     const float CheatDelayFactor = 0.1f;
 
-    /// <summary>Named in the harm that its bullets do.</summary>
-    public string weaponName = "";
+    public string weaponName = "";   // reported with the damage it causes
+    public int maxAmmoCount,   // size of the magazine
+        totalAmmoCount,   // shots in reserve
+        ammoCount;   // shots in the magazine
 
-    /// <summary>Room in the magazine, what lies beside it, and what is in it.</summary>
-    public int maxAmmoCount, totalAmmoCount, ammoCount;
-
-    /// <summary>A shot takes nothing from the magazine, which must not be empty all the same.</summary>
+    /// <summary>Whether shots don't use up any ammunition. The magazine must still contain some.</summary>
     public bool InfiniteAmmo = true;
     public WeaponTimingType timingType;
-
-    /// <summary>Seconds from one shot to the next, and for a reload.</summary>
-    public float shootDelay, reloadDelay;
-
-    /// <summary>How hard a shot pushes its owner back, and whatever it hits.</summary>
-    public float kickBackForce = 1, pushOnHitForce = 3;
-
-    /// <summary>Where its owner carries it: on this limb's picture, so many layers before another limb.</summary>
-    public string previewLimbName = "spine1", sortingOrderPreviewLimb = "spine2";
+    public float shootDelay,   // seconds between shots
+        reloadDelay;   // seconds
+    public float kickBackForce = 1,   // how hard a shot pushes the weapon's owner
+        pushOnHitForce = 3;   // how hard a shot pushes whatever it hits
+    public string previewLimbName = "spine1",   // the limb the carried weapon is attached to
+        sortingOrderPreviewLimb = "spine2";   // the carried weapon is drawn in front of this limb
     public int sortingOrderPreviewOffset = 5;
     public Vector2 previewPosition;
     public float previewRotation, previewScale = 1;
 
     readonly List<Visual> _rends = [];
 
-    /// <summary>Above the lowest of them.</summary>
+    /// <summary>The drawing order of each part, relative to the lowest one.</summary>
     readonly Dictionary<Visual, int> _rendererLayers = [];
 
     double _lastShootTime, _lastReloadTime;
@@ -46,26 +42,22 @@ public class Weapon : Component, IBounds
         get => new(maxAmmoCount, totalAmmoCount, ammoCount);
         set => (maxAmmoCount, totalAmmoCount, ammoCount) = value;
     }
-
-    /// <summary>For each shot that was accepted.</summary>
     public event Action? OnShoot;
     public event Action? OnReloadStart;
     public event Action? OnReloadEnd;
 
-    /// <summary>Given what was in the magazine, and what is.</summary>
+    /// <summary>Raised with the previous and the current number of shots in the magazine.</summary>
     public event Action<int, int>? OnAmmoChanged;
+    protected virtual bool IsHeldByPlayer => false;
 
-    /// <summary>Only he can cheat.</summary>
-    protected virtual bool IsPlayers => false;
+    bool HasWeaponCheat => IsHeldByPlayer && CheatsController.Current.SuperWeapons;
 
-    bool HasWeaponCheat => IsPlayers && CheatsController.Current.SuperWeapons;
-
-    /// <summary>Of all delays.</summary>
+    /// <summary>Multiplies all delays.</summary>
     float Mult => HasWeaponCheat ? CheatDelayFactor : 1;
 
     double Now => timingType == WeaponTimingType.realTime ? Clock.UnpausedNow : Clock.Now;
 
-    /// <summary>False during a pause, and while it isn't ready. With an empty magazine it begins to reload.</summary>
+    /// <summary>Fires a shot, and returns whether that was possible. If the magazine is empty, starts to reload instead.</summary>
     public virtual bool Shoot()
     {
         if (Clock.IsPaused || state != WeaponState.none)
@@ -76,16 +68,16 @@ public class Weapon : Component, IBounds
                 Reload();
             return false;
         }
-        int previous = ammoCount;
+        int previousCount = ammoCount;
         if (!InfiniteAmmo && !HasWeaponCheat)
             ammoCount--;
         OnShoot?.Invoke();
         (state, _lastShootTime) = (WeaponState.shootDelay, Now);
-        OnAmmoChanged?.Invoke(previous, ammoCount);
+        OnAmmoChanged?.Invoke(previousCount, ammoCount);
         return true;
     }
 
-    /// <summary>False if nothing is left to reload with.</summary>
+    /// <summary>Starts to reload. Returns false if the reserve is empty.</summary>
     public bool Reload()
     {
         if (totalAmmoCount <= 0)
@@ -95,7 +87,7 @@ public class Weapon : Component, IBounds
         return true;
     }
 
-    /// <summary>As a thing that is only carried. Lines of light stay off.</summary>
+    /// <summary>Shows or hides the weapon while it's only being carried. Its laser stays off.</summary>
     public void ShowGraphicsForPreview(bool show)
     {
         foreach (Visual part in _rends)
@@ -103,14 +95,13 @@ public class Weapon : Component, IBounds
                 part.Enabled = show && part is not LineVisual;
     }
 
-    /// <summary>Of its lowest part; the others keep their distance.</summary>
+    /// <summary>Sets the drawing order of the rearmost part. The others keep their distance.</summary>
     public void SetSortingOrder(int order)
     {
         foreach (Visual part in _rends)
             part.Order = order + _rendererLayers[part];
     }
 
-    /// <summary>Leaves what can be seen of it.</summary>
     public void RemovePhysicsAndColliders()
     {
         DestroyAll<Joint>();
@@ -118,16 +109,16 @@ public class Weapon : Component, IBounds
         DestroyAll<Collider>();
     }
 
-    /// <summary>Of its pictures.</summary>
+    /// <summary>Returns the bounds of the weapon's sprites, without the laser.</summary>
     public Box GetBounds() => VisualBounds.Compute(Object, _rends.FindAll(static part => part is SpriteVisual));
     public Color GetBoundsColor() => BoundsColors.Red;
 
     protected override void OnCreated()
     {
         GetAllInChildren(_rends, includeInactive: true);
-        int lowest = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
+        int minOrder = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
         foreach (Visual part in _rends)
-            _rendererLayers[part] = part.Order - lowest;
+            _rendererLayers[part] = part.Order - minOrder;
         if (GameSystem.Rules.Teaches)
             totalAmmoCount = TutorialReserveAmmo;
     }
@@ -140,15 +131,15 @@ public class Weapon : Component, IBounds
             state = WeaponState.none;
     }
 
-    /// <summary>A full magazine comes from the reserve, whatever was left in the old one.</summary>
+    /// <summary>Fills the magazine from the reserve. Whatever was left in the old one is lost.</summary>
     void EndReload()
     {
-        int previous = ammoCount;
+        int previousCount = ammoCount;
         state = WeaponState.none;
         ammoCount = Math.Min(maxAmmoCount, totalAmmoCount);
         totalAmmoCount -= ammoCount;
         OnReloadEnd?.Invoke();
-        OnAmmoChanged?.Invoke(previous, ammoCount);
+        OnAmmoChanged?.Invoke(previousCount, ammoCount);
     }
 
     void DestroyAll<T>() where T : Component => GetAllInChildren<T>().ForEach(static part => part.Destroy());

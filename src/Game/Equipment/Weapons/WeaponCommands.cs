@@ -5,10 +5,10 @@ using Mirevale.Hud;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>What scripts can ask and tell of the player's weapon.</summary>
+/// <summary>Script commands for the player's weapon.</summary>
 static class WeaponCommands
 {
-    /// <summary>A level keeps to it until the game ends. The variant may be None.</summary>
+    /// <summary>Equips a weapon, and makes the current level force it on the player until the game closes. The variant can be "None".</summary>
     [Command("weapon.take")]
     internal static void Take(string type, string variant)
     {

@@ -4,39 +4,39 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>A weapon as a designer writes it down. The template "Prefabs/Weapons/(its name)" builds it.</summary>
+/// <summary>Defines a weapon, from which <see cref="WeaponTemplates"/> creates a template.</summary>
 public class WeaponFile : DataAsset, ITransientAsset, IValidatable
 {
     static readonly string[] RequiredMarkers = ["muzzle", "left"];
 
-    /// <summary>Of which this one is a variant: it says only what is different.</summary>
+    /// <summary>The weapon this one is a variant of. Supplies everything that isn't set here.</summary>
     public WeaponFile? Base;
 
-    /// <summary>Of the component, such as "RifleWeapon".</summary>
+    /// <summary>The name of the component's class, e.g. "RifleWeapon".</summary>
     public string Class { get => field ?? Base?.Class ?? ""; set; }
 
-    /// <summary>Points to the right, and its origin is where the right hand holds it. It tells where the left one does, and where shots leave it.</summary>
+    /// <summary>Points to the right, with its origin at the right hand. Its metadata says where the left hand and the muzzle are.</summary>
     public Sprite? Picture { get => field ?? Base?.Picture; set; }
 
-    /// <summary>How it looks until it is ready again, if one sees what it shoots.</summary>
+    /// <summary>Shown instead of <see cref="Picture"/> until the weapon is ready again, if its ammunition is visible.</summary>
     public Sprite? Spent { get => field ?? Base?.Spent; set; }
 
-    /// <summary>How it looks when its engine has moved on by half a step, if it has one.</summary>
+    /// <summary>Alternates with <see cref="Picture"/> while the motor is running, for weapons with a chain or rotating barrels.</summary>
     public Sprite? Turned { get => field ?? Base?.Turned; set; }
 
-    /// <summary>Of the player's camera.</summary>
+    /// <summary>Shakes the camera when the player fires.</summary>
     public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 
-    /// <summary>Flares up there with each shot: square, and as large as it is drawn.</summary>
+    /// <summary>The muzzle flash, a square sprite that is shown at its original size.</summary>
     public Sprite? Flash { get => field ?? Base?.Flash; set; }
 
-    /// <summary>Fields of the component.</summary>
+    /// <summary>Values for the component's public fields.</summary>
     public JObject Values = [];
 
     public Vector2 Muzzle => GetMarkerPosition("muzzle");
     public Vector2 LeftHand => GetMarkerPosition("left");
 
-    /// <summary>What the component has from this file, and from the one below.</summary>
+    /// <summary>Sets the weapon's fields, first those of the base weapon and then its own.</summary>
     public void Fill(SWeapon weapon)
     {
         Base?.Fill(weapon);
@@ -51,12 +51,12 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
             yield return $"Its picture doesn't tell {string.Join(" and ", RequiredMarkers)}.";
     }
 
-    /// <summary>The picture counts in its units, downwards.</summary>
+    /// <summary>Returns a position from the picture's metadata in metres. There, it is in sprite units, with Y pointing down.</summary>
     Vector2 GetMarkerPosition(string marker)
     {
-        if (Picture?.Metadata.GetValueOrDefault(marker) is not { } place)
+        if (Picture?.Metadata.GetValueOrDefault(marker) is not { } positionText)
             return default;
-        float[] coordinates = [.. place.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
+        float[] coordinates = [.. positionText.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture))];
         return new Vector2(coordinates[0], -coordinates[1]) / Sprite.UnitsPerMetre;
     }
 }

@@ -3,9 +3,8 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Where a hand holds a weapon.</summary>
 public struct WeaponLimbIKAnchor
 {
-    /// <summary>"rarmIK" or "larmIK".</summary>
-    public string ikUnitName;
+    public string ikUnitName;   // "rarmIK" or "larmIK"
 
-    /// <summary>From the shoulder, as long as the weapon points to the right.</summary>
+    /// <summary>Relative to the shoulder, while the weapon points to the right.</summary>
     public Vector2 armsIKLocalPosition;
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Shows whether the next shot lies in a weapon.</summary>
+/// <summary>Shows whether a weapon is loaded, if its ammunition is visible.</summary>
 public class WeaponLoadVisual : Component
 {
     public SWeapon Weapon;
     public SpriteVisual Picture;
     public Sprite Ready, Spent;
 
-    /// <summary>A weapon that is no more has been put away, and loaded.</summary>
+    /// <summary>Shows the weapon as loaded when it's ready to fire or has been put away.</summary>
     protected override void OnLateFrame() => Picture.Sprite = Weapon.Exists() && Weapon.state != WeaponState.none ? Spent : Ready;
 }

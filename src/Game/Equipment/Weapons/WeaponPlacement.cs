@@ -1,29 +1,27 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>How a weapon lies in the hands: all places count from the shoulder, as long as it points to the right.</summary>
+/// <summary>Defines how a figure holds a weapon. All positions are relative to the shoulder, while the weapon points to the right.</summary>
 public class WeaponPlacement
 {
-    /// <summary>As far as both arms are stretched for any weapon.</summary>
+    /// <summary>How far forwards the left hand reaches, and how low the right hand is. The same for every weapon.</summary>
     static readonly Vector2 HandsPosition = new(0.55f, -0.1f);
 
     public WeaponLimbIKAnchor[] ikAnchors;
     public Vector2 weaponLocalPositionOffset;
+    public float weaponLocalRotationOffset;   // degrees
 
-    /// <summary>In degrees.</summary>
-    public float weaponLocalRotationOffset;
-
-    /// <summary>As one holds a rifle.</summary>
+    /// <summary>Creates the grip for a rifle.</summary>
     public WeaponPlacement() : this(new(0.28f, 0)) { }
 
-    /// <summary>The left hand is given as the right one sees it.</summary>
-    public WeaponPlacement(Vector2 left)
+    /// <summary>Creates a grip from the left hand's position relative to the right hand.</summary>
+    public WeaponPlacement(Vector2 leftHandOffset)
     {
-        Vector2 right = HandsPosition with { X = HandsPosition.X - left.X };
-        ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = right }, new() { ikUnitName = "larmIK", armsIKLocalPosition = right + left }];
-        weaponLocalPositionOffset = right;
+        Vector2 rightHand = HandsPosition with { X = HandsPosition.X - leftHandOffset.X };
+        ikAnchors = [new() { ikUnitName = "rarmIK", armsIKLocalPosition = rightHand }, new() { ikUnitName = "larmIK", armsIKLocalPosition = rightHand + leftHandOffset }];
+        weaponLocalPositionOffset = rightHand;
     }
 
-    /// <summary>The same grip pushed to the shoulder, with the muzzle thrown up.</summary>
+    /// <summary>Returns the same grip, but pushed back towards the shoulder and with the muzzle raised.</summary>
     public WeaponPlacement WithKickback(float back, float lift)
     {
         var push = new Vector2(-back, 0);
@@ -35,25 +33,25 @@ public class WeaponPlacement
         };
     }
 
-    /// <summary>The same grip with the right hand elsewhere, and all of it turned around that hand.</summary>
-    public WeaponPlacement WithGrip(Vector2 hand, float turn)
+    /// <summary>Returns the same grip, but with the right hand in a different place and everything rotated around it.</summary>
+    public WeaponPlacement WithGrip(Vector2 hand, float angle)
     {
         Vector2 from = ikAnchors[0].armsIKLocalPosition;
-        Vector2 Transform(Vector2 position) => hand + Geometry.Rotate(position - from, turn);
+        Vector2 Transform(Vector2 position) => hand + Geometry.Rotate(position - from, angle);
         return new()
         {
             ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = Transform(anchor.armsIKLocalPosition) }),
             weaponLocalPositionOffset = Transform(weaponLocalPositionOffset),
-            weaponLocalRotationOffset = weaponLocalRotationOffset + turn,
+            weaponLocalRotationOffset = weaponLocalRotationOffset + angle,
         };
     }
 
-    /// <summary>Becomes what lies between two grips of the same hands. Places may overshoot, the turn doesn't.</summary>
-    public void Lerp(WeaponPlacement from, WeaponPlacement to, float p)
+    /// <summary>Interpolates between two placements. Positions can overshoot, but the rotation can't.</summary>
+    public void Lerp(WeaponPlacement from, WeaponPlacement to, float t)
     {
         for (int i = 0; i < ikAnchors.Length; i++)
-            ikAnchors[i].armsIKLocalPosition = Vector2.Lerp(from.ikAnchors[i].armsIKLocalPosition, to.ikAnchors[i].armsIKLocalPosition, p);
-        weaponLocalPositionOffset = Vector2.Lerp(from.weaponLocalPositionOffset, to.weaponLocalPositionOffset, p);
-        weaponLocalRotationOffset = float.Lerp(from.weaponLocalRotationOffset, to.weaponLocalRotationOffset, Math.Clamp(p, 0, 1));
+            ikAnchors[i].armsIKLocalPosition = Vector2.Lerp(from.ikAnchors[i].armsIKLocalPosition, to.ikAnchors[i].armsIKLocalPosition, t);
+        weaponLocalPositionOffset = Vector2.Lerp(from.weaponLocalPositionOffset, to.weaponLocalPositionOffset, t);
+        weaponLocalRotationOffset = float.Lerp(from.weaponLocalRotationOffset, to.weaponLocalRotationOffset, Math.Clamp(t, 0, 1));
     }
 }

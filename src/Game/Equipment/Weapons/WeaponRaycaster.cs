@@ -5,33 +5,28 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Shoots for a thing that no hand holds. Its shots go through all that they meet until they have struck so many figures, and end at the next thing, or at a wall.</summary>
+/// <summary>Fires shots for guns that aren't hand-held. They pass through everything but walls until they have hit enough figures.</summary>
 public class WeaponRaycaster : Component
 {
-    /// <summary>At the muzzle.</summary>
-    public float damage = 20;
-
-    /// <summary>In N·s.</summary>
-    public float hitPushForce = 500;
+    public float damage = 20;   // at the muzzle
+    public float hitPushForce = 500;   // newton seconds
     public float shootRange = 20;
 
-    /// <summary>What is left of the damage, from the muzzle at 0 to the end of the range at 1.</summary>
+    /// <summary>Maps the distance, as a fraction of the range, to the fraction of the damage that's left.</summary>
     public Curve damageFromDistanceCurve = new(new CurveKey(0, 1));
     public LayerSet mask;
     public int maxStickmanPenetrations = 1;
 
     public string BulletTrailPoolPath;
     public Vector2 bulletTrailSpeedRange;
-
-    /// <summary>Null: the camera keeps still.</summary>
-    public CameraShakeArgs? cameraShakeArgs;
+    public CameraShakeArgs? cameraShakeArgs;   // null for no shake
 
     readonly ShotPath _path = new();
     readonly BulletDamageArgs _bullet = new();
 
     static LayerSet WallLayers => Layers.Set("ground");
 
-    /// <param name="direction">Of length 1.</param>
+    /// <param name="direction">Must be normalised.</param>
     public void Shoot(Vector2 muzzle, Vector2 direction)
     {
         _path.Find(muzzle, muzzle, direction, shootRange, mask);
@@ -54,7 +49,7 @@ public class WeaponRaycaster : Component
             CameraFollow.inst!.ShakeCamera(cameraShakeArgs);
     }
 
-    /// <summary>To the first thing in its way.</summary>
+    /// <summary>Draws the trail up to the first thing in the way.</summary>
     void ShowBulletTrail(Vector2 muzzle, Vector2 direction)
     {
         RayHit? first = _path.Hits is [var hit, ..] ? hit : null;

@@ -1,10 +1,10 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Names the weapon that a figure of a level comes with.</summary>
+/// <summary>Names the weapon a figure starts the level with.</summary>
 public record WeaponSpawnTemplate
 {
     public const string None = "none";
 
-    /// <summary>As maps store it; "none" or nothing for empty hands.</summary>
+    /// <summary>As stored in maps. "none" or an empty string for an unarmed figure.</summary>
     public string weaponName = None;
 }

@@ -1,10 +1,9 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>A chain or barrels that turn as long as somebody holds the weapon, seen in two pictures by turns.</summary>
+/// <summary>Animates a chain or rotating barrels with two alternating sprites while a figure holds the weapon.</summary>
 public class WeaponSpinAnimator : Component
 {
-    /// <summary>In real seconds: slow motion slows no weapon in the player's hands.</summary>
-    const float FrameTime = 0.035f;
+    const float FrameTime = 0.035f;   // seconds (real time), because slow motion doesn't affect the player's weapon
 
     public SWeapon Weapon;
     public SpriteVisual Picture;

@@ -2,8 +2,7 @@ namespace Mirevale.Equipment.Weapons;
 
 public enum WeaponState
 {
-    /// <summary>It can fire.</summary>
-    none = 0,
+    none = 0,   // ready to fire
     shootDelay = 1,
     reload = 2,
 }

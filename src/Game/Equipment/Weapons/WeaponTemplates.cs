@@ -5,21 +5,16 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>One template for each weapon file: "Prefabs/Weapons/Gun_0" and so on.</summary>
+/// <summary>Creates a template for every <see cref="WeaponFile"/>, e.g. "Prefabs/Weapons/Gun_0".</summary>
 static class WeaponTemplates
 {
     const string Folder = "Weapons", PrefabFolder = "Prefabs/Weapons/";
 
-    /// <summary>Between the arms, in front of the body.</summary>
-    const int Order = 52;
+    const int Order = 52;   // between the torso and the near arm
+    const float MaxHipLength = 0.78f;   // metres from the grip to the muzzle: longer weapons are carried on the back
+    const float FlashTime = 0.1f;   // seconds (real time), so that shots flash separately even in slow motion
 
-    /// <summary>In metres, from the grip to the muzzle.</summary>
-    const float MaxHipLength = 0.78f;
-
-    /// <summary>In real seconds: in slow motion, too, each shot flashes on its own.</summary>
-    const float FlashTime = 0.1f;
-
-    /// <summary>What a weapon file can name. Each adds what no other class has.</summary>
+    /// <summary>Creates weapons of each class a weapon file can name, with everything only this class needs.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
     {
         [nameof(RifleWeapon)] = CreateSimple<RifleWeapon>,
@@ -50,11 +45,11 @@ static class WeaponTemplates
         SceneObject root = Classes[file.Class]();
         var weapon = root.Get<SWeapon>()!;
         (root.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
-        weapon.shootPoint ??= new("muzzle");   // some have more there than a hole
+        weapon.shootPoint ??= new("muzzle");   // some classes bring their own, with more in it
         weapon.shootPoint.LocalPosition = file.Muzzle;
         var picture = new SpriteVisual { Sprite = file.Picture, Order = Order };
-        weapon.Side = new("side") { picture, weapon.shootPoint };
-        root.Add(weapon.Side);
+        weapon.MirroredPart = new("side") { picture, weapon.shootPoint };
+        root.Add(weapon.MirroredPart);
         if (file.Spent is { } spent)
             root.Add(new WeaponLoadVisual { Weapon = weapon, Picture = picture, Ready = file.Picture!, Spent = spent });
         if (file.Turned is { } turned)
@@ -72,7 +67,7 @@ static class WeaponTemplates
         return root;
     }
 
-    /// <summary>What would drag on the ground sticks up behind his shoulder.</summary>
+    /// <summary>Sets how the weapon is carried: at the hip, or on the back if it would drag on the ground.</summary>
     static void SetUpPreview(SWeapon weapon, bool onBack)
     {
         (weapon.previewPosition, weapon.previewRotation, weapon.previewScale) = (new(0.02f, -0.02f), -80, 0.85f);
@@ -86,7 +81,7 @@ static class WeaponTemplates
         var flash = new Particles
         {
             Sprite = picture, Size = size, Lifetime = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleFactory.Order,
-            InRealTime = true,   // slow motion would hold it before the muzzle
+            InRealTime = true,   // in slow motion, it would hang in front of the muzzle
         };
         muzzle.Add(new SceneObject("flash", at: new(size / 2, 0)) { flash });
         return flash;

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Whether slow motion slows a weapon, too.</summary>
+/// <summary>Whether slow motion affects a weapon.</summary>
 public enum WeaponTimingType
 {
     gameTime = 0,

@@ -6,33 +6,33 @@ namespace Mirevale.Tests.Effects.Bursts;
 public class EffectsManagerTests
 {
     [Fact]
-    public void Blood_comes_at_intervals_and_goes_back_to_its_pool()
+    public void Blood_effects_have_a_cooldown_and_are_pooled()
     {
         using Play play = Play.Start();
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.Data.Settings.EnableBlood = false;
         Bleed();
-        Assert.Empty(Seen());
+        Assert.Empty(FindBlood());
 
         Game.Data.Settings.EnableBlood = true;
         Bleed();
         play.Wait(0.3);
         Bleed();
-        BloodParticle first = Assert.Single(Seen());
+        BloodParticle first = Assert.Single(FindBlood());
         Assert.InRange(first.ps!.Live.Length, 4, 8);
         play.Wait(0.3);
         Bleed();
-        Assert.Equal(2, Seen().Count);
+        Assert.Equal(2, FindBlood().Count);
         play.Wait(4.5);
-        Assert.Single(Seen());
+        Assert.Single(FindBlood());
 
         Bleed();
-        Assert.Contains(first, Seen());
+        Assert.Contains(first, FindBlood());
     }
 
-    /// <summary>A usual hit shows a particle at the size of its template, whatever the one before it was.</summary>
+    /// <summary>Reused particles start at their original size again.</summary>
     [Fact]
-    public void Particles_grow_with_the_hit()
+    public void Particles_scale_with_the_strength_of_the_hit()
     {
         using Play play = Play.Start();
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -47,10 +47,10 @@ public class EffectsManagerTests
 
     static void Bleed() => EffectsManager.instance.SummonParticle<BloodParticle>(default, 0, useDelay: true);
 
-    static List<BloodParticle> Seen()
+    static List<BloodParticle> FindBlood()
     {
-        var seen = new List<BloodParticle>();
-        Scenes.All(seen);
-        return seen;
+        var particles = new List<BloodParticle>();
+        Scenes.All(particles);
+        return particles;
     }
 }

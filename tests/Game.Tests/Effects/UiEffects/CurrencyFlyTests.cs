@@ -7,48 +7,48 @@ namespace Mirevale.Tests.Effects.UiEffects;
 public class CurrencyFlyTests
 {
     [Fact]
-    public void A_gain_flies_to_its_counter_which_ends_at_what_is_left()
+    public void Counter_stays_correct_when_the_player_spends_during_the_flight()
     {
-        using Play play = Menu();
+        using Play play = OpenMenu();
         EconomyManager economy = EconomyManager.Inst;
         economy.Set(new(CurrencyType.Coins, 500));
-        List<int> counter = [];
-        economy.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); });
+        List<int> amounts = [];
+        economy.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) amounts.Add(next.Amount); });
 
         economy.Add(new(CurrencyType.Coins, 1000), new() { SpawnParticles = true });
-        Assert.Equal(9, Flying());
-        Assert.Empty(counter);
+        Assert.Equal(9, CountIcons());
+        Assert.Empty(amounts);
         play.Wait(0.7);
         economy.Withdraw(new(CurrencyType.Coins, 300));
-        play.Until(() => Flying() == 0);
+        play.Until(() => CountIcons() == 0);
         play.Wait(0.1);
-        Assert.Equal(1200, counter[0]);
-        Assert.Equal(200, counter[1]);
-        Assert.InRange(counter.Count, 4, 11);
-        Assert.Equal(1200, counter[^1]);
+        Assert.Equal(1200, amounts[0]);
+        Assert.Equal(200, amounts[1]);
+        Assert.InRange(amounts.Count, 4, 11);
+        Assert.Equal(1200, amounts[^1]);
     }
 
     [Fact]
-    public void Gains_that_fly_together_count_up_to_their_sum()
+    public void Simultaneous_gains_add_up()
     {
-        using Play play = Menu();
-        List<int> counter = [];
-        EconomyManager.Inst.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) counter.Add(next.Amount); });
+        using Play play = OpenMenu();
+        List<int> amounts = [];
+        EconomyManager.Inst.OnCurrencyChanged.Add((_, next, args) => { if (!args.SpawnParticles) amounts.Add(next.Amount); });
         for (int i = 0; i < 3; i++)
         {
             EconomyManager.Inst.Add(new(CurrencyType.Money, 100), new() { SpawnParticles = true });
             play.Wait(0.3);
         }
-        play.Until(() => Flying() == 0);
+        play.Until(() => CountIcons() == 0);
         play.Wait(0.1);
-        Assert.Equal(counter.Order(), counter);
-        Assert.Equal(300, counter[^1]);
+        Assert.Equal(amounts.Order(), amounts);
+        Assert.Equal(300, amounts[^1]);
     }
 
     [Fact]
-    public void A_flight_that_outlasts_its_counter_goes_on_to_the_next()
+    public void Icons_fly_on_to_the_counter_of_the_next_screen()
     {
-        using Play play = Menu();
+        using Play play = OpenMenu();
         EconomyManager.Inst.Add(new(CurrencyType.Money, 1000), new() { SpawnParticles = true });
         Game.ReloadScene().Forget();
         play.Wait(0.77);
@@ -62,20 +62,20 @@ public class CurrencyFlyTests
     [InlineData(CurrencyType.Coins, 1, 1)]
     [InlineData(CurrencyType.Money, 2_000_000, 68)]
     [InlineData(CurrencyType.Coins, -100, 0)]
-    public void More_icons_fly_for_a_larger_gain(CurrencyType type, int gain, int icons)
+    public void Larger_gains_show_more_icons(CurrencyType type, int gain, int icons)
     {
-        using Play play = Menu();
-        int told = 0;
-        EconomyManager.Inst.OnCurrencyChanged.Add((_, _, args) => told += args.SpawnParticles ? 0 : 1);
+        using Play play = OpenMenu();
+        int updateCount = 0;
+        EconomyManager.Inst.OnCurrencyChanged.Add((_, _, args) => updateCount += args.SpawnParticles ? 0 : 1);
         EconomyManager.Inst.Add(new(type, gain), new() { SpawnParticles = true });
-        Assert.Equal(icons, Flying());
-        Assert.Equal(icons == 0 ? 1 : 0, told);
+        Assert.Equal(icons, CountIcons());
+        Assert.Equal(icons == 0 ? 1 : 0, updateCount);
     }
 
     [Fact]
-    public void The_ticks_of_a_fortune_are_no_louder_than_other_sounds_of_the_interface()
+    public void Large_gains_are_no_louder_than_other_UI_sounds()
     {
-        using Play play = Menu();
+        using Play play = OpenMenu();
         Game.Inst.musicManager.StopMusic();
         float peak = 0;
         AudioOut.Mixed += stereo => peak = Math.Max(peak, stereo.ToArray().Max());
@@ -86,15 +86,15 @@ public class CurrencyFlyTests
         Assert.InRange(20 * Math.Log10(peak), -24, -8);
     }
 
-    /// <summary>Its counters have asked for their first sums.</summary>
-    static Play Menu()
+    /// <summary>Opens the menu and waits until its counters show the current amounts.</summary>
+    static Play OpenMenu()
     {
         Play play = Ui.Screens.Menu.Open();
         play.Wait(0.1);
         return play;
     }
 
-    static int Flying()
+    static int CountIcons()
     {
         var systems = new List<UIParticleSystem>();
         Scenes.All(systems);

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Effects.UiEffects;
 public class UIEffectTests
 {
     [Fact]
-    public void A_light_runs_over_a_button_again_and_again_and_rests_while_it_cannot_be_used()
+    public void Buttons_shine_repeatedly_unless_disabled()
     {
         using var host = new HeadlessHost(new());
         Loop.Begin(host);
@@ -17,39 +17,39 @@ public class UIEffectTests
         UIEffectAnimator shine = button.UIEffectAnimator!;
         (shine.Delay, shine.Duration) = (2, 1);
         shine.SetStartDelay(0.5f);
-        uint yellow = Middle(after: 0.4f);
+        uint yellow = GetCenterColor(after: 0.4f);
         Assert.Equal(Palette.Sun.Packed, yellow);
-        Assert.NotEqual(yellow, Middle(after: 0.6f));
-        Assert.Equal(yellow, Middle(after: 0.6f));
-        Assert.Equal(0, Garbage.OfAFrame());   // goes on for 1.2 s
-        Assert.NotEqual(yellow, Middle(after: 1.25f));
+        Assert.NotEqual(yellow, GetCenterColor(after: 0.6f));
+        Assert.Equal(yellow, GetCenterColor(after: 0.6f));
+        Assert.Equal(0, Garbage.OfAFrame());   // takes 1.2 s
+        Assert.NotEqual(yellow, GetCenterColor(after: 1.25f));
 
         button.SetInteractiable(false);
         Assert.Equal(0, shine.UIEffect.Position);
-        uint grey = Middle(after: 0.1f);
+        uint grey = GetCenterColor(after: 0.1f);
         for (int i = 0; i < 40; i++)
-            Assert.Equal(grey, Middle(after: 0.1f));
+            Assert.Equal(grey, GetCenterColor(after: 0.1f));
     }
 
     [Theory]
     [InlineData(10, 17.63f)]
     [InlineData(-10, -17.63f)]
     [InlineData(90, 0)]
-    public void A_slant_moves_two_corners_and_in_a_plate_of_nine_pieces_all_between_them(float angle, float way)
+    public void Slanting_moves_two_opposite_corners(float angle, float offset)
     {
         var skew = new UIEffect_Skew { FromAngle = true, SkewAngle = angle };
-        Assert.Equal([0, -way, 0, way, 0], Moved(skew).Select(static moved => MathF.Round(moved.X, 2)));
+        Assert.Equal([0, -offset, 0, offset, 0], GetVertexOffsets(skew).Select(static vertexOffset => MathF.Round(vertexOffset.X, 2)));
     }
 
     [Fact]
-    public void Single_vertices_move_by_what_is_said_of_them()
+    public void Single_vertices_can_be_moved()
     {
         var skew = new UIEffect_Skew { Skew = new(3, 4), VertexIndices = [1, 4], VertexOffsets = [new(1, new(1, 0)), new(2, new(0, 5))] };
-        Assert.Equal([default, new(4, 4), new(0, 5), default, new(3, 4)], Moved(skew));
+        Assert.Equal([default, new(4, 4), new(0, 5), default, new(3, 4)], GetVertexOffsets(skew));
     }
 
-    /// <summary>How far: the corners of an image that is 100 high, and its middle.</summary>
-    static IEnumerable<Vector2> Moved(UIEffect_Skew skew)
+    /// <summary>Returns how far the corners and the centre of an image move. The image is 100 units high.</summary>
+    static IEnumerable<Vector2> GetVertexOffsets(UIEffect_Skew skew)
     {
         Loop.Begin();
         skew.Image = new();
@@ -61,10 +61,10 @@ public class UIEffectTests
         return vertices.Zip(corners, static (vertex, corner) => vertex.Position - corner);
     }
 
-    static uint Middle(float after)
+    static uint GetCenterColor(float after)
     {
         Loop.Frame((int)MathF.Round(after * 60));
-        using Texture picture = App.Capture();
-        return picture.Pixels[picture.Height / 2 * picture.Width + picture.Width / 2];
+        using Texture screenshot = App.Capture();
+        return screenshot.Pixels[screenshot.Height / 2 * screenshot.Width + screenshot.Width / 2];
     }
 }

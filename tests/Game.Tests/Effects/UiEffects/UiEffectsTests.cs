@@ -8,9 +8,9 @@ namespace Mirevale.Tests.Effects.UiEffects;
 public class UiEffectsTests
 {
     [Fact]
-    public void An_element_has_one_animation_at_a_time()
+    public void Elements_only_play_one_animation_at_a_time()
     {
-        SceneObject star = Put("star");
+        SceneObject star = CreateElement("star");
         Assert.True(UIUtils.instance.StartAnimation(star, 0.5f, UIUtils.ButtonClickTweenConfig(new(2, 2))));
         Assert.False(UIUtils.instance.StartAnimation(star, 0.5f, UIUtils.AppearTweenConfig(new(9, 9))));
         Loop.Frame(30);
@@ -26,9 +26,9 @@ public class UiEffectsTests
     }
 
     [Fact]
-    public void A_fade_leaves_no_group_behind()
+    public void Fading_removes_the_temporary_group()
     {
-        SceneObject panel = Put("panel");
+        SceneObject panel = CreateElement("panel");
         Clock.Pause(panel);
         UIAlpha.Lerp(panel, visible: false, considerRaycastBlocking: true);
         UiGroup group = panel.Get<UiGroup>()!;
@@ -53,7 +53,7 @@ public class UiEffectsTests
     [InlineData(0.7f, 1, OverlayMode.Max, 1)]
     [InlineData(0.7f, 0, OverlayMode.Min, 0)]
     [InlineData(5, 1)]
-    public void A_flicker_stays_between_clear_and_opaque(float opacity, float expected, OverlayMode? mode = null, float amount = 0)
+    public void Flickering_opacity_is_clamped(float opacity, float expected, OverlayMode? mode = null, float amount = 0)
     {
         Loop.Begin();
         var visual = new SpriteVisual { Color = new(0.1f, 0.2f, 0.3f) };
@@ -66,7 +66,7 @@ public class UiEffectsTests
     }
 
     [Fact]
-    public void A_tiled_sprite_grows_while_its_pattern_keeps_its_size()
+    public void Tiled_sprites_stretch_without_scaling_their_pattern()
     {
         Loop.Begin();
         var visual = new SpriteVisual { Mode = SpriteMode.Tiled };
@@ -81,7 +81,7 @@ public class UiEffectsTests
         Assert.Equal(1 / 4f, visual.Object.Scale.Y, 0.001f);
     }
 
-    static SceneObject Put(string name)
+    static SceneObject CreateElement(string name)
     {
         Loop.Begin();
         SceneObject element = new(name) { new Image() };

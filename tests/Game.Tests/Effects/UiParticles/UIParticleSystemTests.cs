@@ -5,9 +5,9 @@ namespace Mirevale.Tests.Effects.UiParticles;
 public class UIParticleSystemTests
 {
     [Fact]
-    public void One_batch_comes_at_a_time_and_in_a_pause_none()
+    public void Particles_spawn_in_batches_but_not_during_pauses()
     {
-        UIParticleSystem system = Put(new() { StartLifetime = new(9, 9) });
+        UIParticleSystem system = CreateSystem(new() { StartLifetime = new(9, 9) });
         Loop.Frame(1);
         int batch = system.Particles.Count;
         Assert.InRange(batch, 5, 9);
@@ -25,28 +25,28 @@ public class UIParticleSystemTests
     }
 
     [Fact]
-    public void Particles_in_the_world_stay_when_their_root_moves_and_the_newest_goes_first()
+    public void World_space_particles_stay_in_place_and_are_destroyed_newest_first()
     {
-        UIParticleSystem system = Put(new() { SpawnEnabled = false, WorldSpace = true, StartVelocity = default, SpawnShapeType = ParticleSpawnShapeType.Cone });
+        UIParticleSystem system = CreateSystem(new() { SpawnEnabled = false, WorldSpace = true, StartVelocity = default, SpawnShapeType = ParticleSpawnShapeType.Cone });
         system.Spawn(3);
         Vector2[] before = [.. system.Particles.Select(particle => particle.Position)];
         system.Root.Shift += new Vector2(100, 50);
         Loop.Frame(2);
         Assert.Equal(before, system.Particles.Select(particle => particle.Position));
 
-        List<UIParticle> gone = [], all = [.. system.Particles];
-        all.ForEach(particle => particle.OnDestroy += gone.Add);
+        List<UIParticle> destroyed = [], all = [.. system.Particles];
+        all.ForEach(particle => particle.OnDestroy += destroyed.Add);
         all[1].Kill();
         Loop.Frame(1);
         system.DestroyAllParticles();
-        Assert.Equal([all[1], all[2], all[0]], gone);
+        Assert.Equal([all[1], all[2], all[0]], destroyed);
     }
 
-    /// <summary>A quad for each, turned about its own middle, with its sprite's part of the texture.</summary>
+    /// <summary>Each particle is a quad rotated around its centre, with the texture coordinates of its sprite.</summary>
     [Fact]
-    public void They_are_drawn_in_place_of_the_image()
+    public void Particles_replace_the_image()
     {
-        UIParticleSystem system = Put(new()
+        UIParticleSystem system = CreateSystem(new()
         {
             SpawnEnabled = false, StartVelocity = default, StartRotation = new(90, 90), StartAngularVelocity = default, UniformSize = false, ParticleSize = new(20, 20, 10, 10),
         });
@@ -62,7 +62,7 @@ public class UIParticleSystemTests
         Assert.Equal(system.Sprites[0].Area.High, new(corners[2].Uv0.X, corners[2].Uv0.Y));
     }
 
-    static UIParticleSystem Put(UIParticleSystem system)
+    static UIParticleSystem CreateSystem(UIParticleSystem system)
     {
         Loop.Begin();
         var image = new Image();

@@ -25,12 +25,12 @@ public class GadgetTests
     [InlineData("has died", "Jetpack", false)]
     [InlineData("has won", "Jetpack", false)]
     [InlineData("touched a stage", "Jetpack", false)]
-    public void The_key_works_in_free_flight_and_else_costs_nothing(string he, string gadget, bool works)
+    public void Gadgets_only_work_in_mid_air_and_cost_nothing_otherwise(string situation, string gadget, bool works)
     {
         using Play play = Fly(gadget);
-        switch (he)
+        switch (situation)
         {
-            case "holds something": Hold(); break;
+            case "holds something": GrabBar(); break;
             case "has died": Figure.Die(); break;
             case "has won": Level.EndGameplay(GameResult.Win, new()); break;
             case "touched a stage": LevelController.instance.LoadStage(LevelController.instance.InitializationStage); break;
@@ -40,7 +40,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public void He_carries_it_while_he_has_one_and_every_stage_fills_it_up()
+    public void Stages_refill_gadgets_and_the_player_carries_one_while_any_are_left()
     {
         using Play play = Fly("Parachute");
         SceneObject pack = ((GadgetPreviewBasic)SPlayer.instance.gadgets.PreviewGadget!).Objects[0].Object;
@@ -67,20 +67,20 @@ public class GadgetTests
     [Theory]
     [InlineData("Jetpack")]
     [InlineData("Parachute")]
-    public void Returns_in_mid_flight_leave_nothing_behind(string gadget)
+    public void Returning_to_the_checkpoint_in_mid_air_leaks_nothing(string gadget)
     {
         using Play play = Playing.Open();
         GadgetCommands.Take(gadget);
-        play.Wait(5);   // until the game itself has started everything
+        play.Wait(5);   // until everything has started
         Level.Lifes.Value = 30;
-        Return(2);
-        (int, int, int) afterTwo = WhatIsThere();
-        Return(28);
-        Assert.Equal((afterTwo, 0), (WhatIsThere(), Level.Lifes.Value));
+        ReturnRepeatedly(2);
+        (int, int, int) countsAfterTwo = CountObjects();
+        ReturnRepeatedly(28);
+        Assert.Equal((countsAfterTwo, 0), (CountObjects(), Level.Lifes.Value));
 
-        void Return(int times)
+        void ReturnRepeatedly(int count)
         {
-            for (int i = 0; i < times; i++)
+            for (int i = 0; i < count; i++)
             {
                 Playing.Fly(play);
                 play.Hold(Key.W, 0.3);
@@ -92,9 +92,9 @@ public class GadgetTests
         }
     }
 
-    /// <summary>To the left it is the same in a mirror. What he doesn't burn he keeps.</summary>
+    /// <summary>Steering left mirrors steering right, and fuel only burns while steering.</summary>
     [Fact]
-    public void The_jetpack_carries_him_up_and_to_the_side_while_he_steers()
+    public void Jetpack_pushes_the_player_up_and_sideways_while_steering()
     {
         using Play play = Fly("Jetpack");
         play.Hold(Key.W, 0.1);
@@ -115,7 +115,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public void The_key_takes_another_jetpack_once_the_first_is_empty()
+    public void Key_replaces_an_empty_jetpack_with_a_new_one()
     {
         using Play play = Fly("Jetpack");
         play.Hold(Key.W, 0.1);
@@ -132,10 +132,10 @@ public class GadgetTests
     }
 
     [Fact]
-    public void Whoever_walked_before_he_took_the_jetpack_walks_on_without_it()
+    public void Player_walks_on_after_dropping_the_jetpack()
     {
         using Play play = Fly("Jetpack");
-        Level.RemainingEnemies.ToList().ForEach(static foe => foe.Remove());   // they would stand in his way
+        Level.RemainingEnemies.ToList().ForEach(static enemy => enemy.Remove());   // they would be in the way
         play.Until(static () => Figure.physicsController.isGrounded && Figure.physicsController.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(1);
@@ -146,22 +146,22 @@ public class GadgetTests
         play.Until(() => Math.Abs(Figure.GetCurrentRootT().Position.X - x) > 2, within: 6);
     }
 
-    /// <summary>Not at once, or he would never get rid of it.</summary>
+    /// <summary>There is a short delay, or the figure would grab the jetpack again right after letting go.</summary>
     [Fact]
-    public void A_loose_jetpack_takes_along_whoever_meets_it()
+    public void Loose_jetpacks_carry_figures_that_grab_them()
     {
         using Play play = Fly("Jetpack");
         play.Hold(Key.W, 0.1);
         var jetpack = Scenes.First<JetpackController>()!;
         SPController ragdoll = Figure.physicsController;
         play.Hold(Key.Space, 0.1);
-        foreach ((double wait, bool takes) in new[] { (1.5, false), (0.5, true) })
+        foreach ((double wait, bool canGrab) in new[] { (1.5, false), (0.5, true) })
         {
             play.WaitGame(wait);
-            Vector2 way = jetpack.Handle.Position - ragdoll.GetMiddleGrabPoint();
-            ragdoll.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + way, jetpack.rb.Velocity));
+            Vector2 offset = jetpack.Handle.Position - ragdoll.GetMiddleGrabPoint();
+            ragdoll.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + offset, jetpack.rb.Velocity));
             play.WaitGame(0.1);
-            Assert.Equal(takes, ragdoll.isGrabbing);
+            Assert.Equal(canGrab, ragdoll.isGrabbing);
         }
         play.WaitGame(0.5);
         Assert.InRange(Vector2.Distance(jetpack.Object.Position, Figure.GetCurrentRootT().Position), 0, 2);
@@ -169,7 +169,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public void Under_a_parachute_he_lands_and_walks_on()
+    public void Player_walks_on_after_landing_with_a_parachute()
     {
         using Play play = Fly("Parachute");
         play.Hold(Key.W, 0.1);
@@ -178,7 +178,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public async Task They_carry_him_as_far_as_they_are_meant_to()
+    public async Task Gadgets_meet_their_performance_targets()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = GadgetBenchmark.Measure();
@@ -187,7 +187,7 @@ public class GadgetTests
     }
 
     [Fact]
-    public void An_unknown_gadget_in_the_save_is_none()
+    public void Unknown_gadgets_in_the_save_are_ignored()
     {
         using Play play = Playing.Open();
         Game.DataController.GetShopData(ProductType.Gadget)!.Clear();
@@ -207,14 +207,14 @@ public class GadgetTests
         return play;
     }
 
-    static void Hold()
+    static void GrabBar()
     {
         SPController ragdoll = Figure.physicsController;
         var bar = Scenes.Active.Add(new SceneObject("bar", at: ragdoll.GetMiddleGrabPoint()));
         ragdoll.TryGrab(ragdoll.grabLimbs[0], bar, bar.Position);
     }
 
-    static (int Objects, int Joints, int Listeners) WhatIsThere()
+    static (int Objects, int Joints, int Listeners) CountObjects()
     {
         var joints = new List<Joint>();
         Scenes.All(joints);

@@ -11,7 +11,7 @@ public class RopeTests
     static readonly Vector2 High = new(0, 100);
 
     [Fact]
-    public void It_swings_alike_on_every_display_and_in_slow_motion()
+    public void Ropes_swing_the_same_at_any_frame_rate_and_in_slow_motion()
     {
         Vector2[] ends = [EndAfterSwing(rate: 60, speed: 1), EndAfterSwing(rate: 30, speed: 1), EndAfterSwing(rate: 144, speed: 1), EndAfterSwing(rate: 60, speed: 0.05f)];
         Assert.All(ends, end => Assert.InRange(Vector2.Distance(end, ends[0]), 0, 0.02f));
@@ -19,23 +19,23 @@ public class RopeTests
         static Vector2 EndAfterSwing(int rate, float speed)
         {
             using Play play = Figures.Yard(rate);
-            VerletRope rope = Hang(length: 5);
+            VerletRope rope = HangRope(length: 5);
             Assert.Equal(20, rope.NodeCount);
             Assert.Equal(5, rope.Nodes.Positions[0].Y - rope.Nodes.Positions[^1].Y, 1e-3f);
             Clock.SlowMotionScale = speed;
             rope.Anchors[0].T.Position += new Vector2(3, 0);
             play.WaitGame(2);
             Vector2 end = rope.LineRenderer.Points[^1];
-            Assert.InRange(MathF.Abs(end.X - 3), 0.1f, 2.5f);   // it still swings
+            Assert.InRange(MathF.Abs(end.X - 3), 0.1f, 2.5f);   // still swinging
             return end;
         }
     }
 
     [Fact]
-    public void A_hand_hangs_from_both_sides_and_a_cut_frees_one()
+    public void Cutting_a_rope_detaches_hands_from_one_side()
     {
         using Play play = Figures.Yard();
-        VerletRope rope = Hang(length: 4, new(-1.5f, 0), new(1.5f, 0));
+        VerletRope rope = HangRope(length: 4, new(-1.5f, 0), new(1.5f, 0));
         SController player = Figures.AddPlayer(20, 100);
         SceneObject held = rope.Grab(player.physicsController, rope.Points[8], default, rope.Points[8].Position)!;
         Assert.Same(held, rope.Grab(player.physicsController, rope.Points[9], default, default));
@@ -59,18 +59,18 @@ public class RopeTests
     [InlineData(1, 2)]
     [InlineData(6, 6)]
     [InlineData(15, 14)]
-    public void It_is_cut_in_two(int node, int kept)
+    public void Cutting_a_rope_creates_two_ropes(int node, int remainingNodes)
     {
         using Play play = Figures.Yard();
-        VerletRope rope = Hang(length: 4);
+        VerletRope rope = HangRope(length: 4);
         rope.TakeDamage(new ExplosionDamageArgs { damage = 50 });
         rope.TakeDamage(new BulletDamageArgs { damage = 9 });
         Assert.Equal(1, rope.Health);
         RopeCutter.Cut(rope, node);
         var ropes = new List<VerletRope>();
         Scenes.All(ropes);
-        VerletRope end = ropes.Find(each => each != rope && each.Object.Position == default)!;
-        Assert.Equal((kept, 16 - kept), (rope.NodeCount, end.NodeCount));
+        VerletRope end = ropes.Find(other => other != rope && other.Object.Position == default)!;
+        Assert.Equal((remainingNodes, 16 - remainingNodes), (rope.NodeCount, end.NodeCount));
         Assert.Equal(4, rope.Length + end.Length, 1e-3f);
         float height = end.Nodes.Positions[^1].Y;
         play.Wait(1);
@@ -78,40 +78,40 @@ public class RopeTests
         Assert.Equal(100, rope.Nodes.Positions[0].Y);
     }
 
-    /// <summary>Its box is no wider than a line then.</summary>
+    /// <summary>The bounds of a straight rope are as narrow as a line.</summary>
     [Fact]
-    public void One_that_hangs_straight_is_hit_from_everywhere()
+    public void Straight_ropes_can_be_hit_from_any_side()
     {
         using Play play = Figures.Yard();
-        VerletRope rope = Hang(length: 6, new Vector2(3, 0));
+        VerletRope rope = HangRope(length: 6, new Vector2(3, 0));
         for (float x = -5; x < 11; x += 0.7f)
         {
             var muzzle = new Vector2(x, 94);
-            Vector2 way = Geometry.Normalize(new Vector2(3, 97.3f) - muzzle);
-            Assert.True(rope.Collider.IntersectRay(muzzle, way, out float distance));
-            Assert.True(rope.HasHit(muzzle + way * distance, way, out _, out _, out _), $"from {x}");
+            Vector2 direction = Geometry.Normalize(new Vector2(3, 97.3f) - muzzle);
+            Assert.True(rope.Collider.IntersectRay(muzzle, direction, out float distance));
+            Assert.True(rope.HasHit(muzzle + direction * distance, direction, out _, out _, out _), $"from {x}");
         }
     }
 
     [Fact]
-    public void What_is_cut_off_comes_to_lie_on_the_ground()
+    public void Severed_ends_come_to_rest_on_the_ground()
     {
         using Play play = Figures.Yard();
-        VerletRope rope = Hang(length: 5, new Vector2(20, 6) - High);
+        VerletRope rope = HangRope(length: 5, new Vector2(20, 6) - High);
         RopeCutter.Cut(rope, 4);
         play.Wait(5);
         Vector2[] end = Scenes.FindObject("HangingRope (end)")!.Get<VerletRope>()!.Nodes.Positions;
         Assert.All(end, node => Assert.InRange(node.Y, 0, 0.5f));
     }
 
-    /// <summary>Whatever happens to him or to the rope, he flies on, and nothing stays behind.</summary>
+    /// <summary>Whatever happens to the figure or the rope, the figure flies on and nothing is left behind.</summary>
     [Fact]
-    public void Who_hangs_on_it_gets_off_in_every_way()
+    public void Letting_go_of_a_rope_always_leaks_nothing()
     {
         using Play play = Figures.Yard();
         SController player = FigureSandbox.Figure;
         FigureSandbox.StartRagdoll(player);
-        int points = Points();
+        int initialPoints = CountPoints();
         foreach (Action<VerletRope> end in new Action<VerletRope>[]
         {
             _ => player.Ungrab(),
@@ -122,7 +122,7 @@ public class RopeTests
         })
         {
             Vector2 palm = player.physicsController.GetMiddleGrabPoint();
-            VerletRope rope = Hang(length: 6, palm + new Vector2(0, 5.5f) - High);
+            VerletRope rope = HangRope(length: 6, palm + new Vector2(0, 5.5f) - High);
             play.Until(() => player.physicsController.isGrabbing, within: 2);
             play.Wait(0.3);
             end(rope);
@@ -136,32 +136,32 @@ public class RopeTests
             if (Scenes.FindObject("HangingRope (end)") is { } tail)
                 tail.Destroy();
             play.Wait(1);
-            Assert.Equal(points, Points());
+            Assert.Equal(initialPoints, CountPoints());
         }
     }
 
     [Fact]
-    public void Who_lets_go_of_one_takes_the_next_at_once()
+    public void Figures_can_grab_another_rope_immediately()
     {
         using Play play = Figures.Yard();
         SPController ragdoll = FigureSandbox.Figure.physicsController;
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         for (int i = 0; i < 2; i++)
         {
-            Hang(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - High);
+            HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - High);
             play.Until(() => ragdoll.isGrabbing, within: i == 0 ? 2 : 0.2);
             ragdoll.Ungrab();
         }
     }
 
-    /// <summary>Who caught it high up slides down: the cut is then above his hands.</summary>
+    /// <summary>A figure that grabs the rope near the top slides down, so the cut is above its hands.</summary>
     [Fact]
-    public void A_cut_above_him_lets_him_fall_wherever_he_caught_it()
+    public void Figures_fall_when_the_rope_is_cut_above_them()
     {
         using Play play = Figures.Yard();
         using var log = new EngineLines();
         SPController ragdoll = Figures.AddPlayer(0, 100).physicsController;
-        VerletRope rope = Hang(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - High);
+        VerletRope rope = HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - High);
         play.Until(() => ragdoll.isGrabbing, within: 1);
         play.Wait(3);
         rope.Cut(0.5f);
@@ -172,30 +172,30 @@ public class RopeTests
     }
 
     [Fact]
-    public void Whoever_hangs_below_another_stays_when_that_one_lets_go()
+    public void Lower_figure_stays_on_the_rope_when_the_upper_one_lets_go()
     {
         using Play play = Figures.Yard();
-        VerletRope rope = Hang(length: 8);
-        SPController[] both = [.. new[] { 97, 94 }.Select(static height => Figures.AddPlayer(0, height).physicsController)];
-        play.Until(() => Array.TrueForAll(both, static one => one.isGrabbing), within: 1);
+        VerletRope rope = HangRope(length: 8);
+        SPController[] ragdolls = [.. new[] { 97, 94 }.Select(static height => Figures.AddPlayer(0, height).physicsController)];
+        play.Until(() => Array.TrueForAll(ragdolls, static ragdoll => ragdoll.isGrabbing), within: 1);
         play.Wait(0.5);
         var tethers = new List<TetherJoint>();
         Scenes.All(tethers);
         Assert.All(tethers, tether => Assert.Same(rope.Anchors[0].T, tether.OtherBody!.Object));
-        both[0].Controller.Ungrab();
+        ragdolls[0].Controller.Ungrab();
         play.Wait(0.7);
-        Assert.True(both[1].isGrabbing && both[1].GetRootT().Position.Y > 92);
+        Assert.True(ragdolls[1].isGrabbing && ragdolls[1].GetRootT().Position.Y > 92);
     }
 
-    internal static int Points() => MPhysics.OverlapSphere(default, 1e6f, LayerSet.All, new MRaycastHit[5000]);
+    internal static int CountPoints() => MPhysics.OverlapSphere(default, 1e6f, LayerSet.All, new MRaycastHit[5000]);
 
-    static VerletRope Hang(float length, params Vector2[] anchors)
+    static VerletRope HangRope(float length, params Vector2[] anchors)
     {
         SceneObject obj = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create();
         var rope = obj.Get<VerletRope>()!;
         rope.Length = length;
         rope.Anchors[0].T.Position = High + anchors.FirstOrDefault();
-        foreach (Vector2 more in anchors.Skip(1))
+        foreach (Vector2 anchorPosition in anchors.Skip(1))
             rope.Anchors.Add(new() { T = obj.Add(new SceneObject("anchor")), IsFixed = true });
         for (int i = 1; i < anchors.Length; i++)
             rope.Anchors[i].T.Position = High + anchors[i];

@@ -20,40 +20,40 @@ namespace Mirevale.Tests.Equipment.Vehicles;
 
 public class RidingTests
 {
-    static CarVehicle Jeep => Rides.Find<CarVehicle>("Jeep");
-    static SController Player => Rides.Player;
+    static CarVehicle Jeep => RidingLevel.Find<CarVehicle>("Jeep");
+    static SController Player => RidingLevel.Player;
 
     [Fact]
-    public void One_gets_on_and_off_as_often_as_one_likes()
+    public void Getting_on_and_off_repeatedly_leaks_nothing()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         StagePlay.Drop(Jeep.GetBounds().Low + new Vector2(-3.5f, 1));
         play.Wait(0.2);
-        Assert.False(Rides.UseButton.Object.ActiveInScene);
+        Assert.False(RidingLevel.UseButton.Object.ActiveInScene);
 
         play.GetOn(Jeep);
-        (int, int, int) after = default;
+        (int, int, int) initialCounts = default;
         for (int ride = 1; ride <= 20; ride++)
         {
             play.Hold(ride % 2 == 0 ? Key.Left : Key.Right, 0.1);
             play.Hold(Key.E, 0.05);
-            Assert.Equal((false, 0), (Player.IsMountedOnVehicle, Rides.ControlScreens));
+            Assert.Equal((false, 0), (Player.IsMountedOnVehicle, RidingLevel.ControlScreens));
             play.GetOn(Jeep);
             play.Wait(2);
             if (ride == 1)
-                after = Count();
+                initialCounts = Count();
         }
-        Assert.Equal(after, Count());
+        Assert.Equal(initialCounts, Count());
 
-        static (int, int, int) Count() => (GameCommands.ObjectCount, GameCommands.ListenerCount, Rides.ControlScreens);
+        static (int, int, int) Count() => (GameCommands.ObjectCount, GameCommands.ListenerCount, RidingLevel.ControlScreens);
     }
 
-    /// <summary>He sits there again when the player begins anew.</summary>
+    /// <summary>The figure is back in its seat after a restart.</summary>
     [Fact]
-    public void A_level_can_seat_a_figure_on_a_vehicle()
+    public void Levels_can_seat_figures_on_vehicles()
     {
-        using Play play = Rides.Begin();
-        var scooter = Rides.Find<CarVehicle>("Scooter");
+        using Play play = RidingLevel.Start();
+        var scooter = RidingLevel.Find<CarVehicle>("Scooter");
         for (int attempt = 0; attempt < 2; attempt++)
         {
             play.Wait(1);
@@ -66,9 +66,9 @@ public class RidingTests
     }
 
     [Fact]
-    public void Nobody_shoots_at_who_has_yet_to_drive_off()
+    public void Enemies_do_not_shoot_before_the_player_drives_off()
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
         enemy.weapons.currentSpawnTemplate.weaponName = "Gun_0";
         enemy.Object.Position = new(Player.GetCurrentRootT().Position.X + 8, 0.915f);
@@ -81,43 +81,43 @@ public class RidingTests
     }
 
     [Fact]
-    public void Two_presses_in_one_frame_get_him_on_once()
+    public void Pressing_twice_in_one_frame_mounts_once()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         StagePlay.Drop(Jeep.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Wait(0.4);
         foreach (bool press in new[] { true, false, true, false })
-            Rides.UseButton.IsPressed.Value = press;
+            RidingLevel.UseButton.IsPressed.Value = press;
         play.Wait(0.1);
-        Assert.Equal((true, 1, false), (Jeep.IsMounted, Rides.ControlScreens, Rides.UseButton.Object.ActiveInScene));
+        Assert.Equal((true, 1, false), (Jeep.IsMounted, RidingLevel.ControlScreens, RidingLevel.UseButton.Object.ActiveInScene));
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
     }
 
     [Fact]
-    public void Nobody_is_offered_a_wreck()
+    public void Wrecks_cannot_be_mounted()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         Jeep.TakeDamage(new BaseDamageArgs { damage = Jeep.Health });
         play.Wait(1);
         StagePlay.Drop(Jeep.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Wait(0.4);
-        Assert.False(Rides.UseButton.Object.ActiveInScene);
+        Assert.False(RidingLevel.UseButton.Object.ActiveInScene);
     }
 
-    /// <summary>On foot he would be told to get up.</summary>
+    /// <summary>On foot, the hint would be to get up.</summary>
     [Fact]
-    public void Whoever_sits_in_a_car_that_gets_no_further_is_told_to_try_again_just_before_a_flag_too()
+    public void Stuck_drivers_get_a_hint_even_right_before_a_flag()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         play.GetOn(Jeep);
         GameSystem.inst.Flags[0].Object.Position = Player.GetCurrentRootT().Position + new Vector2(8, -0.8f);
         play.Until(static () => GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene, within: 4);
     }
 
     [Fact]
-    public void After_a_look_at_anything_the_driver_sees_as_much_as_before()
+    public void Camera_returns_to_its_usual_size_after_a_close_up()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         play.GetOn(Jeep);
         play.Wait(1);
         EffectsManager.instance.ActionMomentEffect(Jeep.MainRb.Object, camSize: 3);
@@ -126,10 +126,10 @@ public class RidingTests
         play.Wait(4);
         Assert.Equal(Jeep.CameraArgs.CamSize, CameraFollow.inst.cam.Size, tolerance: 0.1);
 
-        SceneObject gone = Scenes.Active.Add(new("gone"));
-        foreach (Action end in (Action[])[CameraFollow.inst.StopTempFollow, gone.Destroy])
+        SceneObject target = Scenes.Active.Add(new("gone"));
+        foreach (Action end in (Action[])[CameraFollow.inst.StopTempFollow, target.Destroy])
         {
-            CameraFollow.inst.TempFollow(new() { target = gone });
+            CameraFollow.inst.TempFollow(new() { target = target });
             play.Wait(0.1);
             end();
             play.Wait(2);
@@ -144,19 +144,19 @@ public class RidingTests
         }
     }
 
-    /// <summary>Whether he is shocked, or flew by a cheat until he got on.</summary>
+    /// <summary>Neither an electric shock nor flying with a cheat before mounting changes it.</summary>
     [Fact]
-    public void Nothing_takes_a_rider_out_of_the_pose_of_his_seat()
+    public void Riders_always_keep_their_pose()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         play.GetOn(Jeep);
         play.Wait(0.5);
-        float[] seated = Pose();
+        float[] seatedPose = GetPose();
         Player.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 5, stunTime = 0.5f });
         play.Wait(0.3);
-        Assert.Equal(seated, Pose());
+        Assert.Equal(seatedPose, GetPose());
         play.Wait(3);
-        Assert.Equal(seated, Pose());
+        Assert.Equal(seatedPose, GetPose());
 
         play.Hold(Key.E, 0.05);
         CheatsData cheats = Game.DataController.GetCheats();
@@ -166,21 +166,21 @@ public class RidingTests
         Jeep.TryInteract(new() { Actor = Player });
         play.Wait(0.5);
         Assert.Equal((true, false), (Jeep.IsMounted, GameplayUI.inst.RagdollControls.IsFlying));
-        Assert.Equal(seated, Pose());
+        Assert.Equal(seatedPose, GetPose());
 
-        static float[] Pose() => [.. Player.animationController.animationLimbs.Select(static limb => limb.t.LocalAngle)];
+        static float[] GetPose() => [.. Player.animationController.animationLimbs.Select(static limb => limb.t.LocalAngle)];
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_is_shocked_as_he_sets_off_on_his_skateboard_rides_on(bool beforeHeGetsOn)
+    public void Shocked_skateboarders_ride_on(bool beforeMounting)
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         play.Wait(VehicleCommands.Take("Skate_0"));
         play.Wait(1);
         var board = (Vehicle)Player.CurrentVehicle!;
-        if (beforeHeGetsOn)
+        if (beforeMounting)
         {
             play.SetOffAndGetOff();
             Shock();
@@ -191,7 +191,7 @@ public class RidingTests
             play.Hold(Key.Space, 0.05);
         play.Press(Key.Right);
         play.Wait(0.3);
-        if (!beforeHeGetsOn)
+        if (!beforeMounting)
             Shock();
         play.Wait(3);
         Assert.InRange(Player.GetLimb("head").GetTransform().Position.Y - board.MainRb.Object.Position.Y, 1.4f, 1.6f);
@@ -205,28 +205,28 @@ public class RidingTests
     [InlineData("Jeep_0", 180)]
     [InlineData("Scooter_0", 180, "lift")]
     [InlineData("Wheelchair_0", 105, "low ceiling")]
-    public void Whoever_gets_on_a_vehicle_that_lies_on_its_back_drives_on(string kind, float turned, string place = "")
+    public void Overturned_vehicles_are_set_upright_when_mounted(string type, float angle, string location = "")
     {
-        using Play play = Rides.Begin();
-        CarVehicle vehicle = Take(play, kind);
+        using Play play = RidingLevel.Start();
+        CarVehicle vehicle = TakeVehicle(play, type);
         play.SetOffAndGetOff();
         play.Wait(1);
         Vector2 ground = vehicle.MainRb.Object.Position with { Y = 0 };
-        if (place == "lift")
+        if (location == "lift")
         {
             var lift = LevelObjectFactory.Put<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
             (lift.localWaypoints, lift.speed) = ([default, new(0, 30)], 4);
         }
-        else if (place == "low ceiling")
+        else if (location == "low ceiling")
             LevelObjectFactory.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
-        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, angle);
         vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
         play.Wait(1.5);
-        Transform2D whole = vehicle.Object.LocalTransform;
+        Transform2D transform = vehicle.Object.LocalTransform;
         play.GetOn(vehicle);
         play.Wait(1);
         AssertDrives(play, vehicle);
-        Assert.Equal(whole, vehicle.Object.LocalTransform);   // after a return its parts stand there again
+        Assert.Equal(transform, vehicle.Object.LocalTransform);   // a restart puts the parts back in the right place
     }
 
     [Theory]
@@ -234,26 +234,26 @@ public class RidingTests
     [InlineData("Wheelchair_0", 105)]
     [InlineData("Chair_0", 180)]
     [InlineData("Jeep_0", 180)]
-    public void Whoever_falls_over_with_his_vehicle_gets_up_as_he_drives_on(string kind, float turned)
+    public void Overturned_riders_get_upright_by_accelerating(string type, float angle)
     {
-        using Play play = Rides.Begin();
-        CarVehicle vehicle = Take(play, kind);
+        using Play play = RidingLevel.Start();
+        CarVehicle vehicle = TakeVehicle(play, type);
         play.Hold(Key.Space, 0.05);
         play.Wait(0.5);
-        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, turned);
+        vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, angle);
         vehicle.Object.Position += new Vector2(0, 2);
         vehicle.LoadStickPose(Player, Player.physicsController, vehicle.Poses[0]);
         play.Wait(2);
         Assert.True(vehicle.MainRb.Object.Up.Y < 0.5f);
-        play.Hold(Key.Right, 4);   // so long would anybody see him lie there
+        play.Hold(Key.Right, 4);   // long enough to get upright again
         AssertDrives(play, vehicle);
     }
 
     [Fact]
-    public void Whoever_rears_up_at_a_wall_falls_over_before_he_gets_up()
+    public void Vehicles_that_rear_up_at_a_wall_fall_over_before_getting_upright()
     {
-        using Play play = Rides.Begin();
-        CarVehicle motorcycle = Take(play, "Motorcycle_0");
+        using Play play = RidingLevel.Start();
+        CarVehicle motorcycle = TakeVehicle(play, "Motorcycle_0");
         LevelObjectFactory.Put<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
         play.Hold(Key.Space, 0.05);
         play.Press(Key.Right);
@@ -262,10 +262,10 @@ public class RidingTests
     }
 
     [Fact]
-    public void Whoever_rolls_over_in_water_comes_up_again_by_himself()
+    public void Vehicles_rolling_over_in_water_are_not_snapped_upright()
     {
-        using Play play = Rides.Begin();
-        CarVehicle bike = Take(play, "Bike_0");
+        using Play play = RidingLevel.Start();
+        CarVehicle bike = TakeVehicle(play, "Bike_0");
         play.Hold(Key.Space, 0.05);
         LevelObjectFactory.Put<Water>("Water", new(0, 50)).Object.Scale = new(4);
         bike.Object.Position += new Vector2(0, 50);
@@ -280,10 +280,10 @@ public class RidingTests
     }
 
     [Fact]
-    public void Whoever_gets_on_below_a_bar_keeps_his_hands_off_it()
+    public void Figures_do_not_grab_bars_while_getting_on()
     {
-        using Play play = Rides.Begin();
-        CarVehicle vehicle = Take(play, "Scooter_0");
+        using Play play = RidingLevel.Start();
+        CarVehicle vehicle = TakeVehicle(play, "Scooter_0");
         play.SetOffAndGetOff();
         play.Wait(1);
         StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(0, 3));
@@ -295,9 +295,9 @@ public class RidingTests
     }
 
     [Fact]
-    public void Whoever_sits_below_a_trapeze_isnt_drawn_to_it()
+    public void Trapezes_do_not_attract_riders()
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         play.Hold(Key.Space, 0.05);
         play.Wait(1);
         Vector2 hand = Hand();
@@ -308,9 +308,9 @@ public class RidingTests
         static Vector2 Hand() => Player.physicsController.grabLimbs[0].grabPoint.Position;
     }
 
-    static CarVehicle Take(Play play, string kind)
+    static CarVehicle TakeVehicle(Play play, string type)
     {
-        play.Wait(VehicleCommands.Take(kind));
+        play.Wait(VehicleCommands.Take(type));
         play.Wait(1);
         return (CarVehicle)Player.CurrentVehicle!;
     }
@@ -325,10 +325,10 @@ public class RidingTests
     }
 
     [Fact]
-    public void Whoever_gets_on_a_bicycle_whose_wheels_lean_on_a_wall_drives_away_from_there()
+    public void Bicycles_leaning_on_a_wall_can_drive_away()
     {
-        using Play play = Rides.Begin();
-        CarVehicle bike = Take(play, "Bike_0");
+        using Play play = RidingLevel.Start();
+        CarVehicle bike = TakeVehicle(play, "Bike_0");
         play.SetOffAndGetOff();
         SceneObject wall = Assets.Get<Template>("Prefabs/Terrain/Default")!.Build();
         wall.Get<Terrain2D>()!.Points = [new(100, 5), new(101, 5), new(101, -1), new(100, -1)];
@@ -343,9 +343,9 @@ public class RidingTests
     }
 
     [Fact]
-    public void A_pose_with_a_tie_of_an_unknown_kind_is_as_good()
+    public void Unknown_joint_types_in_poses_are_ignored()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         VehiclePose pose = Jeep.Poses[0];
         pose.Limbs[0].JointsData.Insert(0, new() { ConnectedBodyPath = pose.Limbs.SelectMany(static limb => limb.JointsData).First().ConnectedBodyPath });
         play.GetOn(Jeep);
@@ -353,7 +353,6 @@ public class RidingTests
         Assert.True(Jeep.IsMounted);
     }
 
-    /// <summary>Whatever happens while he gets on or rides, he has the controls that he needs.</summary>
     [Theory]
     [InlineData("returns", false)]
     [InlineData("returns while he gets on", false)]
@@ -362,21 +361,21 @@ public class RidingTests
     [InlineData("loses the vehicle", false)]
     [InlineData("finds no pose", false)]
     [InlineData("wins", true)]
-    public void A_ride_ends(string how, bool staysOn)
+    public void Player_has_the_right_controls_after_a_ride(string ending, bool staysOn)
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         CarVehicle jeep = Jeep;
-        Vector2 place = jeep.MainRb.Object.Position;
+        Vector2 location = jeep.MainRb.Object.Position;
         play.GetOn(jeep);
-        if (how == "finds no pose")
+        if (ending == "finds no pose")
         {
             jeep.Poses.Clear();
             jeep.MountStick(Player, pose: null);
         }
-        else if (how.Contains("gets on"))
+        else if (ending.Contains("gets on"))
         {
             jeep.Dismount();
-            StagePlay.Drop(place + new Vector2(-1.5f, 1.5f));
+            StagePlay.Drop(location + new Vector2(-1.5f, 1.5f));
             jeep.TryInteract(new() { Actor = Player });
         }
         else
@@ -385,26 +384,26 @@ public class RidingTests
             play.Wait(0.5);
             Assert.True(jeep.Gas);
         }
-        bool returns = how.StartsWith("returns");
+        bool returns = ending.StartsWith("returns");
         if (returns)
             GameSystem.inst.ReturnToCheckpoint();
-        else if (how.StartsWith("dies"))
+        else if (ending.StartsWith("dies"))
             Player.Die();
-        else if (how == "wins")
+        else if (ending == "wins")
             GameSystem.inst.ForceFinishGame(GameResult.Win);
-        else if (how == "loses the vehicle")
+        else if (ending == "loses the vehicle")
             jeep.Object.Destroy();
         play.Wait(0.2);
         Assert.Equal((staysOn, false), (jeep.IsMounted, jeep.Gas));
-        Assert.Equal(returns ? typeof(StageScreen_Vehicle) : how == "wins" ? typeof(VehicleControlScreen_Car) : typeof(ControlScreen_Ragdoll), GameplayUI.inst.CurrentScreen!.GetType());
+        Assert.Equal(returns ? typeof(StageScreen_Vehicle) : ending == "wins" ? typeof(VehicleControlScreen_Car) : typeof(ControlScreen_Ragdoll), GameplayUI.inst.CurrentScreen!.GetType());
         if (returns)
-            Assert.InRange(Vector2.Distance(place, jeep.MainRb.Object.Position), 0, 0.1f);
+            Assert.InRange(Vector2.Distance(location, jeep.MainRb.Object.Position), 0, 0.1f);
     }
 
     [Fact]
-    public void A_wreck_that_fell_into_water_drives_again_after_a_return()
+    public void Wrecks_in_water_drive_again_after_a_restart()
     {
-        using Play play = Rides.BeginOnFoot();
+        using Play play = RidingLevel.StartOnFoot();
         CarVehicle jeep = Jeep;
         jeep.TakeDamage(new BaseDamageArgs { damage = jeep.Health });
         var water = LevelObjectFactory.Put<Water>("Water", jeep.MainRb.Object.Position);

@@ -8,117 +8,117 @@ namespace Mirevale.Tests.Equipment.Weapons;
 
 public class ShotTests
 {
-    const float High = 50;
+    const float Height = 50;
 
     [Theory]
     [InlineData(0.001f, 10f)]
     [InlineData(7.5f, 7.5f)]
     [InlineData(14.999f, 5f)]
     [InlineData(16, null)]
-    public void A_bullet_loses_force_on_its_way(float distance, float? damage)
+    public void Bullets_do_less_damage_with_distance(float distance, float? damage)
     {
         using Play play = Figures.Yard();
-        Board near = Board.Add(distance, High), behind = Board.Add(distance + 0.5f, High);
-        Hold(new RifleWeapon(), 0, High).Shoot();
-        Assert.Equal(damage is { } taken ? [taken] : [], near.Taken.Select(static each => MathF.Round(each, 2)));
-        Assert.Empty(behind.Taken);
+        TargetBoard near = TargetBoard.Add(distance, Height), behind = TargetBoard.Add(distance + 0.5f, Height);
+        PlaceWeapon(new RifleWeapon(), 0, Height).Shoot();
+        Assert.Equal(damage is { } damageTaken ? [damageTaken] : [], near.DamageTaken.Select(static amount => MathF.Round(amount, 2)));
+        Assert.Empty(behind.DamageTaken);
     }
 
     [Theory]
     [InlineData(4, new[] { 2.5f, 1.25f, 0.625f, 0.3125f })]
     [InlineData(2, new[] { 2.5f, 1.25f, 0, 0 })]
     [InlineData(0, new[] { 0f, 0, 0, 0 })]
-    public void A_pellet_goes_through_a_row_and_leaves_half_of_its_force_in_each(int penetration, float[] expected)
+    public void Pellets_lose_damage_with_each_figure_they_hit(int penetration, float[] expected)
     {
         using Play play = Figures.Yard();
-        float[] taken = new float[4];
+        float[] damageTaken = new float[4];
         for (int i = 0; i < 4; i++)
         {
-            int who = i;
-            Figures.AddEnemy(10 + 1.5f * i).OnLimbDamageEvent += (_, args, _) => taken[who] += args.damage;
+            int index = i;
+            Figures.AddEnemy(10 + 1.5f * i).OnLimbDamageEvent += (_, args, _) => damageTaken[index] += args.damage;
         }
-        Board between = Board.Add(10.8f, 1), wall = Board.Add(17, 1, "ground"), behind = Board.Add(18, 1);
+        TargetBoard between = TargetBoard.Add(10.8f, 1), wall = TargetBoard.Add(17, 1, "ground"), behind = TargetBoard.Add(18, 1);
         play.Frames(1);
-        Hold(new ShotgunWeapon { bulletsSplitCount = 1, damage = 2.5f, penetration = penetration, penetrationFactor = 0.5f, damageReductionPercent = 0 }, 8, 1.2f).Shoot();
-        Assert.Equal(expected, taken);
-        Assert.Equal(penetration > 0, between.Taken.Count == 1);
-        Assert.Empty(wall.Taken.Concat(behind.Taken));
+        PlaceWeapon(new ShotgunWeapon { bulletsSplitCount = 1, damage = 2.5f, penetration = penetration, penetrationFactor = 0.5f, damageReductionPercent = 0 }, 8, 1.2f).Shoot();
+        Assert.Equal(expected, damageTaken);
+        Assert.Equal(penetration > 0, between.DamageTaken.Count == 1);
+        Assert.Empty(wall.DamageTaken.Concat(behind.DamageTaken));
     }
 
-    /// <summary>However near he stands, and wherever he has been thrown to before.</summary>
+    /// <summary>Even at point-blank range, and after the shooter has been thrown elsewhere.</summary>
     [Theory]
     [InlineData("ground")]
     [InlineData("Default")]
-    public void A_barrel_that_sticks_through_something_shoots_into_it(string layer)
+    public void Barrels_stuck_in_an_object_shoot_into_it(string layer)
     {
         using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(4);
         foreach (SPhysicsLimb limb in holder.physicsController.physicsLimbs)
             limb.t.Position += new Vector2(6, 0);
-        Board near = Board.Add(10.4f, 1, layer), behind = Board.Add(12, 1);
+        TargetBoard near = TargetBoard.Add(10.4f, 1, layer), behind = TargetBoard.Add(12, 1);
         play.Frames(1);
-        SWeapon rifle = Hold(new RifleWeapon(), 11, 1.2f);
+        SWeapon rifle = PlaceWeapon(new RifleWeapon(), 11, 1.2f);
         rifle.EquipOnStickman(holder);
         rifle.shootPoint.Position = new(11, 1.2f);
         rifle.Shoot();
-        Assert.Equal([10], near.Taken);
-        Assert.Empty(behind.Taken);
+        Assert.Equal([10], near.DamageTaken);
+        Assert.Empty(behind.DamageTaken);
     }
 
-    /// <summary>On a slope the tail of his jeep lies between him and whoever follows him.</summary>
+    /// <summary>On a slope, the rear of the jeep can be between the driver and a pursuer.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_whoever_sits_in_it_shoots_past_a_jeep(bool sitsInIt)
+    public void Only_the_driver_can_shoot_through_a_jeep(bool isDriver)
     {
         using Play play = Figures.Yard();
         var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
-        jeep.Object.Position = new(0, High);
-        Board behind = Board.Add(4, High + 0.8f);
-        SController shooter = Figures.AddPlayer(-5, High);
-        if (sitsInIt)
+        jeep.Object.Position = new(0, Height);
+        TargetBoard behind = TargetBoard.Add(4, Height + 0.8f);
+        SController shooter = Figures.AddPlayer(-5, Height);
+        if (isDriver)
             jeep.MountStick(shooter, pose: null);
         play.Frames(1);
-        SWeapon rifle = Hold(new RifleWeapon(), 0, 0);
+        SWeapon rifle = PlaceWeapon(new RifleWeapon(), 0, 0);
         rifle.EquipOnStickman(shooter);
-        (rifle.shootPoint.Position, rifle.shootPoint.Angle) = (new(-3, High + 0.8f), 0);
+        (rifle.shootPoint.Position, rifle.shootPoint.Angle) = (new(-3, Height + 0.8f), 0);
         rifle.Shoot();
-        Assert.Equal((sitsInIt, sitsInIt), (jeep.Health == jeep.StartHealth, behind.Taken.Count == 1));
+        Assert.Equal((isDriver, isDriver), (jeep.Health == jeep.StartHealth, behind.DamageTaken.Count == 1));
     }
 
-    /// <summary>A rope that hangs aslant reaches beyond the wall on both sides, but crosses the shot only in its middle.</summary>
+    /// <summary>A slanted rope extends beyond the wall, but only counts where the shot crosses it.</summary>
     [Theory]
     [InlineData(6.1f, 6.1f, true)]
     [InlineData(2, 12, true)]
     [InlineData(-2, 20, false)]
     [InlineData(9, 9, false)]
-    public void A_rope_is_struck_if_the_shot_meets_it_before_the_wall(float upper, float lower, bool isStruck)
+    public void Shots_hit_ropes_in_front_of_a_wall(float upper, float lower, bool isHit)
     {
         using Play play = Figures.Yard();
-        Board wall = Board.Add(8, High, "ground");
-        VerletRope rope = Stretch(new(upper, High + 2), new(lower, High - 2));
-        SWeapon rifle = Hold(new RifleWeapon { damage = 8, damageReductionPercent = 0 }, 0, High);
+        TargetBoard wall = TargetBoard.Add(8, Height, "ground");
+        VerletRope rope = StretchRope(new(upper, Height + 2), new(lower, Height - 2));
+        SWeapon rifle = PlaceWeapon(new RifleWeapon { damage = 8, damageReductionPercent = 0 }, 0, Height);
         rifle.Shoot();
-        Assert.Equal(isStruck ? (2, 0) : (10, 1), (rope.Health, wall.Taken.Count));
-        int whole = rope.NodeCount;
+        Assert.Equal(isHit ? (2, 0) : (10, 1), (rope.Health, wall.DamageTaken.Count));
+        int initialNodeCount = rope.NodeCount;
         play.Wait(0.1);
         rifle.Shoot();
-        Assert.Equal(isStruck, rope.NodeCount < whole);
+        Assert.Equal(isHit, rope.NodeCount < initialNodeCount);
     }
 
-    /// <summary>Arrows stay where they stick, so that each of the first needs an object of its own.</summary>
+    /// <summary>Arrows stay where they hit something, so the first ones each need a new object.</summary>
     [Fact]
-    public void A_shot_leaves_no_garbage_once_warm()
+    public void Shots_allocate_no_memory_after_warming_up()
     {
         using Play play = Figures.Yard();
-        Board.Add(5, High, "ground");
+        TargetBoard.Add(5, Height, "ground");
         SController holder = Figures.AddEnemy(10);
         foreach (string name in new[] { "Gun_0", "Shotgun_1", "Shotgun_New_Year", "Sniper_Rifle_1", "Laser_Gun_0", "Minigun_0", "Crossbow_0" })
         {
             SWeapon weapon = Assets.Get<Template>("Prefabs/Weapons/" + name)!.Create<SWeapon>();
             weapon.EquipOnStickman(holder);
             weapon.weaponT.SetParent(null);
-            weapon.Object.Position = new(0, High);
+            weapon.Object.Position = new(0, Height);
             weapon.shootDelay = 0;
             var bytes = new List<long>();
             for (int i = 0; i < 50; i++)
@@ -133,37 +133,37 @@ public class ShotTests
         }
     }
 
-    /// <summary>A board, a rope, a figure, another rope, and a second figure behind it.</summary>
+    /// <summary>In the way are a board, a rope, a figure, another rope and a second figure.</summary>
     [Theory]
     [InlineData(1, "Default", new[] { 20f, 15, 0 }, 0, 10)]
     [InlineData(2, "Default", new[] { 20f, 15, 12 }, 0, 0)]
     [InlineData(2, "ground", new[] { 20f, 0, 0 }, 10, 10)]
-    public void A_ray_caster_strikes_all_on_its_way_until_it_has_gone_through_enough_figures(int figures, string layer, float[] taken, float ropeBefore, float ropeBehind)
+    public void Unheld_guns_hit_everything_until_the_shot_has_passed_enough_figures(int maxFigures, string layer, float[] damageTaken, float ropeBefore, float ropeBehind)
     {
         using Play play = Figures.Yard();
-        Board board = Board.Add(0.001f, High, layer);
-        VerletRope[] ropes = [Stretch(new(2, High + 2), new(2, High - 2)), Stretch(new(7, High + 2), new(7, High - 2))];
+        TargetBoard board = TargetBoard.Add(0.001f, Height, layer);
+        VerletRope[] ropes = [StretchRope(new(2, Height + 2), new(2, Height - 2)), StretchRope(new(7, Height + 2), new(7, Height - 2))];
         float[] figuresTaken = new float[2];
         for (int i = 0; i < 2; i++)
         {
-            int who = i;
-            SController figure = Figures.AddPlayer(5 + 3 * i, High);
-            figure.OnLimbDamageEvent += (_, args, _) => figuresTaken[who] += args.damage;
+            int index = i;
+            SController figure = Figures.AddPlayer(5 + 3 * i, Height);
+            figure.OnLimbDamageEvent += (_, args, _) => figuresTaken[index] += args.damage;
         }
         var caster = new WeaponRaycaster
         {
-            mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = figures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
+            mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = maxFigures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(1000, 1000),
         };
-        Scenes.Active.Add(new SceneObject("gun", at: new(0, High)) { caster });
-        caster.Shoot(new(0, High), Vector2.UnitX);
-        Assert.Equal(taken, board.Taken.DefaultIfEmpty().Concat(figuresTaken).Select(static each => MathF.Round(each)));
+        Scenes.Active.Add(new SceneObject("gun", at: new(0, Height)) { caster });
+        caster.Shoot(new(0, Height), Vector2.UnitX);
+        Assert.Equal(damageTaken, board.DamageTaken.DefaultIfEmpty().Concat(figuresTaken).Select(static amount => MathF.Round(amount)));
         Assert.Equal((ropeBefore, ropeBehind), (Math.Max(0, ropes[0].Health), Math.Max(0, ropes[1].Health)));
         play.Wait(0.2);
         Assert.Equal(0.001f, Scenes.First<BulletTrail>(includeInactive: true)!.Object.Position.X);
     }
 
-    static VerletRope Stretch(Vector2 from, Vector2 to)
+    static VerletRope StretchRope(Vector2 from, Vector2 to)
     {
         var rope = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create<VerletRope>();
         rope.Length = Vector2.Distance(from, to);
@@ -173,9 +173,9 @@ public class ShotTests
         return rope;
     }
 
-    static SWeapon Hold(SWeapon weapon, float x, float y)
+    static SWeapon PlaceWeapon(SWeapon weapon, float x, float y)
     {
-        weapon.Side = weapon.shootPoint = new("muzzle");
+        weapon.MirroredPart = weapon.shootPoint = new("muzzle");
         weapon.kickbackPlacement = weapon.defaultPlacement;
         weapon.maxAmmoCount = weapon.ammoCount = 1;
         Scenes.Active.Add(new SceneObject("weapon", at: new(x, y)) { weapon, weapon.shootPoint });

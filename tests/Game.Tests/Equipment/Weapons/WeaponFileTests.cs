@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Equipment.Weapons;
 
 public class WeaponFileTests
 {
-    public static TheoryData<string, Action<ShotgunWeapon>> Duds => new()
+    public static TheoryData<string, Action<ShotgunWeapon>> InvalidWeapons => new()
     {
         { "maxAmmoCount", static weapon => weapon.maxAmmoCount = 0 },
         { "raycastMask", static weapon => weapon.raycastMask = default },
@@ -14,24 +14,24 @@ public class WeaponFileTests
     };
 
     [Theory]
-    [MemberData(nameof(Duds))]
-    public void The_content_check_finds_what_can_not_fire_or_hurt(string field, Action<ShotgunWeapon> spoil)
+    [MemberData(nameof(InvalidWeapons))]
+    public void Weapons_that_cannot_fire_or_do_damage_are_reported(string field, Action<ShotgunWeapon> makeInvalid)
     {
         var weapon = new ShotgunWeapon { maxAmmoCount = 2, penetration = 1 };
         Assert.Empty(weapon.Validate());
-        spoil(weapon);
+        makeInvalid(weapon);
         Assert.StartsWith(field, Assert.Single(weapon.Validate()));
     }
 
-    /// <summary>It says only what is different, and counts as the same weapon.</summary>
+    /// <summary>Variants only define what's different, and count as the same weapon.</summary>
     [Fact]
-    public void A_variant_is_its_base_with_another_look()
+    public void Variants_inherit_from_their_base_weapon()
     {
         Loop.Begin();
-        var plain = Sample("Gun_1");
-        var toy = Sample("Gun_1-Nerf");
-        Assert.Equal((plain.damage / 2, plain.shotDistance, plain.weaponName), (toy.damage, toy.shotDistance, toy.weaponName));
-        Assert.NotEqual(plain.Side.Get<SpriteVisual>()!.Sprite, toy.Side.Get<SpriteVisual>()!.Sprite);
+        var baseWeapon = Sample("Gun_1");
+        var variant = Sample("Gun_1-Nerf");
+        Assert.Equal((baseWeapon.damage / 2, baseWeapon.shotDistance, baseWeapon.weaponName), (variant.damage, variant.shotDistance, variant.weaponName));
+        Assert.NotEqual(baseWeapon.MirroredPart.Get<SpriteVisual>()!.Sprite, variant.MirroredPart.Get<SpriteVisual>()!.Sprite);
 
         static RifleWeapon Sample(string weapon) => Assets.Get<Template>("Prefabs/Weapons/" + weapon)!.Sample.Get<RifleWeapon>()!;
     }

@@ -47,9 +47,9 @@ public class AutoFramingTests
     [Fact]
     public void The_pilot_of_a_helicopter_never_sticks_to_the_edge_of_the_view()
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         VehicleCommands.Take("Helicopter_0").Forget();
-        play.Until(() => Rides.Player.IsMountedOnVehicle);
+        play.Until(() => RidingLevel.Player.IsMountedOnVehicle);
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
         play.Hold(Key.Up, 3.5);
@@ -58,7 +58,7 @@ public class AutoFramingTests
         {
             play.Hold(key, 6);
             Box view = CameraFollow.inst.cam.View;
-            Vector2 place = (Rides.Player.GetCurrentRootT().Position - view.Low) / view.Size;
+            Vector2 place = (RidingLevel.Player.GetCurrentRootT().Position - view.Low) / view.Size;
             Assert.True(place is { X: > 0.25f and < 0.75f, Y: > 0.25f and < 0.75f }, $"{key}: {place}");
         }
     }

@@ -1,24 +1,18 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>Where it would bite. The template's sample can be asked too.</summary>
+/// <summary>Handles aiming. Also runs on the template's sample, so it must not depend on the hook's state.</summary>
 public partial class HookController
 {
-    /// <summary>In degrees: how steeply it shoots at least, and how far apart it tries.</summary>
-    const float MinAimAngle = 20, AimStep = 5;
+    const float MinAimAngle = 20,   // degrees above the horizontal
+        AimStep = 5;   // degrees between attempts
+    const float AimLead = 20;   // degrees ahead of the torso's direction: gives a longer swing than aiming straight up
+    const float MinShotDistance = 2;   // metres: no room to swing from anything closer
 
-    /// <summary>So many degrees ahead of him the rock throws him farther than above him.</summary>
-    const float AimLead = 20;
-
-    /// <summary>In metres. From what is nearer nobody swings.</summary>
-    const float MinShotDistance = 2;
-
-    /// <summary>What the claw bites, and what the line bends around.</summary>
+    /// <summary>What the claw can latch on to, and what the rope bends around.</summary>
     public LayerSet ropeBendMask;
+    public float maxRopeDistance = 20;   // metres, including the parts around corners
 
-    /// <summary>Of the whole line, in metres.</summary>
-    public float maxRopeDistance = 20;
-
-    /// <summary>Of all that lies above and ahead of him, what is nearest to where his trunk points; only without that what lies behind him. Ahead is where he steers, or else where he flies.</summary>
+    /// <summary>Finds something ahead of the figure to latch on to, as close as possible to where its torso points, or else something behind it. "Ahead" is where the player steers, or where the figure is flying without any input.</summary>
     bool TryAim(SController stick, out RayHit hit)
     {
         SPController ragdoll = stick.physicsController;
@@ -40,7 +34,7 @@ public partial class HookController
     bool TryReach(Vector2 from, float angle, out RayHit hit) =>
         Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= MinShotDistance;
 
-    /// <summary>From −90 to 270: straight down it is as far to the left as to the right.</summary>
+    /// <summary>Returns the direction of the torso in degrees. Ranges from −90 to 270, so anything left of straight up is above 90.</summary>
     static float GetTorsoAngle(SPController ragdoll)
     {
         Vector2 up = default;

@@ -1,45 +1,29 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>The line: it lies around corners, and can be reeled in and out.</summary>
+/// <summary>Handles the rope, which bends around corners and can be reeled in and out.</summary>
 public partial class HookController
 {
-    /// <summary>In newtons.</summary>
-    const float ReelForce = 600;
+    const float ReelForce = 600;   // newtons
+    const float Tension = 40;   // newtons, to keep the rope taut
 
-    /// <summary>In newtons: no line hangs loose.</summary>
-    const float Tension = 40;
-
-    /// <summary>In metres. Nearer to his hands than this the line doesn't bend around the corner again.</summary>
+    /// <summary>How far the rope must be reeled in to come off a corner, in metres. Less than <see cref="grabNonBendingZone"/>, so it doesn't catch on the corner again.</summary>
     const float CornerReleaseDistance = 0.7f;
-
-    /// <summary>Of the line's texture.</summary>
     const float TextureRepeatsPerMetre = 2;
 
-    /// <summary>Of the pistol's picture, where the line leaves it.</summary>
+    /// <summary>Where the rope leaves the pistol, in the pistol's local space.</summary>
     static readonly Vector2 MuzzleOffset = new(0.62f, 0.12f);
 
-    /// <summary>Half the line's thickness, for whatever it meets.</summary>
-    public float ropeRadius = 0.2f;
-
-    /// <summary>Between two anchors, at least.</summary>
-    public float minAnchorsDst = 0.1f;
-
-    /// <summary>So far apart it looks for corners.</summary>
-    public float sphereCheckFrequency = 0.2f;
-
-    /// <summary>So near to his hands it bends around nothing.</summary>
-    public float grabNonBendingZone = 1;
-
-    /// <summary>In metres a second.</summary>
-    public float lengthChangeSpeed = 3;
-
-    /// <summary>What can't be reeled in.</summary>
-    public float minRopePieceLength = 0.3f;
+    public float ropeRadius = 0.2f;   // metres, for finding corners
+    public float minAnchorsDst = 0.1f;   // metres between neighbouring anchors
+    public float sphereCheckFrequency = 0.2f;   // metres between the points where the rope looks for corners
+    public float grabNonBendingZone = 1;   // metres from the hands in which the rope doesn't bend
+    public float lengthChangeSpeed = 3;   // m/s
+    public float minRopePieceLength = 0.3f;   // metres of rope that can't be reeled in
     public Template ropeAnchorTemplate;
     public Template baseRopeAnchorTemplate;
     public LineVisual line;
 
-    /// <summary>In his hands, turned along the line.</summary>
+    /// <summary>In the figure's hands, pointing along the rope.</summary>
     public SceneObject Pistol;
     public AudioSource ReelSound;
 
@@ -49,13 +33,13 @@ public partial class HookController
     Vector2 _lastRopeDirection;
     int _reelDirection;
 
-    /// <summary>From the claw on. He swings around the last one.</summary>
+    /// <summary>From the claw to the last corner, which the figure swings around.</summary>
     public IReadOnlyList<HookRopeAnchor> Anchors => _anchors;
 
-    /// <summary>He hangs on it.</summary>
+    /// <summary>Whether the figure is hanging from the hook.</summary>
     public bool IsActive => _tether.Exists();
 
-    /// <summary>−1 reels in, 1 out. For every frame.</summary>
+    /// <summary>Reels the rope in (−1) or out (1), or stops (0).</summary>
     public void ChangeHookLength(int direction) => _reelDirection = direction;
 
     void AddAnchor(Template template, Collider collider, Vector2 position, float angle, int bendDirection = 0)
@@ -77,7 +61,7 @@ public partial class HookController
             RemoveAnchor();
     }
 
-    /// <summary>On the last anchor.</summary>
+    /// <summary>Makes the figure swing around the last anchor.</summary>
     void AttachTether()
     {
         HookRopeAnchor anchor = _anchors[^1];
@@ -90,72 +74,72 @@ public partial class HookController
 
     void UpdateRope()
     {
-        Vector2 rope = hookHandle.Object.Position - _anchors[^1].Position;
-        int swing = GetSide(_lastRopeDirection, rope);
-        if (ShouldReleaseCorner(rope, swing))
+        Vector2 ropeVector = hookHandle.Object.Position - _anchors[^1].Position;
+        int swingDirection = GetSide(_lastRopeDirection, ropeVector);
+        if (ShouldReleaseCorner(ropeVector, swingDirection))
         {
             RemoveAnchor();
             AttachTether();
         }
-        else if (TryFindCorner(rope, swing, out Collider? corner, out Vector2 at))
+        else if (TryFindCorner(ropeVector, swingDirection, out Collider? corner, out Vector2 position))
         {
-            AddAnchor(ropeAnchorTemplate, corner!, at, Geometry.AngleOf(rope), swing);
+            AddAnchor(ropeAnchorTemplate, corner!, position, Geometry.AngleOf(ropeVector), swingDirection);
             AttachTether();
         }
         else
         {
-            _lastRopeDirection = rope;
-            Reel(rope);
+            _lastRopeDirection = ropeVector;
+            Reel(ropeVector);
         }
     }
 
-    /// <summary>He swings back past the line through the last two anchors, is reeled in as far as the corner, or that is gone.</summary>
-    bool ShouldReleaseCorner(Vector2 rope, int swing)
+    /// <summary>Returns whether the rope no longer bends around the last corner: it's gone, the figure has swung back past it, or the rope has been reeled in that far.</summary>
+    bool ShouldReleaseCorner(Vector2 ropeVector, int swingDirection)
     {
         if (_anchors.Count == 1)
             return false;
         HookRopeAnchor corner = _anchors[^1];
-        return !corner.IsValid || _reelDirection < 0 && rope.Length() < CornerReleaseDistance
-            || swing != corner.BendDirection && GetSide(rope, _anchors[^2].Position - corner.Position) == -corner.BendDirection;
+        return !corner.IsValid || _reelDirection < 0 && ropeVector.Length() < CornerReleaseDistance
+            || swingDirection != corner.BendDirection && GetSide(ropeVector, _anchors[^2].Position - corner.Position) == -corner.BendDirection;
     }
 
-    /// <summary>The one nearest to his hands that the line is swung against. Nothing that gives way bends it.</summary>
-    bool TryFindCorner(Vector2 rope, int swing, out Collider? corner, out Vector2 at)
+    /// <summary>Finds the corner closest to the hands that the rope is swinging against. Only colliders that can't be pushed away bend it.</summary>
+    bool TryFindCorner(Vector2 ropeVector, int swingDirection, out Collider? corner, out Vector2 position)
     {
-        (corner, at) = (null, default);
-        Vector2 from = _anchors[^1].Position, direction = Geometry.Normalize(rope);
-        float length = rope.Length() - grabNonBendingZone;
+        (corner, position) = (null, default);
+        Vector2 from = _anchors[^1].Position, direction = Geometry.Normalize(ropeVector);
+        float length = ropeVector.Length() - grabNonBendingZone;
         if (length <= ropeRadius)
             return false;
         int count = Physics.OverlapBox(from + direction * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(direction), ropeBendMask, _nearbyColliders, triggers: false);
         for (; count > 0 && length > ropeRadius; length -= sphereCheckFrequency)
         {
-            at = from + direction * length;
-            if (FindContactPoint(at, count, out corner) is { } point && GetSide(rope, point - from) == swing && length >= minAnchorsDst)
+            position = from + direction * length;
+            if (FindContactPoint(position, count, out corner) is { } point && GetSide(ropeVector, point - from) == swingDirection && length >= minAnchorsDst)
                 return true;
         }
         return false;
     }
 
-    /// <summary>The nearest point that the line touches there.</summary>
-    Vector2? FindContactPoint(Vector2 at, int count, out Collider? touched)
+    /// <summary>Returns the nearest point of a collider the rope touches at this position, or null if there is none.</summary>
+    Vector2? FindContactPoint(Vector2 position, int count, out Collider? touched)
     {
-        Vector2? nearest = null;
+        Vector2? nearestPoint = null;
         touched = null;
-        float best = ropeRadius * ropeRadius;
+        float minDistanceSquared = ropeRadius * ropeRadius;
         foreach (Collider collider in _nearbyColliders.AsSpan(0, count))
-            if (collider.Body is null or { Kinematic: true } && collider.Nearest(at) is var point && Vector2.DistanceSquared(point, at) is var distance && distance < best)
-                (best, nearest, touched) = (distance, point, collider);
-        return nearest;
+            if (collider.Body is null or { Kinematic: true } && collider.Nearest(position) is var point && Vector2.DistanceSquared(point, position) is var distanceSquared && distanceSquared < minDistanceSquared)
+                (minDistanceSquared, nearestPoint, touched) = (distanceSquared, point, collider);
+        return nearestPoint;
     }
 
-    void Reel(Vector2 rope)
+    void Reel(Vector2 ropeVector)
     {
-        float length = rope.Length(), rest = _anchors.Count > 1 ? 1 : Math.Clamp(length - minRopePieceLength, 0, 1);
-        bool isReelingIn = _reelDirection < 0 && rest > 0, isReelingOut = _reelDirection > 0 && GetTotalLength() < maxRopeDistance;
-        Vector2 inwards = -Geometry.Normalize(rope);
+        float length = ropeVector.Length(), reelableLength = _anchors.Count > 1 ? 1 : Math.Clamp(length - minRopePieceLength, 0, 1);
+        bool isReelingIn = _reelDirection < 0 && reelableLength > 0, isReelingOut = _reelDirection > 0 && GetTotalLength() < maxRopeDistance;
+        Vector2 inwards = -Geometry.Normalize(ropeVector);
         float forceFactor = Math.Clamp(1 - Vector2.Dot(hookHandle.Velocity, inwards) / lengthChangeSpeed, 0, 1);
-        hookHandle.AddForce(inwards * (isReelingIn ? ReelForce * forceFactor * rest : Tension));
+        hookHandle.AddForce(inwards * (isReelingIn ? ReelForce * forceFactor * reelableLength : Tension));
         if (isReelingIn)
             Pendulum.Length = Math.Min(Pendulum.Length, length);
         else if (isReelingOut)
@@ -163,7 +147,7 @@ public partial class HookController
         ReelSound.Volume = isReelingIn || isReelingOut ? 1 : 0;
     }
 
-    /// <summary>Also what lies loose beside him.</summary>
+    /// <summary>Returns the rope's length in metres, including any slack.</summary>
     float GetTotalLength()
     {
         float length = Pendulum.Length;
@@ -172,14 +156,14 @@ public partial class HookController
         return length;
     }
 
-    /// <summary>From the claw to his hands, or to his back once he has let go.</summary>
+    /// <summary>Draws the rope from the claw to the pistol, or to the figure's hip after the figure has let go.</summary>
     void DrawRope()
     {
-        int anchors = IsActive ? _anchors.Count : 1;
-        if (line.Points.Length != anchors + 1)
-            line.Points = new Vector2[anchors + 1];
+        int anchorCount = IsActive ? _anchors.Count : 1;
+        if (line.Points.Length != anchorCount + 1)
+            line.Points = new Vector2[anchorCount + 1];
         line.Points[0] = Claw.Position;
-        for (int i = 0; IsActive && i < anchors; i++)
+        for (int i = 0; IsActive && i < anchorCount; i++)
         {
             _anchors[i].UpdateVisual();
             line.Points[i] = _anchors[i].Position;
@@ -189,17 +173,17 @@ public partial class HookController
         line.Points[^1] = IsHeld ? Pistol.ToWorld(MuzzleOffset) : Ragdoll.GetRootT().Position;
         Claw.Angle = Geometry.AngleOf(Claw.Position - line.Points[^1]);
         line.Repeats = 0;
-        for (int i = 0; i < anchors; i++)
+        for (int i = 0; i < anchorCount; i++)
             line.Repeats += TextureRepeatsPerMetre * Vector2.Distance(line.Points[i], line.Points[i + 1]);
     }
 
-    /// <summary>Its upper side stays up when he hangs to the right of what he faces.</summary>
+    /// <summary>Points the pistol along the rope, and flips it to the side the figure faces.</summary>
     void AimPistol(Vector2 direction)
     {
         Pistol.Flipped = Stick.Orientation == SOrientation.left;
         Pistol.Angle = Pistol.Flipped ? Utils.MirrorAlongY(Geometry.AngleOf(direction)) : Geometry.AngleOf(direction);
     }
 
-    /// <summary>On which side of a direction another one lies: 1 is counter-clockwise.</summary>
+    /// <summary>Returns 1 if `other` is counter-clockwise of `direction`, otherwise −1.</summary>
     static int GetSide(Vector2 direction, Vector2 other) => Vector2.Cross(direction, other) >= 0 ? 1 : -1;
 }

@@ -8,22 +8,20 @@ using Mirevale.Hud.Gadgets;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>A pistol that shoots a claw into the rock above. Whoever holds it swings from there.</summary>
+/// <summary>A grappling hook: a pistol that shoots a claw at something above the figure, which then swings from the rope.</summary>
 public partial class HookController : Gadget
 {
-    /// <summary>In metres a second.</summary>
-    const float ClawSpeed = 120;
-
-    /// <summary>Nearly stretched, and from his hip to the ground between two steps, in metres.</summary>
-    const float ArmLength = 0.6f, GroundCheckDistance = 1.3f;
-
-    /// <summary>Half the height in which he and the claw are seen; what is left above the claw, and below his hands, where his body and the buttons are.</summary>
-    const float MinViewHalfHeight = 6, ViewMarginAbove = 1.5f, ViewMarginBelow = 5.5f;
+    const float ClawSpeed = 120;   // m/s
+    const float ArmLength = 0.6f,   // metres, almost fully stretched
+        GroundCheckDistance = 1.3f;   // metres below the hip, enough to find the ground in mid-stride
+    const float MinViewHalfHeight = 6,   // metres, half the view height
+        ViewMarginAbove = 1.5f,   // metres above the claw
+        ViewMarginBelow = 5.5f;   // metres below the hands, for the body and the buttons
 
     public Body hookHandle;
     public Pendulum Pendulum;
 
-    /// <summary>While it flies.</summary>
+    /// <summary>The claw in flight. The first anchor takes its place when it latches on.</summary>
     public SceneObject Claw;
     public AudioInfoSO ShotSound;
     public AudioInfoSO LatchSound;
@@ -31,24 +29,24 @@ public partial class HookController : Gadget
 
     GadgetScreen_Hook? _screen;
 
-    /// <summary>Time goes slowly, and the bite is seen closely, until he does something.</summary>
+    /// <summary>Whether slow motion and a close-up are showing that the claw has latched on.</summary>
     bool _isCloseUpActive;
 
     SPController Ragdoll => Stick.physicsController;
 
     public override bool CanEquip(SController stick) => CanEquip(stick, out _);
 
-    /// <summary>In mid-air, with something to bite above him.</summary>
+    /// <summary>Returns whether the figure is in mid-air with something to latch on to, and where the claw would hit.</summary>
     public bool CanEquip(SController stick, out RayHit hit)
     {
         hit = default;
         return base.CanEquip(stick) && !stick.physicsController.isGrounded && !IsStandingOnGround(stick.physicsController) && TryAim(stick, out hit);
     }
 
-    /// <summary>There is ground below him, too: at the top of a swing he is as slow.</summary>
+    /// <summary>Returns whether the figure is on its legs with ground below. Without this check, a figure at the top of a swing would count as well.</summary>
     static bool IsStandingOnGround(SPController body) => body.IsOnLegs && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, body.groundedLayerMask, out _);
 
-    /// <summary>He does something with it.</summary>
+    /// <summary>Returns to normal speed and view. Called when the player does something with the hook.</summary>
     public void EndCloseUp()
     {
         if (!_isCloseUpActive)
@@ -74,7 +72,7 @@ public partial class HookController : Gadget
         ReelSound.Play();
     }
 
-    /// <summary>The claw comes back to him.</summary>
+    /// <summary>Releases the rope, and sends the claw back to the figure.</summary>
     protected override void OnUnequip()
     {
         base.OnUnequip();
@@ -120,7 +118,7 @@ public partial class HookController : Gadget
             Object.Destroy();
     }
 
-    /// <summary>True once the claw is there.</summary>
+    /// <summary>Moves the claw by one step, and returns whether it has arrived.</summary>
     bool MoveClawTo(Vector2 target)
     {
         Vector2 offset = target - Claw.Position;

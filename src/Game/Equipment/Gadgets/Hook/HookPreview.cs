@@ -2,15 +2,12 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>Also shows what he would bite if he shot now. Without the ring there is no shot.</summary>
+/// <summary>The hook on the figure's back, and a ring that marks where the claw would latch on. Without the ring, the hook can't be used.</summary>
 public class HookPreview : GadgetPreviewBasic
 {
-    /// <summary>In frames. The search that finds nothing takes longest.</summary>
-    const int SearchInterval = 3;
+    const int SearchInterval = 3;   // frames between searches for a target, because those that find nothing are slow
 
     public SceneObject Ring;
-
-    /// <summary>Of the hook itself.</summary>
     public Template HookTemplate;
 
     protected override void OnLateFrame()

@@ -1,11 +1,11 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>What holds the line: the thing that the claw bit, or a corner that it lies around. It moves with that thing.</summary>
-/// <param name="T">Its picture.</param>
-/// <param name="Collider">The thing.</param>
-/// <param name="LocalPosition">On the thing.</param>
-/// <param name="LocalAngle">Of the picture, on the thing.</param>
-/// <param name="BendDirection">The way he swung around the corner, 1 is counter-clockwise; 0 for the claw.</param>
+/// <summary>Holds a hook's rope where the claw has latched on or where the rope bends around a corner. Moves with the collider it's on.</summary>
+/// <param name="T">The anchor's visual.</param>
+/// <param name="Collider">The collider the anchor is on.</param>
+/// <param name="LocalPosition">The anchor's position in the collider's local space.</param>
+/// <param name="LocalAngle">The visual's angle relative to the collider.</param>
+/// <param name="BendDirection">Which way the rope bends around the corner: 1 for counter-clockwise, −1 for clockwise, 0 for the claw.</param>
 public record HookRopeAnchor(SceneObject T, Collider Collider, Vector2 LocalPosition, float LocalAngle, int BendDirection)
 {
     public Body? Rb => Collider.Body;

@@ -6,8 +6,10 @@ namespace Mirevale.Equipment.Gadgets.Hook;
 
 static class HookTemplates
 {
-    /// <summary>On his back; the line before his head and behind his arms; the pistol before his hands; the ring before everything.</summary>
-    const int BackOrder = -20, LineOrder = 50, HandOrder = 56, RingOrder = 900;
+    const int BackOrder = -20,   // behind the torso
+        LineOrder = 50,   // between the head and the near arm
+        HandOrder = 56,   // in front of the rope
+        RingOrder = 900;   // in front of everything
 
     [Template("Prefabs/Gadgets/Hook")]
     static SceneObject Hook()

@@ -1,14 +1,13 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Keeps the body upright that it stands on, until the fight is nearly won.</summary>
+/// <summary>Keeps a boss's jeep upright until the fight is nearly won.</summary>
 public class BossfightJeep : Component
 {
-    /// <summary>Newton metres for each radian.</summary>
-    public float KeepJeepBodyUprightForce = 5000;
+    public float KeepJeepBodyUprightForce = 5000;   // newton metres per radian
 
     public AngleDrive JeepBalanceJoint;
 
-    /// <summary>Without it the jeep may fall over.</summary>
+    /// <summary>Turns the stabilisation on or off. Without it, the jeep can fall over.</summary>
     [SceneCall]
     public void Enable(bool enable) => SetStabilizationForce(enable ? KeepJeepBodyUprightForce : 0);
 

@@ -3,14 +3,13 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Gives a car its sounds and its smoke.</summary>
+/// <summary>Adds sounds and smoke to a car.</summary>
 static class CarEffects
 {
-    /// <summary>Behind everything else of it.</summary>
-    const int SmokeOrder = -61;
-
-    /// <summary>In metres a second: where its wheels are loudest, and what changes its speed so much at once that it is heard.</summary>
-    const float TopSpeed = 15, MinCrashSpeedChange = 3, MinLandingSpeedChange = 1.2f;
+    const int SmokeOrder = -61;   // behind everything else
+    const float TopSpeed = 15,   // m/s at which the wheels are loudest
+        MinCrashSpeedChange = 3,   // m/s lost in a crash for it to be audible
+        MinLandingSpeedChange = 1.2f;   // m/s lost by landing on a wheel
 
     public static void Add(CarFile file, CarVehicle car)
     {
@@ -22,7 +21,7 @@ static class CarEffects
             AddEngine(file, car);
     }
 
-    /// <summary>Only such a car is strong enough to make its tyres screech and smoke.</summary>
+    /// <summary>Adds the engine's sound. Only cars with an engine are strong enough to make their tyres screech and smoke.</summary>
     static void AddEngine(CarFile file, CarVehicle car)
     {
         AddLoop(car, car.EngineSound = new() { Source = Sound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });

@@ -2,46 +2,35 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>A car as a designer writes it down. The template "Prefabs/Vehicles/(its name)" builds it. Its origin lies on the ground below its middle.</summary>
+/// <summary>Defines a car, from which <see cref="CarTemplates"/> creates a template. The origin is on the ground below the middle of the car.</summary>
 public class CarFile : DataAsset, ITransientAsset, IValidatable
 {
-    /// <summary>In front of the rider, and behind him.</summary>
-    public Sprite? Picture, Back;
+    public Sprite? Picture,   // drawn in front of the rider
+        Back;   // drawn behind the rider
 
-    /// <summary>Of the picture. Who sits astride shows his near leg: it lies in front.</summary>
+    /// <summary>The drawing order of <see cref="Picture"/>. Negative for vehicles the rider straddles, so the near leg is in front.</summary>
     public int Order = 90;
     public float Mass;
-    public Vector2 Center;
+    public Vector2 Center;   // of mass
 
-    /// <summary>Its outline, with a front that scoops up who stands in the way.</summary>
+    /// <summary>The outline. Its front slopes so that figures in the way are scooped up.</summary>
     public Vector2[] Hull = [];
     public List<WheelDefinition> Wheels = [];
+    public float Spring = 4000,   // newtons per metre
+        Damper = 80;   // newtons per m/s
+    public float Travel = 0.05f;   // metres the wheels can move up and down
 
-    /// <summary>Of the springs: newtons a metre, and newtons for a metre a second.</summary>
-    public float Spring = 4000, Damper = 80;
-
-    /// <summary>So many metres up and down.</summary>
-    public float Travel = 0.05f;
-
-    /// <summary>Loops: that of its wheels, and that of its engine, if it has one.</summary>
+    /// <summary>Looping sounds of the wheels and, if there is one, the engine.</summary>
     public Sound? Rolling, Engine;
+    public Vector2[] Exhausts = [];   // where smoke comes out
 
-    /// <summary>Where its smoke comes out.</summary>
-    public Vector2[] Exhausts = [];
-
-    /// <summary>What it bears before it blows up. Without any nothing can harm it.</summary>
+    /// <summary>When this is used up, the car explodes. At 0, nothing can harm it.</summary>
     public float Health;
+    public Sprite? Wreck;   // replaces the picture after the explosion
+    public bool StaysUpright;   // for the boss's jeep
+    public RotorDefinition? Rotor;   // only for helicopters
 
-    /// <summary>What is left of its picture then.</summary>
-    public Sprite? Wreck;
-
-    /// <summary>The boss's jeep doesn't fall over.</summary>
-    public bool StaysUpright;
-
-    /// <summary>It flies.</summary>
-    public RotorDefinition? Rotor;
-
-    /// <summary>Fields of its CarVehicle.</summary>
+    /// <summary>Values for the public fields of its <see cref="CarVehicle"/>.</summary>
     public JObject Values = [];
 
     IEnumerable<string> IValidatable.Validate() =>

@@ -3,18 +3,15 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>One template for each car file: "Prefabs/Vehicles/Jeep_0" and so on.</summary>
+/// <summary>Creates a template for every <see cref="CarFile"/>, e.g. "Prefabs/Vehicles/Jeep_0".</summary>
 static class CarTemplates
 {
     const string Folder = "Vehicles/Cars";
 
-    /// <summary>Behind a rider.</summary>
-    const int BackOrder = -60;
+    const int BackOrder = -60;   // behind the rider
+    const float DismountAngle = 110;   // degrees: figures get off upwards and backwards
 
-    /// <summary>In degrees: who gets off flies up and backwards.</summary>
-    const float DismountAngle = 110;
-
-    /// <summary>Enemies slide up the front instead of heaping up before it.</summary>
+    /// <summary>Lets enemies slide up the front instead of piling up before it.</summary>
     static readonly Surface SlickSurface = new(0.1f, FrictionMix: CombineMode.Minimum);
     static readonly Surface TyreSurface = new(1.2f, FrictionMix: CombineMode.Maximum);
 
@@ -41,9 +38,9 @@ static class CarTemplates
         if (file.Back != null)
             body.Add(new SceneObject("back") { new SpriteVisual { Sprite = file.Back, Order = BackOrder } });
         var root = new SceneObject(file.Name) { car, new VehicleMount(), body };
-        float load = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
-        foreach (WheelDefinition plan in file.Wheels)
-            root.Add(CreateWheel(file, plan, car, load));
+        float loadPerWheel = file.Mass * -Physics.Gravity.Y / file.Wheels.Count;
+        foreach (WheelDefinition definition in file.Wheels)
+            root.Add(CreateWheel(file, definition, car, loadPerWheel));
         CarEffects.Add(file, car);
         if (file.Health > 0)
             CarWreck.Add(file, car);
@@ -62,14 +59,14 @@ static class CarTemplates
         car.MainRb.Object.Add(jeep.JeepBalanceJoint);
     }
 
-    /// <summary>The large blades are seen from the side, the small ones from in front.</summary>
-    static void AddRotor(RotorDefinition plan, CarVehicle car)
+    /// <summary>Adds a helicopter's main rotor, seen edge-on, and its tail rotor, seen face-on.</summary>
+    static void AddRotor(RotorDefinition definition, CarVehicle car)
     {
         var rotor = new Rotor
         {
             Car = car, Balance = new() { Stiffness = 2000, Damper = 500 },
-            Blades = new("rotor", at: plan.At) { new SpriteVisual { Sprite = plan.Blades, Order = BackOrder - 1 } },
-            TailBlades = new("tail rotor", at: plan.TailAt) { new SpriteVisual { Sprite = plan.TailBlades, Order = car.BodyRend!.Order + 1 } },
+            Blades = new("rotor", at: definition.At) { new SpriteVisual { Sprite = definition.Blades, Order = BackOrder - 1 } },
+            TailBlades = new("tail rotor", at: definition.TailAt) { new SpriteVisual { Sprite = definition.TailBlades, Order = car.BodyRend!.Order + 1 } },
         };
         SceneObject body = car.MainRb.Object;
         body.Add(rotor);
@@ -78,18 +75,18 @@ static class CarTemplates
         body.Add(rotor.TailBlades);
     }
 
-    /// <summary>Its spring is drawn so far below the axle that it holds the load there.</summary>
-    static SceneObject CreateWheel(CarFile file, WheelDefinition plan, CarVehicle car, float load)
+    /// <summary>Creates a wheel on a spring. The spring aims far enough below the axle to hold the car's weight at the right height.</summary>
+    static SceneObject CreateWheel(CarFile file, WheelDefinition definition, CarVehicle car, float loadPerWheel)
     {
-        var wheel = new Wheel { Rb = new() { Mass = plan.Mass }, Collider = new(Shape.Circle(plan.Radius)) { Surface = TyreSurface } };
+        var wheel = new Wheel { Rb = new() { Mass = definition.Mass }, Collider = new(Shape.Circle(definition.Radius)) { Surface = TyreSurface } };
         car.Wheels.Add(wheel);
-        return new("wheel", at: plan.At)
+        return new("wheel", at: definition.At)
         {
-            wheel, wheel.Rb, new RestartableBody(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = plan.Picture, Order = file.Order + 1 },
+            wheel, wheel.Rb, new RestartableBody(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = definition.Picture, Order = file.Order + 1 },
             new SlideJoint
             {
-                OtherBody = car.MainRb, Anchor = default, OtherAnchor = plan.At, Axis = 90, TurnsFreely = true,
-                Min = -file.Travel, Max = file.Travel, Drive = new(file.Spring, file.Damper), Target = -load / file.Spring,
+                OtherBody = car.MainRb, Anchor = default, OtherAnchor = definition.At, Axis = 90, TurnsFreely = true,
+                Min = -file.Travel, Max = file.Travel, Drive = new(file.Spring, file.Damper), Target = -loadPerWheel / file.Spring,
             },
         };
     }

@@ -1,27 +1,23 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>How its driving sounds, and the smoke that it leaves.</summary>
+/// <summary>Handles the sounds and smoke of driving.</summary>
 public partial class CarVehicle
 {
-    /// <summary>In metres a second: whoever turns round while he is faster leaves tyre marks.</summary>
-    const float MinSkidSpeed = 10;
-
-    /// <summary>By how much the revs rise in a second of gas, and fall in one without.</summary>
-    const float RevUpRate = 1.2f, RevDownRate = 0.8f;
+    const float MinSkidSpeed = 10;   // m/s: turning round at a higher speed makes the tyres screech
+    const float RevUpRate = 1.2f,   // per second of acceleration
+        RevDownRate = 0.8f;   // per second without acceleration
 
     float _revs;
 
-    /// <summary>The engine's speed is its revs, from 0 to 1.</summary>
+    /// <summary>The wheels' sound follows the car's speed, the engine's follows its revs, from 0 to 1.</summary>
     public SpeedSound? RollingSound, EngineSound;
 
     public AudioInfoSO? TireScreechAudioInfo, SuspensionAudioInfo;
 
-    /// <summary>The least blow on a wheel that is heard and raises dust.</summary>
+    /// <summary>The weakest impact on a wheel that makes a sound and raises dust, in newton seconds.</summary>
     public float MinSuspensionImpact;
     public List<Particles> Exhausts = [];
-
-    /// <summary>One for each wheel, or none.</summary>
-    public List<Particles> WheelSmoke = [];
+    public List<Particles> WheelSmoke = [];   // one per wheel, or none
 
     void UpdateDrivingEffects()
     {

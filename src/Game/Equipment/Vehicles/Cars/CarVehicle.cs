@@ -2,64 +2,54 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Whatever has wheels. Two keys drive it there and back, and turn it over in the air.</summary>
+/// <summary>Any vehicle with wheels. Two keys drive it forwards and backwards, and rotate it in mid-air.</summary>
 public partial class CarVehicle : Vehicle
 {
     const float RPS_TO_RPM = 9.549296f, LockedWheelDrag = 10;
 
-    /// <summary>In seconds: whoever flies for longer turns over with all his strength.</summary>
-    const float FullRotationAirtime = 0.6f;
+    const float FullTorqueAirtime = 0.6f;   // seconds in the air until it can be rotated with full force
+    const float MaxWheelieAngle = 40;   // degrees: driving never raises the front wheel further
 
-    /// <summary>So many degrees it rears at most while its other wheel rolls.</summary>
-    const float MaxWheelieAngle = 40;
-
-    /// <summary>On each wheel, in newton metres times the length of a step.</summary>
+    /// <summary>The torque on each wheel, in newton metres multiplied by 50, because it's scaled by the physics time step.</summary>
     public float Torque;
+    public float MaxWheelRPM;   // the top speed, where the torque curve ends
 
-    /// <summary>Where the torque curve ends.</summary>
-    public float MaxWheelRPM;
-
-    /// <summary>The share of the torque that is left at a share of the top speed.</summary>
+    /// <summary>Maps the fraction of the top speed to the fraction of the torque that's left.</summary>
     public Curve TorqueCurve = new(new CurveKey(0, 1, 0, 0), new CurveKey(1, 0, -2, -2));
-
-    /// <summary>How much faster the body spins with each second of gas, in radians a second.</summary>
-    public float BodyAirtimeTorque = 15, BodyGroundTorque = 1;
+    public float BodyAirtimeTorque = 15,   // rad/s², in mid-air
+        BodyGroundTorque = 1;   // rad/s², on the ground
     public float MaxBodyAirtimeRPM = 60;
 
-    /// <summary>A crash that takes so many metres a second at once throws its rider over the bonnet. Whoever lands on his wheels stays on his seat.</summary>
+    /// <summary>The sudden loss of forward speed that throws the rider over the bonnet, in m/s. Hard landings on the wheels don't count.</summary>
     public float CrashSpeed = 8;
 
-    /// <summary>And so fast upwards: whoever sits low would hit the same wall.</summary>
+    /// <summary>The upward speed of a rider thrown off in a crash, in m/s. Without it, a low rider would hit the same wall.</summary>
     public float CrashLift = 2;
+    public float DismountVelocity = 8;   // m/s
 
-    /// <summary>What gets off flies up and backwards with this speed.</summary>
-    public float DismountVelocity = 8;
-
-    /// <summary>Presses it to the ground, in metres a second squared times the length of a step.</summary>
+    /// <summary>Extra downward acceleration, in m/s² multiplied by 50, because it's scaled by the physics time step.</summary>
     public float AdditionalGravity = 10;
     public List<Wheel> Wheels = [];
 
-    /// <summary>Who gets off flies to its right.</summary>
+    /// <summary>Riders who get off are launched along its right axis.</summary>
     public SceneObject DismountDir;
 
     bool _gas, _braking;
     int _airtimeDir, _order;
-
-    /// <summary>For so many seconds no wheel has touched the ground.</summary>
-    float _airtime;
+    float _airtime;   // seconds since a wheel last touched the ground
 
     public bool Gas => _gas && HasDriver;
     public bool Braking => _braking && HasDriver;
 
-    /// <summary>The way it drove last on the ground: 1 is forwards.</summary>
+    /// <summary>The last direction driven on the ground: 1 for forwards, −1 for backwards.</summary>
     public MReactiveProperty<int> GroundDir { get; } = new(0);
 
     public bool IsGrounded => Wheels.Exists(static wheel => wheel.IsGrounded);
 
-    /// <summary>Only somebody's hands start the engine.</summary>
+    /// <summary>The engine only runs while there is a rider.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
-    /// <summary>Whoever dies stays on his seat, but lets go of the pedals.</summary>
+    /// <summary>A dead rider stays in the seat but no longer drives.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
 
     [SceneCall]
@@ -68,7 +58,7 @@ public partial class CarVehicle : Vehicle
     [SceneCall]
     public void SetMaxWheelRPM(float rpm) => MaxWheelRPM = rpm;
 
-    /// <summary>So much further in front than its template says.</summary>
+    /// <summary>Moves all sprites forwards or backwards, relative to their order in the template.</summary>
     [SceneCall]
     public void SetOrder(int order)
     {
@@ -79,7 +69,7 @@ public partial class CarVehicle : Vehicle
 
     public void SetGas(bool on) => _gas = on;
 
-    /// <summary>At once, with whoever sits on it.</summary>
+    /// <summary>Changes the speed of the car and its rider immediately.</summary>
     public void SetSpeed(Vector2 speed)
     {
         MainRb.Velocity = speed;
@@ -89,10 +79,10 @@ public partial class CarVehicle : Vehicle
             limb.rb.Velocity = speed;
     }
 
-    /// <summary>Drives backwards. Gas wins.</summary>
+    /// <summary>Makes the car drive backwards, unless it's accelerating as well.</summary>
     public void SetBraking(bool on) => _braking = on;
 
-    /// <summary>With a somersault.</summary>
+    /// <summary>Launches the rider into a somersault.</summary>
     public override void Dismount()
     {
         SController rider = Stick!;
@@ -127,14 +117,14 @@ public partial class CarVehicle : Vehicle
         if (!Gas && !Braking)
             return;
         Drive(Gas ? 1 : -1);
-        _stuckTime = MainRb.Velocity.Length() < StuckSpeed ? _stuckTime + Clock.Step : 0;
+        _stuckTime = MainRb.Velocity.Length() < MaxStuckSpeed ? _stuckTime + Clock.Step : 0;
         if (_stuckTime > 0)
             IgnoreNearbyFigures();
         if (_stuckTime > StuckTimeout)
             BreakFree();
     }
 
-    /// <summary>Its wheels lock.</summary>
+    /// <summary>Turns the car into a wreck and locks its wheels.</summary>
     protected override void OnZeroHealth()
     {
         base.OnZeroHealth();
@@ -149,7 +139,7 @@ public partial class CarVehicle : Vehicle
             wheel.Rb.SpinDrag = Wheel.SpinDrag;
     }
 
-    /// <summary>It turns without touching the rest of the car.</summary>
+    /// <summary>Stops the wheel from colliding with the rest of the car.</summary>
     void SetUpWheel(Wheel wheel)
     {
         foreach (Collider other in AllColliders)
@@ -169,13 +159,13 @@ public partial class CarVehicle : Vehicle
         MainRb.Spin += (isGrounded ? GetWheelieTorque(direction) : GetAirTorque()) * direction * Clock.Step;
     }
 
-    /// <summary>The higher and the faster the weaker, or it would fall over backwards.</summary>
+    /// <summary>Returns how strongly the engine raises the front wheel. This weakens with the angle and speed, so the car doesn't fall over backwards.</summary>
     float GetWheelieTorque(int direction) => BodyGroundTorque * GetTorqueFactor(Wheels[0].Rb.Spin, direction) * Math.Clamp(1 - Geometry.NormalizeAngle(MainRb.Object.Angle) * direction / MaxWheelieAngle, 0, 1);
 
-    /// <summary>Whoever hops over a crest hardly turns.</summary>
-    float GetAirTorque() => BodyAirtimeTorque * Math.Min(1, _airtime / FullRotationAirtime);
+    /// <summary>Returns how strongly the car can be rotated in mid-air. This grows with the airtime, so the car hardly rotates when it hops over a crest.</summary>
+    float GetAirTorque() => BodyAirtimeTorque * Math.Min(1, _airtime / FullTorqueAirtime);
 
-    /// <summary>Whoever turns round stands still first.</summary>
+    /// <summary>Drives the wheels, and stops them first when the direction changes.</summary>
     void TurnWheels(int direction)
     {
         if (GroundDir.Value == -direction)
@@ -185,6 +175,6 @@ public partial class CarVehicle : Vehicle
             wheel.Rb.AddTorque(-Torque * direction * GetTorqueFactor(wheel.Rb.Spin, direction) * Clock.Step);
     }
 
-    /// <summary>Against its own turn a wheel has all its torque.</summary>
+    /// <summary>Returns the fraction of the torque available at this wheel speed. A wheel that's still turning the other way has all of it.</summary>
     float GetTorqueFactor(float spin, int direction) => spin * direction > 0 ? 1 : TorqueCurve.At(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
 }

@@ -1,35 +1,27 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Carries a car through the air. Gas and brake lean it, and it flies where it leans; both together lift it straight up, and with neither it sinks.</summary>
+/// <summary>Makes a helicopter fly. Accelerating or braking tilts it to that side, both together lift it straight up, and without either, it sinks.</summary>
 public class Rotor : Component
 {
-    /// <summary>How fast it reaches the speed at which it should rise, in metres a second squared for each that it lacks, and at most.</summary>
-    const float LiftGain = 3, MaxLift = 6;
-
-    /// <summary>In degrees a second, and seconds until it turns as fast.</summary>
-    const float MaxBladeSpeed = 1400, SpinUpTime = 0.5f;
-
-    /// <summary>In metres a second.</summary>
-    const float ClimbSpeed = 4, DescentSpeed = 2;
-
-    /// <summary>The share of its speed that the air takes away in a second.</summary>
-    const float AirDrag = 0.35f;
+    const float LiftGain = 3,   // m/s² per m/s of missing climbing speed
+        MaxLift = 6;   // m/s²
+    const float MaxBladeSpeed = 1400,   // degrees per second
+        SpinUpTime = 0.5f;   // seconds
+    const float ClimbSpeed = 4, DescentSpeed = 2;   // m/s
+    const float AirDrag = 0.35f;   // fraction of its speed the helicopter loses per second
 
     float _bladeAngle, _bladeSpeed, _bladeAcceleration;
 
     public CarVehicle Car;
     public AngleDrive Balance;
+    public SceneObject Blades,   // the main rotor, seen edge-on
+        TailBlades;   // the tail rotor, seen face-on
+    public float LeanAngle = 18;   // degrees
 
-    /// <summary>Seen from the side, and from in front.</summary>
-    public SceneObject Blades, TailBlades;
-
-    /// <summary>In degrees.</summary>
-    public float LeanAngle = 18;
-
-    /// <summary>In metres: higher up the air is too thin.</summary>
+    /// <summary>The maximum height in metres. Any higher, the air is too thin.</summary>
     public float Ceiling = float.MaxValue;
 
-    /// <summary>With whoever rides it.</summary>
+    /// <summary>The total mass of the helicopter and its rider, in kg.</summary>
     float Mass
     {
         get
@@ -48,7 +40,7 @@ public class Rotor : Component
             Fly(Car.MainRb);
     }
 
-    /// <summary>Blades that turn are seen to shrink and grow.</summary>
+    /// <summary>Makes the main rotor seem to turn by shrinking and growing its sprite.</summary>
     protected override void OnFrame()
     {
         _bladeSpeed = Smooth.Damp(ref _bladeAcceleration, _bladeSpeed, Car.IsRunning ? MaxBladeSpeed : 0, SpinUpTime, Clock.Delta);

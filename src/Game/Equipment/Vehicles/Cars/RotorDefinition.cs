@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>The blades of a car that flies, as they are written down.</summary>
+/// <summary>Defines a helicopter's rotors in its <see cref="CarFile"/>.</summary>
 public record RotorDefinition
 {
     public Vector2 At, TailAt;

@@ -1,12 +1,10 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Knows whether it rolls on anything.</summary>
+/// <summary>Detects whether a car's wheel is on the ground.</summary>
 public class Wheel : Component, IContactListener
 {
     const float MaxSpin = 10000;
-
-    /// <summary>It rolls on for long.</summary>
-    public const float SpinDrag = 0.05f;
+    public const float SpinDrag = 0.05f;   // low, so the car rolls a long way
 
     public Body Rb;
     public Collider Collider;
@@ -14,13 +12,13 @@ public class Wheel : Component, IContactListener
 
     double _ungroundTime;
 
-    /// <summary>It touches the ground, or did so a moment ago.</summary>
+    /// <summary>Whether the wheel has touched the ground in the last two physics steps.</summary>
     public bool IsGrounded => Clock.PhysicsNow < _ungroundTime;
 
     public void ContactStays(Contact contact)
     {
         if (GroundMask.Has(contact.Other.Object.Layer))
-            _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // half a step more, as sums of steps aren't exact
+            _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // half a step more because of rounding errors
     }
 
     protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (MaxSpin, SpinDrag);

@@ -1,9 +1,9 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>A wheel of a car as it is written down.</summary>
+/// <summary>Defines a wheel in a <see cref="CarFile"/>.</summary>
 public record WheelDefinition
 {
-    /// <summary>Its axle, when the car stands.</summary>
+    /// <summary>The position of the axle when the car is standing still.</summary>
     public Vector2 At;
     public float Radius;
     public float Mass = 1;

@@ -2,17 +2,17 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Equipment.Vehicles.Joints;
 
-/// <summary>A joint as it is written down, to be made between two bodies later.</summary>
+/// <summary>The settings of a joint that will be created between two bodies later.</summary>
 [JsonConverter(typeof(JsonConverterJointModel))]
 public abstract class JointModel
 {
-    /// <summary>On the body that has the joint.</summary>
+    /// <summary>In the local space of the body that has the joint.</summary>
     public Vector2 Anchor;
 
-    /// <summary>Both anchors are the same point of the world.</summary>
+    /// <summary>Whether both anchors are at the same point in the world, so <see cref="ConnectedAnchor"/> is ignored.</summary>
     public bool AutoConnectedAnchor;
 
-    /// <summary>On the other body.</summary>
+    /// <summary>In the other body's local space.</summary>
     public Vector2 ConnectedAnchor;
 
     public float BreakForce = float.MaxValue;

@@ -3,11 +3,8 @@ namespace Mirevale.Equipment.Vehicles.Joints;
 public class JointModel_Hinge : JointModel
 {
     public bool UseLimits;
-
-    /// <summary>In degrees.</summary>
-    public float LimitMin;
-
-    public float LimitMax;
+    public float LimitMin;   // degrees
+    public float LimitMax;   // degrees
 
     public override JointType JointType => JointType.Hinge;
 }

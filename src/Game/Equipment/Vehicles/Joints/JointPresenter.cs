@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles.Joints;
 
-/// <summary>A joint that is written down, on the thing that is to have it.</summary>
+/// <summary>Holds a joint's settings on an object, and creates the actual joint.</summary>
 public abstract class JointPresenter : Component
 {
     public SceneObject BodyTransform;

@@ -4,7 +4,7 @@ public static class JointPresenterFactory
 {
     static readonly EngineLogger _log = new("JointPresenterFactory");
 
-    /// <summary>Null for a kind that can't be made.</summary>
+    /// <summary>Adds a presenter for the joint to the object. Returns null if the joint's type isn't supported.</summary>
     public static JointPresenter? Create(SceneObject target, JointModel model)
     {
         JointPresenter? presenter = model.JointType switch

@@ -4,8 +4,6 @@ public abstract class JointPresenter<TModel, TJoint> : JointPresenter where TMod
 {
     public TModel Model { get; private set; }
     public override JointModel ModelBase => Model;
-
-    /// <summary>Both ends, in the world.</summary>
     public Vector2 AnchorWorld => BodyTransform.ToWorld(Model.Anchor);
     public Vector2 ConnectedAnchorWorld => Model.AutoConnectedAnchor ? AnchorWorld : ConnectedTransform.ToWorld(Model.ConnectedAnchor);
 

@@ -6,46 +6,43 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>Its rider is its ball, as often as it has shots.</summary>
+/// <summary>A cannon that shoots its own rider, until it runs out of shots.</summary>
 public class CannonVehicle : GunVehicle
 {
-    /// <summary>Of the barrel: at −180 degrees it points ahead, at −90 straight up.</summary>
+    /// <summary>The barrel's body. It points ahead at −180 degrees and straight up at −90.</summary>
     public Body GunRb;
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The barrel's visual.</summary>
     public SceneObject Barrel;
-
-    /// <summary>Metres a second.</summary>
-    public float ShootForce = 20;
+    public float ShootForce = 20;   // m/s
     public int MaxShots = 3;
 
-    /// <summary>Then nobody counts its shots.</summary>
+    /// <summary>Whether the number of shots is unlimited.</summary>
     public bool IsEndless;
 
-    /// <summary>Where the ball would fly, shown as long as one sits in it.</summary>
+    /// <summary>Shows where the rider would fly, while the player is in the cannon.</summary>
     public TrajectoryDrawer Trajectory;
     public CameraShakeArgs CameraShake = new();
     public Particles ShotParticles;
 
     int _currentShot;
 
-    /// <summary>Whom it has shot, until he comes down.</summary>
+    /// <summary>The figure it has just shot, until it lands.</summary>
     SController? _firedRider;
 
-    /// <summary>Whoever sits in a cannon wants to be shot.</summary>
     public override bool StartsImmediately => true;
 
-    /// <summary>Whom it has shot it takes back from wherever he flew to.</summary>
+    /// <summary>Unlimited after the first shot, so the figure can get back in from wherever it has landed.</summary>
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
 
-    /// <summary>Its ball hasn't done anything yet.</summary>
+    /// <summary>Whether the player has neither fired nor aimed the cannon yet.</summary>
     public bool IsUnused => _currentShot == 0 && !HasBeenTurned;
 
     protected override float ShotAngle => 180;
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
-    /// <summary>The ball flies to the left of the barrel.</summary>
+    /// <summary>The shot leaves to the left of the muzzle, because the barrel's template points that way.</summary>
     Vector2 ShotVelocity => -Muzzle.Right * ShootForce;
 
     public void Set(int maxShots, float shootForce) => (MaxShots, ShootForce) = (maxShots, shootForce);
@@ -78,8 +75,8 @@ public class CannonVehicle : GunVehicle
     public override InteractableInfo GetInfo()
     {
         InteractableInfo info = base.GetInfo();
-        string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", left = IsEndless ? "" : $"{MaxShots - _currentShot}";
-        info.InteractText = _firedRider != null ? left : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), left);   // long words would cover what he flies at
+        string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", shotsLeft = IsEndless ? "" : $"{MaxShots - _currentShot}";
+        info.InteractText = _firedRider != null ? shotsLeft : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), shotsLeft);   // a long text would hide what the figure is flying at
         return info;
     }
 
@@ -89,12 +86,12 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
-    /// <summary>In an arc, as flat as it can be. What is too far away he flies towards.</summary>
+    /// <summary>Returns the flattest arc that reaches the target, or the best attempt if it's out of range.</summary>
     protected override Vector2 GetShotDirection(Vector2 offset)
     {
-        float gravity = -Physics.Gravity.Y, force = ShootForce * ShootForce;
-        float discriminant = force * force - gravity * (gravity * offset.X * offset.X + 2 * offset.Y * force);
-        return gravity == 0 ? offset : new(gravity * offset.X, force - MathF.Sqrt(Math.Max(0, discriminant)));
+        float gravity = -Physics.Gravity.Y, speedSquared = ShootForce * ShootForce;
+        float discriminant = speedSquared * speedSquared - gravity * (gravity * offset.X * offset.X + 2 * offset.Y * speedSquared);
+        return gravity == 0 ? offset : new(gravity * offset.X, speedSquared - MathF.Sqrt(Math.Max(0, discriminant)));
     }
 
     protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);
@@ -106,10 +103,10 @@ public class CannonVehicle : GunVehicle
             _firedRider = null;
         Trajectory.Enable(Stick is { IsPlayer: true });
         if (Stick != null)
-            Trajectory.Set(Stick.GetCurrentRootT().Position, ShotVelocity);   // he falls in the barrel already
+            Trajectory.Set(Stick.GetCurrentRootT().Position, ShotVelocity);   // gravity already acts inside the barrel
     }
 
-    /// <summary>And loaded.</summary>
+    /// <summary>Resets the cannon and reloads it.</summary>
     protected override void Repair()
     {
         base.Repair();

@@ -1,41 +1,35 @@
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>Has a barrel that its rider raises and lowers.</summary>
+/// <summary>A vehicle with a barrel the rider raises and lowers.</summary>
 public abstract class GunVehicle : Vehicle
 {
-    /// <summary>Who points where he wants to shoot turns the barrel so many times as fast.</summary>
-    const float AimSpeedFactor = 3;
-
-    /// <summary>In seconds: the barrel comes to where it is aimed so much later. In degrees a second: if it turns no faster, that makes no difference.</summary>
-    const float AimLag = 0.12f, SettledSpeed = 30;
+    const float AimSpeedFactor = 3;   // how much faster the barrel turns towards the pointer than with keys
+    const float AimLag = 0.12f,   // seconds the barrel needs to catch up with where it's aimed
+        SettledSpeed = 30;   // degrees per second: the barrel keeps up with slower movements
 
     public SceneObject Muzzle;
-
-    /// <summary>Of the barrel, in degrees.</summary>
-    public float MinGunAngle, MaxGunAngle, StartGunAngle;
-
-    /// <summary>Degrees a second.</summary>
-    public float GunTurnSpeed;
+    public float MinGunAngle, MaxGunAngle, StartGunAngle;   // degrees
+    public float GunTurnSpeed;   // degrees per second
     public AudioInfoSO ShotAudioInfo;
 
     double _settledTime;
 
     protected float GunAngle { get; private set; }
 
-    /// <summary>By keys: the pointer also moves while its rider still looks around.</summary>
+    /// <summary>Whether the rider has aimed with keys. Moving the pointer doesn't count, because the player may just be looking around.</summary>
     protected bool HasBeenTurned { get; private set; }
 
-    /// <summary>Where it shoots when its angle is 0, in degrees.</summary>
+    /// <summary>The direction of shots when the barrel's angle is 0, in degrees.</summary>
     protected virtual float ShotAngle => 0;
 
-    /// <summary>For every frame: 1 turns the barrel clockwise.</summary>
+    /// <summary>Turns the barrel while a key is held: 1 for clockwise, −1 for counter-clockwise. Called every frame.</summary>
     public void SetInput(int input)
     {
         HasBeenTurned |= input != 0;
         Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
     }
 
-    /// <summary>For every frame: turns the barrel towards a point. True once it is there, or gets no nearer.</summary>
+    /// <summary>Turns the barrel towards a point. Called every frame. Returns true once it has arrived or can't get any closer.</summary>
     public bool AimAt(Vector2 point)
     {
         float previousAngle = GunAngle, maxTurn = AimSpeedFactor * GunTurnSpeed * Clock.Delta;
@@ -46,7 +40,7 @@ public abstract class GunVehicle : Vehicle
         return Clock.Now >= _settledTime;
     }
 
-    /// <summary>The way that a shot sets out on to get somewhere.</summary>
+    /// <summary>Returns the direction in which a shot must leave to reach the target.</summary>
     protected virtual Vector2 GetShotDirection(Vector2 offset) => offset;
 
     protected override void OnCreated()
@@ -61,7 +55,6 @@ public abstract class GunVehicle : Vehicle
         ResetGunAngle();
     }
 
-    /// <summary>The barrel points where it did at first.</summary>
     protected virtual void ResetGunAngle()
     {
         HasBeenTurned = false;

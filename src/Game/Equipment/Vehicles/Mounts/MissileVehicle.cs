@@ -1,12 +1,10 @@
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>Hovers in its place, and trembles.</summary>
+/// <summary>A missile that hovers and trembles in place.</summary>
 public class MissileVehicle : Vehicle
 {
     const float TremorDistance = 0.05f;
-
-    /// <summary>In steps of physics.</summary>
-    const double TremorInterval = 2.5;
+    const double TremorInterval = 2.5;   // physics steps
 
     Vector2 _hoverPosition;
     double _nextTremorTime;

@@ -6,28 +6,27 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>What is ridden without being driven.</summary>
+/// <summary>Creates the vehicles that can't be driven: a cannon, a missile and a machine gun.</summary>
 static class MountTemplates
 {
     const string Sheet = "Vehicles/vehicles#";
-
-    /// <summary>Before and behind a rider.</summary>
-    const int FrontOrder = 90, BackOrder = -60;
+    const int FrontOrder = 90,   // in front of the rider
+        BackOrder = -60;   // behind the rider
 
     static readonly CameraFollowArgs CloseCamera = new() { WorldOffset = new(4, 1), CamSize = 9 };
 
-    /// <summary>Of the hinge that aims the machine gun, whoever leans on it.</summary>
+    /// <summary>The spring that aims the machine gun. Strong enough not to give way when the rider leans on it.</summary>
     const float GunStiffness = 8000, GunDamper = 400;
 
     [Template(VehicleSetup.PrefabFolder + "Cannon_0")]
     static SceneObject Cannon()
     {
-        const float axle = 0.92f, length = 1.38f;
+        const float axleHeight = 0.92f, barrelLength = 1.38f;
         var cannon = CreateStationary(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
             Barrel = new("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
-            Muzzle = new("muzzle", at: new(-length, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
+            Muzzle = new("muzzle", at: new(-barrelLength, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
             Trajectory = SpecialWeaponTemplates.CreateTrajectoryDrawer(points: 65),
             CameraShake = Shake("Medium"),
             ShotParticles = ParticleFactory.CreatePuffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
@@ -37,7 +36,7 @@ static class MountTemplates
         cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
         cannon.MainRb.Object.Add(Picture(Sheet + "launcher", FrontOrder + 1));
         cannon.MainRb.Object.Add(new SceneObject("wheel", at: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
-        cannon.Object.Add(new SceneObject("barrel", at: new(0, axle), turn: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
+        cannon.Object.Add(new SceneObject("barrel", at: new(0, axleHeight), turn: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
         cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
         cannon.Object.Add(cannon.Trajectory._line);
@@ -81,7 +80,7 @@ static class MountTemplates
         return gun.Object;
     }
 
-    /// <summary>Its chassis stays where it is, or goes where its code moves it.</summary>
+    /// <summary>Sets up a vehicle whose chassis can't be pushed.</summary>
     static T CreateStationary<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
     {
         vehicle.MainRb = new() { Kinematic = true };

@@ -5,27 +5,22 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>A machine gun on a stand. Whoever takes hold of its handle stands behind it and shoots.</summary>
+/// <summary>A machine gun on a stand. The player mounts it by grabbing its handle.</summary>
 public class TurretVehicle : GunVehicle
 {
-    /// <summary>In real seconds: it fires on for so long when nobody pulls the trigger any more.</summary>
-    const double TriggerHoldTime = 0.1;
+    const double TriggerHoldTime = 0.1;   // seconds (real time) until it stops firing after the last input
+    const float RegrabDelay = 2;   // seconds until the player can mount it again by touching the handle
 
-    /// <summary>Until whoever let go takes hold of it again by himself.</summary>
-    const float RegrabDelay = 2;
-
-    /// <summary>Holds the gun on its stand, and turns it.</summary>
+    /// <summary>Connects the gun to its stand and aims it.</summary>
     public HingeJoint GunJoint;
     public GrabListener Handle;
     public WeaponRaycaster WeaponRaycaster;
-
-    /// <summary>In real seconds, from shot to shot.</summary>
-    public float ShootCooldown = 0.1f;
+    public float ShootCooldown = 0.1f;   // seconds between shots (real time)
     public Particles MuzzleFlash;
 
     double _fireOffTime, _nextShotTime;
 
-    /// <summary>For every frame in which the trigger is pulled.</summary>
+    /// <summary>Pulls the trigger. Called every frame while the player is firing.</summary>
     public void SetFireInput() => _fireOffTime = Clock.RealNow + TriggerHoldTime;
 
     public override void Dismount()
@@ -45,7 +40,7 @@ public class TurretVehicle : GunVehicle
 
     protected override void OnFixedStep() => GunJoint.Spring = GunJoint.Spring!.Value with { Target = GunAngle };
 
-    /// <summary>As many shots a second at any frame rate.</summary>
+    /// <summary>Fires at the same rate at any frame rate.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -55,7 +50,7 @@ public class TurretVehicle : GunVehicle
         Fire();
     }
 
-    /// <summary>An enemy would only stand in the player's way.</summary>
+    /// <summary>Only lets the player mount the gun. An enemy would just be in the way.</summary>
     void OnGrab(GrabLimb hand, Body gun)
     {
         if (hand.limb.GetInParents<SController>() is { IsPlayer: true } player)

@@ -2,22 +2,21 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>How the weapon comes into his hands, and out of them.</summary>
+/// <summary>Handles how a figure raises, lowers and drops its weapon.</summary>
 public partial class EnemyWeaponController
 {
-    /// <summary>Game seconds that it lies beside the dead.</summary>
-    const float DroppedLifetime = 5;
+    const float DroppedLifetime = 5;   // seconds until a dropped weapon disappears
 
-    /// <summary>From here he looks, and measures all distances.</summary>
+    /// <summary>Where the figure looks from. All distances are measured from here.</summary>
     SceneObject _shoulder;
     RagdollGrip? _grip;
-    SleepController _rest;
+    SleepController _sleepController;
     double _equipTime;
     float _chestAngle;
 
     public SWeapon? currentWeapon { get; private set; }
 
-    /// <summary>Null for empty hands.</summary>
+    /// <summary>The template of the figure's weapon, or null if it's unarmed.</summary>
     public Template? CurrentTemplate
     {
         get
@@ -59,7 +58,7 @@ public partial class EnemyWeaponController
 
     public void UpdateWeaponPosition(SWeapon weapon) => weapon.Place(controller.ikController.armsIKRoot, ToWorldAngle(aimingAngle));
 
-    /// <summary>For good: it falls beside him, and is gone a little later.</summary>
+    /// <summary>Drops the weapon for good. It disappears a little later.</summary>
     public void Drop()
     {
         if (currentWeapon is not { IsHeld: true } weapon)
@@ -69,12 +68,12 @@ public partial class EnemyWeaponController
         _grip?.Drop();
         TimedTaskManager.instance.RunAction(() =>
         {
-            if (weapon.Exists())    // the level may have begun anew
+            if (weapon.Exists())    // the level may have been restarted by then
                 weapon.RemoveWeapon();
         }, _grip == null ? 0 : DroppedLifetime);
     }
 
-    /// <summary>The clip moves his arms, and the weapon dangles.</summary>
+    /// <summary>Lets the weapon dangle, so animations can move the arms.</summary>
     void LowerWeapon()
     {
         if (!_grip!.IsFirm)
@@ -83,7 +82,7 @@ public partial class EnemyWeaponController
         _grip.Loosen();
     }
 
-    /// <summary>Both hands reach for the weapon, also after he has moved them otherwise. His chest may sway: the aim stays.</summary>
+    /// <summary>Keeps both hands on the weapon, raising it first if it was lowered. The aim stays steady even if the chest sways.</summary>
     void HoldWeapon()
     {
         if (!controller.ikController.IsActive)
@@ -100,7 +99,7 @@ public partial class EnemyWeaponController
         _grip?.Tighten();
     }
 
-    /// <summary>The arms move to it first, or it would tear at them.</summary>
+    /// <summary>Moves the arms to the weapon before attaching it, because it would otherwise yank at them.</summary>
     void AttachToHands()
     {
         if (!currentWeapon!.IsHeld)
@@ -111,7 +110,7 @@ public partial class EnemyWeaponController
         currentWeapon.weaponT.SetParent(Object);
         _grip = currentWeapon.Object.Add(new RagdollGrip());
         _grip.AttachToHands(ragdoll);
-        _rest = controller.Get<SleepController>()!;
-        _rest.CarriedBody = _grip.Body;
+        _sleepController = controller.Get<SleepController>()!;
+        _sleepController.CarriedBody = _grip.Body;
     }
 }

@@ -1,18 +1,14 @@
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>What a still picture tells of his aim.</summary>
+/// <summary>Makes it visible where the figure is aiming.</summary>
 public partial class EnemyWeaponController
 {
-    /// <summary>In degrees: so far his neck bends.</summary>
-    const float MaxHeadTilt = 25;
+    const float MaxHeadTilt = 25;   // degrees
+    const float FlipHysteresis = 0.17f;   // the sine of 10°, to stop the weapon from flipping back and forth
 
-    /// <summary>The sine of 10 degrees, so that the weapon doesn't turn over again and again.</summary>
-    const float FlipHysteresis = 0.17f;
+    Vector2 _gazeDirection;   // from the shoulder to the target
 
-    /// <summary>To whom he attacks.</summary>
-    Vector2 _gazeDirection;
-
-    /// <summary>His eyes are on whom he attacks, if need be over his shoulder, and his weapon is never seen upside down.</summary>
+    /// <summary>Turns the head towards the target, even over the shoulder, and keeps the weapon from being drawn upside down.</summary>
     protected override void OnLateFrame()
     {
         if (_grip == null)
@@ -21,7 +17,7 @@ public partial class EnemyWeaponController
         controller.physicsController.TurnHead(side);
         if (IsAttacking)
             controller.animationController.GetLimb("head")!.GetTransform().LocalAngle += SUtils.ToInt(side) * Math.Clamp(Geometry.AngleOf(Vector2.Abs(_gazeDirection) with { Y = _gazeDirection.Y }), -MaxHeadTilt, MaxHeadTilt);
-        SceneObject picture = currentWeapon!.Side;
+        SceneObject picture = currentWeapon!.MirroredPart;
         if (currentWeapon.weaponT.Right.X * picture.Scale.Y < -FlipHysteresis)
             picture.Scale *= new Vector2(1, -1);
     }

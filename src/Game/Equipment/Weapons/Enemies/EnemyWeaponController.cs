@@ -3,61 +3,38 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Aims and fires for a figure that thinks for itself: at the player or a friend of his, whoever is nearer.</summary>
+/// <summary>Aims and fires for a figure controlled by AI. Attacks the player or an ally, whichever is closer.</summary>
 [Order(-70)]
 public partial class EnemyWeaponController : Component
 {
-    /// <summary>He waits longer than the player between two shots.</summary>
-    public const float enemyWeaponTimingsMultiplier = 2;
+    public const float enemyWeaponTimingsMultiplier = 2;   // enemies take longer between shots than the player
+    const float SteadyAngle = 1;   // degrees
+    const float TargetMemoryTime = 1;   // seconds without a clear shot after which a target gets another warning
 
-    /// <summary>Degrees.</summary>
-    const float SteadyAngle = 1;
-
-    /// <summary>Game seconds until whom he has lost has to be found anew.</summary>
-    const float TargetMemoryTime = 1;
-
-    /// <summary>The limbs of a figure, best targets first.</summary>
+    /// <summary>Limb indices, best targets first.</summary>
     static readonly int[] TargetLimbs = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
     readonly EngineLogger _log = new("EnemyWeaponController");
 
     public SController controller;
+    public float minAimAngle = -190, maxAimAngle = 80;   // degrees above straight ahead, as far as the shoulders turn
+    public float noTrackAimAngle = -50;   // degrees above straight ahead, while there is no target
 
-    /// <summary>Degrees upwards from the way his chest faces: as far as his shoulders turn.</summary>
-    public float minAimAngle = -190, maxAimAngle = 80;
-
-    /// <summary>Where he points while he sees nobody: degrees upwards from the way he stands.</summary>
-    public float noTrackAimAngle = -50;
-
-    /// <summary>The lower, the more warning he gives.</summary>
+    /// <summary>Degrees per second for a half-turn, and proportionally less for smaller ones. Lower values give the player more time to react.</summary>
     public float aimingSpeed = 300;
-
-    /// <summary>He fires when his aim is off by less.</summary>
-    public float minAbleToShootAngle = 7.5f;
-
-    /// <summary>Metres. Beyond the reach of his weapon he attacks nobody, however far he sees.</summary>
-    public float attackRadius = 12;
-
-    /// <summary>Metres that his shots fly; at 0 as far as his weapon's do.</summary>
-    public float shotDistance;
-
-    /// <summary>Game seconds with the weapon in his hands before he looks for anybody.</summary>
-    public float trackTargetStartDelay = 0.5f;
-
-    /// <summary>Game seconds between finding somebody and the first shot.</summary>
-    public float Warning = 0.2f;
-
-    /// <summary>What he comes with.</summary>
-    public WeaponSpawnTemplate currentSpawnTemplate = new();
+    public float minAbleToShootAngle = 7.5f;   // degrees the aim may be off when the figure fires
+    public float attackRadius = 12;   // metres, or the weapon's range if that's shorter
+    public float shotDistance;   // metres, or 0 for the weapon's own range
+    public float trackTargetStartDelay = 0.5f;   // seconds with the weapon in hand before the figure looks for a target
+    public float Warning = 0.2f;   // seconds between finding a target and the first shot
+    public WeaponSpawnTemplate currentSpawnTemplate = new();   // the weapon the figure starts with
 
     SController? _targetOverride;
     double _targetFoundTime, _lastOnTargetTime = double.NegativeInfinity;
-
-    /// <summary>Degrees upwards from the way his chest faces.</summary>
-    public float aimingAngle { get; private set; }
+    public float aimingAngle { get; private set; }   // degrees above straight ahead, relative to the chest
     public SController? targetController { get; private set; }
 
-    /// <summary>He has somebody within reach. What he feels then, and says, is his mind's business.</summary>
+    /// <summary>Whether there is a target within reach. How the figure feels and talks about this is up to its AI.</summary>
     public bool IsAttacking
     {
         get;
@@ -70,23 +47,23 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>The next shot will hit whom he attacks.</summary>
+    /// <summary>Whether the next shot would hit the target.</summary>
     public bool IsOnTarget { get; private set; }
 
-    /// <summary>Who has won or lost is left alone.</summary>
+    /// <summary>Whether the figure is able to fight and the level isn't over yet.</summary>
     bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
 
     float Reach => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
 
-    /// <summary>Whom he attacks from now on, however near others are.</summary>
+    /// <summary>Makes the figure attack this target, even if others are closer.</summary>
     [SceneCall]
     public void SetTargetOverride(SController target) => _targetOverride = target;
 
-    /// <summary>He chooses himself again.</summary>
+    /// <summary>Lets the figure choose its own targets again.</summary>
     [SceneCall]
     public void ResetTargetOverride() => _targetOverride = null;
 
-    /// <summary>By so many degrees upwards, as far as he can turn.</summary>
+    /// <summary>Raises the aim by this many degrees, within its limits.</summary>
     [SceneCall]
     public void RotateAim(float delta) => aimingAngle = Math.Clamp(aimingAngle + delta, minAimAngle, maxAimAngle);
 
@@ -114,21 +91,21 @@ public partial class EnemyWeaponController : Component
         HoldWeapon();
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
-        bool canSeeTarget = TryFindAim(out Vector2 aim);
-        IsAttacking = Vector2.Distance(_shoulder.Position, aim) <= Reach;
+        bool canSeeTarget = TryFindAim(out Vector2 aimPoint);
+        IsAttacking = Vector2.Distance(_shoulder.Position, aimPoint) <= Reach;
         if (IsAttacking)
-            _rest.WakeUp();
-        else if (_rest.IsAsleep)
+            _sleepController.WakeUp();
+        else if (_sleepController.IsAsleep)
             return;
-        _gazeDirection = aim - _shoulder.Position;
-        float angleError = MathF.Abs(TurnTowards(aim));
+        _gazeDirection = aimPoint - _shoulder.Position;
+        float angleError = MathF.Abs(TurnTowards(aimPoint));
         IsOnTarget = canSeeTarget && _grip!.IsFirm && angleError < minAbleToShootAngle && IsAttacking;
-        if (IsOnTarget && HasWarned())
+        if (IsOnTarget && HasWarnedTarget())
             weapon.Shoot();
     }
 
-    /// <summary>Whoever is found by the line has a moment before the first shot.</summary>
-    bool HasWarned()
+    /// <summary>Returns whether the target has been in the line of fire long enough for the first shot.</summary>
+    bool HasWarnedTarget()
     {
         if (Clock.Now > _lastOnTargetTime + TargetMemoryTime)
             _targetFoundTime = Clock.Now;
@@ -143,33 +120,33 @@ public partial class EnemyWeaponController : Component
             (targetController, IsAttacking) = (chosen, false);
     }
 
-    /// <summary>The player, unless a friend of his is nearer.</summary>
+    /// <summary>Returns the player, or an ally if one is closer.</summary>
     SController? FindNearestTarget()
     {
-        (SController? nearest, float distance) = (null, float.PositiveInfinity);
+        (SController? nearest, float minDistance) = (null, float.PositiveInfinity);
         Consider(SController.PlayerFigure);
         if (GameSystem.inst.Exists())
-            for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // unlike foreach it leaves nothing to collect
+            for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // foreach would create garbage
                 Consider(GameSystem.inst.Allies[i].SController);
         return nearest;
 
         void Consider(SController? figure)
         {
-            if (figure.Exists() && Vector2.Distance(figure.GetCurrentRootT().Position, _shoulder.Position) is var away && away < distance)
-                (nearest, distance) = (figure, away);
+            if (figure.Exists() && Vector2.Distance(figure.GetCurrentRootT().Position, _shoulder.Position) is var distanceToFigure && distanceToFigure < minDistance)
+                (nearest, minDistance) = (figure, distanceToFigure);
         }
     }
 
-    /// <summary>Finds the best limb to hit among those in sight. A player who is hidden or on a stage is only followed with the weapon. Without a target the barrel sinks.</summary>
-    bool TryFindAim(out Vector2 aim)
+    /// <summary>Finds the best visible limb to aim at. Returns false if there is none: `aimPoint` then follows a hidden target, or lowers the weapon.</summary>
+    bool TryFindAim(out Vector2 aimPoint)
     {
         Vector2 eye = _shoulder.Position;
-        aim = eye + Geometry.Direction(ToWorldAngle(noTrackAimAngle)) * attackRadius * 2;
+        aimPoint = eye + Geometry.Direction(ToWorldAngle(noTrackAimAngle)) * attackRadius * 2;
         if (!targetController.Exists() || Vector2.Distance(eye, targetController.GetLimb("spine0").GetTransform().Position) > Reach)
             return false;
         if (targetController.CurrentModel == StickModel.Animation || targetController.IsHidden || IsWaitingOnVehicle(targetController))
         {
-            aim = targetController.GetCurrentRootT().Position;
+            aimPoint = targetController.GetCurrentRootT().Position;
             return false;
         }
         foreach (int limb in TargetLimbs)
@@ -177,29 +154,29 @@ public partial class EnemyWeaponController : Component
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
             if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsTargetVehicle(hit.Collider))
                 continue;
-            aim = target.t.Position;
+            aimPoint = target.t.Position;
             return true;
         }
         return false;
     }
 
-    /// <summary>On a vehicle the player is a ragdoll before he has started.</summary>
+    /// <summary>Returns whether the player is waiting to start on a vehicle, where the figure is already a ragdoll.</summary>
     static bool IsWaitingOnVehicle(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
-    /// <summary>What he rides hides him, and is as good as himself.</summary>
+    /// <summary>Returns whether the target is riding what the shot would hit, which is just as good.</summary>
     bool IsTargetVehicle(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
 
-    /// <summary>Turns the weapon on, the way that leads there within its limits. Gives by how much it is off.</summary>
-    float TurnTowards(Vector2 aim)
+    /// <summary>Turns the weapon towards the point, in the direction its limits allow, and returns how many degrees it's off.</summary>
+    float TurnTowards(Vector2 aimPoint)
     {
-        float targetAngle = Geometry.AngleOf(aim - _shoulder.Position), currentAngle = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middle = (minAimAngle + maxAimAngle) / 2;
-        float clampedAngle = Math.Clamp(middle + Geometry.NormalizeAngle(ToWorldAngle(targetAngle - _shoulder.Angle) - middle), minAimAngle, maxAimAngle);
+        float targetAngle = Geometry.AngleOf(aimPoint - _shoulder.Position), currentAngle = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middleAngle = (minAimAngle + maxAimAngle) / 2;
+        float clampedAngle = Math.Clamp(middleAngle + Geometry.NormalizeAngle(ToWorldAngle(targetAngle - _shoulder.Angle) - middleAngle), minAimAngle, maxAimAngle);
         float remaining = clampedAngle - aimingAngle - Geometry.NormalizeAngle(ToWorldAngle(currentAngle - _shoulder.Angle) - aimingAngle);
         RotateAim(Math.Clamp(remaining / 180, -1, 1) * aimingSpeed * Clock.Delta);
         _grip!.SetSteady(MathF.Abs(remaining) < SteadyAngle);
         return Geometry.NormalizeAngle(targetAngle - currentAngle);
     }
 
-    /// <summary>From an angle as he counts it to one against the clock from the right, and back.</summary>
+    /// <summary>Converts an angle above straight ahead to one that counts counter-clockwise from the right, or back.</summary>
     float ToWorldAngle(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
 }

@@ -1,33 +1,31 @@
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Ties a weapon to both hands of a ragdoll: its arms carry it, and whatever pushes them moves it.</summary>
+/// <summary>Attaches a weapon to both hands of a ragdoll. Its arms carry the weapon, and whatever pushes them moves it.</summary>
 public class RagdollGrip : Component
 {
-    /// <summary>In his hands it is too light to pull the arms down.</summary>
-    const float HeldMass = 0.01f, HeldInertia = 0.002f, FallingMass = 1, FallingInertia = 0.1f;
-
-    /// <summary>Back into both hands, in game seconds.</summary>
-    const float TightenTime = 0.3f;
+    const float HeldMass = 0.01f,   // kg, too light to pull the arms down
+        HeldInertia = 0.002f,   // kg·m²
+        FallingMass = 1,   // kg, after being dropped
+        FallingInertia = 0.1f;   // kg·m²
+    const float TightenTime = 0.3f;   // seconds until both hands are holding the weapon again
 
     static readonly HingeSpring GraspSpring = new(Stiffness: 0.5f, Damper: 0.05f);
+    const float DanglingDrag = 2;   // per second
 
-    /// <summary>A second.</summary>
-    const float DanglingDrag = 2;
-
-    /// <summary>Between muzzle and hand.</summary>
+    /// <summary>The centre of mass while the weapon dangles, between the muzzle and the right hand.</summary>
     static readonly Vector2 DanglingCenter = new(0.3f, 0);
 
     public readonly Body Body = new() { Mass = HeldMass };
 
     readonly WeldJoint _rightWeld = new(), _leftWeld = new();
 
-    /// <summary>It swings from the right hand, which holds it at its origin.</summary>
+    /// <summary>Lets the weapon swing from the right hand, which holds it at its origin.</summary>
     readonly HingeJoint _danglingHinge = new() { Enabled = false, Anchor = default };
 
-    /// <summary>With both hands.</summary>
+    /// <summary>Whether both hands are holding the weapon.</summary>
     public bool IsFirm => _rightWeld.Enabled;
 
-    /// <summary>As it lies in them now.</summary>
+    /// <summary>Attaches the weapon to the hands in its current position.</summary>
     public void AttachToHands(SPController ragdoll)
     {
         Object.Add(Body);
@@ -39,10 +37,10 @@ public class RagdollGrip : Component
         Object.Add(_danglingHinge);
     }
 
-    /// <summary>Whoever has found his aim holds still.</summary>
+    /// <summary>Holds the weapon still once the aim is right.</summary>
     public void SetSteady(bool isSteady) => (Body.Drag, Body.SpinDrag) = isSteady ? (10, 10) : (0.2f, 0.1f);
 
-    /// <summary>The left hand lets go, and the muzzle sinks.</summary>
+    /// <summary>Lets go with the left hand, so the muzzle drops.</summary>
     public void Loosen()
     {
         _rightWeld.Enabled = false;
@@ -53,18 +51,18 @@ public class RagdollGrip : Component
         Body.SpinDrag = DanglingDrag;
     }
 
-    /// <summary>The weapon turns back to how it lay in both hands.</summary>
+    /// <summary>Swings the weapon back into both hands.</summary>
     public void Tighten()
     {
         _danglingHinge.Spring = GraspSpring;
         this.Wait(RestoreWelds, TightenTime);
     }
 
-    /// <summary>It falls to the ground.</summary>
+    /// <summary>Lets the weapon fall to the ground.</summary>
     public void Drop()
     {
-        foreach (Joint hand in new Joint[] { _rightWeld, _leftWeld, _danglingHinge })
-            hand.Destroy();
+        foreach (Joint joint in new Joint[] { _rightWeld, _leftWeld, _danglingHinge })
+            joint.Destroy();
         SpriteVisual picture = GetInChildren<SpriteVisual>()!;
         picture.Object.Layer = Layers.Number("stickman-ignore");
         picture.Object.Add(new Collider(Shape.Box(picture.LocalBounds.Size.X, picture.LocalBounds.Size.Y, picture.LocalBounds.Center)));

@@ -2,18 +2,15 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Fires bullets, which lose force on their way.</summary>
+/// <summary>Fires bullets that do less damage the further they fly.</summary>
 public abstract class BulletWeapon : SWeapon
 {
-    /// <summary>Of a whole shot, at the muzzle.</summary>
-    public float damage = 10;
-
-    /// <summary>The share that is lost at the end of the range.</summary>
-    public float damageReductionPercent = 0.5f;
+    public float damage = 10;   // per shot, at the muzzle
+    public float damageReductionPercent = 0.5f;   // fraction of the damage lost at the maximum range
 
     readonly BulletDamageArgs _bullet = new();
 
-    /// <summary>Of one bullet, before it has lost force by distance.</summary>
+    /// <summary>The damage of a single bullet at point-blank range.</summary>
     protected virtual float BulletDamage => damage;
 
     protected override DamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)

@@ -2,22 +2,17 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>A line of light that ends in a dot on whatever it meets.</summary>
+/// <summary>A laser that ends in a dot on whatever it hits.</summary>
 public class LaserBeam : Component
 {
     const int Order = 88;
     const float FaintOpacity = 0.3f, HaloOpacity = 0.28f;
 
-    /// <summary>From its first point to its last.</summary>
     public LineVisual line;
+    public float maxDistance = 50;   // metres
 
-    /// <summary>In metres.</summary>
-    public float maxDistance = 50;
-
-    /// <summary>Where it begins; it runs to its right.</summary>
+    /// <summary>Where the beam starts. It runs along the right axis.</summary>
     public SceneObject t;
-
-    /// <summary>Around the line, and where it ends.</summary>
     public LineVisual Halo;
     public SpriteVisual Dot;
 
@@ -25,7 +20,7 @@ public class LaserBeam : Component
 
     public void Show(bool isOn) => (line.Enabled, Halo.Enabled, Dot.Enabled) = (isOn, isOn, isOn);
 
-    /// <param name="isReady">Whoever aims along it is ready to shoot; until then it is faint.</param>
+    /// <param name="isReady">Whether the figure is ready to shoot. Until then, the laser is faint.</param>
     public void Draw(Color color, LayerSet obstacles, bool isReady)
     {
         color = color.Faded(isReady ? 1 : FaintOpacity);
@@ -34,7 +29,7 @@ public class LaserBeam : Component
         (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(HaloOpacity));
     }
 
-    /// <summary>Off at first.</summary>
+    /// <summary>Creates the object and visuals of a laser, which is off at first.</summary>
     internal static SceneObject Build(LaserBeam beam)
     {
         Vector2[] points = new Vector2[2];

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Enemies;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Runs along the barrel. By it the player sees whom others mean, and how sure they are.</summary>
+/// <summary>A weapon's laser. It shows the player who other figures are aiming at, and whether they are about to fire.</summary>
 [Order(AfterWeapon)]
 public class LaserSight : LaserBeam
 {
@@ -19,13 +19,13 @@ public class LaserSight : LaserBeam
         if (!isOn)
             return;
         if (Weapon.currentController!.IsPlayer)
-            maxDistance = Weapon.shotDistance;   // he sees how far he reaches
+            maxDistance = Weapon.shotDistance;   // shows the player the weapon's range
         Draw(Weapon.currentController);
     }
 
     void Draw(SController owner) =>
         Draw(owner.IsPlayer || owner.IsAlly ? Palette.Sky : Palette.Crimson, Weapon.raycastMask, isReady: owner.Get<EnemyWeaponController>() is not { IsOnTarget: false });
 
-    /// <summary>To be added to the muzzle.</summary>
+    /// <summary>Creates the laser for a weapon, to be added to its muzzle.</summary>
     internal static SceneObject Build(SWeapon weapon) => Build(new LaserSight { Weapon = weapon, t = weapon.shootPoint });
 }

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Trails;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>A hail of bullets. Only every other one is seen to hit the ground.</summary>
+/// <summary>Fires a hail of bullets. Only half of those that hit the ground have a visible impact.</summary>
 public class MinigunWeapon : PiercingWeapon
 {
     const int MaxPenetration = 3;

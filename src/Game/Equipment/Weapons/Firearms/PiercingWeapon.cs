@@ -1,16 +1,13 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Its bullets go through figures, and through all that is no ground.</summary>
+/// <summary>Fires bullets that pass through figures, and through anything but the ground.</summary>
 public abstract class PiercingWeapon : BulletWeapon
 {
-    /// <summary>So many figures.</summary>
-    public int penetration;
-
-    /// <summary>The share of its force that a bullet leaves in each.</summary>
-    public float penetrationFactor;
+    public int penetration;   // number of figures a bullet can hit
+    public float penetrationFactor;   // fraction of its damage a bullet loses with each figure
     public LayerSet groundLayer = Layers.Set("ground");
 
-    /// <summary>The first figure gets all of it, the others what those before them have left.</summary>
+    /// <summary>The full damage for the first figure, and less for each one behind it.</summary>
     protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, HitFigureCount - 1));
 
     public override IEnumerable<string> Validate()
@@ -21,7 +18,7 @@ public abstract class PiercingWeapon : BulletWeapon
             yield return error;
     }
 
-    /// <summary>Each strays on its own.</summary>
+    /// <summary>Fires a bullet in a random direction within the spread.</summary>
     protected void FireBullet()
     {
         Vector2 direction = GetDirection();

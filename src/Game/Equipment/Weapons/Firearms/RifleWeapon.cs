@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>One bullet a shot, which ends in the first thing in its way.</summary>
+/// <summary>Fires a single bullet that stops at the first thing it hits.</summary>
 public class RifleWeapon : BulletWeapon
 {
     protected override void OnShot()

@@ -1,6 +1,5 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Many pellets a shot.</summary>
 public class ShotgunWeapon : PiercingWeapon
 {
     public int bulletsSplitCount = 4;

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>One bullet, for all who stand in a row.</summary>
+/// <summary>Fires a single bullet that can hit several figures in a row.</summary>
 public class SniperRifleWeapon : PiercingWeapon
 {
     protected override void OnShot()

@@ -3,18 +3,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Whom it hits goes stiff and twitches. The player sees to that with time as it is: one hit, and he puts it away.</summary>
+/// <summary>Makes figures go stiff and twitch. After a hit, the player's weapon is put away so that this happens at normal speed.</summary>
 public class TaserWeapon : SWeapon
 {
-    /// <summary>In real seconds, at the end of its reach.</summary>
-    const float SparkTime = 0.4f;
+    const float SparkTime = 0.4f;   // seconds (real time)
 
-    /// <summary>Left where it hits somebody.</summary>
-    public Template lightningTemplate;
+    public Template lightningTemplate;   // created wherever it hits something
     public float damage = 10;
-
-    /// <summary>In game seconds.</summary>
-    public float stunDuration = 2.5f;
+    public float stunDuration = 2.5f;   // seconds
 
     protected override void OnShot()
     {
@@ -25,12 +21,12 @@ public class TaserWeapon : SWeapon
             PutAway();
     }
 
-    /// <summary>Whoever is too far away sees it.</summary>
+    /// <summary>Shows a spark where the range ends, so the player can tell that the target is too far away.</summary>
     void ShowSpark(Vector2 end)
     {
         SceneObject spark = lightningTemplate.Create();
         spark.Position = end;
-        TimedTaskManager.instance.RunActionNonDeltaTime(() => spark.Destroy(), SparkTime);   // he may have put it away by then
+        TimedTaskManager.instance.RunActionNonDeltaTime(() => spark.Destroy(), SparkTime);   // must run even if the weapon has been put away by then
     }
 
     protected override DamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
@@ -41,7 +37,7 @@ public class TaserWeapon : SWeapon
         return new ElectricityDamageArgs { damage = damage, stunTime = stunDuration, particleGO = lightning };
     }
 
-    /// <summary>It never strays.</summary>
+    /// <summary>Shows no aiming aids, because the taser has no spread.</summary>
     protected override void DrawShotTrajectory()
     {
     }

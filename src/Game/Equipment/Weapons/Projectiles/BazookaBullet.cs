@@ -2,38 +2,31 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A rocket that doesn't quite know where it wants to go. It can be shot down.</summary>
+/// <summary>A rocket on an erratic course. It can be shot down.</summary>
 public class BazookaBullet : Explosive
 {
-    /// <summary>In game seconds: nothing of it is left by then.</summary>
-    const float SmokeTime = 3;
+    const float SmokeTime = 3;   // seconds until the last smoke is gone
+    const float WobbleAngle = 14,   // degrees
+        WobbleRate = 3;   // per second
 
-    /// <summary>By so many degrees it is seen to reel, so many times a game second.</summary>
-    const float ReelAngle = 14, ReelRate = 3;
+    public float checkDst;   // metres ahead at which the rocket detects what it's about to hit
+    public float currentLinearSpeed;   // m/s
+    public float directionChangeTime,   // seconds (real time) between changes of direction
+        directionMaxChangeAngle,   // degrees per second
+        angleSpeed = 1;   // factor for the turning speed
 
-    /// <summary>So far ahead it feels what it is about to hit.</summary>
-    public float checkDst;
-
-    /// <summary>In metres a game second.</summary>
-    public float currentLinearSpeed;
-
-    /// <summary>It turns to one side for so many real seconds, by at most so many degrees a game second times the factor; then perhaps to the other.</summary>
-    public float directionChangeTime, directionMaxChangeAngle, angleSpeed = 1;
-
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible rocket, which wobbles.</summary>
     public SceneObject Hull;
 
-    /// <summary>It stays in the air when the rocket is gone.</summary>
+    /// <summary>Stays in the air after the explosion.</summary>
     public Particles smoke;
 
     readonly RayHit[] _hitBuffer = new RayHit[16];
     float _angleSpeed;
     double _lastDirectionChangeTime = double.MinValue;
+    public LayerSet collisionMask { get; set; }   // what makes the rocket explode
 
-    /// <summary>What it blows up at.</summary>
-    public LayerSet collisionMask { get; set; }
-
-    /// <summary>His rockets don't see each other: while time nearly stands still, each hangs in the air before the next.</summary>
+    /// <summary>Rockets from the same shooter ignore each other, because in slow motion, each is still in the way of the next.</summary>
     public SController? Shooter { get; set; }
 
     public override void OnDetonate()
@@ -59,7 +52,7 @@ public class BazookaBullet : Explosive
         }
         Object.Position += Object.Right * distance;
         Object.Angle += _angleSpeed * angleSpeed * Clock.Delta;
-        Hull.LocalAngle = ReelAngle * (float)Math.Sin(Clock.Now * ReelRate * Math.Tau);
+        Hull.LocalAngle = WobbleAngle * (float)Math.Sin(Clock.Now * WobbleRate * Math.Tau);
     }
 
     bool IsOwnRocket(Collider collider) => collider.Get<BazookaBullet>() is { } rocket && rocket.Shooter == Shooter;

@@ -1,16 +1,12 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>The way of a bolt, and whom it meets.</summary>
+/// <summary>The path of a bolt and the limbs in its way.</summary>
 public class BoltLaunchArgs
 {
     public Vector2 StartPos, EndPos;
+    public float Speed;   // m/s
 
-    /// <summary>In metres a game second.</summary>
-    public float Speed;
-
-    /// <summary>It sticks at the end of its way. Otherwise it flies on.</summary>
+    /// <summary>Whether the bolt gets stuck at the end of its path. Otherwise, it flies on.</summary>
     public bool HitGround;
-
-    /// <summary>The nearest first, one of each figure.</summary>
-    public readonly List<LimbToHook> LimbsToHook = [];
+    public readonly List<LimbToHook> LimbsToHook = [];   // nearest first, one per figure
 }

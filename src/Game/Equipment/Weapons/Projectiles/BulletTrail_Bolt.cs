@@ -4,31 +4,27 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A bolt that goes through whoever is in its way and takes him along. It moves in steps, as bodies do.</summary>
+/// <summary>A bolt that impales the figures in its way and drags them along. Moves in physics steps, like the bodies it carries.</summary>
 public class BulletTrail_Bolt : BulletTrail
 {
-    /// <summary>In metres from the tip to whom it went through last, and from each to the one before.</summary>
-    const float FirstLimbOffset = 0.35f, LimbSpacing = 0.45f;
-
-    /// <summary>In metres: limbs move. So far one may still be ahead, and so far beside the way, further out the bolt misses it.</summary>
-    const float HookTolerance = 0.2f, MaxSideOffset = 0.35f;
-
-    /// <summary>In metres a second: with so much of his speed a body reaches the wall, and so fast at most it is carried on where there is none.</summary>
-    const float WallImpactSpeed = 4, MaxCarrySpeed = 20;
-
-    /// <summary>In game seconds: so long the player hangs on it, and so long it flies on if there is no wall.</summary>
-    const float PlayerHookTime = 3, MaxFlightTime = 10;
+    const float FirstLimbOffset = 0.35f,   // metres between the tip and the last limb it hit
+        LimbSpacing = 0.45f;   // metres between limbs on the shaft
+    const float HookTolerance = 0.2f,   // metres the bolt can still be away from a limb to hit it, because limbs move
+        MaxSideOffset = 0.35f;   // metres: the bolt misses limbs further from its path
+    const float WallImpactSpeed = 4,   // m/s at which figures hit the wall
+        MaxCarrySpeed = 20;   // m/s at which figures fly on if there is no wall
+    const float PlayerHookTime = 3,   // seconds the player hangs from the bolt
+        MaxFlightTime = 10;   // seconds the bolt flies on if there is no wall
 
     readonly EngineLogger _log = new("BulletTrail_Bolt");
 
     public float Mass;
 
-    /// <summary>Only a bolt that flies on touches things.</summary>
-    public Collider Hull;
+    /// <summary>Only enabled if the bolt flies on beyond its path.</summary>
+    public Collider Collider;
     public AudioInfoSO? HitGroundAudio, HitLimbsAudio;
 
-    /// <summary>In metres, from the start.</summary>
-    float _distance;
+    float _distance;   // metres from the start
     bool _hasHit;
     BoltLaunchArgs _args = new();
     Body? _rigidbody;
@@ -48,22 +44,22 @@ public class BulletTrail_Bolt : BulletTrail
     public override void OnPush()
     {
         _args.LimbsToHook.ForEach(Unhook);
-        _args.LimbsToHook.Clear();   // the pool outlives their level
+        _args.LimbsToHook.Clear();   // pooled objects outlive the level
         _rigidbody?.Destroy();
-        (_rigidbody, Hull.Enabled) = (null, false);
+        (_rigidbody, Collider.Enabled) = (null, false);
         SpentProjectiles.Remove(this);
         base.OnPush();
     }
 
     protected override void OnCreated()
     {
-        Hull.Enabled = false;
+        Collider.Enabled = false;
         this.Listen<OnInGameRestartEvent>(_ => Push());
     }
 
     protected override void OnFrame() { }
 
-    /// <summary>It stops for a moment at each limb, or it would have to tear it along from far behind.</summary>
+    /// <summary>Pauses the bolt at each limb it hits, because it would otherwise yank the limb along from far behind.</summary>
     protected override void OnFixedStep()
     {
         if (_hasHit)
@@ -81,7 +77,7 @@ public class BulletTrail_Bolt : BulletTrail
         _rigidbody!.MoveTo(_args.StartPos + Direction * _distance);
     }
 
-    /// <summary>Without a wall it flies on, and whoever hangs on it has to fear for his bones.</summary>
+    /// <summary>Sticks the bolt into the wall. Without one, it flies on, and figures on it can be injured by whatever they hit.</summary>
     protected override void Hit()
     {
         _hasHit = true;
@@ -98,12 +94,12 @@ public class BulletTrail_Bolt : BulletTrail
             SpentProjectiles.Add(this);
             return;
         }
-        (_rigidbody!.Kinematic, Hull.Enabled) = (false, true);
+        (_rigidbody!.Kinematic, Collider.Enabled) = (false, true);
         _rigidbody.Velocity = Direction * speed;
         this.Wait(Push, MaxFlightTime);
     }
 
-    /// <summary>The limbs that it has come through since the last step.</summary>
+    /// <summary>Attaches the limbs the bolt has reached since the previous step.</summary>
     void TryHookLimbs()
     {
         _args.LimbsToHook.RemoveAll(hook => hook.Joint == null && ShouldSkip(hook));
@@ -112,10 +108,10 @@ public class BulletTrail_Bolt : BulletTrail
                 Hook(hook);
     }
 
-    /// <summary>He has moved out of the way, or hangs on another bolt by now: two would tear him apart.</summary>
+    /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two would tear it apart.</summary>
     bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
 
-    /// <summary>Until the limb is where it will stay on the shaft.</summary>
+    /// <summary>Returns how far the bolt must fly for the limb to be in its final place on the shaft.</summary>
     float GetHookDistance(LimbToHook hook)
     {
         int limbsBehind = _args.LimbsToHook.Count - 1 - _args.LimbsToHook.IndexOf(hook);
@@ -124,11 +120,11 @@ public class BulletTrail_Bolt : BulletTrail
 
     Vector2 GetOffsetFromStart(LimbToHook hook) => hook.SPLimb.col.Bounds.Center - _args.StartPos;
 
-    /// <summary>The whole body flies along.</summary>
+    /// <summary>Attaches the limb to the bolt, and lets the figure's whole body fly along.</summary>
     void Hook(LimbToHook hook)
     {
         SPController figure = hook.SPLimb.physicsController;
-        figure.EnableCollisonWith(Hull, false);
+        figure.EnableCollisonWith(Collider, false);
         figure.Controller.isHeld = true;
         figure.LimbsRbAction(limb => limb.Velocity = Direction * _args.Speed);
         hook.Joint = Object.Add(new WeldJoint { OtherBody = hook.SPLimb.rb });
@@ -143,7 +139,7 @@ public class BulletTrail_Bolt : BulletTrail
             return;
         hook.Joint.Destroy();
         SPController figure = hook.SPLimb.physicsController;
-        figure.EnableCollisonWith(Hull, true);
+        figure.EnableCollisonWith(Collider, true);
         figure.Controller.isHeld = false;
     }
 }

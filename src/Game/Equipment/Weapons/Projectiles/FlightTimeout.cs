@@ -1,10 +1,9 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>What was thrown away and meets nothing is gone after a while.</summary>
+/// <summary>Removes a projectile that hasn't hit anything for a while.</summary>
 public class FlightTimeout : Component, IContactListener
 {
-    /// <summary>In game seconds.</summary>
-    const double MaxFlightTime = 10;
+    const double MaxFlightTime = 10;   // seconds
 
     double _endTime;
     bool _hasHit;
@@ -17,8 +16,8 @@ public class FlightTimeout : Component, IContactListener
     {
         if (_hasHit || Clock.Now < _endTime)
             return;
-        if (Get<PoolObject>() is { } used)
-            used.Push();
+        if (Get<PoolObject>() is { } poolObject)
+            poolObject.Push();
         else
             Object.Destroy();
     }

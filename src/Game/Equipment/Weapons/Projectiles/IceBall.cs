@@ -1,23 +1,19 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Freezes what it hits. On whatever stands fast it only shatters.</summary>
+/// <summary>Freezes what it hits, but only shatters on immovable objects.</summary>
 public class IceBall : Component, IContactListener
 {
     public Template iceTrapTemplate;
     public Body rb;
-    public Collider Hull;
+    public Collider Collider;
+    public float shootForce;   // newton seconds
+    public float stunDuration { get; private set; }   // seconds
 
-    /// <summary>An impulse, in N·s.</summary>
-    public float shootForce;
-
-    /// <summary>In game seconds.</summary>
-    public float stunDuration { get; private set; }
-
-    /// <summary>It flies to its right, and passes through whoever shot it.</summary>
+    /// <summary>Launches the ball along its right axis. It passes through its shooter.</summary>
     public void Create(float stunDuration, SPController? shooter = null)
     {
         this.stunDuration = stunDuration;
-        shooter?.EnableCollisonWith(Hull, false);
+        shooter?.EnableCollisonWith(Collider, false);
         rb.AddLocalForce(new(shootForce, 0), ForceKind.Impulse);
     }
 

@@ -3,11 +3,10 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A block of ice. What is in it hangs where it was, however fast it flew, until the ice is gone.</summary>
+/// <summary>A block of ice that keeps a figure or object in place until it melts.</summary>
 public class IceTrap : Component
 {
-    /// <summary>In metres, around what it holds.</summary>
-    const float Thickness = 0.2f;
+    const float Thickness = 0.2f;   // metres of ice around what's inside
 
     public Collider col;
     public SpriteVisual Ice;
@@ -15,11 +14,9 @@ public class IceTrap : Component
 
     SController? _figure;
     Body? _body;
+    float _timeLeft;   // seconds
 
-    /// <summary>In game seconds.</summary>
-    float _timeLeft;
-
-    /// <summary>A block that holds somebody already holds him for longer.</summary>
+    /// <summary>Freezes the collider's figure or object. If something is already inside, the ice only lasts longer.</summary>
     public void Trap(Collider collider, float duration)
     {
         _timeLeft += duration;
@@ -42,7 +39,7 @@ public class IceTrap : Component
         _timeLeft -= Clock.Delta;
     }
 
-    /// <summary>However it ends, what was in it is free.</summary>
+    /// <summary>Frees what's inside, no matter why the ice is gone.</summary>
     protected override void OnDestroyed()
     {
         if (!_body.Exists())

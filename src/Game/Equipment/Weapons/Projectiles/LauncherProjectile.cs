@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>What a launcher throws. From then on it is a thing like any other.</summary>
+/// <summary>Something a launcher throws. Once in the air, it's an ordinary physics object.</summary>
 public abstract class LauncherProjectile : PoolObject
 {
     public Body Rigidbody;
@@ -18,7 +18,7 @@ public abstract class LauncherProjectile : PoolObject
 
     protected bool IsThrownByEnemy => _thrower?.GetInParents<SEnemy>() != null;
 
-    /// <summary>It passes through him, and its fire leaves him alone.</summary>
+    /// <summary>Makes the projectile pass through its thrower, who isn't harmed by its fire either.</summary>
     public void SetThrower(SPController thrower)
     {
         _thrower = thrower;
@@ -33,7 +33,7 @@ public abstract class LauncherProjectile : PoolObject
         Rigidbody.Velocity = velocity;
     }
 
-    /// <summary>In degrees a second, against the clock.</summary>
+    /// <summary>Sets the spin. Positive values are counter-clockwise.</summary>
     public void SetAngularVelocity(float degreesPerSecond)
     {
         float spin = float.DegreesToRadians(degreesPerSecond);

@@ -2,20 +2,17 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Burns for a while, and sets on fire what it comes near. Then it lies there.</summary>
+/// <summary>Burns for a while and sets fire to anything near it, then stays where it is.</summary>
 public class LauncherProjectile_Flare : LauncherProjectile
 {
-    /// <summary>In game seconds.</summary>
-    public float Duration;
-
-    /// <summary>How strongly its fire burns.</summary>
-    public float FireDuration;
+    public float Duration;   // seconds
+    public float FireDuration;   // seconds figures keep burning after leaving the fire
 
     public Particles[] Particles = [];
     public FireArea FireArea;
     public AudioSource AudioSource;
 
-    /// <summary>The share of its volume, over its burning from 0 to 1.</summary>
+    /// <summary>Maps how much of the burning time has passed to the volume, both from 0 to 1.</summary>
     public Curve VolumeCurve;
 
     float _burnTimer, _maxVolume;
@@ -49,8 +46,8 @@ public class LauncherProjectile_Flare : LauncherProjectile
     void SetBurning(bool isBurning)
     {
         FireArea.Object.Active = isBurning;
-        foreach (Particles each in Particles)
-            each.Emits = isBurning;
+        foreach (Particles particles in Particles)
+            particles.Emits = isBurning;
         if (isBurning)
             AudioSource.Play();
         else

@@ -3,23 +3,21 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Bounces and rolls until its time is over, and blows up.</summary>
+/// <summary>A grenade that bounces and rolls until its time is up.</summary>
 public class LauncherProjectile_Grenade : LauncherProjectile
 {
-    /// <summary>The damage is that to a limb in the middle of it. The force is an impulse, in N·s.</summary>
-    public float ExplosionRange, ExplosionDamage, ExplosionForce, ExplosionUpFactor;
+    public float ExplosionRange,   // metres
+        ExplosionDamage,   // for a limb at the centre
+        ExplosionForce,   // newton seconds
+        ExplosionUpFactor;   // metres: lowers the centre of the blast, so it pushes more upwards
+    public float ExplosionDelay;   // seconds
 
-    /// <summary>In game seconds.</summary>
-    public float ExplosionDelay;
-
-    /// <summary>As a share of the range: explosives that are nearer are thrown away before they can go off.</summary>
+    /// <summary>Only sets off other explosives that are further away than this fraction of the range. Closer ones are thrown clear instead.</summary>
     public float ExplosionChainThreshold;
 
-    /// <summary>The share of the damage that is left at a share of the range.</summary>
+    /// <summary>Maps the distance, as a fraction of the range, to the fraction of the damage that's left.</summary>
     public Curve ExplosionCurve = Blast.LinearFalloff;
-
-    /// <summary>Of the effect's template.</summary>
-    public string ExplosionParticlesName;
+    public string ExplosionParticlesName;   // path of the effect's template
     public AudioInfoSO ExplosionAudioInfo;
     public LayerSet ExplosionMask;
 
@@ -41,9 +39,9 @@ public class LauncherProjectile_Grenade : LauncherProjectile
     void Explode()
     {
         var blast = new Blast(Object, ExplosionMask, ExplosionRange, ExplosionDamage, ExplosionForce, ExplosionUpFactor, ExplosionCurve);
-        foreach ((Explosive next, float distance) in blast.Detonate())
-            if (distance > ExplosionRange * ExplosionChainThreshold && next.Exists())
-                next.Detonate();
+        foreach ((Explosive explosive, float distance) in blast.Detonate())
+            if (distance > ExplosionRange * ExplosionChainThreshold && explosive.Exists())
+                explosive.Detonate();
         FX.Particle(ExplosionParticlesName, Object.Position, Object.Angle, defaultPathPrefix: false);
         AudioManager.Instance.PlayAt(ExplosionAudioInfo, Object.Position);
         EffectsManager.Vibrate(HapticPreset.HeavyImpact);

@@ -4,33 +4,24 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Sticks to the first thing that it hits, and gives it all its speed. An enemy who has had too much of it ends as a snowman, but not by his friends'.</summary>
+/// <summary>A snowball that sticks to the first thing it hits. An enemy hit too often turns into a snowman, unless the snowballs came from other enemies.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
-    /// <summary>In kilograms, once it has stuck: ten that are heavier than an arm would tear it off.</summary>
-    const float StuckMass = 0.01f;
+    const float StuckMass = 0.01f;   // kg once it's stuck, so that several snowballs don't tear off an arm
+    const float GroundCheckDistance = 2;   // metres below a figure's centre, enough to find the ground even if the figure is jumping
 
-    /// <summary>In metres: so far below his middle somebody has the ground under his feet, even if he hops.</summary>
-    const float GroundCheckDistance = 2;
+    public float ColdDamage;   // health points
 
-    /// <summary>Taken from whoever it hits, in health points.</summary>
-    public float ColdDamage;
-
-    /// <summary>What becomes of an enemy. Its origin is the ground.</summary>
+    /// <summary>Replaces a frozen enemy. Its origin is on the ground.</summary>
     public Template Snowman;
 
     public LayerSet StickMask;
     public AudioInfoSO StickAudio;
     public TrailVisual Trail;
-
-    /// <summary>Of the effect's template.</summary>
-    public string ParticleOnStick;
-
-    /// <summary>One of them lies where it hit.</summary>
-    public Sprite[] Snowcaps = [];
+    public string ParticleOnStick;   // path of the effect's template
+    public Sprite[] Snowcaps = [];   // one of them marks where it hit
     public SpriteVisual Snowcap;
 
-    /// <summary>What it sticks to.</summary>
     Collider? _stuckTo;
     float _mass;
     WeldJoint? _joint;
@@ -70,14 +61,14 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         _mass = Rigidbody.Mass;
     }
 
-    /// <summary>It goes with what it stuck to.</summary>
+    /// <summary>Removes the snowball together with what it's stuck to.</summary>
     protected override void OnFrame()
     {
         if (_stuckTo != null && !SpentProjectiles.CanHoldProjectile(_stuckTo))
             Push();
     }
 
-    /// <summary>On something that moves it is in nobody's way, or it might burst two limbs asunder.</summary>
+    /// <summary>Attaches the snowball and passes on its momentum. On moving bodies, it stops colliding because it could force two limbs apart.</summary>
     void StickTo(Body? body)
     {
         if (body == null)
@@ -90,15 +81,15 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         _joint = Object.Add(new WeldJoint { OtherBody = body });
     }
 
-    /// <summary>The last one covers all of him.</summary>
+    /// <summary>Damages the enemy, and replaces it with a snowman if it dies.</summary>
     void ApplyCold(SEnemy enemy, SPhysicsLimb limb)
     {
         limb.TakeDamage(new BaseDamageArgs { damage = ColdDamage });
         if (enemy.controller.condition == SCondition.alive)
             return;
-        Vector2 middle = enemy.controller.physicsController.GetBounds().Center;
-        Snowman.Create().Position = Physics.Raycast(middle, -Vector2.UnitY, GroundCheckDistance, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : middle;
-        FX.Particle("Snow", middle, 0);
+        Vector2 center = enemy.controller.physicsController.GetBounds().Center;
+        Snowman.Create().Position = Physics.Raycast(center, -Vector2.UnitY, GroundCheckDistance, Layers.Set("Default", "ground"), out RayHit ground) ? ground.Point : center;
+        FX.Particle("Snow", center, 0);
         enemy.Remove();
     }
 

@@ -5,6 +5,6 @@ public class LimbToHook(SPhysicsLimb limb)
 {
     public readonly SPhysicsLimb SPLimb = limb;
 
-    /// <summary>Holds it, once the bolt has come by.</summary>
+    /// <summary>Attaches the limb to the bolt. Null until the bolt has reached it.</summary>
     public Joint? Joint;
 }

@@ -8,14 +8,11 @@ using Mirevale.LevelObjects.Props.Objects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>What weapons throw, and what remains of it.</summary>
+/// <summary>Creates the projectiles of weapons.</summary>
 static class ProjectileTemplates
 {
-    /// <summary>In front of figures.</summary>
-    const int Order = TrailTemplates.Order + 1, IceOrder = Order + 4;
-
-    /// <summary>Between the arms, in front of the body.</summary>
-    const int BoltOrder = 50;
+    const int Order = TrailTemplates.Order + 1, IceOrder = Order + 4;   // in front of figures
+    const int BoltOrder = 50;   // between the torso and the near arm
 
     [Template("Prefabs/Weapons/Projectiles/Grenade")]
     static SceneObject Grenade() => Grenade("Grenade");
@@ -32,11 +29,11 @@ static class ProjectileTemplates
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject Flare()
     {
-        const float reach = 0.9f;
-        var zone = new Collider(Shape.Circle(reach)) { IsTrigger = true };
-        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(reach / 2)), embers = FireParts.Embers(reach), smoke = FireParts.Smoke(reach);
+        const float radius = 0.9f;
+        var zone = new Collider(Shape.Circle(radius)) { IsTrigger = true };
+        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.Embers(radius), smoke = FireParts.Smoke(radius);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
-        embers.Speed = 0;   // upwards, however it lies
+        embers.Speed = 0;   // leave it to the negative gravity, so they rise whichever way the flare points
         embers.Gravity = -5;
         smoke.Speed = 0;
         smoke.Gravity = -4;
@@ -51,8 +48,8 @@ static class ProjectileTemplates
         var rough = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
         SceneObject stick = CreateProjectile("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.CreateTrailVisual(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
-        foreach (Particles each in flare.Particles)
-            stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { each });
+        foreach (Particles particles in flare.Particles)
+            stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { particles });
         return stick;
     }
 
@@ -105,23 +102,23 @@ static class ProjectileTemplates
         return new("Rocket") { rocket, rocket.Hull, new FlightTimeout(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
     }
 
-    /// <summary>Its origin is where it goes into the wall.</summary>
+    /// <summary>Creates a bolt. Its origin is where it enters the wall.</summary>
     [Template("Templates/Pool/BulletTrails/Bolt")]
     static SceneObject Bolt()
     {
         var bolt = new BulletTrail_Bolt
         {
-            Mass = 0.2f, Hull = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.CreateTrailVisual(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
+            Mass = 0.2f, Collider = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.CreateTrailVisual(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
             HitGroundAudio = LevelParts.WeaponSound("Bolt"), HitLimbsAudio = LevelParts.WeaponSound("Arrow"),
         };
-        return new("Bolt", layer: "projectile") { bolt, CreateHarmlessBody(), bolt.Hull, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
+        return new("Bolt", layer: "projectile") { bolt, CreateHarmlessBody(), bolt.Collider, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
     }
 
     [Template("Prefabs/Weapons/Projectiles/IceBall")]
     static SceneObject IceBall()
     {
-        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(IceBlockPath)!, rb = new() { Mass = 1, CollidesContinuously = true }, Hull = new(Shape.Circle(0.18f)), shootForce = 18 };
-        return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Hull, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+        var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(IceBlockPath)!, rb = new() { Mass = 1, CollidesContinuously = true }, Collider = new(Shape.Circle(0.18f)), shootForce = 18 };
+        return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Collider, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
     const string IceBlockPath = "Prefabs/Weapons/Projectiles/IceBlock";
@@ -135,15 +132,15 @@ static class ProjectileTemplates
         return new("IceBlock") { trap, ice, trap.col };
     }
 
-    static SceneObject CreateProjectile(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] others)
+    static SceneObject CreateProjectile(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] extraComponents)
     {
         (projectile.Rigidbody, projectile.push_before_scene_change, body.CollidesContinuously) = (body, true, true);
         var obj = new SceneObject(name, layer: "projectile") { projectile, new FlightTimeout(), body, CreateHarmlessBody(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
-        foreach (Component other in others)
-            obj.Add(other);
+        foreach (Component component in extraComponents)
+            obj.Add(component);
         return obj;
     }
 
-    /// <summary>What is hit by it isn't hurt.</summary>
+    /// <summary>Lets projectiles hit figures without hurting them.</summary>
     static PhysBody CreateHarmlessBody() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
 }

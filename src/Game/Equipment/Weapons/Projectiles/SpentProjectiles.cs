@@ -1,17 +1,16 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>What weapons leave behind: arrows that stick, and what lies burnt out. It stays until there is too much of it.</summary>
+/// <summary>Keeps used projectiles in the level, such as stuck arrows and burnt-out flares, until there are too many.</summary>
 static class SpentProjectiles
 {
     const int MaxCount = 40;
 
-    /// <summary>Oldest first.</summary>
-    static readonly List<PoolObject> Projectiles = [];
+    static readonly List<PoolObject> Projectiles = [];   // oldest first
 
-    /// <summary>It calls <see cref="Remove"/> when it is returned.</summary>
+    /// <summary>Adds a projectile. It must call <see cref="Remove"/> when it returns to its pool.</summary>
     public static void Add(PoolObject projectile)
     {
-        Projectiles.RemoveAll(static each => !each.Exists());
+        Projectiles.RemoveAll(static other => !other.Exists());
         Projectiles.Add(projectile);
         if (Projectiles.Count > MaxCount)
             Projectiles[0].Push();
@@ -19,7 +18,7 @@ static class SpentProjectiles
 
     public static void Remove(PoolObject projectile) => Projectiles.Remove(projectile);
 
-    /// <summary>Whether something can still stick in it: it hasn't burst, and no door has opened.</summary>
+    /// <summary>Returns whether projectiles can still stick to the collider: it hasn't been destroyed or, like an open door, disabled.</summary>
     public static bool CanHoldProjectile(Collider collider) => collider.Exists() && collider is { Enabled: true, Object.ActiveInScene: true };
 
     [AtStart]

@@ -1,22 +1,14 @@
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>Pale shadows behind a figure that hardly moves while time is slow: they show where it is thrown. They go as time comes back.</summary>
+/// <summary>Pale shadows behind a figure that show which way it's flying during slow motion. They fade as time speeds up again.</summary>
 [Order(1)]
 public class FlightShadows : Component
 {
     const int Count = 2;
-
-    /// <summary>Behind the figure and before the ground.</summary>
-    const int Order = -50;
-
-    /// <summary>In game seconds of its flight.</summary>
-    const float TimeSpacing = 0.08f;
-
-    /// <summary>Of the nearest; the next one has half of it.</summary>
-    const float Opacity = 0.4f;
-
-    /// <summary>The share of the way to the other side that they cover in a real second, at its start, when a recoil has turned the flight round.</summary>
-    const float SwingSpeed = 8;
+    const int Order = -50;   // behind the figure, in front of the ground
+    const float TimeSpacing = 0.08f;   // seconds of flight between two shadows
+    const float Opacity = 0.4f;   // of the first shadow; the second is half as visible
+    const float FollowRate = 8;   // per second (real time): how quickly the shadows follow when a recoil changes the direction of flight
 
     static readonly LayerSet Ground = Layers.Set("ground");
 
@@ -39,7 +31,7 @@ public class FlightShadows : Component
             Object.Destroy();
             return;
         }
-        _velocity = Vector2.Lerp(_velocity, controller.physicsController.GetMeanVelocity(), Math.Min(1, SwingSpeed * Clock.RealDelta));
+        _velocity = Vector2.Lerp(_velocity, controller.physicsController.GetMeanVelocity(), Math.Min(1, FollowRate * Clock.RealDelta));
         ISLimb[] visibleLimbs = controller.GetVisibleLimbs().GetLimbs();
         for (int i = 0; i < _limbs.Length; i++)
         {
@@ -48,7 +40,7 @@ public class FlightShadows : Component
             _limbs[i].Sprite = limb.Sprite;
             _limbs[i].Color = Palette.Cream with { A = Opacity / shadowNumber * (1 - scale) };
             Vector2 from = limb.Object.Position, offset = -_velocity * TimeSpacing * shadowNumber;
-            _limbs[i].Enabled = !Physics.Raycast(from, offset, offset.Length(), Ground, out _);   // whoever has just taken off wasn't in it
+            _limbs[i].Enabled = !Physics.Raycast(from, offset, offset.Length(), Ground, out _);   // no shadows inside the ground
             _limbs[i].Object.LocalTransform = new(from + offset, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
         }
     }

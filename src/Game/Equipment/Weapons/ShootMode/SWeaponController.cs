@@ -9,35 +9,27 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>The player's weapon. He draws it in flight: then time nearly stops until he has aimed and fired. Each frame it comes after the control screens, which have read the input.</summary>
+/// <summary>Handles the player's weapon. Drawing it almost stops time until the player has aimed and fired. Updates after the control screens have read the input.</summary>
 [Order(1)]
 public class SWeaponController : Component
 {
     const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
 
-    /// <summary>In real seconds, until time nearly stands still.</summary>
-    const float SlowdownTime = 0.7f;
+    const float SlowdownTime = 0.7f;   // seconds (real time) until time has almost stopped
+    const double MaxTutorialTime = 60;   // seconds (real time), so that new players can't get stuck in slow motion
+    const float ShortRange = 7,   // metres: weapons with a shorter range only slow down time near a target
+        ApproachDistance = 4;   // metres beyond the weapon's range where time begins to slow down
+    const float StepSpeed = 3,   // m/s (real time), when backing away from a wall
+        ClearanceBehind = 0.5f;   // metres of free space needed behind the figure
+    const float PointerSpeed = 720;   // degrees per second (real time), towards the pointer
+    const float ConstantTurnTime = 0.5f,   // seconds (real time) before a held key turns the weapon faster and faster
+        MaxTurnFactor = 3;   // times the initial speed
 
-    /// <summary>In real seconds. Who is still learning can't get lost in it.</summary>
-    const double MaxTutorialTime = 60;
-
-    /// <summary>In metres: whoever reaches less far has to get there first. Time only begins to slow down so far from what he can hurt.</summary>
-    const float ShortRange = 7, ApproachDistance = 4;
-
-    /// <summary>In metres a real second, and so many metres behind him must be free.</summary>
-    const float StepSpeed = 3, ClearanceBehind = 0.5f;
-
-    /// <summary>Towards the pointer, in degrees a real second.</summary>
-    const float PointerSpeed = 720;
-
-    /// <summary>A key that is held for longer than so many real seconds turns it faster and faster, up to so many times as fast: a foe behind him isn't far, and one before him not missed.</summary>
-    const float ConstantTurnTime = 0.5f, MaxTurnFactor = 3;
-
-    /// <summary>Times normal speed, while the player waits for a slow shot to hit: it would hang in the air for ten seconds.</summary>
+    /// <summary>The time scale while the player waits for a slow shot to hit. Otherwise, it would hang in the air for ten seconds.</summary>
     const float ShotWatchTimeScale = 0.4f;
 
-    const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot, real time
-    const float ShotWatchFadeTime = 0.3f;   // seconds, real time
+    const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot (real time)
+    const float ShotWatchFadeTime = 0.3f;   // seconds (real time)
 
     readonly EngineLogger _log = new(nameof(SWeaponController));
 
@@ -45,35 +37,35 @@ public class SWeaponController : Component
     public SWeaponIK weaponIK;
     public CarriedWeapon carriedWeapon;
 
-    /// <summary>By the keys, in degrees a real second, at first: a tap turns it by less than a foe is high.</summary>
+    /// <summary>The initial speed when turning the weapon with keys, in degrees per second (real time). Slow enough for a tap not to skip an enemy.</summary>
     public float rotateSpeed = 60;
 
     ControlScreen_Weapon _screen;
     SceneObject? _autoAimTarget;
     double _exitTime, _slowdownEndTime, _turnStartTime, _lastShotTime;
-    float _shotWatchBlend;   // 0 to 1
+    float _shotWatchBlend;   // from 0 to 1
     int _turnDirection;
 
-    /// <summary>Asks for the end of the shoot mode.</summary>
+    /// <summary>Ends shoot mode in the next frame.</summary>
     public bool forcedShootStop { get; set; }
 
     public SWeaponControllerState state { get; private set; }
     public SWeapon? currentWeapon { get; private set; }
 
-    /// <summary>What was left when he last put it away.</summary>
+    /// <summary>The ammunition that was left when the player last put the weapon away.</summary>
     public WeaponAmmoState? cachedWeaponAmmoState { get; set; }
 
     static SWeapon? Sample => CurrentTemplate?.Sample.Get<SWeapon>();
 
     static Template? CurrentTemplate => GameSystem.inst.GetPlayerWeapon(out ProductVariantType variant)?.GetTemplate(variant);
 
-    /// <summary>What he could shoot if he drew it now.</summary>
+    /// <summary>Returns the ammunition the player's weapon would have if drawn now.</summary>
     public WeaponAmmoState GetAmmoInfo() => cachedWeaponAmmoState ?? Sample?.Ammo ?? default;
 
-    /// <summary>And how far, in metres.</summary>
+    /// <summary>The range of the player's weapon, in metres.</summary>
     public float Reach => Sample?.shotDistance ?? 0;
 
-    /// <summary>The reason is for whoever asked; it is empty if all went well.</summary>
+    /// <summary>Draws the weapon and slows down time. If this isn't possible, `failReason` contains the ID of the reason.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
     {
         Template? template = CurrentTemplate;
@@ -84,8 +76,8 @@ public class SWeaponController : Component
         (state, controller, forcedShootStop) = (SWeaponControllerState.shoot, stick, false);
         _exitTime = GameSystem.Rules.Teaches ? Clock.RealNow + MaxTutorialTime : double.PositiveInfinity;
         currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
-        if (cachedWeaponAmmoState is { } left)
-            currentWeapon.Ammo = left;
+        if (cachedWeaponAmmoState is { } savedAmmo)
+            currentWeapon.Ammo = savedAmmo;
         stick.EnterShootMode();
         weaponIK.EnterShootMode(carriedWeapon.WeaponObject);
         carriedWeapon.ShowWeapon(false);
@@ -97,21 +89,21 @@ public class SWeaponController : Component
         return true;
     }
 
-    /// <summary>Aims at the quarry, and follows it until the player aims or time nearly stands still.</summary>
+    /// <summary>Aims at the target and follows it, until the player aims or time has almost stopped.</summary>
     public void AimAt(SceneObject target)
     {
         (_autoAimTarget, _slowdownEndTime) = (target, Clock.RealNow + SlowdownTime);
         AimAt(target.Position);
     }
 
-    /// <summary>Aims there, wherever the pointer rests.</summary>
+    /// <summary>Aims at a point, and ignores the pointer until it moves.</summary>
     public void AimAt(Vector2 position)
     {
         _screen.ReleasePointer();
         weaponIK.AimAt(position, maxTurn: 360);
     }
 
-    /// <summary>Outside the shoot mode it does nothing.</summary>
+    /// <summary>Puts the weapon away and lets time continue. Does nothing outside shoot mode.</summary>
     public void EndShootMode()
     {
         if (state == SWeaponControllerState.none)
@@ -119,7 +111,7 @@ public class SWeaponController : Component
         _log.Info("EndShootMode");
         state = SWeaponControllerState.none;
         cachedWeaponAmmoState = currentWeapon!.Ammo;
-        carriedWeapon.TakeBack(currentWeapon);
+        carriedWeapon.Holster(currentWeapon);
         currentWeapon.RemoveWeapon();
         currentWeapon = weaponIK.currentWeapon = null;
         controller.ExitShootMode();
@@ -128,7 +120,7 @@ public class SWeaponController : Component
 
     public void StopShooting() => forcedShootStop = true;
 
-    /// <summary>Whoever wins or loses puts it away.</summary>
+    /// <summary>Puts the weapon away when the level is won or lost.</summary>
     protected override void OnStarted()
     {
         if (GameSystem.inst.Exists())
@@ -148,7 +140,7 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponIK();
         weaponIK.UpdateWeaponPosition();
         StepBack();
-        if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())    // which may win the level, and end the shoot mode
+        if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())    // Shoot() can win the level, which ends shoot mode
             return;
         _lastShotTime = Clock.RealNow;
         EffectsManager.Vibrate(HapticPreset.MediumImpact);
@@ -161,14 +153,14 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponPosition();
         CameraFollow camera = CameraFollow.inst!;
         Vector2 figure = controller.GetCurrentRootT().Position;
-        bool isTargetInView = _screen.Target is { } target && camera.IsWellInView(figure) && camera.IsWellInView(figure with { X = target.X });   // it turns to the sides only
+        bool isTargetInView = _screen.Target is { } target && camera.IsWellInView(figure) && camera.IsWellInView(figure with { X = target.X });   // the camera only moves sideways to show the target
         if (isTargetInView && !controller.IsMountedOnVehicle)
             camera.ShouldHoldStill = SlowmotionManager.instance.state == SlowmotionState.duration;
         else
             camera.AimDirection = currentWeapon!.shootPoint.Right;
     }
 
-    /// <summary>False while the weapon is on its way to where he points.</summary>
+    /// <summary>Turns the weapon, and returns false while it's still on its way to the pointer.</summary>
     bool Aim()
     {
         if (_turnDirection != _screen.RotateWeaponDirection)
@@ -183,7 +175,7 @@ public class SWeaponController : Component
         return true;
     }
 
-    /// <summary>Who stands before a wall makes room for his weapon, or it would stick in there.</summary>
+    /// <summary>Moves a standing figure away from a wall its weapon would get stuck in.</summary>
     void StepBack()
     {
         float overlap = currentWeapon!.WallOverlap, maxStep = StepSpeed * Clock.RealDelta;
@@ -196,7 +188,7 @@ public class SWeaponController : Component
     void StartSlowmotion()
     {
         if (controller.RagdollState.Value == StickRagdollState.Walk || controller.physicsController.isGrounded)
-            CameraFollow.inst!.StopTempFollowOnly();   // or what he points at would slide away from under the mouse
+            CameraFollow.inst!.StopTempFollowOnly();   // otherwise, the target would move away from under the pointer
         else
             CameraFollow.inst!.StopTempFollow();
         SlowmotionManager.instance.StopSlowmotion();
@@ -215,19 +207,19 @@ public class SWeaponController : Component
         });
     }
 
-    /// <summary>Of time while he aims.</summary>
+    /// <summary>Returns the time scale for shoot mode.</summary>
     float GetTimeScale()
     {
-        float slowest = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
+        float minTimeScale = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
         bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
         _shotWatchBlend = Math.Clamp(_shotWatchBlend + (isWatchingShot ? 1 : -1) * Clock.RealDelta / ShotWatchFadeTime, 0, 1);
-        slowest = float.Lerp(slowest, Math.Max(slowest, ShotWatchTimeScale), _shotWatchBlend);
+        minTimeScale = float.Lerp(minTimeScale, Math.Max(minTimeScale, ShotWatchTimeScale), _shotWatchBlend);
         if (currentWeapon is not { shotDistance: < ShortRange and var reach } weapon)
-            return slowest;
+            return minTimeScale;
         Vector2 position = controller.GetCurrentRootT().Position;
-        float distance = Physics.OverlapCircle(position, reach + ApproachDistance, weapon.raycastMask).Where(static thing => thing.GetInParents<IDamagable>() != null)
-            .Select(thing => Vector2.Distance(position, Vector2.Clamp(position, thing.Bounds.Low, thing.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
-        return float.Lerp(slowest, Clock.BaseScale, Math.Clamp((distance - reach) / ApproachDistance, 0, 1));
+        float distance = Physics.OverlapCircle(position, reach + ApproachDistance, weapon.raycastMask).Where(static collider => collider.GetInParents<IDamagable>() != null)
+            .Select(collider => Vector2.Distance(position, Vector2.Clamp(position, collider.Bounds.Low, collider.Bounds.High))).DefaultIfEmpty(float.PositiveInfinity).Min();
+        return float.Lerp(minTimeScale, Clock.BaseScale, Math.Clamp((distance - reach) / ApproachDistance, 0, 1));
     }
 
     void ShowScreen()

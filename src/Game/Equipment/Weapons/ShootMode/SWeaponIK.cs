@@ -2,46 +2,40 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>Turns weapon and arms to where the player aims.</summary>
+/// <summary>Turns the weapon and the arms to where the player aims.</summary>
 public class SWeaponIK : Component
 {
-    /// <summary>So many degrees past the vertical it turns over, lest it do so again and again.</summary>
-    const float FlipHysteresis = 10;
-
-    /// <summary>In real seconds: until the hands hold the other side, and until the weapon has come to them.</summary>
-    const float FlipTime = 0.15f, DrawTime = 0.3f;
-
-    /// <summary>In metres from the shoulder: what is nearer can't be aimed at.</summary>
-    const float MinAimDistance = 0.5f;
+    const float FlipHysteresis = 10;   // degrees past the vertical, to stop the weapon from flipping back and forth
+    const float FlipTime = 0.15f,   // seconds (real time) to change hands
+        DrawTime = 0.3f;   // seconds (real time)
+    const float MinAimDistance = 0.5f;   // metres from the shoulder
 
     public SController controller;
-
-    /// <summary>Counted from the chest, against the clock.</summary>
-    public float aimingAngle = -90;
+    public float aimingAngle = -90;   // degrees counter-clockwise, relative to the chest
 
     Transform2D _holster;
     float _holsterBlend, _chestAngle;
 
     public SWeapon? currentWeapon { get; set; }
 
-    /// <summary>The shoulder, around which it all turns.</summary>
+    /// <summary>The shoulder, which the arms and the weapon turn around.</summary>
     public SceneObject armsIKRoot => controller.ikController.armsIKRoot;
 
     IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
 
-    /// <summary>In degrees, as the chest stands: below 0 it points to the right.</summary>
+    /// <summary>How many degrees to the left of vertical the weapon is pointing, relative to the chest. Negative if it points to the right.</summary>
     float AnglePastVertical => MathF.Abs(Geometry.NormalizeAngle(aimingAngle)) - 90;
 
-    /// <summary>Begins where the arms hang, with a weapon that was carried there.</summary>
+    /// <summary>Starts aiming from where the arms are now, and moves the carried weapon into the hands.</summary>
     public void EnterShootMode(SceneObject? carried)
     {
-        controller.ikController.ActivateIK(false, SOrientation.none);   // his legs lie as they fly
+        controller.ikController.ActivateIK(false, SOrientation.none);   // leaves the legs as they are in flight
         foreach (SAIKUnit arm in Arms)
             arm.ikSolver.Enabled = true;
         currentWeapon!.EquipOnStickman(controller);
         _chestAngle = armsIKRoot.Angle;
-        bool isUp = controller.RagdollState.Value == StickRagdollState.Walk;   // his arms hang down, but he looks ahead
-        aimingAngle = Geometry.NormalizeAngle(Geometry.AngleOf(isUp ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : GetArmsDirection()) - _chestAngle);
+        bool isStanding = controller.RagdollState.Value == StickRagdollState.Walk;   // the arms hang down, but the figure is looking ahead
+        aimingAngle = Geometry.NormalizeAngle(Geometry.AngleOf(isStanding ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : GetArmsDirection()) - _chestAngle);
         Flip(AnglePastVertical > 0);
         _holsterBlend = 0;
         if (carried == null)
@@ -52,7 +46,7 @@ public class SWeaponIK : Component
 
     public void RotateAim(float degrees) => aimingAngle += degrees;
 
-    /// <summary>Turns by so many degrees at most. The barrel lies beside the shoulder: not the shoulder's way to the point counts, but the bullet's. True once it is drawn and points there.</summary>
+    /// <summary>Turns the weapon towards a point by at most `maxTurn` degrees, and returns whether it's drawn and pointing there. Takes into account that the barrel isn't level with the shoulder.</summary>
     public bool AimAt(Vector2 point, float maxTurn)
     {
         Vector2 offset = point - armsIKRoot.Position;
@@ -64,7 +58,7 @@ public class SWeaponIK : Component
         return MathF.Abs(turn) <= maxTurn && _holsterBlend == 0;
     }
 
-    /// <summary>The chest may turn: the aim stays.</summary>
+    /// <summary>Moves the hands to the weapon. The aim stays steady even if the chest turns.</summary>
     public void UpdateWeaponIK()
     {
         RotateAim(-Geometry.NormalizeAngle(armsIKRoot.Angle - _chestAngle));
@@ -86,7 +80,7 @@ public class SWeaponIK : Component
         weapon.Scale = Vector2.Lerp(Vector2.One, _holster.Scale, _holsterBlend);
     }
 
-    /// <summary>Weapon and elbows hang down on either side, and he looks where he aims.</summary>
+    /// <summary>Turns the weapon, the elbows and the head to the side the player is aiming at.</summary>
     void Flip(bool pointsLeft)
     {
         controller.animationController.TurnHead(pointsLeft ? SOrientation.left : SOrientation.right);
@@ -97,9 +91,9 @@ public class SWeaponIK : Component
 
     Vector2 GetArmsDirection()
     {
-        Vector2 sum = default;
+        Vector2 direction = default;
         foreach (SAIKUnit arm in Arms)
-            sum += Geometry.Normalize(arm.ikSolver.Tip.Position - armsIKRoot.Position);
-        return sum;
+            direction += Geometry.Normalize(arm.ikSolver.Tip.Position - armsIKRoot.Position);
+        return direction;
     }
 }

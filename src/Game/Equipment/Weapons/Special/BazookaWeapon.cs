@@ -3,10 +3,9 @@ using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Sends off a rocket.</summary>
 public class BazookaWeapon : TrackedShotWeapon
 {
-    /// <summary>Of a <see cref="BazookaBullet"/>.</summary>
+    /// <summary>Must contain a <see cref="BazookaBullet"/>.</summary>
     public Template bulletTemplate;
 
     protected override void OnShot()
@@ -15,6 +14,6 @@ public class BazookaWeapon : TrackedShotWeapon
         var rocket = bulletTemplate.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
-            FollowShot(rocket.smoke.Object);   // it is still there when the rocket has burst
+            FollowShot(rocket.smoke.Object);   // the smoke still exists after the explosion
     }
 }

@@ -3,26 +3,22 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Shoots a bolt that takes along whoever stands in its way, and pins him to the wall behind. Only things are damaged, and ropes.</summary>
+/// <summary>Fires bolts that drag along the figures in their way and pin them to the wall behind. Only objects and ropes take damage.</summary>
 public class BoltWeapon : BulletWeapon
 {
     const int MaxHits = 16;
 
-    /// <summary>In metres: so deep it goes into the last thing that it meets.</summary>
-    const float PenetrationDepth = 0.1f;
+    const float PenetrationDepth = 0.1f;   // metres into the last thing the bolt hits
 
-    /// <summary>In metres a game second.</summary>
-    public float BoltSpeed;
-
-    /// <summary>What the bolt sticks in.</summary>
-    public LayerSet GroundLayer = Layers.Set("ground");
+    public float BoltSpeed;   // m/s
+    public LayerSet GroundLayer = Layers.Set("ground");   // what bolts get stuck in
 
     readonly RayHit[] _hitBuffer = new RayHit[MaxHits];
     BulletTrail_Bolt? _lastBolt;
 
     public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
 
-    /// <summary>Who hangs on a bolt already stays there: two would tear him apart.</summary>
+    /// <summary>Leaves out figures that are already hanging from a bolt. Two would tear them apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();

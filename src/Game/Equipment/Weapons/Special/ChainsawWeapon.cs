@@ -2,13 +2,12 @@ using Mirevale.Equipment.Weapons.Firearms;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Cuts as long as somebody holds it: figures by the touch of its teeth, and every thing and rope that the blade reaches.</summary>
+/// <summary>Cuts for as long as a figure holds it. The teeth injure figures they touch, and the blade damages all objects and ropes within reach.</summary>
 public class ChainsawWeapon : BulletWeapon
 {
-    /// <summary>In metres, back from the muzzle.</summary>
-    public float BladeLength;
+    public float BladeLength;   // metres, back from the muzzle
 
-    /// <summary>It is given a second.</summary>
+    /// <summary>The damage for one frame, because <see cref="BulletWeapon.damage"/> is per second here.</summary>
     protected override float BulletDamage => damage * Clock.Delta;
 
     protected override void OnFrame()

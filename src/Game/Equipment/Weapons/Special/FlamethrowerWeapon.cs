@@ -2,17 +2,12 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Burns for as long as the player holds it. In an enemy's hands it burns while he has somebody before it.</summary>
+/// <summary>Burns for as long as the player holds it. When an enemy holds it, it only burns during an attack.</summary>
 public class FlamethrowerWeapon : SWeapon
 {
-    /// <summary>In real seconds: an enemy's flame lasts from shot to shot, and a little longer.</summary>
-    const float AfterburnTime = 0.2f;
-
-    /// <summary>In real seconds: whoever the player's fire has touched burns on until he is beaten.</summary>
-    const float PlayerBurnTime = 4;
-
-    /// <summary>In metres: so much is left of a flame right before a wall.</summary>
-    const float MinFlameLength = 0.2f;
+    const float AfterburnTime = 0.2f;   // seconds (real time), so that an enemy's flame lasts from one shot to the next
+    const float PlayerBurnTime = 4;   // seconds (real time) enemies keep burning, enough to kill them
+    const float MinFlameLength = 0.2f;   // metres: the length of the flame right in front of a wall
 
     public FireArea fireArea;
     public Particles[] fireParticles = [];
@@ -42,7 +37,7 @@ public class FlamethrowerWeapon : SWeapon
 
     protected override void OnShot()
     {
-        if (!IsPlayers)
+        if (!IsHeldByPlayer)
             _burnEndTime = Clock.UnpausedNow + shootDelay + AfterburnTime;
     }
 

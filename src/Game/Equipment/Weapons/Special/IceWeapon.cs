@@ -2,14 +2,12 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Freezes whoever it hits.</summary>
+/// <summary>Freezes whatever it hits.</summary>
 public class IceWeapon : TrackedShotWeapon
 {
-    /// <summary>Of an <see cref="IceBall"/>.</summary>
+    /// <summary>Must contain an <see cref="IceBall"/>.</summary>
     public Template iceBallTemplate;
-
-    /// <summary>In game seconds: so long he stays in the ice.</summary>
-    public float stunDuration = 2.5f;
+    public float stunDuration = 2.5f;   // seconds targets stay frozen
 
     protected override void OnShot()
     {

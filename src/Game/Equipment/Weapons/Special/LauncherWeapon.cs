@@ -3,36 +3,31 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Throws things in an arc.</summary>
+/// <summary>Throws projectiles in an arc.</summary>
 public class LauncherWeapon : SWeapon
 {
-    /// <summary>Of a <see cref="LauncherProjectile"/>.</summary>
+    /// <summary>Must contain a <see cref="LauncherProjectile"/>.</summary>
     public Template ProjectileTemplate;
-
-    /// <summary>How fast it leaves the barrel, and how fast at most together with the speed of whoever throws it. In metres a second.</summary>
-    public float ProjectileForce, MaxProjectileVelocity;
-
-    /// <summary>All of the range that its spin is drawn from, in degrees a second.</summary>
-    public float ProjectileTorque;
+    public float ProjectileForce,   // m/s, relative to the thrower
+        MaxProjectileVelocity;   // m/s, including the thrower's own speed
+    public float ProjectileTorque;   // degrees per second: projectiles spin at up to half of this, in either direction
     public bool ConsiderPlayerVelocity = true;
-
-    /// <summary>The player lets go of time to see what happens.</summary>
-    public bool StopSlowmotionOnShot;
+    public bool StopSlowmotionOnShot;   // lets the player see at normal speed what happens
     public TrajectoryDrawer TrajectoryDrawer;
 
     LauncherProjectile? _lastThrown;
 
     public override bool HasShotInFlight => _lastThrown is { IsFlying: true };
 
-    /// <summary>Of the next throw; each has a little of its own.</summary>
+    /// <summary>The velocity of the next projectile. Slightly different each time, because of the spread.</summary>
     public Vector2 TotalVelocity
     {
         get
         {
-            Vector2 v = GetDirection() * ProjectileForce;
+            Vector2 velocity = GetDirection() * ProjectileForce;
             if (ConsiderPlayerVelocity)
-                v += Thrower.GetRootVelocity();
-            return v.Length() > MaxProjectileVelocity ? Geometry.Normalize(v) * MaxProjectileVelocity : v;
+                velocity += Thrower.GetRootVelocity();
+            return velocity.Length() > MaxProjectileVelocity ? Geometry.Normalize(velocity) * MaxProjectileVelocity : velocity;
         }
     }
 

@@ -6,21 +6,19 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Glows through whatever it hits. Of an enemy whom it beats nothing is left but ash, and his hat.</summary>
+/// <summary>Fires rays that leave a glow where they hit. Enemies they kill turn to ash, and only their hats remain.</summary>
 public class RayWeapon : RifleWeapon
 {
     const string GlowEffect = "FX/Particles/Glow";
-
-    /// <summary>Where he turns to ash.</summary>
-    static readonly string[] AshLimbs = ["head", "spine1", "rleg2"];
+    static readonly string[] AshLimbs = ["head", "spine1", "rleg2"];   // where ash appears
 
     readonly AudioInfoSO _ashSound = LevelParts.WeaponSound("Ash");
 
     protected override void OnShot()
     {
         base.OnShot();
-        if (LastHit is { } hit && hit.Collider.Exists() && hit.Collider.GetInParents<SEnemy>() is { controller.condition: SCondition.dead } beaten)
-            TurnToAsh(beaten);
+        if (LastHit is { } hit && hit.Collider.Exists() && hit.Collider.GetInParents<SEnemy>() is { controller.condition: SCondition.dead } killed)
+            TurnToAsh(killed);
     }
 
     protected override BulletImpact? GetImpact(in RayHit hit) => new(GlowEffect, null, Geometry.AngleOf(hit.Normal));

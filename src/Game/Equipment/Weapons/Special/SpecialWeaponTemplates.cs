@@ -7,7 +7,7 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>What these weapons consist of, besides their picture.</summary>
+/// <summary>Creates weapons that need more than a sprite and a single component.</summary>
 static class SpecialWeaponTemplates
 {
     public static SceneObject CreateLauncher()
@@ -16,14 +16,14 @@ static class SpecialWeaponTemplates
         return new("weapon") { new LauncherWeapon { TrajectoryDrawer = arc }, arc, arc._line };
     }
 
-    /// <summary>Shows where something would fly. Both of its parts have to be added.</summary>
+    /// <summary>Creates a line that shows where something would fly. The caller must add both the drawer and its line to an object.</summary>
     internal static TrajectoryDrawer CreateTrajectoryDrawer(int points) => new()
     {
         _line = new() { Width = 0.12f, Order = TrailTemplates.Order, Gradient = new((0, Palette.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },
         _pointCount = points, _simulationDeltaTime = 0.04f,
     };
 
-    /// <summary>Its fire is so long as what is seen of it.</summary>
+    /// <summary>Creates a flamethrower whose visible flames are as long as the area in which they burn things.</summary>
     public static SceneObject CreateFlamethrower()
     {
         const float length = 3.5f, speed = 9;
@@ -47,7 +47,7 @@ static class SpecialWeaponTemplates
         return new("weapon") { weapon, weapon.fireSound };
     }
 
-    /// <summary>The teeth reach from the handle to the tip, where shots would leave. It runs only in somebody's hands.</summary>
+    /// <summary>Creates a chainsaw whose teeth reach from the handle to the tip. It only runs while a figure holds it.</summary>
     public static SceneObject CreateChainsaw()
     {
         const float length = 0.85f;

@@ -2,18 +2,18 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Has one shot at a time, which the player watches until it arrives.</summary>
+/// <summary>A weapon that fires one shot at a time, which the camera follows until it hits something.</summary>
 public abstract class TrackedShotWeapon : SWeapon
 {
     static readonly TempFollowSettings CameraSettings = new() { targetCamSize = 5, inTransitionTime = 0.1f, followTime = 1.5f, outTransitionTime = 0.1f, useTimeDelta = false };
 
-    /// <summary>Nobody knows where it will go.</summary>
+    /// <summary>Shows no aiming aids, because nobody can tell where the shot will go.</summary>
     protected override void DrawShotTrajectory() { }
 
-    /// <summary>Who isn't the player has no camera.</summary>
+    /// <summary>If the player fired, makes the camera follow the shot and puts the weapon away.</summary>
     protected void FollowShot(SceneObject shot)
     {
-        if (!IsPlayers)
+        if (!IsHeldByPlayer)
             return;
         if (CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.TempFollow(CameraSettings with { target = shot });

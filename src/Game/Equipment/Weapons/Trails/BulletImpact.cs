@@ -2,17 +2,17 @@ using Korvo.Audio;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>What is seen and heard of a thing when a bullet hits it.</summary>
-/// <param name="Effect">Its path.</param>
-/// <param name="Angle">Away from the thing.</param>
+/// <summary>The effect and sound of a bullet hitting something.</summary>
+/// <param name="Effect">The path of the effect's template.</param>
+/// <param name="Angle">The direction away from the surface, in degrees.</param>
 public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, float Angle)
 {
     const string DustEffect = "FX/Particles/BulletGround", SparksEffect = "FX/Particles/BulletMetal", EarthSound = "Audio/Infos/Effects/HitEarth", MetalSound = "Audio/Infos/Effects/HitMetal";
 
-    /// <summary>Quieter than whatever else hits it; and one for all that hit it at once.</summary>
+    /// <summary>Quieter than other impacts. Bullets that hit something at the same time share a single sound.</summary>
     static readonly AudioPlayArgs SoundArgs = new() { IsSpatial = true, VolumeFactor = 0.5f, CooldownTime = 0.003f };
 
-    /// <summary>None for a figure, who bleeds, unless nothing can hurt him.</summary>
+    /// <summary>Returns what a bullet hitting this looks and sounds like. Null for figures, which bleed instead, unless they're invulnerable.</summary>
     public static BulletImpact? FromHit(in RayHit hit)
     {
         float angle = Geometry.AngleOf(hit.Normal);

@@ -1,31 +1,27 @@
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>What is seen of a shot. It flies from the muzzle to where the shot ended; whom it meets there has been hit already.</summary>
+/// <summary>Shows a shot on its way from the muzzle. By then, whatever it hits has already been damaged.</summary>
 public class BulletTrail : PoolObject
 {
     public TrailVisual TrailRenderer;
 
-    /// <summary>What flies ahead of the trail, pointing to the right. It isn't seen in the barrel, and is gone when it arrives.</summary>
+    /// <summary>The visible projectile at the head of the trail. Only shown in flight.</summary>
     public SceneObject? Rend;
 
     float _speed, _flightTime;
     bool _hasHit;
 
-    /// <summary>Where it ends. Set after <see cref="Init"/>.</summary>
+    /// <summary>Shown where the trail ends. Must be set after calling <see cref="Init"/>.</summary>
     public BulletImpact? Impact { private get; set; }
 
     protected Vector2 Target { get; private set; }
+    protected Vector2 Direction { get; private set; }   // normalised
+    protected float Progress => 1 - TimeLeft / _flightTime;   // from 0 at the muzzle to 1 at the target
 
-    /// <summary>At length 1.</summary>
-    protected Vector2 Direction { get; private set; }
-
-    /// <summary>From 0 at the muzzle to 1 at the end.</summary>
-    protected float Progress => 1 - TimeLeft / _flightTime;
-
-    /// <summary>In game seconds: until it arrives, then until its trail has faded.</summary>
+    /// <summary>Seconds until the shot arrives and, after that, until its trail has faded.</summary>
     protected float TimeLeft { get; private set; }
 
-    /// <param name="speed">In metres a game second.</param>
+    /// <param name="speed">In m/s.</param>
     public void Init(Vector2 start, Vector2 end, float speed)
     {
         Target = end;
@@ -62,7 +58,7 @@ public class BulletTrail : PoolObject
         Impact?.Show(Object.Position);
     }
 
-    /// <summary>In each frame after it has arrived.</summary>
+    /// <summary>Called every frame after the shot has arrived.</summary>
     protected virtual void UpdateAfterHit()
     {
         if (TimeLeft <= 0)

@@ -3,20 +3,15 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>An arrow or a dart: it sticks in what it reaches and goes along with it.</summary>
+/// <summary>An arrow or dart that gets stuck in what it hits and moves with it.</summary>
 public class BulletTrail_Arrow : BulletTrail
 {
-    /// <summary>In metres around its tip.</summary>
-    const float HitRadius = 0.1f;
+    const float HitRadius = 0.1f;   // metres around the tip
+    const float MissFlightTime = 2;   // seconds (real time) an arrow flies on if it hits nothing
 
-    /// <summary>In real seconds: so long one that reached nothing flies on.</summary>
-    const float MissFlightTime = 2;
-
-    /// <summary>What it sticks in.</summary>
-    public LayerSet LayerMask;
+    public LayerSet LayerMask;   // what it can get stuck in
     public AudioInfoSO? HitAudioInfo;
 
-    /// <summary>What it sticks in, and hangs on.</summary>
     Collider? _stuckTo;
     WeldJoint? _joint;
     Body? _rigidbody;
@@ -41,9 +36,9 @@ public class BulletTrail_Arrow : BulletTrail
     {
         base.Hit();
         _missEndTime = Clock.RealNow + MissFlightTime;
-        Span<Collider> reached = [null!];
-        if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, reached, triggers: false) > 0)
-            OnCollided(reached[0]);
+        Span<Collider> hits = [null!];
+        if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, hits, triggers: false) > 0)
+            OnCollided(hits[0]);
     }
 
     protected virtual void OnCollided(Collider collider)

@@ -2,8 +2,7 @@ namespace Mirevale.Equipment.Weapons.Trails;
 
 public class BulletTrail_Arrow_Poisoned : BulletTrail_Arrow
 {
-    /// <summary>In real seconds.</summary>
-    public float PoisoningDuration;
+    public float PoisoningDuration;   // seconds (real time)
 
     protected override void OnCollided(Collider collider)
     {

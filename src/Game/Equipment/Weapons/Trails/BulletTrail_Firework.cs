@@ -2,18 +2,17 @@ using Korvo.Audio;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>A rocket that staggers through the air and bursts in a colour of its own.</summary>
+/// <summary>A firework rocket that staggers through the air and explodes in a random colour.</summary>
 public class BulletTrail_Firework : BulletTrail
 {
-    /// <summary>Turns a game second in which it staggers by the curve's value.</summary>
+    /// <summary>Steps per second, for <see cref="NoiseAmountCurve"/>.</summary>
     const float NoiseRate = 60;
 
-    const float BurstSoundCooldown = 0.05f;   // seconds; all rockets of one shot burst in the same frame
+    const float BurstSoundCooldown = 0.05f;   // seconds, because all rockets of a shot explode in the same frame
 
-    /// <summary>A game second.</summary>
-    public float NoiseFrequency;
+    public float NoiseFrequency;   // per second
 
-    /// <summary>In metres a turn, from the launch at 0 to the end at 1.</summary>
+    /// <summary>How far the rocket can stagger sideways per step, in metres, from the launch (0) to the target (1).</summary>
     public Curve NoiseAmountCurve;
     public Gradient[] TrailGradientList = [];
     public AudioInfoSO ExplosionAudioInfo;
@@ -24,10 +23,10 @@ public class BulletTrail_Firework : BulletTrail
         TrailRenderer.Gradient = MRandom.GetRandom(TrailGradientList);
     }
 
-    /// <summary>From wherever it has staggered to, it finds to the end in time.</summary>
+    /// <summary>Moves the rocket so that it arrives on time, however far it has staggered off course.</summary>
     protected override void Fly(float deltaTime)
     {
-        // Each has a line of noise of its own, or those of one shot would fly in step.
+        // Each rocket has its own row of noise. Otherwise, all those of a shot would fly in formation.
         float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
         Vector2 offset = Target - Object.Position;
         Object.Angle = Geometry.AngleOf(offset);

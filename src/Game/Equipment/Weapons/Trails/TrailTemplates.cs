@@ -2,17 +2,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>How the shots of each kind of weapon look on their way. All are thin and bright, and what flies ahead is thick.</summary>
+/// <summary>Creates the trails of all kinds of shots: thin, bright lines with a thicker projectile at the head.</summary>
 static class TrailTemplates
 {
-    /// <summary>In front of figures, behind the flash of the muzzle.</summary>
-    public const int Order = 90;
-
-    /// <summary>What sticks lies under what it sticks in, so that its tip isn't seen.</summary>
-    const int StuckOrder = -55;
-
-    /// <summary>In metres: so deep it sticks.</summary>
-    const float StickDepth = 0.2f;
+    public const int Order = 90;   // in front of figures, behind muzzle flashes
+    const int StuckOrder = -55;   // behind what it's stuck in, which hides the tip
+    const float StickDepth = 0.2f;   // metres
 
     static readonly LayerSet StickLayers = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
@@ -22,19 +17,18 @@ static class TrailTemplates
     [Template("Templates/Pool/BulletTrails/Heavy")]
     static SceneObject Heavy() => CreateTrail("Heavy", new BulletTrail(), CreateTrailVisual(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
 
-    /// <summary>For four in a row.</summary>
     [Template("Templates/Pool/BulletTrails/Ball")]
     static SceneObject Ball() => CreateTrail("Ball", new BulletTrail(), CreateTrailVisual(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
 
     [Template("Templates/Pool/BulletTrails/Golden")]
     static SceneObject Golden() => CreateTrail("Golden", new BulletTrail(), CreateTrailVisual(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
-    /// <summary>A ray from end to end, bright inside, and gone as fast as it came.</summary>
+    /// <summary>Creates a ray with a bright core that is only visible for an instant.</summary>
     [Template("Templates/Pool/BulletTrails/Laser")]
     static SceneObject Laser()
     {
-        const float life = 0.02f;
-        TrailVisual ray = new() { Lifetime = life, Width = 0.24f, Color = Palette.Violet, Order = Order }, core = new() { Lifetime = life, Width = 0.1f, Color = Palette.Cream, Order = Order + 1 };
+        const float lifetime = 0.02f;
+        TrailVisual ray = new() { Lifetime = lifetime, Width = 0.24f, Color = Palette.Violet, Order = Order }, core = new() { Lifetime = lifetime, Width = 0.1f, Color = Palette.Cream, Order = Order + 1 };
         SceneObject laser = CreateTrail("Laser", new BulletTrail(), ray, "head", Order + 1);
         laser.Add(core);
         return laser;
@@ -75,10 +69,10 @@ static class TrailTemplates
         return new(name) { trail, line, body };
     }
 
-    /// <param name="life">In game seconds.</param>
-    public static TrailVisual CreateTrailVisual(float life, float width, params string[] colors) => new() { Lifetime = life, Width = width, Order = Order, Gradient = colors.Length > 0 ? CreateFadingGradient(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
+    /// <param name="lifetime">In seconds.</param>
+    public static TrailVisual CreateTrailVisual(float lifetime, float width, params string[] colors) => new() { Lifetime = lifetime, Width = width, Order = Order, Gradient = colors.Length > 0 ? CreateFadingGradient(colors) : null, WidthCurve = new(new(0, 1), new(1, 0.3f)) };
 
-    /// <summary>From where it flies to where it comes from.</summary>
+    /// <summary>Creates a gradient that starts at the head of the trail and fades out towards its end.</summary>
     static Gradient CreateFadingGradient(params string[] colors) =>
         new([.. colors.Select((color, i) => ((float)i / colors.Length, Color.Parse(color)))]) { Alphas = [(0, 1), (0.4f, 0.8f), (1, 0)] };
 }

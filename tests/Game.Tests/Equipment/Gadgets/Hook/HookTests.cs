@@ -18,7 +18,7 @@ public class HookTests
     static SPController Ragdoll => Figure.physicsController;
     static HookController Hook => Scenes.First<HookController>()!;
 
-    /// <summary>Seen from his hands.</summary>
+    /// <summary>The target's distance and angle are measured from the player's hands.</summary>
     [Theory]
     [InlineData(10, 90, true)]
     [InlineData(10, 40, true)]
@@ -28,20 +28,20 @@ public class HookTests
     [InlineData(1.5f, 90, false)]
     [InlineData(10, 0, false)]
     [InlineData(10, -90, false)]
-    public void Where_the_ring_shows_it_the_key_shoots_and_else_it_costs_nothing(float distance, float angle, bool bites)
+    public void Hook_only_fires_where_the_ring_shows_a_target(float distance, float angle, bool hasTarget)
     {
         using Play play = Fly();
         AddRock(Geometry.Direction(angle) * (distance + 0.5f));
         play.Frames(3);
-        Assert.Equal(bites, ((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
+        Assert.Equal(hasTarget, ((HookPreview)SPlayer.instance.gadgets.PreviewGadget!).Ring.Active);
         play.Press(Key.W);
         play.Wait(0.3);
-        Assert.Equal((bites, bites, bites ? 1 : 2), (Ragdoll.isGrabbing, GameplayUI.inst.CurrentScreen is GadgetScreen_Hook, SPlayer.instance.gadgets.UseCount.Value));
+        Assert.Equal((hasTarget, hasTarget, hasTarget ? 1 : 2), (Ragdoll.isGrabbing, GameplayUI.inst.CurrentScreen is GadgetScreen_Hook, SPlayer.instance.gadgets.UseCount.Value));
     }
 
-    /// <summary>With each step he leaves the ground for a moment. At the top of a swing he is as slow.</summary>
+    /// <summary>Each step takes the figure off the ground for a moment, which doesn't count as flying. A figure at the top of a swing is just as slow, but does count.</summary>
     [Fact]
-    public void Who_treads_against_a_wall_sees_no_ring()
+    public void Ring_stays_hidden_while_the_player_walks_against_a_wall()
     {
         using Play play = Fly();
         play.Until(static () => Ragdoll.isGrounded, within: 20);
@@ -69,14 +69,14 @@ public class HookTests
     [InlineData("dies")]
     [InlineData("wins")]
     [InlineData("goes back")]
-    public void Time_is_slow_until_he_does_something(string he)
+    public void Slow_motion_lasts_until_the_player_does_something(string action)
     {
         using Play play = Fly();
         SceneObject rock = AddRock(new(0, 8));
         play.Hold(Key.W, 0.1);
         play.Wait(0.5);
         Assert.True(Clock.SlowMotionScale < 0.5f && Hook.IsActive);
-        switch (he)
+        switch (action)
         {
             case "steers": play.Hold(Key.Right, 0.05); break;
             case "reels": play.Hold(Key.Up, 0.05); break;
@@ -86,15 +86,15 @@ public class HookTests
             case "wins": GameSystem.inst.EndGameplay(GameResult.Win, new()); break;
             case "goes back": GameSystem.inst.ReturnToCheckpoint(); break;
         }
-        play.Wait(he == "wins" ? 2.5 : 1);   // nobody has to do anything for it to end
-        bool hangs = he is "steers" or "reels" or "wins";
-        Assert.Equal(hangs, Ragdoll.isGrabbing);
-        Assert.Equal(hangs, Scenes.First<HookController>() != null);
+        play.Wait(action == "wins" ? 2.5 : 1);   // long enough for it to end on its own
+        bool isHanging = action is "steers" or "reels" or "wins";
+        Assert.Equal(isHanging, Ragdoll.isGrabbing);
+        Assert.Equal(isHanging, Scenes.First<HookController>() != null);
         Assert.Equal(SlowmotionState.none, SlowmotionManager.instance.state);
     }
 
     [Fact]
-    public void The_line_lies_around_a_beam_and_off_again()
+    public void Rope_bends_around_a_beam_and_comes_off_again()
     {
         using Play play = Fly();
         AddRock(new(0, 10));
@@ -102,22 +102,22 @@ public class HookTests
         play.Hold(Key.Right, 0.1);
         AddRock(new(1.5f, 4));
         Ragdoll.LimbsRbAction(static limb => limb.Velocity = new(12, 0));
-        (int most, int last) = (0, 1);
+        (int maxBends, int previousBends) = (0, 1);
         for (int frame = 0; frame < 300; frame++)
         {
             play.Frames(1);
             int bends = Hook.Anchors.Count;
-            Assert.InRange(bends, last - 1, last + 1);
-            if (bends > last)
+            Assert.InRange(bends, previousBends - 1, previousBends + 1);
+            if (bends > previousBends)
                 Assert.True(Vector2.Distance(Hook.Anchors[^1].Position, Hook.hookHandle.Object.Position) > 0.9f);
-            (most, last) = (Math.Max(most, bends), bends);
+            (maxBends, previousBends) = (Math.Max(maxBends, bends), bends);
         }
-        Assert.InRange(most, 3, 5);
-        Assert.Equal(1, last);
+        Assert.InRange(maxBends, 3, 5);
+        Assert.Equal(1, previousBends);
     }
 
     [Fact]
-    public void Who_lies_on_the_ground_gets_no_more_line_than_there_is()
+    public void Rope_cannot_be_reeled_out_beyond_its_length()
     {
         using Play play = Fly();
         AddRock(new(0, 8));
@@ -129,7 +129,7 @@ public class HookTests
     }
 
     [Fact]
-    public void Whoever_swings_up_to_the_claw_falls_back_on_to_the_line()
+    public void Reaching_the_claw_does_not_fling_the_player_away()
     {
         using Play play = Fly();
         AddRock(new(0, 8));
@@ -138,45 +138,45 @@ public class HookTests
         Vector2 up = Hook.Anchors[0].Position - Hook.hookHandle.Object.Position;
         Hook.hookHandle.Object.Position += up;
         Ragdoll.LimbsRbAction(limb => (limb.Object.Position, limb.Velocity) = (limb.Object.Position + up, new(3, 0)));
-        float fastest = 0;
+        float maxSpeed = 0;
         for (int frame = 0; frame < 60; frame++)
         {
             play.Frames(1);
-            fastest = Math.Max(fastest, Ragdoll.GetMaxSpeed());
+            maxSpeed = Math.Max(maxSpeed, Ragdoll.GetMaxSpeed());
         }
-        Assert.InRange(fastest, 3, 20);
+        Assert.InRange(maxSpeed, 3, 20);
         Assert.True(Hook.IsActive);
     }
 
     [Fact]
-    public void Returns_while_he_hangs_leave_nothing_behind()
+    public void Returning_to_the_checkpoint_while_hanging_leaks_nothing()
     {
         using Play play = Playing.Open();
         GadgetCommands.Take("Hook");
         GameSystem.inst.Lifes.Value = 30;
-        Return(2);
-        (int, int) afterTwo = (GameCommands.ObjectCount, GameCommands.ListenerCount);
-        Return(28);
-        Assert.Equal((afterTwo, 1f), ((GameCommands.ObjectCount, GameCommands.ListenerCount), Clock.Scale));
+        ReturnRepeatedly(2);
+        (int, int) countsAfterTwo = (GameCommands.ObjectCount, GameCommands.ListenerCount);
+        ReturnRepeatedly(28);
+        Assert.Equal((countsAfterTwo, 1f), ((GameCommands.ObjectCount, GameCommands.ListenerCount), Clock.Scale));
 
-        void Return(int times)
+        void ReturnRepeatedly(int count)
         {
-            for (int i = 0; i < times; i++)
+            for (int i = 0; i < count; i++)
             {
-                Throw(play);
+                LaunchPlayer(play);
                 SceneObject rock = AddRock(new(0, 8));
                 play.Hold(Key.W, 0.3);
                 Assert.True(Hook.IsActive);
                 GameSystem.inst.ReturnToCheckpoint();
                 rock.Destroy();
-                play.Wait(3);   // until its dust has settled
+                play.Wait(3);   // until its dust has faded
             }
             play.Wait(5);
         }
     }
 
     [Fact]
-    public async Task It_throws_him_as_far_as_it_is_meant_to()
+    public async Task Hook_meets_its_performance_targets()
     {
         using Play play = Figures.Yard();
         Task<ReportRow[]> rows = HookBenchmark.Measure();
@@ -188,12 +188,12 @@ public class HookTests
     {
         Play play = Playing.Open();
         GadgetCommands.Take("Hook");
-        Throw(play);
+        LaunchPlayer(play);
         return play;
     }
 
-    /// <summary>High above the ground.</summary>
-    static void Throw(Play play)
+    /// <summary>Launches the player high above the ground.</summary>
+    static void LaunchPlayer(Play play)
     {
         Playing.SetOff();
         Figure.PerformRunJump(new());

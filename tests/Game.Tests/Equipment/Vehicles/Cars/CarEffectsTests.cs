@@ -6,14 +6,14 @@ namespace Mirevale.Tests.Equipment.Vehicles.Cars;
 public class CarEffectsTests
 {
     [Fact]
-    public void The_engine_runs_while_somebody_drives_and_a_hard_turn_makes_the_tyres_smoke()
+    public void Engine_runs_with_a_driver_and_sharp_turns_make_the_tyres_smoke()
     {
         using Play play = Figures.Yard();
         var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
         jeep.Object.Position = new(0, 0.1f);
         play.Wait(0.5);
         Assert.True(jeep.EngineSound!.Source.Mute);
-        Assert.Empty(Smoke(jeep.Exhausts));
+        Assert.Empty(GetSmoke(jeep.Exhausts));
 
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         jeep.MountStick(FigureSandbox.Figure, pose: null);
@@ -21,12 +21,12 @@ public class CarEffectsTests
         play.Wait(1);
         Assert.False(jeep.EngineSound.Source.Mute);
         Assert.InRange(jeep.EngineSound.Source.Pitch, 1.5f, 1.8f);
-        Assert.NotEmpty(Smoke(jeep.Exhausts));
+        Assert.NotEmpty(GetSmoke(jeep.Exhausts));
 
         TurnRoundAt(8);
-        Assert.Empty(Smoke(jeep.WheelSmoke));
+        Assert.Empty(GetSmoke(jeep.WheelSmoke));
         TurnRoundAt(12);
-        Assert.NotEmpty(Smoke(jeep.WheelSmoke));
+        Assert.NotEmpty(GetSmoke(jeep.WheelSmoke));
 
         void TurnRoundAt(float speed)
         {
@@ -40,5 +40,5 @@ public class CarEffectsTests
         }
     }
 
-    static IEnumerable<Particle> Smoke(List<Particles> sources) => sources.SelectMany(static source => source.Live.ToArray());
+    static IEnumerable<Particle> GetSmoke(List<Particles> sources) => sources.SelectMany(static source => source.Live.ToArray());
 }

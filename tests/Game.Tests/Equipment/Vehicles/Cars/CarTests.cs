@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Equipment.Vehicles.Cars;
 
 public class CarTests
 {
-    /// <summary>Seconds to 5 metres a second, metres a second at most, and degrees in the first second of flight.</summary>
+    /// <summary>The targets are the time to 5 m/s, the top speed in m/s, and the degrees turned in the first second of flight.</summary>
     [Theory]
     [InlineData("ShoppingCart_0", 1.4, 12, 140)]
     [InlineData("Chair_0", 1.6, 8.4, 240)]
@@ -21,16 +21,16 @@ public class CarTests
     [InlineData("Jeep_0", 0.8, 21, 170)]
     [InlineData("Wheelchair_0", 3.6, 8.2, 110)]
     [InlineData("BossJeep_0", 0.8, 23, 60)]
-    public async Task Each_car_drives_in_its_own_way_and_stands_still_without_gas(string car, double to5, double top, double turn)
+    public async Task Cars_meet_their_performance_targets(string car, double timeTo5, double topSpeed, double airRotation)
     {
         using Play play = Play.Start("Test_Floor");
         DriveResult drive = await Finish(play, CarBenchmark.Drive(car));
-        Near(to5, drive.TimeTo5);
-        Near(top, drive.TopSpeed);
-        Near(turn, await Finish(play, CarBenchmark.MeasureAirRotation(car)));
+        AssertClose(timeTo5, drive.TimeTo5);
+        AssertClose(topSpeed, drive.TopSpeed);
+        AssertClose(airRotation, await Finish(play, CarBenchmark.MeasureAirRotation(car)));
         Assert.InRange(await Finish(play, CarBenchmark.Stand(car)), 0, 0.001);
 
-        static void Near(double wanted, double measured) => Assert.InRange(measured, 0.85 * wanted, 1.15 * wanted);
+        static void AssertClose(double expected, double actual) => Assert.InRange(actual, 0.85 * expected, 1.15 * expected);
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public class CarTests
     [InlineData("Motorcycle_0")]
     [InlineData("Jeep_0")]
     [InlineData("BossJeep_0")]
-    public async Task Full_gas_over_hills_leaves_everybody_upright_and_on_his_seat(string car)
+    public async Task Riders_stay_on_at_full_speed_over_hills(string car)
     {
         using Play play = Play.Start("Test_Floor");
         HillsResult hills = await Finish(play, CarBenchmark.Hills(car));
@@ -46,7 +46,7 @@ public class CarTests
     }
 
     [Fact]
-    public async Task The_motorcycle_rears_and_no_other()
+    public async Task Only_the_motorcycle_does_wheelies()
     {
         using Play play = Play.Start("Test_Floor");
         Assert.InRange((await Finish(play, CarBenchmark.Drive("Motorcycle_0"))).MaxPitch, 15, 45);
@@ -54,37 +54,37 @@ public class CarTests
     }
 
     [Fact]
-    public async Task A_wall_throws_the_rider_over_the_bonnet_into_the_hands_of_the_player()
+    public async Task Crashing_into_a_wall_throws_the_rider_over_the_bonnet()
     {
         using Play play = Play.Start("Dev_Garage");
         play.Until(() => GameplayUI.inst.Exists() && GameplayUI.inst.CurrentScreen != null);
-        ControlScreen free = GameplayUI.inst.CurrentScreen!;
+        ControlScreen ragdollScreen = GameplayUI.inst.CurrentScreen!;
         using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.CreateWall(7, 0.9f)));
         SPlayer.instance = ride.Rider.Get<SPlayer>()!;
         ride.Car.ActivateScreenControls();
-        Assert.NotSame(free, GameplayUI.inst.CurrentScreen);
-        Task push = ride.Accelerate(17);
-        play.Until(() => push.IsCompleted);
+        Assert.NotSame(ragdollScreen, GameplayUI.inst.CurrentScreen);
+        Task acceleration = ride.Accelerate(17);
+        play.Until(() => acceleration.IsCompleted);
         play.WaitGame(4);
         Assert.False(ride.Rider.IsMountedOnVehicle);
         Assert.InRange(ride.Rider.GetCurrentRootT().Position.X, 7 + 5, 40);
-        Assert.Same(free, GameplayUI.inst.CurrentScreen);
+        Assert.Same(ragdollScreen, GameplayUI.inst.CurrentScreen);
         Assert.Same(ride.Rider.physicsController.GetLimb("spine0")!.GetTransform(), CameraFollow.inst!.target);
     }
 
     [Fact]
-    public async Task At_walking_pace_everybody_stays_on()
+    public async Task Riders_stay_on_in_slow_crashes()
     {
         using Play play = Play.Start("Test_Floor");
         foreach (string car in Assets.Paths<CarFile>("Vehicles/Cars").Select(Path.GetFileName)!)
             Assert.False((await Finish(play, CarBenchmark.Crash(car, speed: 6))).IsThrown, car);
     }
 
-    /// <summary>Up a slope, where nobody is pushed along for long.</summary>
+    /// <summary>Tested on a slope, where the vehicle can't just push the enemy along.</summary>
     [Theory]
     [InlineData("Chair_0")]
     [InlineData("Scooter_0")]
-    public async Task Nobody_holds_up_a_light_vehicle_for_good(string car)
+    public async Task Enemies_cannot_block_light_vehicles_forever(string car)
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start(car, [new(-200, 0), new(14, 0), new(24, 2), new(200, 2)]));
@@ -94,7 +94,7 @@ public class CarTests
     }
 
     [Fact]
-    public async Task Gas_turns_the_wheels_and_in_the_air_the_body()
+    public async Task Accelerating_turns_the_wheels_on_the_ground_and_the_car_in_mid_air()
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.FlatGround));
@@ -115,9 +115,9 @@ public class CarTests
         Assert.True(jeep.MainRb.Spin > 1);
     }
 
-    /// <summary>They bump into each other again once they are apart.</summary>
+    /// <summary>They collide again once they are apart.</summary>
     [Fact]
-    public async Task Whoever_has_caught_on_another_car_breaks_free()
+    public async Task Stuck_cars_can_pass_through_each_other()
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", TestDrive.FlatGround));
@@ -126,21 +126,21 @@ public class CarTests
         wreck.SetKinematic(true);
         ride.Car.SetGas(true);
         play.WaitGame(1);
-        Assert.True(Lead() < 0);
-        play.Until(() => Lead() > 5, within: 5);
+        Assert.True(GetLead() < 0);
+        play.Until(() => GetLead() > 5, within: 5);
 
         ride.Car.SetGas(false);
         ride.Car.SetSpeed(default);
         ride.Car.SetBraking(true);
         play.WaitGame(2);
-        Assert.True(Lead() > 0);
+        Assert.True(GetLead() > 0);
         wreck.Object.Destroy();
 
-        float Lead() => ride.Car.MainRb.Object.Position.X - wreck.MainRb.Object.Position.X;
+        float GetLead() => ride.Car.MainRb.Object.Position.X - wreck.MainRb.Object.Position.X;
     }
 
     [Fact]
-    public async Task A_log_that_lies_against_somebody_who_has_fallen_holds_up_nobody()
+    public async Task Logs_leaning_on_fallen_figures_do_not_block_vehicles()
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Bike_0", TestDrive.FlatGround));
@@ -151,7 +151,7 @@ public class CarTests
     }
 
     [Fact]
-    public async Task What_is_shot_to_pieces_blows_up_and_is_whole_again_at_the_checkpoint()
+    public async Task Destroyed_vehicles_explode_and_are_repaired_at_the_checkpoint()
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Motorcycle_0", TestDrive.FlatGround));
@@ -173,21 +173,21 @@ public class CarTests
     }
 
     [Fact]
-    public async Task Only_its_balance_keeps_the_boss_jeep_upright()
+    public async Task Stabilizer_keeps_the_boss_jeep_upright()
     {
         using Play play = Play.Start("Test_Floor");
-        foreach ((bool isBalanced, float least, float most) in new[] { (true, 0f, 20f), (false, 60, 180) })
+        foreach ((bool isBalanced, float minLean, float maxLean) in new[] { (true, 0f, 20f), (false, 60, 180) })
         {
             using TestDrive ride = await Finish(play, TestDrive.Start("BossJeep_0", TestDrive.FlatGround));
             ride.Car.GetInChildren<BossfightJeep>()!.Enable(isBalanced);
             ride.Car.MainRb.Object.Angle = 150;
             play.WaitGame(3);
-            Assert.InRange(MathF.Abs(ride.Lean), least, most);
+            Assert.InRange(MathF.Abs(ride.Lean), minLean, maxLean);
         }
     }
 
     [Fact]
-    public async Task A_helicopter_flies_where_it_leans_and_sinks_by_itself()
+    public async Task Helicopters_fly_where_they_tilt_and_sink_without_input()
     {
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Helicopter_0", TestDrive.FlatGround));
@@ -209,9 +209,9 @@ public class CarTests
         Assert.True(body.Velocity.Y < -8);
     }
 
-    /// <summary>Over hills, and on level ground as fast as it goes.</summary>
+    /// <summary>Tested over hills, and at top speed on flat ground.</summary>
     [Fact]
-    public async Task Driving_makes_no_garbage()
+    public async Task Driving_allocates_no_memory()
     {
         using Play play = Play.Start("Test_Floor", developer: false);
         foreach (Vector2[] ground in new[] { TestDrive.CreateHills(), TestDrive.FlatGround })
@@ -223,9 +223,9 @@ public class CarTests
         }
     }
 
-    static async Task<T> Finish<T>(Play play, Task<T> trial)
+    static async Task<T> Finish<T>(Play play, Task<T> task)
     {
-        play.Until(() => trial.IsCompleted, within: 600);
-        return await trial;
+        play.Until(() => task.IsCompleted, within: 600);
+        return await task;
     }
 }

@@ -7,17 +7,17 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class BoltTests
 {
-    /// <summary>Both are taken along to the wall, and hang there unhurt.</summary>
+    /// <summary>Both figures are dragged to the wall, and stay there unharmed.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0.05f)]
-    public void It_pins_all_on_its_line_to_the_wall(float timeScale)
+    public void Bolts_pin_all_figures_in_their_way_to_the_wall(float timeScale)
     {
         using Play play = Figures.Yard();
         SController first = Figures.AddEnemy(14), second = Figures.AddEnemy(17);
         play.WaitGame(0.5);
         Clock.SlowMotionScale = timeScale;
-        Shoot(new(11, 1.4f));
+        FireBolt(new(11, 1.4f));
         play.WaitGame(1);
         Clock.SlowMotionScale = null;
         play.WaitGame(2);
@@ -32,48 +32,48 @@ public class BoltTests
         Assert.False(Scenes.First<BulletTrail_Bolt>(includeInactive: true)!.Object.Active);
     }
 
-    /// <summary>Two would tear him apart.</summary>
+    /// <summary>Two bolts would tear a figure apart.</summary>
     [Fact]
-    public void Shot_at_from_both_sides_he_hangs_on_one()
+    public void Figures_never_hang_from_two_bolts()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
         play.WaitGame(0.5);
-        Shoot(new(11, 1));
-        Shoot(new(17, 1), toLeft: true);
+        FireBolt(new(11, 1));
+        FireBolt(new(17, 1), toLeft: true);
         play.WaitGame(1);
         Assert.All(enemy.physicsController.physicsLimbs, static limb => Assert.InRange(limb.rb.SimulatedTransform.Position.X, 18, 20.5f));
     }
 
-    /// <summary>Others hang there until there are too many bolts.</summary>
+    /// <summary>Other figures stay on the bolt until there are too many bolts.</summary>
     [Fact]
-    public void It_lets_go_of_the_player_after_three_seconds()
+    public void Bolts_let_go_of_the_player_after_three_seconds()
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(14, 1);
-        Shoot(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.Set("ground", "stickman"));
+        FireBolt(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.Set("ground", "stickman"));
         play.WaitGame(2.9);
         Assert.True(player.isHeld);
         play.WaitGame(0.5);
         Assert.False(player.isHeld);
     }
 
-    /// <summary>He is soon far from all ground, and falls for good.</summary>
+    /// <summary>This one falls to its death.</summary>
     [Fact]
-    public void Without_a_wall_it_carries_him_off_to_his_death()
+    public void Bolts_carry_figures_off_if_there_is_no_wall()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14, 100);
-        Shoot(new(11, enemy.GetCurrentRootT().Position.Y), wall: false);
+        FireBolt(new(11, enemy.GetCurrentRootT().Position.Y), hasWall: false);
         play.WaitGame(1);
         Assert.InRange(enemy.physicsController.GetMeanVelocity().X, 5, 21);
         play.Until(() => enemy.condition == SCondition.dead, within: 30);
     }
 
-    /// <summary>There is a wall at 20, or at 8.</summary>
-    static void Shoot(Vector2 from, LayerSet? targets = null, bool wall = true, bool toLeft = false)
+    /// <summary>Fires a bolt. Unless `hasWall` is false, there is a wall at X = 20, or at X = 8 if it flies to the left.</summary>
+    static void FireBolt(Vector2 from, LayerSet? targets = null, bool hasWall = true, bool toLeft = false)
     {
-        if (wall)
+        if (hasWall)
             Scenes.Active.Add(new SceneObject("wall", at: new(toLeft ? 7 : 21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
         var bow = Assets.Get<Template>("Prefabs/Weapons/Crossbow_1")!.Create<BoltWeapon>();
         bow.EquipOnStickman(Figures.AddEnemy(from.X, from.Y - 0.5f));

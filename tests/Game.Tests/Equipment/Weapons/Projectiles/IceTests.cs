@@ -5,45 +5,45 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class IceTests
 {
-    const float High = 100;
+    const float Height = 100;
 
-    /// <summary>A second ball makes it last longer.</summary>
+    /// <summary>A second hit makes the ice last longer.</summary>
     [Theory]
     [InlineData(1, 1.5)]
     [InlineData(2, 3)]
-    public void Who_is_hit_hangs_in_the_air_until_the_ice_is_gone(int balls, double seconds)
+    public void Frozen_figures_hang_in_mid_air_until_the_ice_is_gone(int hits, double seconds)
     {
         using Play play = Figures.Yard();
-        SController enemy = Figures.AddEnemy(-10, High);
+        SController enemy = Figures.AddEnemy(-10, Height);
         play.Wait(0.1);
-        for (int i = 0; i < balls; i++)
+        for (int i = 0; i < hits; i++)
         {
-            Shoot(enemy.GetCurrentRootT().Position);
+            ShootAt(enemy.GetCurrentRootT().Position);
             play.Wait(0.2);
         }
         Assert.True(enemy.isHeld);
-        Vector2[] places = Places(enemy);
-        play.Wait(seconds - 0.2 * balls - 0.1);
-        Assert.Equal(places, Places(enemy));
+        Vector2[] positions = GetLimbPositions(enemy);
+        play.Wait(seconds - 0.2 * hits - 0.1);
+        Assert.Equal(positions, GetLimbPositions(enemy));
         play.Wait(0.5);
         Assert.False(enemy.isHeld);
-        Assert.True(enemy.GetCurrentRootT().Position.Y < High - 0.2f);
+        Assert.True(enemy.GetCurrentRootT().Position.Y < Height - 0.2f);
     }
 
-    /// <summary>Whoever takes the block away, and however the player goes back.</summary>
+    /// <summary>Whether the ice is destroyed or the player returns to the checkpoint.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void What_was_in_the_ice_outlives_it(bool isTakenAway)
+    public void Frozen_objects_are_released_when_the_ice_is_removed(bool isDestroyed)
     {
         using Play play = Figures.Yard();
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
-        crate.Position = new(-10, High);
-        Shoot(crate.Position);
+        crate.Position = new(-10, Height);
+        ShootAt(crate.Position);
         play.Wait(0.3);
         Body body = crate.Get<Body>()!;
         Assert.True(body.Kinematic);
-        if (isTakenAway)
+        if (isDestroyed)
             Scenes.First<IceTrap>()!.Object.Destroy();
         else
             EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
@@ -53,23 +53,23 @@ public class IceTests
     }
 
     [Fact]
-    public void Ground_only_shatters_the_ball()
+    public void Ice_balls_shatter_on_the_ground()
     {
         using Play play = Figures.Yard();
-        SceneObject ground = Scenes.Active.Add(new SceneObject("ground", at: new(-10, High), layer: "ground") { new Collider(Shape.Box(1, 1)) });
-        IceBall ball = Shoot(ground.Position);
+        SceneObject ground = Scenes.Active.Add(new SceneObject("ground", at: new(-10, Height), layer: "ground") { new Collider(Shape.Box(1, 1)) });
+        IceBall ball = ShootAt(ground.Position);
         play.Wait(0.3);
         Assert.False(ball.Exists());
         Assert.Null(Scenes.First<IceTrap>());
     }
 
-    static IceBall Shoot(Vector2 at)
+    static IceBall ShootAt(Vector2 target)
     {
         var ball = Assets.Get<Template>("Prefabs/Weapons/Projectiles/IceBall")!.Create<IceBall>();
-        ball.Object.Position = at - new Vector2(2, 0);
+        ball.Object.Position = target - new Vector2(2, 0);
         ball.Create(1.5f);
         return ball;
     }
 
-    static Vector2[] Places(SController figure) => Array.ConvertAll(figure.physicsController.physicsLimbs, static limb => limb.t.Position);
+    static Vector2[] GetLimbPositions(SController figure) => Array.ConvertAll(figure.physicsController.physicsLimbs, static limb => limb.t.Position);
 }

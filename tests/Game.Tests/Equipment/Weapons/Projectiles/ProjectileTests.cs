@@ -9,17 +9,17 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class ProjectileTests
 {
-    const float High = 100;
+    const float Height = 100;
 
-    /// <summary>Those near it are only thrown away.</summary>
+    /// <summary>Closer ones are only thrown clear.</summary>
     [Fact]
-    public void A_grenade_waits_and_sets_off_what_is_far_enough()
+    public void Grenades_set_off_explosives_that_are_far_enough_away()
     {
         using Play play = Figures.Yard();
-        Explosive near = ExplosiveTests.Put("ExplosiveBarrel", new(1, High)), far = ExplosiveTests.Put("ExplosiveBarrel", new(-3, High));
+        Explosive near = ExplosiveTests.Put("ExplosiveBarrel", new(1, Height)), far = ExplosiveTests.Put("ExplosiveBarrel", new(-3, Height));
         foreach (Explosive barrel in new[] { near, far })
             (barrel.Get<Body>()!.Kinematic, barrel.explosionChainRadius) = (true, 0);
-        var grenade = Throw<LauncherProjectile_Grenade>("Grenade", new(0, High), default);
+        var grenade = Throw<LauncherProjectile_Grenade>("Grenade", new(0, Height), default);
         grenade.Rigidbody.Kinematic = true;
         (grenade.ExplosionRange, grenade.ExplosionChainThreshold) = (4, 0.5f);
         play.WaitGame(grenade.ExplosionDelay - 0.05);
@@ -30,9 +30,8 @@ public class ProjectileTests
         Assert.True(near.Exists());
     }
 
-    /// <summary>It burns for six seconds, but never him who shot it.</summary>
     [Fact]
-    public void A_flare_burns_everybody_else()
+    public void Flares_burn_everyone_but_their_shooter()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(-10), friend = Figures.AddEnemy(-11);
@@ -46,33 +45,33 @@ public class ProjectileTests
     }
 
     [Fact]
-    public void Snow_sticks_to_what_it_hits_but_not_to_snow()
+    public void Snowballs_stick_to_anything_but_snow()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
-        SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, High), layer: "ground") { new Collider(Shape.Box(2, 1)) });
-        LauncherProjectile_Snowball onRoof = Throw<LauncherProjectile_Snowball>("Snowball", new(0, High + 1.5f), default), onChest = Throw<LauncherProjectile_Snowball>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
+        SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, Height), layer: "ground") { new Collider(Shape.Box(2, 1)) });
+        LauncherProjectile_Snowball onRoof = Throw<LauncherProjectile_Snowball>("Snowball", new(0, Height + 1.5f), default), onChest = Throw<LauncherProjectile_Snowball>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
         play.WaitGame(0.5);
-        Vector2 place = onRoof.Object.Position, spot = chest.ToLocal(onChest.Object.Position);
+        Vector2 roofPosition = onRoof.Object.Position, chestPosition = chest.ToLocal(onChest.Object.Position);
         enemy.physicsController.AddVelocityToAllLimbs(new(0, 8));
-        Throw<LauncherProjectile>("Snowball", new(0, High + 2), default);
+        Throw<LauncherProjectile>("Snowball", new(0, Height + 2), default);
         play.WaitGame(1);
-        Assert.Equal(place, onRoof.Object.Position);
-        Assert.InRange(Vector2.Distance(spot, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
+        Assert.Equal(roofPosition, onRoof.Object.Position);
+        Assert.InRange(Vector2.Distance(chestPosition, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
         Assert.Equal(enemy.maxHealth - onChest.ColdDamage, enemy.health, 10f);
 
-        roof.Get<Collider>()!.Enabled = false;   // as a door that opens
+        roof.Get<Collider>()!.Enabled = false;   // like a door that opens
         play.Frames(1);
         Assert.False(onRoof.Object.ActiveInScene);
     }
 
     [Fact]
-    public void Whoever_gets_too_much_snow_ends_as_a_snowman()
+    public void Enemies_killed_by_snowballs_become_snowmen()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14), friend = Figures.AddEnemy(24);
         enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).ColdDamage;
-        friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), by: enemy).ColdDamage;
+        friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), thrower: enemy).ColdDamage;
         play.WaitGame(0.5);
         Assert.True(enemy.Exists() && friend.Exists());
         Throw<LauncherProjectile>("Snowball", new(12, 1), new(18, 0));
@@ -81,17 +80,17 @@ public class ProjectileTests
         Assert.InRange(Scenes.First<Meltable>()!.Object.Position.X, 13, 15);
     }
 
-    /// <summary>They come from above, so that he is squeezed between them and the ground.</summary>
+    /// <summary>They come from above, so the figure is squeezed between them and the ground.</summary>
     [Fact]
-    public void Ten_snowballs_sweep_a_figure_away_in_one_piece()
+    public void Ten_snowballs_do_not_tear_a_figure_apart()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy(14);
-        enemy.life.isInvulnerable = true;   // or he would be a snowman
+        enemy.life.isInvulnerable = true;   // otherwise, it would turn into a snowman
         play.WaitGame(0.5);
-        Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, way = Geometry.Direction(-60);
+        Vector2 head = enemy.physicsController.GetPhysicsLimb("head")!.t.Position, direction = Geometry.Direction(-60);
         for (int i = 0; i < 10; i++)
-            Throw<LauncherProjectile>("Snowball", head - way * (2 + 0.2f * i), way * 18);
+            Throw<LauncherProjectile>("Snowball", head - direction * (2 + 0.2f * i), direction * 18);
         float gap = 0, speed = 0;
         for (int i = 0; i < 60; i++)
         {
@@ -103,11 +102,10 @@ public class ProjectileTests
         Assert.InRange(speed, 4, 12);
     }
 
-    /// <summary>Also one that falls for ever.</summary>
     [Theory]
     [InlineData("Snowball")]
     [InlineData("Flare")]
-    public void What_meets_nothing_is_gone_after_ten_seconds(string name)
+    public void Projectiles_that_hit_nothing_disappear_after_ten_seconds(string name)
     {
         using Play play = Figures.Yard();
         LauncherProjectile lost = Throw<LauncherProjectile>(name, new(500, 0), new(10, 10));
@@ -117,16 +115,16 @@ public class ProjectileTests
         Assert.False(lost.Object.Active);
     }
 
-    /// <summary>However few pictures a second there are, and however fast it is.</summary>
+    /// <summary>Whatever the frame rate and the rocket's speed.</summary>
     [Theory]
     [InlineData(10, 14)]
     [InlineData(60, 150)]
-    public void No_wall_is_too_thin_for_a_rocket(int rate, float speed)
+    public void Rockets_hit_even_thin_walls(int rate, float speed)
     {
         using Play play = Figures.Yard(rate);
-        Scenes.Active.Add(new SceneObject("wall", at: new(10, High), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
+        Scenes.Active.Add(new SceneObject("wall", at: new(10, Height), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
         var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
-        (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, High), Layers.Set("ground"), speed);
+        (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, Height), Layers.Set("ground"), speed);
         while (rocket.Exists())
         {
             Assert.InRange(rocket.Object.Position.X, 0, 10);
@@ -134,12 +132,12 @@ public class ProjectileTests
         }
     }
 
-    static T Throw<T>(string name, Vector2 from, Vector2 velocity, SController? by = null) where T : LauncherProjectile
+    static T Throw<T>(string name, Vector2 from, Vector2 velocity, SController? thrower = null) where T : LauncherProjectile
     {
-        var thrown = Pool.Get<T>("Prefabs/Weapons/Projectiles/" + name);
-        thrown.Object.Position = from;
-        thrown.SetThrower((by ?? FigureSandbox.Figure).physicsController);
-        thrown.SetVelocity(velocity);
-        return thrown;
+        var projectile = Pool.Get<T>("Prefabs/Weapons/Projectiles/" + name);
+        projectile.Object.Position = from;
+        projectile.SetThrower((thrower ?? FigureSandbox.Figure).physicsController);
+        projectile.SetVelocity(velocity);
+        return projectile;
     }
 }

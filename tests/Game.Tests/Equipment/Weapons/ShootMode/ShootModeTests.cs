@@ -23,17 +23,17 @@ public class ShootModeTests
     static SWeaponController Weapons => SPlayer.instance.weapons;
     static SController Figure => SPlayer.instance.controller;
     static SPController Ragdoll => Figure.physicsController;
-    static bool Aims => Weapons.state == SWeaponControllerState.shoot;
+    static bool IsAiming => Weapons.state == SWeaponControllerState.shoot;
 
-    /// <summary>He turns as he draws it, and aims backwards for a second.</summary>
+    /// <summary>The player is spinning while drawing the weapon, and aims backwards for a second.</summary>
     [Fact]
-    public void Time_nearly_stops_only_the_arms_move_and_afterwards_he_flies_on_as_he_did()
+    public void Aiming_almost_stops_time_and_does_not_affect_the_flight()
     {
         using Play play = Fly();
         play.Hold(Key.Right, 0.3);
         play.Press(Key.Right);
         play.Frames(1);
-        (Vector2 speed, double began, float health) = (Ragdoll.GetMeanVelocity(), Clock.PhysicsNow, Figure.health);
+        (Vector2 speed, double startTime, float health) = (Ragdoll.GetMeanVelocity(), Clock.PhysicsNow, Figure.health);
         play.Hold(Key.F, 0.1);
         play.Wait(0.65);
         Assert.Equal((0.05f, 0), (Clock.Scale, Ragdoll.torque));
@@ -54,77 +54,77 @@ public class ShootModeTests
         Assert.Equal((1, true, false), (Clock.Scale, Ragdoll.IsVisible, Figure.animationController.IsVisible));
         Assert.InRange(gap, 0, 0.01f);
         Assert.Equal(health, Figure.health);
-        Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.PhysicsNow - began), Ragdoll.GetMeanVelocity()), 0, 0.1f);
+        Assert.InRange(Vector2.Distance(speed + Physics.Gravity * (float)(Clock.PhysicsNow - startTime), Ragdoll.GetMeanVelocity()), 0, 0.1f);
     }
 
     [Fact]
-    public void With_a_weapon_of_arms_length_time_runs_on_until_somebody_is_near_also_as_he_puts_it_away()
+    public void Short_weapons_only_slow_time_near_a_target()
     {
         using Play play = Fly();
         WeaponCommands.Take("Chainsaw_0", "None");
         play.Hold(Key.F, 0.1);
         play.Wait(1);
-        Assert.True(Aims);
-        float slowest = 1;
+        Assert.True(IsAiming);
+        float minTimeScale = 1;
         Weapons.StopShooting();
         for (int i = 0; i < 60; i++)
         {
             play.Frames(1);
-            slowest = Math.Min(slowest, Clock.Scale);
+            minTimeScale = Math.Min(minTimeScale, Clock.Scale);
         }
-        Assert.Equal((false, 1), (Aims, slowest));
+        Assert.Equal((false, 1), (IsAiming, minTimeScale));
     }
 
-    /// <summary>The muzzle lies beside the shoulder, and still the shot goes where the pointer is, with the weapon's upper side up.</summary>
+    /// <summary>Shots hit the pointer even though the barrel isn't level with the shoulder, and the weapon is never upside down.</summary>
     [Theory]
     [InlineData(6, 1)]
     [InlineData(-6, 1)]
     [InlineData(1.5f, -3)]
     [InlineData(-1.5f, 4)]
-    public void The_barrel_follows_the_pointer(float x, float y)
+    public void Barrel_follows_the_pointer(float x, float y)
     {
         using Play play = Fly();
         play.Hold(Key.F, 0.1);
         play.Wait(1);
-        (float before, double began) = (Barrel, Clock.RealNow);
+        (float before, double startTime) = (BarrelAngle, Clock.RealNow);
         PointAt(play, Shoulder + new Vector2(x, y));
         play.Frames(1);
         Vector2 target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);
-        Assert.InRange(MathF.Abs(Geometry.NormalizeAngle(Barrel - before)), 5, 720 * (float)(Clock.RealNow - began) + 1);
+        Assert.InRange(MathF.Abs(Geometry.NormalizeAngle(BarrelAngle - before)), 5, 720 * (float)(Clock.RealNow - startTime) + 1);
         play.Wait(0.5);
         SWeapon weapon = Weapons.currentWeapon!;
         Assert.InRange(MathF.Abs(Vector2.Cross(weapon.shootPoint.Right, target - weapon.shootPoint.Position)), 0, 0.05f);
         Assert.Equal(x < 0, weapon.IsMirrored);
 
-        before = Barrel;
+        before = BarrelAngle;
         play.Hold(Key.Left, 0.5);
-        Assert.InRange(Geometry.NormalizeAngle(Barrel - before), 25, 35);
+        Assert.InRange(Geometry.NormalizeAngle(BarrelAngle - before), 25, 35);
     }
 
-    /// <summary>Whoever overshoots has a fine tap again, though the other key is still down.</summary>
+    /// <summary>Pressing the opposite key starts slowly again, even if the first one is still held.</summary>
     [Fact]
-    public void A_tap_turns_the_barrel_finely_and_a_long_press_soon_turns_it_round()
+    public void Barrel_turns_faster_the_longer_a_key_is_held()
     {
         using Play play = Fly();
         play.Hold(Key.F, 0.1);
         play.Wait(1);
-        Assert.InRange(Turned(Key.Left, 0.07), 3, 6);
-        Assert.InRange(Turned(Key.Left, 1.25), 110, 130);
+        Assert.InRange(GetTurnedAngle(Key.Left, 0.07), 3, 6);
+        Assert.InRange(GetTurnedAngle(Key.Left, 1.25), 110, 130);
         play.Press(Key.Left);
         play.Wait(1);
-        Assert.InRange(Turned(Key.Right, 0.07), -6, -3);
+        Assert.InRange(GetTurnedAngle(Key.Right, 0.07), -6, -3);
 
-        float Turned(Key key, double time)
+        float GetTurnedAngle(Key key, double time)
         {
-            float before = Barrel;
+            float before = BarrelAngle;
             play.Hold(key, time);
-            return Geometry.NormalizeAngle(Barrel - before);
+            return Geometry.NormalizeAngle(BarrelAngle - before);
         }
     }
 
-    /// <summary>While it shows something else, the mouse aims at nothing.</summary>
+    /// <summary>The player couldn't aim with the mouse while the camera shows something else.</summary>
     [Fact]
-    public void A_zone_with_a_view_of_its_own_waits_until_he_has_aimed()
+    public void Camera_zones_wait_until_the_player_has_aimed()
     {
         using Play play = Fly();
         var zone = Assets.Get<Template>("Prefabs/LevelObjects/CameraTrigger")!.Create<CameraTrigger>();
@@ -141,24 +141,24 @@ public class ShootModeTests
     }
 
     [Fact]
-    public void Whoever_stands_aims_where_he_looks_and_stays_where_he_is_though_he_aims_at_the_floor()
+    public void Standing_players_start_aiming_ahead_and_do_not_move()
     {
         using Play play = Fly();
-        WeaponCommands.Take("Minigun_0", "None");   // long enough to reach it
+        WeaponCommands.Take("Minigun_0", "None");   // long enough to reach the floor
         play.Until(() => Ragdoll.isGrounded && Ragdoll.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(2);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
-        Assert.Equal(0, Geometry.NormalizeAngle(Barrel), 5f);
-        Vector2 place = Figure.GetCurrentRootT().Position;
-        PointAt(play, place + new Vector2(0.4f, -2));
+        Assert.Equal(0, Geometry.NormalizeAngle(BarrelAngle), 5f);
+        Vector2 position = Figure.GetCurrentRootT().Position;
+        PointAt(play, position + new Vector2(0.4f, -2));
         play.Wait(1);
-        Assert.InRange(Vector2.Distance(place, Figure.GetCurrentRootT().Position), 0, 0.2f);
+        Assert.InRange(Vector2.Distance(position, Figure.GetCurrentRootT().Position), 0, 0.2f);
     }
 
     [Fact]
-    public void Key_button_and_pointer_fire_but_not_the_click_that_drew_the_weapon()
+    public void Clicks_and_keys_fire_except_the_click_that_drew_the_weapon()
     {
         using Play play = Fly();
         UiRect drawing = GameplayUI.inst.RagdollControls.WeaponButton.Button.Root;
@@ -181,12 +181,12 @@ public class ShootModeTests
         Assert.Equal((3, 0.05f), (shots, Clock.Scale));
     }
 
-    /// <summary>It lay there before he drew: whoever fires by keys isn't disturbed by it. He spins, and time hardly stands yet.</summary>
+    /// <summary>The pointer was there before the player drew the weapon, and the player is still spinning.</summary>
     [Theory]
     [InlineData(0.05, 100, 150)]
     [InlineData(1, 100, 150)]
     [InlineData(1, 1000, 500)]
-    public void A_short_click_fires_at_the_pointer_though_it_has_not_moved(double after, float x, float y)
+    public void Clicks_fire_at_the_pointer_even_if_it_has_not_moved(double after, float x, float y)
     {
         using Play play = Fly();
         var pointer = new Vector2(x, y);
@@ -199,13 +199,13 @@ public class ShootModeTests
         Weapons.currentWeapon.OnShoot += () => misses.Add(MathF.Abs(Vector2.Cross(muzzle.Right, CameraFollow.inst!.ScreenToWorld(pointer) - muzzle.Position)));
         play.Finger(0, TouchPhase.Began, pointer);
         play.Finger(0, TouchPhase.Ended, pointer);
-        play.Finger(0, TouchPhase.Moved, new(640, 700));   // on to the next
+        play.Finger(0, TouchPhase.Moved, new(640, 700));   // towards the next target
         play.Wait(0.6);
         Assert.InRange(Assert.Single(misses), 0, 0.1f);
     }
 
     [Fact]
-    public void Whoever_holds_the_mouse_already_when_he_draws_fires_there_too()
+    public void Holding_the_mouse_button_while_drawing_fires_at_the_pointer()
     {
         using Play play = Fly();
         var pointer = new Vector2(100, 150);
@@ -229,15 +229,15 @@ public class ShootModeTests
     [InlineData("lies where it lay when the level began", false)]
     [InlineData("aimed last time, and hasn't moved since the level began", true)]
     [InlineData("aimed last time, before the keys did", false)]
-    public void A_drawn_weapon_points_at_the_pointer_of_players_who_use_it(string pointer, bool aims)
+    public void Drawn_weapons_point_at_the_pointer_if_the_player_uses_it(string pointer, bool shouldAim)
     {
         using Play play = Fly();
         UiRect button = GameplayUI.inst.RagdollControls.RotateRightButton.Root;
-        Vector2 place = pointer.Contains("fire") ? new(1190, 90) : pointer.Contains("button") ? button.Object.ToWorld(button.Rect.Center) : new(100, 300);
-        play.Finger(0, TouchPhase.Moved, place);
+        Vector2 position = pointer.Contains("fire") ? new(1190, 90) : pointer.Contains("button") ? button.Object.ToWorld(button.Rect.Center) : new(100, 300);
+        play.Finger(0, TouchPhase.Moved, position);
         play.Wait(0.1);
         if (pointer.Contains("clicked"))
-            play.Tap(place);
+            play.Tap(position);
         if (pointer.Contains("aimed"))
         {
             play.Hold(Key.F, 0.1);
@@ -252,18 +252,18 @@ public class ShootModeTests
         play.Hold(Key.F, 0.1);
         play.Wait(0.2);
         if (pointer.Contains("fire"))
-            play.Finger(0, TouchPhase.Moved, place + Vector2.One);
+            play.Finger(0, TouchPhase.Moved, position + Vector2.One);
         play.Wait(0.3);
         SceneObject muzzle = Weapons.currentWeapon!.shootPoint;
-        float miss = MathF.Abs(Geometry.NormalizeAngle(Geometry.AngleOf(CameraFollow.inst!.ScreenToWorld(place) - muzzle.Position) - Barrel));
-        Assert.True(miss < 3 == aims, $"It misses the pointer by {miss}°.");
+        float miss = MathF.Abs(Geometry.NormalizeAngle(Geometry.AngleOf(CameraFollow.inst!.ScreenToWorld(position) - muzzle.Position) - BarrelAngle));
+        Assert.True(miss < 3 == shouldAim, $"It misses the pointer by {miss}°.");
     }
 
-    /// <summary>In metres a second.</summary>
+    /// <summary>The recoil is in m/s.</summary>
     [Theory]
     [InlineData("Shotgun_1", 1, 5)]
     [InlineData("Gun_0", 10, 0)]
-    public void Some_weapons_throw_him_backwards(string weapon, int shots, float recoil)
+    public void Some_weapons_push_the_player_backwards(string weapon, int shots, float recoil)
     {
         using Play play = Fly();
         WeaponCommands.Take(weapon, "None");
@@ -289,14 +289,14 @@ public class ShootModeTests
     [InlineData("dies", false)]
     [InlineData("returns", true)]
     [InlineData("respawns", true)]
-    public void Whatever_ends_the_flight_ends_the_aiming(string he, bool playsOn)
+    public void Aiming_ends_with_the_flight(string situation, bool playsOn)
     {
         using Play play = Fly();
         play.Hold(Key.F, 0.1);
         play.Wait(0.4);
         PointAt(play, Shoulder - new Vector2(5, 0));
-        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // he looks back, and his hands are on their way
-        switch (he)
+        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // the head is turned back, and the hands are changing sides
+        switch (situation)
         {
             case "puts it away": play.Hold(Key.F, 0.05); break;
             case "puts it away when time has already gone on": SlowmotionManager.instance.StopSlowmotion(); goto case "puts it away";
@@ -308,18 +308,18 @@ public class ShootModeTests
             case "respawns": Figure.Die(); Level.Respawn(); break;
         }
         play.Frames(1);
-        Assert.False(Aims);
+        Assert.False(IsAiming);
         play.Wait(3);
         Assert.Equal((1, null, playsOn), (Clock.Scale, Scenes.First<ControlScreen_Weapon>(), Level.IsPlaying));
         Assert.NotEqual(SCState.shoot_mode, Figure.State.Value);
-        Assert.Single(All<SWeapon>());   // the one that he carries
+        Assert.Single(FindAll<SWeapon>());   // the carried one
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
         Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
         Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
     }
 
     [Fact]
-    public void Whoever_is_shocked_still_holds_his_weapon()
+    public void Shocked_players_keep_holding_their_weapon()
     {
         using Play play = Fly();
         play.Hold(Key.F, 0.1);
@@ -331,7 +331,7 @@ public class ShootModeTests
     }
 
     [Fact]
-    public void He_can_aim_at_what_lies_behind_his_health()
+    public void Players_can_aim_at_targets_behind_the_health_bar()
     {
         using Play play = Fly();
         play.Hold(Key.F, 0.1);
@@ -342,9 +342,9 @@ public class ShootModeTests
         Assert.NotNull(((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).Target);
     }
 
-    /// <summary>His next shots are none any more, also where the mouse lies on "Restart".</summary>
+    /// <summary>Players who keep firing don't restart by accident, even if the pointer is over "Restart".</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Whoever_dies_firing_is_told_so_before_a_shot_starts_again(bool clicks)
+    public void Firing_right_after_dying_does_not_restart_the_level(bool clicks)
     {
         using Play play = Fly();
         GameSystem lost = Level;
@@ -379,10 +379,10 @@ public class ShootModeTests
     [InlineData("touched a stage", false)]
     [InlineData("has an unknown weapon", true)]
     [InlineData("must take an unknown weapon", false)]
-    public void He_draws_it_only_with_free_hands_in_free_flight(string he, bool draws)
+    public void Weapons_can_only_be_drawn_in_mid_air_with_empty_hands(string situation, bool canDraw)
     {
         using Play play = Fly();
-        switch (he)
+        switch (situation)
         {
             case "has a golden one that nobody makes": Game.DataController.GetProductData("weapon.Gun_0")!.Variant = ProductVariantType.NewYear; break;
             case "holds something": Ragdoll.TryGrab(Ragdoll.grabLimbs[0], Scenes.Active.Add(new SceneObject("bar", at: Ragdoll.GetMiddleGrabPoint())), Ragdoll.GetMiddleGrabPoint()); break;
@@ -396,12 +396,12 @@ public class ShootModeTests
             case "must take an unknown weapon": Level.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, (WeaponType)99); break;
         }
         play.Hold(Key.F, 0.1);
-        Assert.Equal((draws, draws), (Aims, GameplayUI.inst.CurrentScreen is ControlScreen_Weapon));
+        Assert.Equal((canDraw, canDraw), (IsAiming, GameplayUI.inst.CurrentScreen is ControlScreen_Weapon));
         Assert.NotNull(GameplayUI.inst.CurrentScreen);
     }
 
     static Vector2 Shoulder => Figure.ikController.armsIKRoot.Position;
-    static float Barrel => Geometry.AngleOf(Weapons.currentWeapon!.shootPoint.Right);
+    static float BarrelAngle => Geometry.AngleOf(Weapons.currentWeapon!.shootPoint.Right);
 
     static Play Fly()
     {
@@ -410,9 +410,9 @@ public class ShootModeTests
         return play;
     }
 
-    static void PointAt(Play play, Vector2 place) => play.Finger(0, TouchPhase.Moved, CameraFollow.inst!.cam.ToScreen(place));
+    static void PointAt(Play play, Vector2 position) => play.Finger(0, TouchPhase.Moved, CameraFollow.inst!.cam.ToScreen(position));
 
-    static List<T> All<T>() where T : Component
+    static List<T> FindAll<T>() where T : Component
     {
         var all = new List<T>();
         Scenes.All(all, includeInactive: true);

@@ -11,29 +11,29 @@ namespace Mirevale.Tests.Equipment.Weapons.Special;
 
 public class SpecialWeaponTests
 {
-    /// <summary>His own speed counts, but nothing is thrown faster than the weapon may. It never hits him.</summary>
+    /// <summary>The total speed is limited by the weapon. The projectile never hits its thrower.</summary>
     [Theory]
     [InlineData(0, 18)]
     [InlineData(5, 23)]
     [InlineData(40, 30)]
-    public void What_is_thrown_has_the_speed_of_who_throws_it(float own, float expected)
+    public void Projectiles_add_the_speed_of_their_thrower(float throwerSpeed, float expected)
     {
         using Play play = Figures.Yard();
         SController thrower = Figures.AddEnemy(0, 100);
-        thrower.physicsController.AddVelocityToAllLimbs(new(own, 0));
-        Hold<LauncherWeapon>("Snowball_0", thrower).Shoot();
+        thrower.physicsController.AddVelocityToAllLimbs(new(throwerSpeed, 0));
+        GiveWeapon<LauncherWeapon>("Snowball_0", thrower).Shoot();
         Assert.Equal(expected, Scenes.First<LauncherProjectile>()!.Rigidbody.Velocity.Length(), 0.1f);
         play.Wait(0.1);
         Assert.Null(Scenes.First<LauncherProjectile>()!.Get<WeldJoint>());
     }
 
-    /// <summary>An enemy has to fire it again and again.</summary>
+    /// <summary>The flame never burns the enemy that holds the weapon.</summary>
     [Fact]
-    public void A_flame_burns_while_an_enemy_fires_but_never_him()
+    public void Flamethrowers_of_enemies_only_burn_while_firing()
     {
         using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-8);
-        var flamethrower = Hold<FlamethrowerWeapon>("Flamethrower_0", holder);
+        var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
         play.Wait(0.5);
         Assert.False(victim.Burns());
@@ -49,17 +49,17 @@ public class SpecialWeaponTests
         Assert.False(flamethrower.fireArea.Enabled);
     }
 
-    /// <summary>Whoever stands behind it is safe from what flies.</summary>
+    /// <summary>Figures behind the wall are safe from projectiles.</summary>
     [Theory]
     [InlineData("Snowball_0")]
     [InlineData("Crossbow_1")]
-    public void A_barrel_that_sticks_through_a_wall_shoots_into_the_wall(string weapon)
+    public void Barrels_stuck_in_a_wall_shoot_into_it(string weapon)
     {
         using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", at: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         play.Frames(1);
-        SWeapon held = Hold<SWeapon>(weapon, holder);
+        SWeapon held = GiveWeapon<SWeapon>(weapon, holder);
         Assert.True(held.shootPoint.Position.X > -9.2f);
         held.Shoot();
         play.Wait(1);
@@ -68,16 +68,16 @@ public class SpecialWeaponTests
         Assert.InRange(thrown.Object.Position.X, -10, -9.2f);
     }
 
-    /// <summary>Also from a muzzle that is through it already.</summary>
+    /// <summary>Even if the muzzle is already on the other side.</summary>
     [Theory]
     [InlineData(-9.3f)]
     [InlineData(-8.4f)]
-    public void Nobody_burns_behind_a_wall(float wall)
+    public void Flames_do_not_pass_through_walls(float wall)
     {
         using Play play = Figures.Yard();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", at: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
-        var flamethrower = Hold<FlamethrowerWeapon>("Flamethrower_0", holder);
+        var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
         for (int i = 0; i < 5; i++)
         {
@@ -88,7 +88,7 @@ public class SpecialWeaponTests
         Assert.False(victim.Burns());
     }
 
-    /// <summary>He lets go of time with the shot, except with snow, of which he may hang as much in the air as he likes.</summary>
+    /// <summary>Putting the weapon away ends the slow motion. The camera only follows rockets.</summary>
     [Theory]
     [InlineData("Bazooka_0", true, true)]
     [InlineData("Grenade_Launcher_0", true, false)]
@@ -96,7 +96,7 @@ public class SpecialWeaponTests
     [InlineData("Snowball_0", false, false)]
     [InlineData("Flamethrower_0", false, false)]
     [InlineData("Crossbow_1", false, false)]
-    public void The_player_may_watch_his_shot_arrive(string weapon, bool letsGo, bool isWatched)
+    public void Some_weapons_are_put_away_after_a_shot(string weapon, bool isPutAway, bool isFollowed)
     {
         using Play play = Playing.Open();
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, Enum.Parse<WeaponType>(weapon));
@@ -105,13 +105,13 @@ public class SpecialWeaponTests
         play.Wait(1);
         SPlayer.instance.weapons.currentWeapon!.Shoot();
         play.Frames(3);
-        Assert.Equal(letsGo, SPlayer.instance.weapons.state == SWeaponControllerState.none);
-        Assert.Equal(isWatched, !CameraFollow.inst!.TempTaskStoped());
+        Assert.Equal(isPutAway, SPlayer.instance.weapons.state == SWeaponControllerState.none);
+        Assert.Equal(isFollowed, !CameraFollow.inst!.TempTaskStoped());
     }
 
-    /// <summary>It is empty on its way to his hip, where he loads it.</summary>
+    /// <summary>The bazooka is empty on its way back to the hip, where it's reloaded.</summary>
     [Fact]
-    public void One_sees_whether_a_rocket_lies_in_the_bazooka()
+    public void Bazookas_show_whether_they_are_loaded()
     {
         using Play play = Playing.Open();
         WeaponCommands.Take("Bazooka_0", "None");
@@ -119,21 +119,21 @@ public class SpecialWeaponTests
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         SWeapon drawn = SPlayer.instance.weapons.currentWeapon!;
-        Assert.Equal(Picture(""), PictureOf(drawn));
+        Assert.Equal(GetExpectedSprite(""), GetSprite(drawn));
         drawn.Shoot();
         play.Frames(2);
         SWeapon carried = SPlayer.instance.weapons.carriedWeapon.WeaponObject!.Get<SWeapon>()!;
-        Assert.Equal(Picture("-spent"), PictureOf(carried));
+        Assert.Equal(GetExpectedSprite("-spent"), GetSprite(carried));
         play.Wait(0.5);
-        Assert.Equal(Picture(""), PictureOf(carried));
+        Assert.Equal(GetExpectedSprite(""), GetSprite(carried));
 
-        static Sprite? PictureOf(SWeapon weapon) => weapon.Side.Get<SpriteVisual>()!.Sprite;
-        static Sprite? Picture(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
+        static Sprite? GetSprite(SWeapon weapon) => weapon.MirroredPart.Get<SpriteVisual>()!.Sprite;
+        static Sprite? GetExpectedSprite(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
     }
 
-    /// <summary>While time nearly stands still, each hangs in the air before the next.</summary>
+    /// <summary>In slow motion, each rocket is still in the way of the next.</summary>
     [Fact]
-    public void Nobody_is_killed_by_his_own_endless_rockets()
+    public void Rapid_fire_rockets_do_not_kill_their_shooter()
     {
         using Play play = Playing.Open();
         Game.DataController.SetCheats(new() { Enabled = true, SuperWeapons = true });
@@ -147,8 +147,8 @@ public class SpecialWeaponTests
         Assert.Equal((SCondition.alive, true), (SPlayer.instance.controller.condition, rockets.Count > 5));
     }
 
-    /// <summary>He points it to the right.</summary>
-    static T Hold<T>(string weapon, SController holder) where T : SWeapon
+    /// <summary>Gives the figure a weapon that points to the right.</summary>
+    static T GiveWeapon<T>(string weapon, SController holder) where T : SWeapon
     {
         var held = Assets.Get<Template>("Prefabs/Weapons/" + weapon)!.Create<T>();
         held.EquipOnStickman(holder);

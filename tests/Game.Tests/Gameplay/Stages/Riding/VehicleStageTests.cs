@@ -18,7 +18,7 @@ public class VehicleStageTests
     [Fact]
     public void The_player_chooses_his_pose_and_drives_off()
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         AssertWaits();
         int poses = Stage.Vehicle!.Poses.Count;
         for (int pose = 1; pose <= poses; pose++)
@@ -38,7 +38,7 @@ public class VehicleStageTests
     [Fact]
     public void The_view_rests_while_he_chooses_his_pose()
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         play.Wait(2);
         float size = CameraFollow.inst!.cam.Size;
         play.Hold(Key.Q, 0.05);
@@ -61,8 +61,8 @@ public class VehicleStageTests
     [Fact]
     public void A_vehicle_of_the_level_stays_the_same_one()
     {
-        using Play play = Rides.Begin();
-        var jeep = Rides.Find<Vehicle>("Jeep");
+        using Play play = RidingLevel.Start();
+        var jeep = RidingLevel.Find<Vehicle>("Jeep");
         jeep.Poses = [jeep.Poses[0], jeep.Poses[0], jeep.Poses[0]];
         play.Hold(Key.Space, 0.05);
         (Stage.PreSpawnedVehicle, Stage.AnyVehicle) = (jeep, false);
@@ -74,7 +74,7 @@ public class VehicleStageTests
             play.Wait(0.15);
             Assert.Equal(pose, Game.DataController.GetVehicleData(VehicleType.Jeep_0).PoseIndex);
             Assert.Same(jeep, StagePlay.Player.CurrentVehicle);
-            Assert.Equal(1, Rides.ControlScreens);
+            Assert.Equal(1, RidingLevel.ControlScreens);
         }
     }
 
@@ -86,7 +86,7 @@ public class VehicleStageTests
     [InlineData("vehicle.Submarine_0", 0, VehicleType.Motorcycle_0)]
     public void He_sits_on_what_he_has_equipped(string product, int pose, VehicleType expected)
     {
-        using Play play = Rides.Begin();
+        using Play play = RidingLevel.Start();
         DataContainerController_Game data = Game.DataController;
         data.GetShopData(ProductType.Vehicle)!.Model.SelectedProductIds = [product];
         data.GetVehicleData(expected).PoseIndex = pose;
@@ -99,7 +99,7 @@ public class VehicleStageTests
 
     static void AssertWaits()
     {
-        Assert.Equal((GameState.BeforeGameplay, 0, 1), (GameSystem.inst.State, LevelController.instance.StagesLeftThisRound, Rides.ControlScreens));
+        Assert.Equal((GameState.BeforeGameplay, 0, 1), (GameSystem.inst.State, LevelController.instance.StagesLeftThisRound, RidingLevel.ControlScreens));
         Assert.IsType<StageScreen_Vehicle>(GameplayUI.inst.CurrentScreen);
         Assert.Same(Stage.Vehicle, StagePlay.Player.CurrentVehicle);
     }

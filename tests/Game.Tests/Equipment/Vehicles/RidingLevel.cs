@@ -6,8 +6,8 @@ using Mirevale.Ui.Widgets.Buttons;
 
 namespace Mirevale.Tests.Equipment.Vehicles;
 
-/// <summary>A level that begins on a motorcycle, with one vehicle of each kind standing further on.</summary>
-static class Rides
+/// <summary>A level that starts on a motorcycle, with one vehicle of each kind further ahead.</summary>
+static class RidingLevel
 {
     public static SController Player => StagePlay.Player;
 
@@ -15,11 +15,11 @@ static class Rides
 
     public static MButton UseButton => GameplayUI.inst.RagdollControls.InteractButton;
 
-    public static Play Begin() => StagePlay.Start("Test_Riding");
+    public static Play Start() => StagePlay.Start("Test_Riding");
 
-    public static Play BeginOnFoot()
+    public static Play StartOnFoot()
     {
-        Play play = Begin();
+        Play play = Start();
         play.SetOffAndGetOff();
         return play;
     }
@@ -34,13 +34,13 @@ static class Rides
 
     public static T Find<T>(string name) where T : Vehicle => Scenes.FindObject(name)!.Get<T>()!;
 
-    /// <summary>Falls beside it, and gets on.</summary>
+    /// <summary>Drops the player next to the vehicle and mounts it.</summary>
     public static void GetOn(this Play play, Vehicle vehicle)
     {
         StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Until(() => UseButton.Object.ActiveInScene, within: 0.3);
         play.Wait(0.15);
-        if (!vehicle.IsMounted)   // a handle that he falls on is as good
+        if (!vehicle.IsMounted)   // the player may have mounted it by falling on its handle
             play.Hold(Key.E, 0.1);
         Assert.Same(vehicle, Player.CurrentVehicle);
     }
