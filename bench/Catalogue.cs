@@ -21,7 +21,7 @@ class Catalogue : IBench
     public void Run()
     {
         using var server = new TestServer(isPrivate: true);
-        int[] players = [.. Enumerable.Range(0, Players).Select(_ => Computer.NewPlayer(server))];
+        int[] players = [.. Enumerable.Range(0, Players).Select(_ => TestComputer.CreatePlayer(server))];
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             Fill(db, players[0], server.Services.GetRequiredService<TimeProvider>().Now());
         using IServiceScope call = server.Services.CreateScope();

@@ -74,6 +74,6 @@ class CoinKills : IBench
         TryBuyArgs.ServerSidePurchase what = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = Product };
         await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = what, Give = Give });
 
-        static void Give() => EconomyManager.Inst.GiveBought(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
+        static void Give() => EconomyManager.Inst.GrantPurchase(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
     }
 }

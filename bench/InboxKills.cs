@@ -29,7 +29,7 @@ class InboxKills : IBench
             return;
         }
         string folder = Directory.CreateTempSubdirectory("inboxkills").FullName;
-        using var server = new TestServer(isPrivate: true, more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
+        using var server = new TestServer(isPrivate: true, configure: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
         var dice = new Random(1);
         for (int round = 0; round <= Rounds; round++)
         {

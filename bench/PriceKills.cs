@@ -35,9 +35,9 @@ class PriceKills : IBench
             return;
         }
         using var server = new TestServer();
-        using var computer = new Computer(server);
+        using var computer = new TestComputer(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int maker, int player) = (Computer.NewPlayer(server), Computer.NewPlayer(server));
+        (int maker, int player) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
         db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
         var dice = new Random(1);
         int bought = 0, finished = 0;

@@ -33,9 +33,9 @@ class SaveKills : IBench
         }
         Assets.Root = Repository.Content;
         MarkedMember.IncludeAssembly(typeof(Game).Assembly);
-        using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
-        using var computer = new Computer(server);
-        int player = Computer.NewPlayer(server), choices = 0, farewells = 0;
+        using var server = new TestServer(configure: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
+        using var computer = new TestComputer(server);
+        int player = TestComputer.CreatePlayer(server), choices = 0, farewells = 0;
         string cloud = Directory.CreateDirectory(server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).FullName;
         var dice = new Random(1);
         (int Here, int Other) last = (0, 0);

@@ -27,9 +27,9 @@ class SavePushes : IBench
             Measure(data);
             return;
         }
-        using var server = new TestServer(more: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
-        using var computer = new Computer(server);
-        computer.SignIn(Computer.NewPlayer(server));
+        using var server = new TestServer(configure: static server => server.Services.AddSingleton<TimeProvider>(new HastyTime()));
+        using var computer = new TestComputer(server);
+        computer.SignIn(TestComputer.CreatePlayer(server));
         using Process game = GameBeside.Start(this, computer.Data);
         game.PrintAll();
     }

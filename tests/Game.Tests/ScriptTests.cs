@@ -26,7 +26,7 @@ public class ScriptTests
         string log = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, log);
-        TestServer.Beside(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Patience)).Dispose());   // the player's own server ends after the game
+        TestServer.RunOnOwnThread(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Patience)).Dispose());   // the player's own server ends after the game
         Directory.Delete(folder, recursive: true);
     }
 

@@ -8,13 +8,13 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Core;
 
-/// <summary>Starts all managers, and provides access to them from anywhere.</summary>
+/// <summary>Starts all managers and provides global access to them.</summary>
 public partial class Game : Component
 {
     public const string TutorialCompletedKey = "TutorialCompleted";   // key in Prefs
 
     public static Game Inst;
-    public static GameMode? gameMode;   // null while scenes change
+    public static GameMode? gameMode;   // null while the scene is changing
 
     public static AssemblyUtils assemblyUtils;
     public static ContentManager contentManager;
@@ -23,7 +23,7 @@ public partial class Game : Component
     public static DataContainerController_Temp TempDataController;
     public static GameConfig config;
 
-    /// <summary>The name of the active game configuration. Determined on first use, because the first scene's loggers need it before the game starts.</summary>
+    /// <summary>The name of the active game configuration. Chosen on first use because the first scene's loggers need it before the game starts.</summary>
     public static string GameConfigId { get => _gameConfigId ??= BootstrapConfig.ChooseId(); set => _gameConfigId = value; }
 
     public static References? References;
@@ -44,13 +44,13 @@ public partial class Game : Component
     /// <summary>The player's progress, which is saved every few seconds.</summary>
     public static DataContainer_Game Data => DataController.Model;
 
-    /// <summary>Saves the player's progress immediately, for changes that can't wait for the next regular save.</summary>
+    /// <summary>Saves the player's progress immediately instead of waiting for the next autosave.</summary>
     /// <returns>Whether the save succeeded.</returns>
     public static Task<bool> SaveProgress() => DataManager.Save(DataController, null);
 
     public static DataContainer_Temp TempData => TempDataController.Model;
 
-    /// <summary>The code of the current language, such as "en".</summary>
+    /// <summary>The current language code, such as "en".</summary>
     public static string Language => string.IsNullOrEmpty(Data.Settings.Language) ? "en" : Data.Settings.Language;
 
     public static string Version => App.Version;
@@ -66,7 +66,7 @@ public partial class Game : Component
 
     public static T Config<T>() where T : class, new() => RemoteConfigs.Get<T>();
 
-    /// <summary>Opens a web page in the browser. Other types of links are ignored, because some come from the server or from other players.</summary>
+    /// <summary>Opens a web page in the browser. Rejects other kinds of links, because the URL can come from the server or another player.</summary>
     public static void OpenURL(string url) => App.OpenLink(url);
 
     /// <summary>Raised just before the next scene loads.</summary>
@@ -74,7 +74,7 @@ public partial class Game : Component
 
     internal static void AnnounceSceneChange() => OnBeforeSceneLoading?.Invoke();
 
-    /// <summary>Resets the static fields at every clean start. <see cref="ResetGameFromSave"/> keeps most of them.</summary>
+    /// <summary>Resets the static fields whenever the engine starts. Most of them survive <see cref="ResetGameFromSave"/>.</summary>
     [AtStart]
     static void ResetStatics()
     {

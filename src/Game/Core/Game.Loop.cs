@@ -17,7 +17,7 @@ public partial class Game
     PeriodicTask[] _periodicTasks = [];
     bool isDisposing;
 
-    /// <summary>Passes true when the window is minimised, and false when it is restored.</summary>
+    /// <summary>Raised with true when the window is minimised, and with false when it is restored.</summary>
     public event Action<bool>? OnGamePauseEvent;
 
     protected override void OnFrame() => Tick();
@@ -37,7 +37,7 @@ public partial class Game
         new(5, _log, DataManager.Save),
         new(1, _log, new SaveWarnings(DataController, DataManager.DataDirectoryPath).Tick),
         new(6, _log, RequestGameConfig) { NextRunTime = 1 },
-        new(20, _log, inboxManager.AskAgain, economyManager.RetryPendingPurchases),
+        new(20, _log, inboxManager.Poll, economyManager.RetryPendingPurchases),
         new(0, _log, DrawDebugLabels),
     ];
 
@@ -55,7 +55,7 @@ public partial class Game
             gameMode.LateTick();
     }
 
-    /// <summary>Not called yet, because no game mode overrides <see cref="GameMode.FixedTick"/>. The first one that does has to call this in every physics step.</summary>
+    /// <summary>Not called yet because no game mode overrides <see cref="Modes.GameMode.FixedTick"/>. Once one does, call this in every physics step.</summary>
     internal void FixedTick()
     {
         if (IsInitialized && gameMode is { IsRunning: true })
@@ -90,39 +90,39 @@ public partial class Game
             return;
         isDisposing = true;
         Dispose().Forget();
-        SaveIfLoaded();   // after the level has ended, to include its rewards
+        SaveIfLoaded();   // after ending the level, to include its rewards
     }
 
-    /// <summary>Saves on disk before uploading, in case the computer is shutting down. Pauses the level so that nothing changes between the two.</summary>
+    /// <summary>Saves to disk before uploading, in case the computer is shutting down. Pauses the game so nothing changes in between.</summary>
     static async Task SaveBeforeQuit()
     {
         if (!IsInitialized)
             return;
         Clock.Pause(Inst);
         if (GameSystem.IsMinigame && !GameSystem.inst.HasEnded)
-            Inst.minigameManager.OnMinigameBrokenOff();
+            Inst.minigameManager.OnMinigameAborted();
         SaveIfLoaded();
         ResetVideoReplay();   // it's too late to ask the player where to save a video
         await Network.ApiClient!.PushSaveBeforeQuit();
     }
 
-    /// <summary>Saves everything, but only after startup. Data that is still loading would overwrite the good save.</summary>
+    /// <summary>Saves everything once startup has finished. Before that, incomplete data would overwrite a good save.</summary>
     static void SaveIfLoaded()
     {
         if (!IsInitialized)
             return;
         DataManager.Save();
-        Inst.skinManager.OneSecondTick();   // saves the pictures of outfits the player has just changed
+        Inst.skinManager.OneSecondTick();   // saves the pictures of recently changed outfits
     }
 
     async Task Dispose()
     {
-        network.Dispose();   // must come first: stopping the game mode waits for frames that won't come
+        network.Dispose();   // first, because stopping the game mode waits for frames that will never come
         if (gameMode != null)
             await gameMode.Stop();
     }
 
-    /// <summary>Asks the server for its configuration until it answers. Only does so in the menu, because the answer can open a dialog.</summary>
+    /// <summary>Requests the server's configuration until it arrives. Only runs in the menu, because the response can open a dialog.</summary>
     void RequestGameConfig()
     {
         if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)

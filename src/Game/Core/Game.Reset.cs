@@ -17,17 +17,17 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Waits for any startup, reset or map import to finish. Otherwise, part of an imported map could end up in the next player's save.</summary>
+    /// <summary>Waits for any startup, reset or map import to finish, so a half-imported map can't end up in the next player's save.</summary>
     static After ReadyForReset => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
 
     /// <summary>Creates the save a new player starts with.</summary>
     public static DataContainer_Game CreateNewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
 
-    /// <summary>Restarts the game with a different save, and keeps the current one as a backup. The device's ID and a finished tutorial are kept, too.</summary>
-    /// <param name="maps">The files of the maps that belong to the new save, by their paths within it.</param>
-    /// <param name="deleteAccount">Whether to delete all saves of the current player instead of keeping them. Other players' saves aren't affected.</param>
-    /// <param name="parkCurrentSave">Whether the current player will continue their save on this computer later.</param>
-    /// <returns>False if the new save can't be written. In this case, the game continues unchanged.</returns>
+    /// <summary>Restarts the game with a different save and keeps the current one as a backup. Preserves the device ID and whether the tutorial has been completed.</summary>
+    /// <param name="maps">The new save's map files, by their paths within the save.</param>
+    /// <param name="deleteAccount">Whether to delete all of the current player's saves instead of keeping them as backups.</param>
+    /// <param name="parkCurrentSave">Whether the current player will return to their save later.</param>
+    /// <returns>False if the new save couldn't be written, in which case the game continues unchanged.</returns>
     public async Task<bool> ResetGameFromSave(DataContainer_Game data, bool removeMaps, bool keepClientAuthState, IReadOnlyDictionary<string, byte[]>? maps = null, bool deleteAccount = false, bool parkCurrentSave = false)
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
@@ -45,8 +45,8 @@ public partial class Game
         return true;
     }
 
-    /// <summary>Restarts the game for a new player, with the same settings. On a friend's server, keeps the current save for its player's next visit.</summary>
-    /// <returns>False if the new save can't be written. In this case, the game continues unchanged.</returns>
+    /// <summary>Restarts the game for a new player with the same settings. On a friend's server, keeps the current save for when its player returns.</summary>
+    /// <returns>False if the new save couldn't be written, in which case the game continues unchanged.</returns>
     public async Task<bool> BeginNewGame(bool keepClientAuthState)
     {
         await ConflictingSave.MarkCurrent();
@@ -55,7 +55,7 @@ public partial class Game
         return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, parkCurrentSave: !ServerChoice.IsOwn);
     }
 
-    /// <summary>Restarts the game with the same save, to apply changes that only take effect at startup.</summary>
+    /// <summary>Restarts the game with the same save to apply changes that only take effect at startup.</summary>
     public async Task Restart()
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
@@ -71,7 +71,7 @@ public partial class Game
         (DataContainer_Game currentSave, MetaData currentMeta) = (Data, Data.Meta);
         DataManager.Save();
         if (!parkCurrentSave)
-            currentSave.Meta = new();   // if this save is ever restored, the cloud must not replace it with a newer version
+            currentSave.Meta = new();   // if this save is ever restored, a newer one in the cloud mustn't replace it
         byte[] previousSave = DataManager.ToFileBytes(DataController);
         IsInitialized = false;
         DataController.SetModel(data);
@@ -93,7 +93,7 @@ public partial class Game
 
     static Predicate<byte[]> SaveBelongsTo(PlayerData player) => progress => DataManager.ReadModel(progress)?.Player.IsSamePlayerAs(player) == true;
 
-    /// <summary>Keeps the current game from running or saving any further.</summary>
+    /// <summary>Stops the current game from updating or saving.</summary>
     void DisposeOnReset()
     {
         IsInitialized = false;
@@ -120,7 +120,7 @@ public partial class Game
         await After.FrameEnd;
         Clock.Reset();
         Assets.ForgetData();
-        DataAssetWithID.ForgetAll();
+        DataAssetWithID.UnregisterAll();
         SingletonHolder.OnGameReset();
         GameSystem.Forget();
         (Backend, RemoteConfigs) = (null, null!);

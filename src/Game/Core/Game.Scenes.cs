@@ -14,17 +14,17 @@ namespace Mirevale.Core;
 public partial class Game
 {
     internal const string MenuScene = "Menu", TutorialScene = "Tutorial_New", EmptyScene = "Empty", MapScene = "MapPlay", EditorScene = "MapEditor";
-    internal const float SceneLoadedProgress = 0.9f;   // shown on the loading screen while the game mode starts
+    internal const float SceneLoadedProgress = 0.9f;   // loading bar progress while the game mode starts
 
     const string NoGameModeError = "GameMode not found!";
 
-    static string? _requestedScene;   // the last one requested; null once it has loaded
+    static string? _requestedScene;   // the latest request; null once it has loaded
 
     static bool _isStartingMode;
 
     internal static bool IsChangingScene => _requestedScene != null;
 
-    /// <summary>Loads a scene, but doesn't wait for its game mode to start. While another scene is loading, only the last request counts.</summary>
+    /// <summary>Loads a scene without waiting for its game mode to start. If another scene is still loading, only the latest request counts.</summary>
     public static async Task LoadScene(string sceneName)
     {
         bool isBusy = IsChangingScene;
@@ -56,7 +56,7 @@ public partial class Game
         return LoadScene(sceneName);
     }
 
-    /// <summary>Starts a player-made map. The level loads the map itself.</summary>
+    /// <summary>Loads the scene for player-made maps, where <see cref="GameSystem"/> loads the map itself.</summary>
     public static Task LoadAndPlayCustomMap(MapLoadArgs args)
     {
         Analytics.LogEventFromParameters("MapEditor_CustomMapStart", new StatisticsParam("MapEditor_MapIsImported", args.IsImported));
@@ -121,7 +121,7 @@ public partial class Game
 
     internal static void ShowProgress(float progress) => LoadingScreen.Inst.Set(progress, MFormat.Localize("Overlay.Loading"));
 
-    /// <summary>Stops the game mode and makes sure that its scene is unloaded. Also ends slow motion, pauses and delayed calls.</summary>
+    /// <summary>Stops the game mode and unloads its scene. Ends slow motion, pauses and delayed calls.</summary>
     async Task LeaveScene()
     {
         try
@@ -137,7 +137,7 @@ public partial class Game
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
         if (CameraFollow.hasInstanceSafe)
-            CameraFollow.inst?.Enable(false);   // otherwise, its clouds would drift across the menu's sky
+            CameraFollow.inst?.Enable(false);   // otherwise its clouds would drift across the menu's sky
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         TimedTaskManager.InstanceIfExist?.Stop();
         Clock.Reset();
@@ -223,7 +223,7 @@ public partial class Game
         MessageScreen.Error(RichText.Escape(error));
     }
 
-    /// <summary>Opens the store, unless it isn't ready. In this case, the player already knows why.</summary>
+    /// <summary>Opens the store if it is ready. Otherwise, the player has already been told why not.</summary>
     public async Task TryOpenStore(StoreScreenData data)
     {
         if (!await storeManager.ReadyToOpen())

@@ -25,7 +25,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    const float BackgroundDelay = 5;   // seconds until the game starts work that isn't urgent
+    const float BackgroundDelay = 5;   // seconds before starting work that isn't urgent
 
     public async Task Init()
     {
@@ -56,7 +56,7 @@ public partial class Game
         LoadProfiler.Mark("Game init end");
     }
 
-    /// <summary>Initializes the managers. Their order matters, because many rely on earlier ones.</summary>
+    /// <summary>Initialises the managers. The order matters because many depend on earlier ones.</summary>
     async Task InitSystems_v2()
     {
         Task references = LoadReferences();
@@ -196,7 +196,7 @@ public partial class Game
         LoadProfiler.Mark("Platform Init");
     }
 
-    /// <summary>Uses the display's frame rate, unless developers have set their own.</summary>
+    /// <summary>Uses the display's refresh rate, unless a developer has configured a different frame rate.</summary>
     static void InitSettings() => App.FrameRate = isEditor && config.TargetFpsInEditor.Enabled ? config.TargetFpsInEditor.Value : null;
 
     async Task InitBackground()
@@ -206,6 +206,6 @@ public partial class Game
         CachedDownloader.DeleteUnused().Forget();
     }
 
-    /// <summary>Looks up who referred the player. The result is cached.</summary>
+    /// <summary>Looks up who invited the player to the game. The result is cached.</summary>
     static Task InstallReferrerDefered() => InstallReferrer.TryGetReferrerParam();
 }

@@ -1,12 +1,11 @@
 namespace Mirevale.Core;
 
-/// <summary>Sets values for all shaders: noise, snow and the shine of golden skins.</summary>
+/// <summary>Sets global shader values for noise, snow and the shine of golden skins.</summary>
 public class MGraphics : Component
 {
     static readonly Curve GoldenSkinShineCurve = new(new(0, -0.3f), new(2, 1.3f), new(4, 1.3f)) { Repeats = true };   // sweeps across the screen for 2 seconds, then pauses for 2
 
     public static MGraphics inst;
-
     public ValueSO_Float GoldenSkinScreenSpaceShine = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine")!;
 
     public void Init()
@@ -26,7 +25,7 @@ public class MGraphics : Component
 
     public void Tick() => GoldenSkinScreenSpaceShine.Value = GoldenSkinShineCurve.At((float)Clock.RealNow);
 
-    /// <summary>Covers everything with snow.</summary>
+    /// <summary>Turns the snow cover on or off.</summary>
     public void EnableNewYear(bool enable) => Shader.Global.Set("_SnowIntensity", enable ? 0.8f : 0);
 
     /// <summary>Turns off post-processing for new players, who can enable it in the settings.</summary>

@@ -1,12 +1,12 @@
 namespace Mirevale.Core;
 
-/// <summary>Creates a grey noise texture for shaders. It can be repeated without visible seams.</summary>
+/// <summary>Creates a seamless greyscale noise texture for shaders.</summary>
 static class NoiseTexture
 {
-    const int Size = 256;
-    const int NoiseCells = 16;
+    const int Size = 256;   // pixels
+    const int NoiseCells = 16;   // along each side
 
-    static uint[]? _pixels;   // kept when the game restarts
+    static uint[]? _pixels;   // cached across game restarts
 
     public static Texture Create()
     {
@@ -15,21 +15,21 @@ static class NoiseTexture
         return texture;
     }
 
-    /// <summary>Calculates the noise on several cores, because players are waiting for the menu at this point.</summary>
+    /// <summary>Generates the noise on all cores because the player is waiting for the menu.</summary>
     static uint[] GeneratePixels()
     {
         uint[] pixels = new uint[Size * Size];
         Parallel.For(0, Size, y =>
         {
             for (int x = 0; x < Size; x++)
-                pixels[y * Size + x] = Grey(SampleTileable(x / (float)Size, y / (float)Size));
+                pixels[y * Size + x] = ToGreyPixel(SampleTileable(x / (float)Size, y / (float)Size));
         });
         return pixels;
     }
 
-    static uint Grey(float brightness) => 0xFF000000 | (uint)(255 * brightness) * 0x010101;
+    static uint ToGreyPixel(float brightness) => 0xFF000000 | (uint)(255 * brightness) * 0x010101;
 
-    /// <summary>Blends each edge with the noise beyond the opposite one. This reduces the contrast, so the division at the end restores it.</summary>
+    /// <summary>Blends the noise with copies shifted by one tile, so opposite edges match. The division restores the contrast lost by blending.</summary>
     static float SampleTileable(float x, float y)
     {
         float sum = 0, squaredWeights = 0;

@@ -1,13 +1,13 @@
 namespace Mirevale.Core;
 
-/// <summary>Runs actions at regular intervals, in seconds (real time). If one fails, the others still run.</summary>
+/// <summary>Runs actions at regular intervals, given in seconds (real time). If one fails, the others still run.</summary>
 sealed class PeriodicTask(double interval, ILog log, params Action[] actions)
 {
     const double ErrorLogInterval = 5;   // seconds, real time
 
     readonly double[] _nextErrorTimes = new double[actions.Length];
 
-    public double NextRunTime;   // in real time; missed runs are skipped
+    public double NextRunTime;   // seconds, real time; missed runs are skipped
 
     public void Tick()
     {

@@ -4,10 +4,9 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Data;
 
-/// <summary>Provides the serializer for all of the game's JSON.</summary>
+/// <summary>Provides the serialiser for all of the game's JSON.</summary>
 public static class JsonUtils
 {
-    /// <summary>Created on first use, which can be on any thread.</summary>
     public static MyJsonSerializer Serializer { get; } = new(new SharedLoggerEngine(),
     [
         new JsonConverter_StoreSectionDescription(),

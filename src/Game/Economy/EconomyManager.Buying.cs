@@ -11,15 +11,15 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>Those of which the player has a balance to pay with.</summary>
+    /// <summary>The currencies the player has a balance of, which excludes ads.</summary>
     public IReadOnlyList<CurrencyType> CurrenciesForBuy => field ??= [.. CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type)];
 
     public bool CanBuyForCurrency(Currency price) => CurrenciesForBuy.Contains(price.Type) && Get(price.Type).Amount >= price.Amount;
 
-    /// <summary>In any of its currencies but ads.</summary>
+    /// <summary>Returns whether the player can afford the price in any currency. Ignores ads.</summary>
     public bool CanBuy(Price price) => CurrenciesForBuy.Any(type => price.GetCurrencyBy(type) is { } currency && CanBuyForCurrency(currency));
 
-    /// <param name="lacking">What is missing of it; 0 if nothing is.</param>
+    /// <param name="lacking">The missing amount, or 0 if the player can afford it.</param>
     public bool CanBuy(Currency price, out Currency lacking)
     {
         int missing = CurrenciesForBuy.Contains(price.Type) ? Math.Max(0, price.Amount - Get(price.Type).Amount) : 0;
@@ -27,8 +27,8 @@ public partial class EconomyManager
         return price.Type == CurrencyType.Ads || CanBuyForCurrency(price);
     }
 
-    /// <summary>Those of its currencies with which it can be paid today: coins lie on the server, and there may be no ads.</summary>
-    public IEnumerable<Currency> Offered(Price price) => price.Currencies.Where(static currency => currency.Type switch
+    /// <summary>Returns what the player can currently pay with. Coins require a connection to the server, and there may be no ads.</summary>
+    public IEnumerable<Currency> GetPaymentOptions(Price price) => price.Currencies.Where(static currency => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems => true,
         CurrencyType.Ads => AdManager.Inst.HasAds,
@@ -36,42 +36,41 @@ public partial class EconomyManager
         _ => false,
     });
 
-    /// <summary>Else it is earned by deeds.</summary>
-    public bool IsForSale(ProductInfo product) => product.CanBuyInShop && Offered(product.Price).Any();
+    public bool IsForSale(ProductInfo product) => product.CanBuyInShop && GetPaymentOptions(product.Price).Any();
 
-    /// <summary>Asks him, takes the payment, and gives what it is for.</summary>
+    /// <summary>Takes the payment and gives the player the item, after asking for confirmation if necessary.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
-        bool isPaid = CanPayThere(price, args) && (IsPurchasePending(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
+        bool isPaid = CheckAccount(price, args) && (IsPurchasePending(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
         if (isPaid && price.Type != CurrencyType.Ads)
             UIMisc.Instance.PlayPurchaseSound();
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }
 
-    /// <summary>Without a word to the player, who may have asked elsewhere. What costs several ads is his with the last of these calls.</summary>
+    /// <summary>Buys a product without asking for confirmation. If its price is in ads, each call plays one of them.</summary>
     public async Task Buy(BuyRequest request, OnBuyCallback? callback = null)
     {
         if (request.Price == null)
             _log.Warning("BuyRequest: Price is null. Price will take from config forward");
         Currency price = request.Price ?? request.Product.Price.Currencies[0];
-        ProductData data = DataOf(request.Product);
+        ProductData data = GetData(request.Product);
         bool isPaid = price.Type switch
         {
             CurrencyType.Money or CurrencyType.Gems => CanBuyForCurrency(price),
             CurrencyType.Ads => true,
             _ => false,
-        } && await Pay(price, new() { Give = () => UnlockPaid(data, price), IsFreeByNow = () => data.State == ShopProductState.Unlocked });
-        bool isHis = isPaid && data.State == ShopProductState.Unlocked;
-        if (isHis)
+        } && await Pay(price, new() { Give = () => UnlockIfPaid(data, price), IsAlreadyUnlocked = () => data.State == ShopProductState.Unlocked });
+        bool isUnlocked = isPaid && data.State == ShopProductState.Unlocked;
+        if (isUnlocked)
             UIMisc.Instance.PlayPurchaseSound();
-        callback?.Invoke(isHis ? BuyResult.Success : BuyResult.Failed);
+        callback?.Invoke(isUnlocked ? BuyResult.Success : BuyResult.Failed);
     }
 
-    /// <summary>The server takes only coins, of who has an account. Who has none can get one now.</summary>
-    static bool CanPayThere(Currency price, TryBuyArgs args) =>
+    /// <summary>Returns whether the payment can go ahead. The server only takes coins, and only from players who are signed in, so this may open the sign-in screen.</summary>
+    static bool CheckAccount(Currency price, TryBuyArgs args) =>
         args.ServerSide == null || price.Type == CurrencyType.Coins && Network.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
 
-    /// <summary>Tells the player what is missing.</summary>
+    /// <summary>Returns whether the player can afford the price, and otherwise tells them what's missing.</summary>
     bool CheckBalance(Currency price)
     {
         if (CanBuy(price, out Currency lacking))
@@ -99,19 +98,19 @@ public partial class EconomyManager
 
     async Task<bool> Pay(Currency price, TryBuyArgs args)
     {
-        if (args.IsFreeByNow?.Invoke() != true)
+        if (args.IsAlreadyUnlocked?.Invoke() != true)
         {
-            if (args.ServerSide is { } what)
-                return await SpendCoins(price, what, args.Give);
-            if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.ShowRewarded(args.AdsPlacement) : !TakeMoney(price))
+            if (args.ServerSide is { } item)
+                return await SpendCoins(price, item, args.Give);
+            if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.ShowRewarded(args.AdsPlacement) : !TryWithdraw(price))
                 return false;
         }
         args.Give?.Invoke();
         return true;
     }
 
-    /// <summary>While the player was asked, the money may have gone elsewhere.</summary>
-    bool TakeMoney(Currency price)
+    /// <summary>Checks the balance again, because the player may have spent the money while the dialog was open.</summary>
+    bool TryWithdraw(Currency price)
     {
         if (!CheckBalance(price))
             return false;

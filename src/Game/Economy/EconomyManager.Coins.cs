@@ -10,89 +10,86 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy;
 
-/// <summary>
-/// Payments in coins. A purchase is on the disk before the server hears of it, and leaves the save together with what it brings:
-/// so coins and goods stay together, however the game or the line ends.
-/// </summary>
+/// <summary>Handles payments in coins, which are stored on the server. Each purchase stays in the save until the item has been granted, so nothing is lost if the game closes or the connection drops.</summary>
 public partial class EconomyManager
 {
     static List<CoinPurchase> PendingPurchases => Game.Data.Inventory.CoinPurchases;
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>His coins may be gone for it already: only the server knows, and hasn't said so yet.</summary>
+    /// <summary>Returns whether the server has yet to confirm a purchase. The coins may already be gone.</summary>
     public static bool IsPurchasePending(ProductInfo product) => FindPendingPurchase(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
 
-    /// <summary>Else he would miss what he has paid for until his next login. Where he still has it before him, the next press goes on.</summary>
+    /// <summary>Retries pending purchases while the player is in the main menu, so they don't have to wait for their next login.</summary>
     public void RetryPendingPurchases()
     {
         if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
             FinishPurchases().Forget();
     }
 
-    /// <summary>What was paid for, or would have been, when the last answer was lost.</summary>
+    /// <summary>Completes all purchases the server hasn't answered yet.</summary>
     public async Task FinishPurchases()
     {
-        foreach (CoinPurchase purchase in PendingPurchases.Where(IsOurs).ToArray())
-            if (Gift(purchase.Call) == null)
-                PendingPurchases.Remove(purchase);   // he has it by now, and shall not pay for nothing
-            else if (await Settle(purchase, () => Gift(purchase.Call)?.Invoke(), isAskedFor: false))
-                await Client.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);   // the answer may be an old one
+        foreach (CoinPurchase purchase in PendingPurchases.Where(IsForCurrentAccount).ToArray())
+            if (GetGrantAction(purchase.Call) == null)
+                PendingPurchases.Remove(purchase);   // the player has got it some other way, so don't charge them
+            else if (await TryCompletePurchase(purchase, () => GetGrantAction(purchase.Call)?.Invoke(), isUserInitiated: false))
+                await Client.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);   // a repeated response may contain an outdated balance
     }
 
-    /// <summary>Who asks again, because no answer came, goes on with the same purchase.</summary>
-    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase what, Action? give)
+    /// <summary>Pays for an item in coins. If an earlier attempt is still pending, continues that one instead of paying twice.</summary>
+    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase item, Action? give)
     {
-        CoinPurchase? purchase = FindPendingPurchase(what.SpendType, what.SpendId);
+        CoinPurchase? purchase = FindPendingPurchase(item.SpendType, item.SpendId);
         if (purchase == null)
             PendingPurchases.Add(purchase = new()
             {
                 Key = Guid.NewGuid().ToString(),
                 Player = Client.PlayerManager.Current!.Id,
                 Server = ServerChoice.Endpoint.ServerUrl,
-                Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = what.SpendType, SpendId = what.SpendId, Metadata = what.Metadata },
+                Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = item.SpendType, SpendId = item.SpendId, Metadata = item.Metadata },
             });
         using DisposableAction busy = OverlayUI.inst.ShowBusy("VerifyingCoinsPurchase");
-        return await Game.SaveProgress() && await Settle(purchase, give, isAskedFor: true);
+        return await Game.SaveProgress() && await TryCompletePurchase(purchase, give, isUserInitiated: true);
     }
 
-    /// <summary>Whether the coins are taken. Without an answer nobody knows, and the purchase waits on.</summary>
-    static async Task<bool> Settle(CoinPurchase purchase, Action? give, bool isAskedFor)
+    /// <summary>Sends the purchase to the server, and grants the item if the payment succeeds. Without a response, the purchase stays pending.</summary>
+    static async Task<bool> TryCompletePurchase(CoinPurchase purchase, Action? give, bool isUserInitiated)
     {
-        var how = new RequestArgs { IdempotencyKey = purchase.Key, ShouldNotifyPlayer = isAskedFor };
-        SpendCurrencyResponse? answer = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, how) : (await Client.TrySpendCurrency(purchase.Call, how)).Value;
-        if (answer is not { } spent || !PendingPurchases.Remove(purchase) || spent.Type != SpendCurrencyResponse.Outcome.Success)
+        var args = new RequestArgs { IdempotencyKey = purchase.Key, ShouldNotifyPlayer = isUserInitiated };
+        SpendCurrencyResponse? response = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, args) : (await Client.TrySpendCurrency(purchase.Call, args)).Value;
+        if (response is not { } result || !PendingPurchases.Remove(purchase) || result.Type != SpendCurrencyResponse.Outcome.Success)
             return false;
-        Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, spent.NewAmount);
+        Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, result.NewAmount);
         give?.Invoke();
         return true;
     }
 
-    /// <summary>The server knows its price, pays its maker, and remembers whose it is.</summary>
-    static async Task<SpendCurrencyResponse?> BuyMap(SpendCurrencyRequest map, RequestArgs how)
+    /// <summary>Buys a published map. The server looks up the price, pays the map's creator and records the purchase.</summary>
+    static async Task<SpendCurrencyResponse?> BuyMap(SpendCurrencyRequest request, RequestArgs args)
     {
-        if ((await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(map.SpendId!) }, how)).Value is not { } bought)
+        if ((await Client.TryPurchaseStoreItem(new() { StoreItemId = Guid.Parse(request.SpendId!) }, args)).Value is not { } result)
             return null;
-        if (how.ShouldNotifyPlayer && bought.Type == PurchaseStoreItemResponse.Outcome.ItemNotFound)
+        if (args.ShouldNotifyPlayer && result.Type == PurchaseStoreItemResponse.Outcome.ItemNotFound)
             UINotificationManager.inst.Create(MFormat.Localize("Workshop.NoSuchMap"), Color.White, "Default");
-        bool isTheirs = bought.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned;
-        return new(isTheirs ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency) { NewAmount = bought.NewCoinsAmount };
+        bool isOwned = result.Type is PurchaseStoreItemResponse.Outcome.Success or PurchaseStoreItemResponse.Outcome.AlreadyOwned;
+        return new(isOwned ? SpendCurrencyResponse.Outcome.Success : SpendCurrencyResponse.Outcome.NotEnoughCurrency) { NewAmount = result.NewCoinsAmount };
     }
 
-    static CoinPurchase? FindPendingPurchase(string type, string id) => PendingPurchases.Find(purchase => IsOurs(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
+    static CoinPurchase? FindPendingPurchase(string type, string id) => PendingPurchases.Find(purchase => IsForCurrentAccount(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
 
-    /// <summary>Then he has agreed to it, and may have too few left for it by now: it goes on all the same.</summary>
-    static bool IsPurchasePending(TryBuyArgs.ServerSidePurchase? what) => what != null && FindPendingPurchase(what.SpendType, what.SpendId) != null;
+    /// <summary>Returns whether the player has already confirmed this purchase. If so, it continues without checking the balance again.</summary>
+    static bool IsPurchasePending(TryBuyArgs.ServerSidePurchase? item) => item != null && FindPendingPurchase(item.SpendType, item.SpendId) != null;
 
-    static bool IsOurs(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
+    static bool IsForCurrentAccount(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 
-    /// <summary>Null if there is nothing left to give.</summary>
-    static Action? Gift(SpendCurrencyRequest paid) => paid.SpendType switch
+    /// <summary>Returns what gives the player the item, or null if there's nothing left to give.</summary>
+    static Action? GetGrantAction(SpendCurrencyRequest request) => request.SpendType switch
     {
-        TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == paid.SpendId) is { } product && IsLocked(product) =>
-            () => Inst.GiveBought(product),
-        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // it waits in the workshop
-        TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(paid.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
+        TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == request.SpendId) is { } product && IsLocked(product) =>
+            () => Inst.GrantPurchase(product),
+        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // the player can download it in the workshop
+        TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(request.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
         _ => null,
     };
 }

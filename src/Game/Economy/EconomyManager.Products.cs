@@ -8,24 +8,24 @@ public partial class EconomyManager
 {
     static readonly ProductType[] ShopTypes = [ProductType.Weapon, ProductType.Gadget, ProductType.Skin, ProductType.Stunt, ProductType.Vehicle];
 
-    /// <summary>What the player owns and hasn't looked at yet.</summary>
+    /// <summary>The number of unlocked products the player hasn't seen in the shop yet.</summary>
     public int NewProductsCountInShop => NewProductsCount(ShopTypes);
 
     public int NewProductsCount(IReadOnlyCollection<ProductType> types) =>
-        Products(types).Count(static product => product.DisplayInShop && DataOf(product).IsNew);
+        Products(types).Count(static product => product.DisplayInShop && GetData(product).IsNew);
 
-    public bool CanBuyProduct(ProductInfo info) => IsLeftToBuy(info) && CanBuy(info.Price);
+    public bool CanBuyProduct(ProductInfo info) => CanStillBuy(info) && CanBuy(info.Price);
 
-    /// <param name="limitToBalance">Only those whose cheapest currency the player has enough of; else also those that he still has to earn money for.</param>
+    /// <param name="limitToBalance">Whether to count only products the player can already afford in their cheapest currency.</param>
     public int CountProductsThatCanBuy(IReadOnlyCollection<ProductType> types, bool limitToBalance) =>
-        Products(types).Count(product => limitToBalance ? CanBuyProduct(product) && CanBuyForCurrency(product.Price.GetMinCurrency()) : IsLeftToBuy(product));
+        Products(types).Count(product => limitToBalance ? CanBuyProduct(product) && CanBuyForCurrency(product.Price.GetMinCurrency()) : CanStillBuy(product));
 
     public int CountProductsThatCanBuy(ProductType type) => CountProductsThatCanBuy([type], limitToBalance: true);
 
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
 
-    /// <summary>To be asked once after each payment: a price in ads takes several.</summary>
-    public static bool IsPaidFor(ProductData product, Currency price)
+    /// <summary>Records a payment, and returns whether the product is now fully paid for. A price in ads takes several payments.</summary>
+    public static bool RecordPayment(ProductData product, Currency price)
     {
         if (price.Type != CurrencyType.Ads)
             return true;
@@ -33,21 +33,21 @@ public partial class EconomyManager
         return ++product.AdsWatched >= price.Amount;
     }
 
-    /// <summary>Once for each payment.</summary>
-    public void UnlockPaid(ProductData product, Currency price)
+    /// <summary>Records a payment, and unlocks the product if it's now fully paid for.</summary>
+    public void UnlockIfPaid(ProductData product, Currency price)
     {
-        if (IsPaidFor(product, price))
+        if (RecordPayment(product, price))
             UnlockProduct(product);
     }
 
-    public static bool IsLocked(ProductInfo product) => DataOf(product).State == ShopProductState.Locked;
+    public static bool IsLocked(ProductInfo product) => GetData(product).State == ShopProductState.Locked;
 
-    /// <summary>However little the player has.</summary>
-    public bool IsLeftToBuy(ProductInfo info) =>
-        info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && Offered(info.Price).Any(static price => price.Type != CurrencyType.Ads);
+    /// <summary>Returns whether the shop still has this product for sale, even if the player can't afford it yet.</summary>
+    public bool CanStillBuy(ProductInfo info) =>
+        info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && GetPaymentOptions(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 
     static IEnumerable<ProductInfo> Products(IReadOnlyCollection<ProductType> types) =>
         Game.contentManager.AllProductsInfo.Where(product => types.Contains(product.ProductType));
 
-    static ProductData DataOf(ProductInfo product) => Game.DataController.GetProductData(product.ProductId)!;
+    static ProductData GetData(ProductInfo product) => Game.DataController.GetProductData(product.ProductId)!;
 }

@@ -11,7 +11,7 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>False if there was nothing to grant. A reward with an id is granted once, however often it arrives.</summary>
+    /// <summary>Grants a reward, and returns whether there was anything to grant. A reward with a GUID is only ever granted once.</summary>
     public bool ClaimReward(Reward reward, ClaimRewardArgs? args = null)
     {
         if (reward.IgnoreClaiming)
@@ -32,7 +32,6 @@ public partial class EconomyManager
         return true;
     }
 
-    /// <summary>Gives the player a product for good.</summary>
     public void UnlockProduct(ProductData data)
     {
         if (data.State == ShopProductState.Unlocked)
@@ -42,10 +41,10 @@ public partial class EconomyManager
         Game.Analytics.LogEventFromParameters("Product_Unlock", new StatisticsParam("ProductName_Parameter", data.ProductId));
     }
 
-    /// <summary>In the moment of the payment, so that no save holds one without the other.</summary>
-    public void GiveBought(ProductInfo product)
+    /// <summary>Unlocks a product the player has just paid for. Call this together with the payment, so that no save has one without the other.</summary>
+    public void GrantPurchase(ProductInfo product)
     {
-        UnlockProduct(DataOf(product));
+        UnlockProduct(GetData(product));
         PlayModeManager.Inst.UpdatePlayModesData();
         StatManager.Instance.AddStat(EStat.BuyProduct, 1);
         StatManager.Instance.AddStat(new BuyProductIdStat(product.ProductId, 1));
@@ -57,9 +56,9 @@ public partial class EconomyManager
         switch (reward)
         {
             case RewardCurrency { CurrencyType: CurrencyType.Coins }:
-                break;   // the server has paid them
+                break;   // the server has already paid them out
             case RewardCurrency { Amount: <= 0 }:
-                break;   // somebody else's server may send presents that take
+                break;   // a modified server may send negative amounts
             case RewardCurrency currency:
                 Add(currency.ToCurrency(), args == null ? null : new() { SpawnParticles = true, ParticlesSpawnPosition = args.ScreenPosition });
                 break;
@@ -70,7 +69,7 @@ public partial class EconomyManager
             case RewardLootbox { WaitsForSlot: true } won when !LootboxManager.inst.CanAddLootbox:
                 Game.Data.Inventory.WaitingLootboxes.Add(won);
                 break;
-            case RewardLootbox { LootboxId: { } id } when args is { LootboxWaits: true } && !LootboxManager.inst.CanAddLootbox:
+            case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenLater: true } && !LootboxManager.inst.CanAddLootbox:
                 Game.Data.Inventory.GivenLootboxes.Add(id);
                 break;
             case RewardLootbox { LootboxId: { } id } when args is { LootboxOpenNow: true } || !LootboxManager.inst.CanAddLootbox:

@@ -4,19 +4,19 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Economy;
 
-/// <summary>The one owner of what the player has of each currency. Whatever he pays and gains goes through it.</summary>
+/// <summary>Manages the player's balance in each currency. All payments and rewards go through it.</summary>
 public partial class EconomyManager : Component
 {
     public static EconomyManager Inst;
 
     readonly EngineLogger _log = new("EconomyManager");
 
-    /// <summary>Gives copies of the balance before and after. Equal ones ask for the present balance to be shown as it is.</summary>
+    /// <summary>Passes copies of the old and new balance. If they are equal, displays should show the balance without an animation.</summary>
     public readonly Signal<CurrencyChangedEvent> OnCurrencyChanged = new();
 
     public void Init() => Inst = this;
 
-    /// <summary>The saved balance itself.</summary>
+    /// <summary>Returns the saved balance itself, not a copy.</summary>
     public Currency Get(CurrencyType type)
     {
         List<Currency> currencies = Game.Data.Inventory.Currencies;
@@ -42,7 +42,7 @@ public partial class EconomyManager : Component
 
     public void Withdraw(Currency currency) => Add(new(currency.Type, -currency.Amount));
 
-    /// <summary>Everybody, not only the new subscriber, is told the balance that is asked for.</summary>
+    /// <summary>Adds a handler and raises the event for the given currency. This notifies all handlers, not just the new one.</summary>
     public void Subscribe(CurrencyChangedEvent callback, CurrencyType currencyToInvokeOnSubscribe)
     {
         OnCurrencyChanged.Add(callback);
@@ -55,7 +55,7 @@ public partial class EconomyManager : Component
 
     public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged.Remove(callback);
 
-    /// <summary>Tells of a change without making it: counters follow what flies to them.</summary>
+    /// <summary>Raises the event without changing the balance, e.g. while coins fly to their counter.</summary>
     public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Handlers?.Invoke(prev, next, args);
 
     static void CountMoney(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));

@@ -84,7 +84,7 @@ public partial class GameSystem
     public async Task GotoMenu(Action? callback = null)
     {
         if (IsMinigame && State == GameState.BeforeGameplay)
-            Game.Inst.minigameManager.OnMinigameBrokenOff();
+            Game.Inst.minigameManager.OnMinigameAborted();
         await Game.LoadMenu();
         await After.True(static () => Game.gameMode is { IsRunning: true });
         await Monetization.inst.ShowDailyAfterLevel();

@@ -84,7 +84,7 @@ public partial class GameSystem
         return new()
         {
             LootboxId = own, InstantUnlock = LevelTypeInfo.Lootbox != null,
-            WaitsForSlot = true, Description = lootboxes.IsToMakeRoom ? MFormat.Localize("LootboxWaits") : null,
+            WaitsForSlot = true, Description = lootboxes.CanFreeSlot ? MFormat.Localize("LootboxWaits") : null,
         };
     }
 }

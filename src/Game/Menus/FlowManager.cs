@@ -6,19 +6,19 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Menus;
 
-/// <summary>The flows that cross screens: the way into the create hub, and back to a map.</summary>
+/// <summary>Handles flows across several screens, such as the return from a map to its page.</summary>
 public class FlowManager : Component
 {
     public static FlowManager inst;
 
-    /// <summary>The editor is for who knows a few levels.</summary>
+    /// <summary>Whether the player has enough stars to use the map editor, and if not, how many are missing.</summary>
     public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
 
     public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
 
     public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
 
-    /// <summary>Also to who may not build yet. In a level nothing comes in his way.</summary>
+    /// <summary>Opens the page of a map, even if the player can't build maps yet. Does nothing during a level.</summary>
     public static void ShowMap(MapController map)
     {
         if (!Game.IsMenu)
@@ -31,18 +31,18 @@ public class FlowManager : Component
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    /// <summary>Who leaves a map finds himself on its page, and behind it the list that it comes from.</summary>
-    /// <param name="online">If he came from the workshop.</param>
-    public static async Task ReturnToMap(Guid map, MapDto? online = null)
+    /// <summary>Returns from a map to its page, with the list the map belongs to behind it.</summary>
+    /// <param name="onlineMap">The map's entry in the workshop, if the player opened it there.</param>
+    public static async Task ReturnToMap(Guid mapId, MapDto? onlineMap = null)
     {
         await Game.LoadMenu();
-        MapManager.inst.TryGetMap(map, out MapController? found);
-        if (online != null || found is { Model.Meta.IsPublished: true })
+        MapManager.inst.TryGetMap(mapId, out MapController? found);
+        if (onlineMap != null || found is { Model.Meta.IsPublished: true })
             MainMenuCanvas.TryShowWorkshopScreen();
         else if (found != null)
             OpenCreateScreen();
-        if (online != null)
-            MapManager.inst.TryOpenOnlineMap(online);
+        if (onlineMap != null)
+            MapManager.inst.TryOpenOnlineMap(onlineMap);
         else if (found != null)
             ShowMap(found);
     }

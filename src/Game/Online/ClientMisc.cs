@@ -5,14 +5,14 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online;
 
-/// <summary>The one way into the profile of a player, wherever he is met.</summary>
+/// <summary>Opens player profiles from anywhere in the game.</summary>
 public class ClientMisc
 {
     public static ClientMisc Inst;
 
     public ClientMisc() => Inst = this;
 
-    /// <summary>Ends when it is open, or can't be had.</summary>
+    /// <summary>Completes when the profile is open, or couldn't be loaded.</summary>
     public async Task OpenPlayerProfile(int playerId)
     {
         Client client = Network.ApiClient!;
@@ -28,7 +28,7 @@ public class ClientMisc
         PlayerModel local = client.PlayerManager.Current!;
         if (playerId == local.Id)
             MergeLocalChanges(player, local);
-        ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // one links to another
+        ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // profiles can link to other profiles
         var property = new PlayerProperty();
         property.SetPlayer(player);
         ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property, Maps = CreateMapGroup(player, response.Value.Maps, playerId == local.Id) });
@@ -39,10 +39,10 @@ public class ClientMisc
         foreach (MapDto map in maps)
             map.Creator = player;
         string title = isLocal ? MFormat.Localize("YourPublishedMaps") : MFormat.Localize("PlayersMaps", RichText.Escape(player.Username ?? MFormat.Localize("Player.Guest")));
-        return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.OnProfile };
+        return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.Profile };
     }
 
-    /// <summary>His choices may not have reached the server yet. His coins are kept there.</summary>
+    /// <summary>Applies the player's latest choices, because the server may not have them yet. The number of coins comes from the server.</summary>
     static void MergeLocalChanges(PlayerModel response, PlayerModel local)
     {
         (response.Profile ??= new()).Apply(local.Profile);

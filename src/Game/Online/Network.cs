@@ -5,14 +5,14 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online;
 
-/// <summary>The game's line to its server.</summary>
+/// <summary>Manages the connection to the server.</summary>
 public class Network : Component
 {
     public static Network inst;
 
     Client? _client;
 
-    /// <summary>Null before the start and after the end of the game.</summary>
+    /// <summary>Null before the game has started, and after it has ended.</summary>
     public static Client? ApiClient => inst.Exists() ? inst._client : null;
 
     public InternetChecker InternetChecker;
@@ -25,12 +25,12 @@ public class Network : Component
             await ConflictingSave.ArchiveCurrent();
         ParkedSessions.SwitchTo(ServerChoice.Endpoint.ServerUrl);
         if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.ComputeUnsaved())
-            meta.LastCloudSaveHash = SaveHash.Pending;   // what the start is about to pay him, as he hadn't fetched it, is no deed of his
+            meta.LastCloudSaveHash = SaveHash.Pending;   // rewards paid out during startup don't count as progress
         InternetChecker.Init();
         _client = new Client();
     }
 
-    /// <summary>If he isn't, the login begins, and what he wanted to do ends here.</summary>
+    /// <summary>Returns whether the player is signed in. If not, opens the sign-in screen, and the player has to try again afterwards.</summary>
     public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
     {
         Client client = ApiClient!;
@@ -47,12 +47,11 @@ public class Network : Component
     {
         _client!.Subscribe();
         if (ServerChoice.IsOwn)
-            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // what waits at home waits on this disk, whether the server answers or not
+            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // finds saves left on this computer, which doesn't require the server
     }
 
     public void Tick() => _client!.Tick();
 
-    /// <summary>Before the start there is nothing to send.</summary>
     public void OnGamePause(bool pause) => _client?.OnGamePause(pause);
 
     public void OnBeforeGameReset()

@@ -6,10 +6,10 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Online;
 
-/// <summary>What scripts can ask of the line to the server.</summary>
+/// <summary>Script commands for the connection to the server.</summary>
 static class OnlineCommands
 {
-    /// <summary>"own", "none", or its address.</summary>
+    /// <summary>The current server: "own", "none" or an address.</summary>
     [Probe("online.server")]
     static string Server => ServerChoice.Name;
 
@@ -19,7 +19,6 @@ static class OnlineCommands
     [Probe("online.login")]
     static bool IsLoggedIn => Network.ApiClient!.IsLoggedIn.Value;
 
-    /// <summary>None, Guest or Full.</summary>
     [Probe("account.state")]
     static string AccountState => !IsLoggedIn ? "None" : Network.ApiClient!.IsFullAccount ? "Full" : "Guest";
 
@@ -29,18 +28,17 @@ static class OnlineCommands
     [Probe("account.coins")]
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
 
-    /// <summary>How many former saves there are.</summary>
     [Probe("saves.kept")]
     static int KeptSaveCount => SaveFolder.KeptSaves.Count();
 
     [Command("profile.open")]
     static Task OpenProfile(int player) => ClientMisc.Inst.OpenPlayerProfile(player);
 
-    /// <summary>"own", or an address. The game starts anew.</summary>
+    /// <summary>Restarts the game with another server, which is "own" or an address.</summary>
     [Command("account.server")]
     static Task SwitchServer(string address) => ServerChoice.SwitchTo(address);
 
-    /// <summary>What every call answers to who has no session, and how fast. Nothing can change by it.</summary>
+    /// <summary>Logs how every API call responds without a session, and how fast. None of them can change anything.</summary>
     [Command("online.report")]
     static async Task Report()
     {

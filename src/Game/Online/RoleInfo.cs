@@ -6,8 +6,8 @@ public class RoleInfo : DataAsset
     public Color DisplayNameColor;
     public Sprite? Icon;
 
-    /// <summary>In the role's colour. The name is a stranger's: what looks like a tag in it is shown as it stands.</summary>
-    /// <param name="addRolePostfix">Who has more to say than a player is called by his role too.</param>
+    /// <summary>Formats a player's name in the colour of their role. Escapes any rich text tags it contains.</summary>
+    /// <param name="addRolePostfix">Whether to add the name of the role, e.g. for moderators.</param>
     public string FormatUsername(string displayName, bool addRolePostfix)
     {
         string name = RichText.Escape(displayName);

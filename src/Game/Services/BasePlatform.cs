@@ -3,21 +3,21 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services;
 
-/// <summary>What the system offers on which the game runs.</summary>
+/// <summary>Describes the system the game is running on, and the services it offers.</summary>
 public abstract class BasePlatform : DataAsset
 {
     readonly EngineLogger _log = new("BasePlatform");
 
-    /// <summary>Names of operating systems: "Windows", "Linux", "macOS".</summary>
+    /// <summary>The operating systems this applies to: "Windows", "Linux" or "macOS".</summary>
     public List<string> SupportedRuntimePlatforms = [];
 
-    /// <summary>With whom players can log in, in the order in which they are offered.</summary>
+    /// <summary>The services players can sign in with, in the order of their buttons.</summary>
     public List<AuthProviderInfo> SupportedAuthProviders = [];
 
     [JsonIgnore]
     public ISystemSignIn SignIn { get; set; } = new NoSystemSignIn();
 
-    /// <summary>Where players of this system find the game.</summary>
+    /// <summary>The page where players can get the game on this platform.</summary>
     public abstract string AppURL { get; }
 
     public virtual Task Init()

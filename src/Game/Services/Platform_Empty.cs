@@ -1,6 +1,6 @@
 namespace Mirevale.Services;
 
-/// <summary>A system without a store: players go to the maker's site.</summary>
+/// <summary>A platform without an app store, so players are sent to the developer's website.</summary>
 public class Platform_Empty : BasePlatform
 {
     public string MakerURL;

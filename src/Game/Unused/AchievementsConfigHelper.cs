@@ -3,7 +3,7 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Unused;
 
-/// <summary>For achievements that are put together in a scene: writes them as the game's settings have them.</summary>
+/// <summary>Logs achievements set up in a scene as JSON, in the format of the game's settings.</summary>
 public class AchievementsConfigHelper : Component
 {
     public AchievementsRemoteConfig Config = new();

@@ -1,6 +1,6 @@
 namespace Misc.EconomyInfrastructure;
 
-/// <summary>Several prices for one thing.</summary>
+/// <summary>Several prices for one item.</summary>
 public class CompositePriceConditions
 {
     public List<PriceCondition> PriceConditions = [];

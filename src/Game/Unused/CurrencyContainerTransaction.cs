@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>Something that is done once, however often it is asked for.</summary>
+/// <summary>An action that is only executed once, no matter how often it is called.</summary>
 public class CurrencyContainerTransaction(Action action)
 {
     Action? _action = action;

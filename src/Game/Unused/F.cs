@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Mirevale.Unused;
 
-/// <summary>Dates and lists as text.</summary>
+/// <summary>Converts dates and lists to text.</summary>
 public static class F
 {
     public static string DateToString(DateTime date) => date.ToString("o");
 
-    /// <summary>Now, if the text is no date.</summary>
+    /// <summary>Returns the current time if the text isn't a valid date.</summary>
     public static DateTime DateFromString(string text)
     {
         if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime date))
@@ -16,7 +16,7 @@ public static class F
         return Clock.UtcNow;
     }
 
-    /// <summary>A line for each item, between brackets.</summary>
+    /// <summary>Lists all items in brackets, each on its own line.</summary>
     public static string ToStringList<T>(IEnumerable<T>? list, Func<T, string>? toString = null) => list == null
         ? "null"
         : $"[{string.Concat(list.Select(item => $"\n{(item == null ? "null" : toString?.Invoke(item) ?? item.ToString())}"))}]";

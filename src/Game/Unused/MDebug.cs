@@ -6,8 +6,8 @@ namespace Mirevale.Unused;
 
 public static class MDebug
 {
-    /// <summary>Notes that the calling method was reached, and with what. One so small that the compiler takes it into its own caller goes by that one's name.</summary>
-    /// <param name="values">Of its parameters, in their order.</param>
+    /// <summary>Logs the name of the calling method and the types of its arguments. If the compiler has inlined that method, logs its caller instead.</summary>
+    /// <param name="values">The arguments, in the order of the parameters.</param>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static void LogCurrentMethod(string? prefix = null, params object?[] values)
     {

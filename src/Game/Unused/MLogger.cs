@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>A bare prefix logger without levels.</summary>
+/// <summary>A simple logger that adds a prefix to each message.</summary>
 public class MLogger(string prefix, Color? prefixColor = null)
 {
     readonly string _prefix = prefixColor is { } color ? $"[{prefix}] ".Color(color) : $"[{prefix}] ";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirevale.Unused;
 
-/// <summary>A version such as 1.10.0, which is later than 1.9.9.</summary>
+/// <summary>A version number. Compares each part as a number, so 1.10.0 is later than 1.9.9.</summary>
 public sealed record MVersion(int Major, int Minor, int Fix) : IComparable<MVersion>
 {
     public MVersion(string text) : this(0, 0, 0)
@@ -10,10 +10,10 @@ public sealed record MVersion(int Major, int Minor, int Fix) : IComparable<MVers
         string[] parts = text.Split('.');
         if (parts.Length != 3)
             throw new FormatException($"Can't parse version from string: '{text}' format x.x.x is not met!");
-        int[] numbers = [.. parts.Select(Number)];
+        int[] numbers = [.. parts.Select(ParseNumber)];
         (Major, Minor, Fix) = (numbers[0], numbers[1], numbers[2]);
 
-        int Number(string part) => int.TryParse(part, CultureInfo.InvariantCulture, out int number)
+        int ParseNumber(string part) => int.TryParse(part, CultureInfo.InvariantCulture, out int number)
             ? number
             : throw new FormatException($"Can't parse version from string: '{text}'!");
     }

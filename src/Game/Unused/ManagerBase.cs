@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>A manager that is started once, and disposed once.</summary>
+/// <summary>Base class for managers. Keeps them from being initialized or disposed twice.</summary>
 public abstract class ManagerBase : Component
 {
     bool _isInitialized;

@@ -5,7 +5,7 @@ public class PriceCondition
     public Currency Currency;
     public Condition ConditionWithNextPrice;
 
-    /// <summary>As it is written between the two prices.</summary>
+    /// <summary>Returns the text to show between two prices.</summary>
     public static string GetConditionString(Condition condition) => condition switch
     {
         Condition.None => "None",

@@ -1,12 +1,12 @@
 namespace Mirevale.Unused;
 
-/// <summary>Takes the reference files from below an address.</summary>
+/// <summary>Loads reference files from a web server.</summary>
 public class ReferenceLoader_WebRequest(string basePath) : IReferenceLoader
 {
     public async Task<string> LoadFile(string path)
     {
         string address = $"{basePath}/{path}";
-        WebAnswer answer = await Web.Send(new() { Address = address });
-        return answer.IsSuccess ? answer.Text : throw new HttpRequestException($"Can't load file '{address}'! {answer.Error}");
+        WebAnswer response = await Web.Send(new() { Address = address });
+        return response.IsSuccess ? response.Text : throw new HttpRequestException($"Can't load file '{address}'! {response.Error}");
     }
 }

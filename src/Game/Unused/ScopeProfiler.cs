@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Mirevale.Unused;
 
-/// <summary>Logs what a block of code took: using (new ScopeProfiler("Skins")).</summary>
+/// <summary>Logs how much time and memory a block of code uses, e.g. using (new ScopeProfiler("Skins")).</summary>
 public readonly struct ScopeProfiler(string name) : IDisposable
 {
     readonly long _startMemory = GC.GetTotalMemory(false);

@@ -2,13 +2,13 @@ using Mirevale.Stick.Built.Parts;
 
 namespace Mirevale.Unused;
 
-/// <summary>What one limb wears of a skin made of parts.</summary>
+/// <summary>The parts of a modular skin that belong to one limb.</summary>
 public class SkinLimb : ITagSerializable
 {
     public string LimbId = "";
     public List<SkinPartModel> Parts = [];
 
-    /// <summary>Parts of a kind that there isn't are left out.</summary>
+    /// <summary>Ignores unknown types of parts.</summary>
     public void Read(TagCompound tag)
     {
         LimbId = tag.GetString("Id", "none");

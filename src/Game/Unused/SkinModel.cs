@@ -1,11 +1,11 @@
 namespace Mirevale.Unused;
 
-/// <summary>A skin made of shapes and emitters, for figures of any build.</summary>
+/// <summary>A modular skin made of shapes and emitters, for figures of any build.</summary>
 public class SkinModel : ITagSerializable
 {
     public List<SkinLimb> Limbs = [];
 
-    /// <summary>Limbs that it has already stay.</summary>
+    /// <summary>Adds limbs to the existing ones instead of replacing them.</summary>
     public void Read(TagCompound tag)
     {
         foreach (TagCompound limb in tag.GetCompounds("LimbsList"))

@@ -2,6 +2,5 @@ namespace Mirevale.Unused;
 
 public static class StickLimb
 {
-    /// <summary>Stands for no limb.</summary>
-    public const string None = "none";
+    public const string None = "none";   // the ID that stands for no limb
 }

@@ -4,8 +4,7 @@ public class MapBrowserPresetInfo : TabInfo
 {
     public MapRankingType Type;
 
-    /// <summary>Tells of a click also while it is selected.</summary>
-    public bool ForceNotify;
+    public bool ForceNotify;   // reports clicks even if the tab is already selected
 
     public MapBrowserPresetInfo() => Enabled = true;
 

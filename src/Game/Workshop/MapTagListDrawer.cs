@@ -1,15 +1,15 @@
 namespace Mirevale.Workshop;
 
-/// <summary>A row with a chip for each tag of a map.</summary>
+/// <summary>Shows the tags of a map in a row.</summary>
 public class MapTagListDrawer : Component
 {
     public void Draw(List<string> tags)
     {
         Object.DestroyAllChildren();
-        foreach (MapTagDescription known in tags.Select(static id => Game.References!.MapTags.FirstOrDefault(tag => tag.Id == id)).OfType<MapTagDescription>())
+        foreach (MapTagDescription description in tags.Select(static id => Game.References!.MapTags.FirstOrDefault(tag => tag.Id == id)).OfType<MapTagDescription>())
         {
             Label chip = UiKit.Tag().Sized(height: 36);
-            (chip.Text, chip.FontSize) = (MFormat.MapTagName(known.Id), 18);
+            (chip.Text, chip.FontSize) = (MFormat.MapTagName(description.Id), 18);
             Object.Add(((Element)chip).Object);
         }
     }

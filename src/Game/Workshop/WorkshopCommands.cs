@@ -4,13 +4,13 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop;
 
-/// <summary>What scripts can do in the workshop.</summary>
+/// <summary>Test script commands and queries for the workshop.</summary>
 static class WorkshopCommands
 {
     static int _maps;
     static Task _count = Task.CompletedTask;
 
-    /// <summary>How many the server offers, whatever the player sees. Known soon after the first question.</summary>
+    /// <summary>How many maps the workshop has. The first query starts counting, so it takes a moment to return the right number.</summary>
     [Probe("workshop.maps")]
     static int Maps
     {
@@ -22,7 +22,7 @@ static class WorkshopCommands
         }
     }
 
-    /// <summary>By a piece of its name.</summary>
+    /// <summary>Opens the first map whose name contains this text.</summary>
     [Command("workshop.open")]
     static async Task Open(string name)
     {
@@ -30,7 +30,7 @@ static class WorkshopCommands
         MapManager.inst.TryOpenOnlineMap(map);
     }
 
-    /// <summary>The map whose page is open. Done when it is on this device.</summary>
+    /// <summary>Downloads the map whose page is open.</summary>
     [Command("workshop.download")]
     static Task Download() => Scenes.First<PublishedMapScreen>()!.Download();
 

@@ -81,7 +81,7 @@ public class ResetTests
         play.Tap("Play");
     }
 
-    /// <summary>Creates a folder in place of the file to simulate that another program is using it.</summary>
+    /// <summary>Uses a folder in place of the file to simulate that another program has locked it.</summary>
     [Fact]
     public void An_old_save_that_cannot_be_deleted_does_not_stop_a_reset()
     {
@@ -125,7 +125,7 @@ public class ResetTests
         Game.LoadLevel("Campaign_Jungle_Crash").Forget();
         play.Until(() => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true });
         GameSystem.inst.StartGameplay();
-        GameSystem.mapLoadArgs = new();   // as if it were a player's map
+        GameSystem.mapLoadArgs = new();   // as if it were a player-made map
         Game root = Game.Inst;
         ResetTo(dailyIndex: 1);
         play.Until(() => Game.Inst != root && Game.gameMode is { IsRunning: true });

@@ -31,7 +31,7 @@ public sealed class ScenesTests : IDisposable
     [InlineData("Level01 Menu", "Level01 Menu")]
     [InlineData("Level01 Level01", "Level01")]
     [InlineData("again", "Menu")]
-    public void Of_several_requests_at_once_only_the_first_and_last_scene_load(string requests, string loaded)
+    public void Only_the_first_and_last_of_several_requested_scenes_load(string requests, string loaded)
     {
         using Play play = Play.Start();
         foreach (string request in requests.Split(' '))

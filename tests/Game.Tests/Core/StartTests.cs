@@ -96,10 +96,10 @@ public sealed class StartTests : IDisposable
     public void Updates_are_offered_once_and_only_in_the_menu()
     {
         using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
-        server.Trouble = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
+        server.Intercept = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
         using Play play = StagePlay.Start("Level01");
         play.Hold(Key.Space, 1);
-        server.Trouble = static (call, server) => server(call);   // the connection is restored during the level
+        server.Intercept = static (call, server) => server(call);   // the connection is restored during the level
         play.Wait(15);
         Assert.Equal((GameState.Gameplay, null), (GameSystem.inst.State, Scenes.First<MessageScreen>()));
         Game.LoadMenu().Forget();

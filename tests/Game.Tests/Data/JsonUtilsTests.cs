@@ -26,7 +26,7 @@ public class JsonUtilsTests
         { typeof(JointModel), new JointModel_Spring { AutoConnectedAnchor = true, ConnectedAnchor = new(0.5f, 0), Spring = 20 } },
     };
 
-    /// <summary>Compares the JSON before and after, so any value that gets lost makes the test fail.</summary>
+    /// <summary>Compares the JSON before and after, so the test fails if any value is lost.</summary>
     [Theory]
     [MemberData(nameof(Objects))]
     public void Polymorphic_objects_keep_their_type_and_values(Type type, object obj)

@@ -13,7 +13,7 @@ namespace Mirevale.Tests.Economy;
 public class BalanceTests
 {
     [Fact]
-    public void Money_that_comes_and_goes_is_told_and_counted()
+    public void Balance_changes_raise_events_and_update_statistics()
     {
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
@@ -29,7 +29,7 @@ public class BalanceTests
     }
 
     [Fact]
-    public void Two_open_questions_cannot_spend_the_same_money()
+    public void Simultaneous_purchases_cannot_spend_the_same_money()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
@@ -41,10 +41,10 @@ public class BalanceTests
     }
 
     [Fact]
-    public void What_is_bought_without_a_word_is_his_once_all_of_it_is_paid()
+    public void Buying_succeeds_once_the_full_price_is_paid()
     {
         using Play play = Menu.Open();
-        TestAds.Begin();
+        TestAds.Install();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
         List<BuyResult> results = [];
         void Buy(string product, Currency price) =>
@@ -59,21 +59,21 @@ public class BalanceTests
     }
 
     [Fact]
-    public void A_reward_with_an_id_is_granted_once()
+    public void Rewards_with_a_GUID_are_granted_only_once()
     {
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
-        CurrencyChangedArgs? told = null;
-        economy.OnCurrencyChanged.Add((_, _, args) => told = args);
+        CurrencyChangedArgs? lastArgs = null;
+        economy.OnCurrencyChanged.Add((_, _, args) => lastArgs = args);
         var first = new RewardCurrency(new(CurrencyType.Money, 10)) { Guid = "first" };
         Assert.True(economy.ClaimReward(first));
-        Assert.False(told!.SpawnParticles);
+        Assert.False(lastArgs!.SpawnParticles);
         Assert.False(economy.ClaimReward(first));
         Assert.False(economy.ClaimReward(new RewardCurrency(new(CurrencyType.Money, 1000)) { Guid = "refused", IgnoreClaiming = true }));
 
         var all = new RewardComposite { Guid = "all", Rewards = [first, new RewardCurrency(new(CurrencyType.Money, 5)), new RewardLootbox { LootboxId = "Rare" }] };
         Assert.True(economy.ClaimReward(all, new() { ScreenPosition = new(100, 200) }));
-        Assert.Equal((true, new(100, 200)), (told.SpawnParticles, told.ParticlesSpawnPosition));
+        Assert.Equal((true, new(100, 200)), (lastArgs.SpawnParticles, lastArgs.ParticlesSpawnPosition));
         Assert.Equal(15, economy.Get(CurrencyType.Money).Amount);
         Assert.Equal(["first", "all"], Game.Data.Inventory.ClaimedRewardIds);
 
@@ -84,11 +84,11 @@ public class BalanceTests
     }
 
     [Fact]
-    public void The_shop_counts_what_the_player_can_afford()
+    public void Shop_counts_affordable_products()
     {
         using Play play = Menu.Open();
         EconomyManager economy = EconomyManager.Inst;
-        int others = economy.CountProductsThatCanBuyInShop(limitToBalance: false);
+        int initialCount = economy.CountProductsThatCanBuyInShop(limitToBalance: false);
         string[] prices = ["""{ "Type": "Money", "Amount": 100 }""", """{ "Type": "Ads", "Amount": 3 }""", """{ "Type": "Money", "Amount": 500 }, { "Type": "Gems", "Amount": 2 }"""];
         for (int i = 0; i < prices.Length; i++)
         {
@@ -97,10 +97,10 @@ public class BalanceTests
         }
         economy.Set(new(CurrencyType.Money, 100));
         economy.Set(new(CurrencyType.Gems, 2));
-        Assert.Equal(2, economy.CountProductsThatCanBuyInShop(limitToBalance: false) - others);
+        Assert.Equal(2, economy.CountProductsThatCanBuyInShop(limitToBalance: false) - initialCount);
         Assert.Equal(1, economy.CountProductsThatCanBuy(ProductType.Stunt));
 
         economy.UnlockProduct(Game.DataController.GetProductData("Stunt0")!);
-        Assert.Equal((1, 1), (economy.CountProductsThatCanBuyInShop(limitToBalance: false) - others, economy.NewProductsCountInShop));
+        Assert.Equal((1, 1), (economy.CountProductsThatCanBuyInShop(limitToBalance: false) - initialCount, economy.NewProductsCountInShop));
     }
 }

@@ -19,7 +19,7 @@ public class LoadoutTests
         PlayerInventory inventory = GameSystem.inst.CurrentLevelInfo.Inventory;
         Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
         Assert.Equal(Game.DataController.GetEquipedStunts(), GameSystem.inst.GetEquipedStunts());
-        Belongings.TryAddProductToSelect(content.WeaponInfos.Find(static info => info.Type == WeaponType.None)!);
+        Loadout.TryAddProductToSelect(content.WeaponInfos.Find(static info => info.Type == WeaponType.None)!);
         Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);   // there is somebody to beat
 
         inventory.ForcedWeapon = new(true, WeaponType.Assault_Rifle_0);

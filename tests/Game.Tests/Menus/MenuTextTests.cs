@@ -17,11 +17,11 @@ public class MenuTextTests
     [InlineData("de", 1920, 1080)]
     [InlineData("de", 1024, 768)]
     [InlineData("de", 720, 1280)]
-    public void No_text_of_the_menus_is_cut(string language, int width, int height)
+    public void Menu_texts_are_never_cut_off(string language, int width, int height)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(() => Game.gameMode is { IsRunning: true });
-        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // then the menu has all
+        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // reveals every button of the menu
         Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
         EconomyManager.Inst.Set(new(CurrencyType.Money, 123_456));
         LevelManager.Inst.GetLevelData("Level01").BestStars = 12;
@@ -34,14 +34,14 @@ public class MenuTextTests
         Visit("Settings", MFormat.LanguageName(language));
         Visit(MFormat.Localize("Menu.Play"), MFormat.Localize("Level.Name.Level04"));
         Visit("PlayModeButton", MFormat.Localize("PlayMode.Default.Daredevil"));
-        Assert.Empty(CutTexts());   // the menu names what was chosen
+        Assert.Empty(FindCutTexts());   // the main menu shows the chosen mode
         ScreenManager.inst.Create(new MapBrowserScreenData());
         play.Wait(0.6);
         foreach (string tab in new[] { "Workshop.Tab.Name.Maps_My", "Workshop.Tab.Name.Maps_Downloaded", "Workshop.Tab.Name.Maps_Browse", "MapBrowserPreset.Search" })
         {
             play.Tap(MFormat.Localize(tab));
             play.Wait(0.6);
-            Assert.Empty(CutTexts());
+            Assert.Empty(FindCutTexts());
         }
         ScreenManager.inst.HideAll();
         play.Wait(0.6);
@@ -50,18 +50,18 @@ public class MenuTextTests
         {
             Scenes.First<ShopScreen>()!.Choose(product);
             play.Wait(0.6);
-            Assert.Empty(CutTexts());
+            Assert.Empty(FindCutTexts());
         }
 
-        void Visit(params string[] way)
+        void Visit(params string[] path)
         {
-            foreach (string button in way)
+            foreach (string button in path)
             {
                 play.Tap(button);
                 play.Wait(0.6);
-                Assert.Empty(CutTexts());
+                Assert.Empty(FindCutTexts());
             }
-            foreach (string _ in way)
+            foreach (string _ in path)
             {
                 play.Hold(Key.Escape, 0.1);
                 play.Wait(0.5);
@@ -69,8 +69,8 @@ public class MenuTextTests
         }
     }
 
-    /// <summary>The developers' button is no part of the menus.</summary>
-    static IEnumerable<string> CutTexts()
+    /// <summary>Ignores the developer console, which isn't part of the menus.</summary>
+    static IEnumerable<string> FindCutTexts()
     {
         var labels = new List<Label>();
         Scenes.All(labels);

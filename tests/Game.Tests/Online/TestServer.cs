@@ -9,20 +9,20 @@ using Mirevale.Server.Start;
 
 namespace Mirevale.Tests.Online;
 
-/// <summary>The real server, in the test's own process and with a folder of its own. Games that start while it lives talk to it.</summary>
+/// <summary>Runs the real server inside the test, with a folder of its own. Games connect to it until it is disposed.</summary>
 sealed class TestServer : IDisposable
 {
-    const string Variable = "mirevale_Server";
+    const string EnvironmentVariable = "mirevale_Server";
 
     readonly string _path = Directory.CreateTempSubdirectory("mirevale-server").FullName;
     readonly ServerFolder _folder;
     readonly WebApplication _app;
 
-    /// <summary>Stands before the server: answers in its place, is late, or hands on.</summary>
-    public Func<HttpContext, RequestDelegate, Task> Trouble = static (call, server) => server(call);
+    /// <summary>Receives each request before the server does, and can answer, delay or drop it.</summary>
+    public Func<HttpContext, RequestDelegate, Task> Intercept = static (call, server) => server(call);
 
-    /// <summary>From now on such calls fail.</summary>
-    public void Refuse(string path) => Trouble = (call, server) =>
+    /// <summary>Makes all further requests for this path fail.</summary>
+    public void FailRequests(string path) => Intercept = (call, server) =>
     {
         if (call.Request.Path != $"/{path}")
             return server(call);
@@ -30,85 +30,85 @@ sealed class TestServer : IDisposable
         return Task.CompletedTask;
     };
 
-    /// <summary>From now on such calls meet this fault.</summary>
-    public void Cut(string path, Fault fault) => Trouble = async (call, server) =>
+    /// <summary>Simulates a network fault for all further requests for this path.</summary>
+    public void SetFault(string path, NetworkFault fault) => Intercept = async (call, server) =>
     {
-        bool isHit = fault != Fault.None && call.Request.Path == $"/{path}";
-        if (isHit)
+        bool isAffected = fault != NetworkFault.None && call.Request.Path == $"/{path}";
+        if (isAffected)
             call.Response.Body = Stream.Null;
-        if (!isHit || fault == Fault.AnswerIsLost)
+        if (!isAffected || fault == NetworkFault.ResponseLost)
             await server(call);
-        if (isHit)
+        if (isAffected)
             call.Abort();
     };
 
-    /// <summary>A file of its folder, as its host would change it.</summary>
-    public void Write(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
+    /// <summary>Writes a file to the server's folder, as its host would.</summary>
+    public void WriteFile(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
 
-    /// <summary>The paths that were asked for, in their order.</summary>
+    /// <summary>The paths of all requests, in chronological order.</summary>
     public readonly ConcurrentQueue<string> Calls = new();
 
-    /// <param name="files">Of its folder, by their names.</param>
-    /// <param name="hasMaps">Whether it publishes those that come with it, which takes a while.</param>
-    public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? more = null, bool hasMaps = false, params (string Name, string Text)[] files)
+    /// <param name="files">Additional files in the server's folder.</param>
+    /// <param name="hasMaps">Whether to publish the built-in maps, which takes a while.</param>
+    public TestServer(bool isPrivate = false, Action<WebApplicationBuilder>? configure = null, bool hasMaps = false, params (string Name, string Text)[] files)
     {
         foreach ((string name, string text) in files)
-            Write(name, text);
-        _folder = Finish(ServerFolder.Claim(_path, default));
+            WriteFile(name, text);
+        _folder = GetResult(ServerFolder.Claim(_path, default));
         _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
         {
-            builder.Services.AddMvcCore().AddApplicationPart(typeof(TestServer).Assembly);   // has the example of a call
-            builder.Services.AddSingleton(GameUtils.Time);   // or the game would find each token long expired
+            builder.Services.AddMvcCore().AddApplicationPart(typeof(TestServer).Assembly);   // contains the API call used as an example
+            builder.Services.AddSingleton(GameUtils.Time);   // otherwise, all tokens would have expired on the game's clock
             if (!hasMaps)
                 builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(BuiltInMapPublisher)));
-            more?.Invoke(builder);
-        }, app => app.Use(Meet));
-        Beside(() => _app.StartAsync());
+            configure?.Invoke(builder);
+        }, app => app.Use(HandleRequest));
+        RunOnOwnThread(() => _app.StartAsync());
         Address = _app.Urls.First();
-        Environment.SetEnvironmentVariable(Variable, Address);
+        Environment.SetEnvironmentVariable(EnvironmentVariable, Address);
     }
 
     public string Address { get; }
 
-    /// <summary>As the host does from another terminal. Gives what he reads.</summary>
-    public string Do(params string[] words)
+    /// <summary>Runs a command as if the host had typed it in a terminal, and returns its output.</summary>
+    public string RunCommand(params string[] args)
     {
-        TextWriter usual = Console.Out;
-        using var read = new StringWriter();
-        Console.SetOut(read);
+        TextWriter originalOutput = Console.Out;
+        using var output = new StringWriter();
+        Console.SetOut(output);
         try
         {
-            if (!HostCommands.TryRun([.. words, "--data", _path]))
-                throw new ArgumentException($"The server knows no '{words[0]}'.");
+            if (!HostCommands.TryRun([.. args, "--data", _path]))
+                throw new ArgumentException($"The server knows no '{args[0]}'.");
         }
         finally
         {
-            Console.SetOut(usual);
+            Console.SetOut(originalOutput);
         }
-        return $"{read}";
+        return $"{output}";
     }
 
     public IServiceProvider Services => _app.Services;
 
     public void Dispose()
     {
-        Environment.SetEnvironmentVariable(Variable, null);
-        Beside(() => _app.StopAsync());
-        Beside(() => _app.DisposeAsync().AsTask());
+        Environment.SetEnvironmentVariable(EnvironmentVariable, null);
+        RunOnOwnThread(() => _app.StopAsync());
+        RunOnOwnThread(() => _app.DisposeAsync().AsTask());
         _folder.Dispose();
         Directory.Delete(_path, recursive: true);
     }
 
-    async Task Meet(HttpContext call, RequestDelegate server)
+    async Task HandleRequest(HttpContext call, RequestDelegate server)
     {
         Calls.Enqueue(call.Request.Path.Value!.TrimStart('/'));
-        await Trouble(call, server);
+        await Intercept(call, server);
     }
 
-    static T Finish<T>(Task<T> work) => work.GetAwaiter().GetResult();
+    static T GetResult<T>(Task<T> work) => work.GetAwaiter().GetResult();
 
-    /// <summary>The thread of the game must not wait for what wants to go on there.</summary>
-    internal static void Beside(Func<Task> work)
+    /// <summary>Runs a task on its own thread, because waiting for it on the game's thread could cause a deadlock.</summary>
+    internal static void RunOnOwnThread(Func<Task> work)
     {
         var thread = new Thread(() => work().GetAwaiter().GetResult());
         thread.Start();

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Unused;
 public class AchievementsConfigHelperTests
 {
     [Fact]
-    public void What_it_writes_is_read_as_the_same_achievements()
+    public void Logged_achievements_can_be_loaded_again()
     {
         using var log = new EngineLines();
         var helper = new AchievementsConfigHelper { Config = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer).Get<AchievementsRemoteConfig>() };

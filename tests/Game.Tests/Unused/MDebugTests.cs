@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Unused;
 public class MDebugTests
 {
     [Fact]
-    public void A_method_tells_its_name_and_what_it_was_given()
+    public void Methods_are_logged_with_their_arguments()
     {
         using var log = new EngineLines();
         Buy("hat", null);

@@ -22,6 +22,6 @@ public class MVersionTests
     [InlineData("1.2.3.4", " format x.x.x is not met!")]
     [InlineData("1..3", "!")]
     [InlineData("1.a.3", "!")]
-    public void Says_what_it_cannot_read(string text, string end) =>
+    public void Invalid_versions_throw_exceptions(string text, string end) =>
         Assert.Equal($"Can't parse version from string: '{text}'{end}", Assert.Throws<FormatException>(() => new MVersion(text)).Message);
 }

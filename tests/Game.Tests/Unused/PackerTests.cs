@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Unused;
 public class PackerTests
 {
     [Fact]
-    public void Shares_lie_side_by_side_in_24_bits()
+    public void Values_are_packed_into_24_bits()
     {
         Assert.Equal(31 + (63 << 6) + (0 << 12) + (15 << 18), Packer.ToFloat(0.5f, 2, -1, 0.25f));
         Assert.Equal(127 + (255 << 8) + (63 << 16), Packer.ToFloat(0.5f, 1, 0.25f));

@@ -7,20 +7,20 @@ namespace Mirevale.Tests.Unused;
 public class ReferenceLoaderTests
 {
     [Fact]
-    public void The_shared_lists_also_come_over_the_web()
+    public void References_can_be_loaded_from_a_server()
     {
         using var server = new TestServer();
-        server.Trouble = static (call, game) => call.Request.Path.StartsWithSegments("/lists", out PathString file)
+        server.Intercept = static (call, game) => call.Request.Path.StartsWithSegments("/lists", out PathString file)
             ? call.Response.SendFileAsync($"{Assets.Root}/SharedResources{file}")
             : game(call);
         Loop.Begin();
         var lists = new References(new ReferenceLoader_WebRequest($"{server.Address}/lists"));
-        Finish(lists.Load());
+        WaitFor(lists.Load());
         Assert.NotEmpty(lists.MapTags);
-        Assert.Throws<HttpRequestException>(() => Finish(new ReferenceLoader_WebRequest(server.Address).LoadFile("nothing")));
+        Assert.Throws<HttpRequestException>(() => WaitFor(new ReferenceLoader_WebRequest(server.Address).LoadFile("nothing")));
     }
 
-    static void Finish(Task work)
+    static void WaitFor(Task work)
     {
         while (!work.IsCompleted)
             Loop.Frame(0.02);

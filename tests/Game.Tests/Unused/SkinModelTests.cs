@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Unused;
 public class SkinModelTests
 {
     [Fact]
-    public void A_skin_of_parts_comes_back_as_it_was_stored()
+    public void Saved_skins_can_be_loaded_again()
     {
         var skin = new SkinModel
         {

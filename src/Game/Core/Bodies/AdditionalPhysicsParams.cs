@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Sets an object's density in fluids, which otherwise use a default.</summary>
+/// <summary>Overrides the density used to calculate an object's buoyancy.</summary>
 public class AdditionalPhysicsParams : Component
 {
     public float Density;   // kg/m³

@@ -1,10 +1,9 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Raises a scene event when an object on certain layers touches this one.</summary>
+/// <summary>Raises a scene event when something on the given layers touches this object.</summary>
 public class ColliderEventSender : Component, IContactListener, ITriggerListener
 {
-    public ColliderEventType eventType;   // every time or only once
-
+    public ColliderEventType eventType;   // whether the event can fire more than once
     public ColliderEventDetectionType detectionType;
     public LayerSet collisionMask;
     public SceneEvent collisionEvent = new();

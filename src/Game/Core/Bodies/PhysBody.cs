@@ -1,8 +1,8 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Changes how much it hurts to be hit by this object.</summary>
+/// <summary>Scales the damage this object deals when it hits a figure.</summary>
 public class PhysBody : Component
 {
-    public bool useMassInDamageCalculation = true;   // heavy objects hurt even if the impact is weak
+    public bool useMassInDamageCalculation = true;   // heavy, fast objects deal extra damage
     public float damageMultiplier = 1;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Temporarily changes the friction and bounciness of everything that touches this object.</summary>
+/// <summary>Overrides the friction and bounciness of anything that touches this object.</summary>
 public class PhysicsMaterialOverrider : Component, IContactListener
 {
     const double RestoreDelay = 0.2;   // seconds after the last contact

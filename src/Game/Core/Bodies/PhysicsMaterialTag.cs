@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Remembers the original friction and bounciness of colliders while a <see cref="PhysicsMaterialOverrider"/> has changed them.</summary>
+/// <summary>Stores the original surfaces of colliders while a <see cref="PhysicsMaterialOverrider"/> overrides them.</summary>
 public class PhysicsMaterialTag : Component
 {
     public readonly Dictionary<Collider, Surface> OriginalPhysicsMaterial = [];

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Forwards a body's contacts to listeners on other objects.</summary>
+/// <summary>Forwards a body's contact events to other objects.</summary>
 public class RbCollisionNotifier : Component, IContactListener
 {
     public event Action<Contact>? OnRigidbodyCollisionEnter, OnRigidbodyCollisionStay, OnRigidbodyCollisionExit;

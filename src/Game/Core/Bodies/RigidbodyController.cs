@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Bodies;
 
-/// <summary>Changes all bodies on this object and its children at once.</summary>
+/// <summary>Applies the same settings to all bodies on this object and its children.</summary>
 public class RigidbodyController : Component
 {
     public bool setKinematic;

@@ -4,8 +4,9 @@ namespace Mirevale.Core.Bodies;
 public class TPhysicsModifier : Component
 {
     Body? _rigidbody;
-    float _drag, _angularDrag, _changedDrag = float.NaN, _changedAngularDrag = float.NaN;   // the original drag, and what it was changed to
-    float _timer;
+    float _drag, _angularDrag,   // the original values
+        _appliedDrag = float.NaN, _appliedAngularDrag = float.NaN;   // as set by this component
+    float _timer;   // seconds left
 
     public static void Apply(Body body, in PhysicsModifierInfo info) => (body.Get<TPhysicsModifier>() ?? body.Object.Add(new TPhysicsModifier())).Apply(info);
 
@@ -16,8 +17,8 @@ public class TPhysicsModifier : Component
             return;
         DetectExternalChanges(_rigidbody);
         _timer = info.ResetTime ? info.Time : _timer + info.Time;
-        _rigidbody.Drag = _changedDrag = MathF.Max(info.DragFactor * _drag, info.MinDrag);
-        _rigidbody.SpinDrag = _changedAngularDrag = MathF.Max(info.AngularDragFactor * _angularDrag, info.MinAngularDrag);
+        _rigidbody.Drag = _appliedDrag = MathF.Max(info.DragFactor * _drag, info.MinDrag);
+        _rigidbody.SpinDrag = _appliedAngularDrag = MathF.Max(info.AngularDragFactor * _angularDrag, info.MinAngularDrag);
     }
 
     public void Remove()
@@ -37,12 +38,12 @@ public class TPhysicsModifier : Component
             Remove();
     }
 
-    /// <summary>If other code has changed the drag in the meantime, treats that as the new original.</summary>
+    /// <summary>Treats drag values set by other code in the meantime as the new originals.</summary>
     void DetectExternalChanges(Body body)
     {
-        if (body.Drag != _changedDrag)
+        if (body.Drag != _appliedDrag)
             _drag = body.Drag;
-        if (body.SpinDrag != _changedAngularDrag)
+        if (body.SpinDrag != _appliedAngularDrag)
             _angularDrag = body.SpinDrag;
     }
 }

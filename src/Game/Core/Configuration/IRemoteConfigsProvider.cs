@@ -2,13 +2,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Configuration;
 
-/// <summary>Provides the values used to balance the game. They come with the game, but can be changed while it is running.</summary>
+/// <summary>Provides balancing values, which ship with the game and can be overridden at runtime.</summary>
 public interface IRemoteConfigsProvider
 {
-    /// <summary>Returns the same object every time, until <see cref="Merge"/> changes its values.</summary>
+    /// <summary>Returns the cached configuration, or a new one after <see cref="Merge"/> has changed it.</summary>
     T Get<T>() where T : class, new();
 
-    /// <summary>Returns the JSON that came with the game, without any merged values.</summary>
+    /// <summary>Returns the JSON shipped with the game, without merged values.</summary>
     string? GetString(string key);
 
     event Action? OnConfigsChanged;

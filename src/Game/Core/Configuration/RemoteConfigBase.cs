@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Configuration;
 
-/// <summary>Values used to balance a feature. The defaults in code apply unless JSON overrides them.</summary>
+/// <summary>A feature's balancing values. The defaults are in code, and JSON can override them.</summary>
 public abstract class RemoteConfigBase;

@@ -2,6 +2,6 @@ namespace Mirevale.Core.DebugDrawing;
 
 public enum DebugDrawQueue
 {
-    Default = 0,   // in the scene, in metres
-    GUI = 1,   // on the window, in pixels from its bottom left corner
+    Default = 0,   // world space, in metres
+    GUI = 1,   // window space, in pixels from the bottom left corner
 }

@@ -6,10 +6,10 @@ public class DrawCommand_Box(DrawCommand_Box.BoxArgs args) : DrawCommand
     {
         public Vector2 center;
         public Vector2 size;
-        public float rotation;
+        public float rotation;   // degrees
         public Color color;
         public bool fill;
-        public bool diagonal = true;   // draw a cross in the box unless it is filled
+        public bool diagonal = true;   // adds a cross, unless the box is filled
     }
 
     public override void Draw(DebugDraw pen)

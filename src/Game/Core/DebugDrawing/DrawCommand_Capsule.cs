@@ -6,8 +6,7 @@ public class DrawCommand_Capsule(DrawCommand_Capsule.CapsuleArgs args) : DrawCom
 
     public record struct CapsuleArgs
     {
-        public Vector2 start, end;   // the centres of the round ends
-
+        public Vector2 start, end;   // centres of the rounded ends
         public float radius;
         public Color color;
     }

@@ -8,8 +8,7 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
     {
         public Vector2 center;
         public float radius;
-        public float rotation;   // shown by a white line unless filled
-
+        public float rotation;   // degrees; shown by a white line, unless the circle is filled
         public Color color;
         public bool fill;
     }

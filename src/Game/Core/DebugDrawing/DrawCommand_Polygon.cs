@@ -5,9 +5,8 @@ public class DrawCommand_Polygon(DrawCommand_Polygon.PolygonArgs args) : DrawCom
     public record struct PolygonArgs
     {
         public List<Vector2> points;   // relative to the centre
-
         public Vector2 center;
-        public float rotation;
+        public float rotation;   // degrees
         public Color color;
     }
 

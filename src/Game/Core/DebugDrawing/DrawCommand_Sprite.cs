@@ -6,7 +6,7 @@ public class DrawCommand_Sprite(DrawCommand_Sprite.SpriteArgs args) : DrawComman
     {
         public Vector2 center;
         public Vector2 size;
-        public float rotation;
+        public float rotation;   // degrees
         public Color color;
         public Sprite? sprite;
     }

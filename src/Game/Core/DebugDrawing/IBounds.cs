@@ -1,6 +1,6 @@
 namespace Mirevale.Core.DebugDrawing;
 
-/// <summary>An object whose hitbox players can display with a cheat.</summary>
+/// <summary>An object whose hitbox can be shown with a cheat.</summary>
 public interface IBounds
 {
     Box GetBounds();

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.DebugDrawing;
 
-/// <summary>Draws shapes and texts for debugging. They are visible for one frame, or for the duration set with <see cref="DrawCommand.WithDuration"/>.</summary>
+/// <summary>Draws debug shapes and text for a single frame, or longer with <see cref="DrawCommand.WithDuration"/>.</summary>
 public static class MDraw
 {
     const int MaxCommands = 2048;
@@ -35,15 +35,15 @@ public static class MDraw
     public static DrawCommand Text(string? text, Vector2 center, Color color, float size, bool drawBackground) =>
         IsEnabled ? CreateCommand(new DrawCommand_Text(text, center, color, size, drawBackground)) : Placeholder;
 
-    /// <summary>Draws a text on the window. Positions are in pixels from the bottom left corner.</summary>
+    /// <summary>Draws text in the window. Positions are in pixels from the bottom left corner.</summary>
     public static DrawCommand TextGUI(string? text, Vector2 center, Color color, float size, bool drawBackground) =>
         Text(text, center, color, size, drawBackground).WithQueue(DebugDrawQueue.GUI);
 
-    /// <summary>Draws a rectangle on the window, in pixels from the bottom left corner.</summary>
+    /// <summary>Draws a rectangle in the window, in pixels from the bottom left corner.</summary>
     public static DrawCommand RectGUI(Box rect, Color color, bool fill) =>
         Box(rect.Center, rect.Size, 0, color, fill).WithQueue(DebugDrawQueue.GUI);
 
-    /// <summary>Adds a command, and returns it so that its settings can be changed. Ignored if there are too many.</summary>
+    /// <summary>Queues a command, unless the queue is full. Returns it for chaining.</summary>
     public static DrawCommand CreateCommand(DrawCommand command)
     {
         if (!IsEnabled)
@@ -63,7 +63,7 @@ public static class MDraw
 
     static void Tick() => Commands.RemoveAll(static command => (command.duration -= Clock.Delta) <= 0);
 
-    /// <summary>Registers <see cref="Draw"/> before <see cref="Tick"/>, so that every command is drawn at least once before it expires.</summary>
+    /// <summary>Registers <see cref="Draw"/> before <see cref="Tick"/>, so every command is drawn at least once before it expires.</summary>
     [AtStart]
     static void Begin()
     {

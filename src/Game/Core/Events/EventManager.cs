@@ -1,46 +1,46 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>Sends events to their listeners in the order they subscribed. Listeners only receive events of exactly their type.</summary>
+/// <summary>Sends events to listeners in the order they subscribed. Listeners to a base type don't receive derived events.</summary>
 public class EventManager : SinglentonComponent<EventManager>
 {
     public delegate void EventDelegate<T>(T e) where T : GameEvent;
 
     delegate void EventDelegate(GameEvent e);
 
-    /// <summary>Whether to spread the queue over several frames. Every event counts as a whole frame's duration towards <see cref="QueueProcessTime"/>.</summary>
+    /// <summary>Whether to spread a long queue over several frames. Each event uses up one frame's duration of <see cref="QueueProcessTime"/>, however long it really takes.</summary>
     public bool LimitQueueProcesing;
-    public float QueueProcessTime;
+    public float QueueProcessTime;   // seconds per frame
 
     readonly Queue<GameEvent> _eventQueue = [];
     readonly Dictionary<Type, EventDelegate> _delegates = [];
     readonly Dictionary<Delegate, EventDelegate> _delegateLookup = [];
     readonly Dictionary<Type, List<Delegate>> _onceLookups = [];
 
-    public int ListenerCount => _delegateLookup.Count;   // for all events
+    public int ListenerCount => _delegateLookup.Count;   // for all event types
 
-    /// <summary>Adds a listener. Adding the same one twice has no effect.</summary>
+    /// <summary>Adds a listener, unless it has already been added.</summary>
     public void AddListener<T>(EventDelegate<T> listener) where T : GameEvent => AddDelegate(listener);
 
-    /// <summary>Adds a listener that is removed after the next event. Has no effect if it has already been added.</summary>
+    /// <summary>Adds a listener for the next event only. Does nothing if it has already been added.</summary>
     public void AddListenerOnce<T>(EventDelegate<T> listener) where T : GameEvent
     {
         if (!AddDelegate(listener))
             return;
-        if (!_onceLookups.TryGetValue(typeof(T), out List<Delegate>? once))
-            _onceLookups[typeof(T)] = once = [];
-        once.Add(listener);
+        if (!_onceLookups.TryGetValue(typeof(T), out List<Delegate>? oneTimeListeners))
+            _onceLookups[typeof(T)] = oneTimeListeners = [];
+        oneTimeListeners.Add(listener);
     }
 
     public void RemoveListener<T>(EventDelegate<T> listener) where T : GameEvent
     {
         Remove(typeof(T), listener);
-        if (_onceLookups.TryGetValue(typeof(T), out List<Delegate>? once))
-            once.Remove(listener);
+        if (_onceLookups.TryGetValue(typeof(T), out List<Delegate>? oneTimeListeners))
+            oneTimeListeners.Remove(listener);
     }
 
     public bool HasListener<T>(EventDelegate<T> listener) where T : GameEvent => _delegateLookup.ContainsKey(listener);
 
-    /// <summary>Removes all listeners, but leaves events in the queue.</summary>
+    /// <summary>Removes all listeners, but keeps queued events.</summary>
     public void RemoveAll()
     {
         _delegates.Clear();
@@ -48,20 +48,20 @@ public class EventManager : SinglentonComponent<EventManager>
         _onceLookups.Clear();
     }
 
-    /// <summary>Sends an event immediately. Listeners that are added in the meantime don't receive it.</summary>
+    /// <summary>Sends an event immediately. Listeners added while it is being handled don't receive it.</summary>
     public void TriggerEvent(GameEvent e)
     {
         Type type = e.GetType();
         if (!_delegates.TryGetValue(type, out EventDelegate? listeners))
             return;
         listeners(e);
-        if (!_onceLookups.Remove(type, out List<Delegate>? once))
+        if (!_onceLookups.Remove(type, out List<Delegate>? oneTimeListeners))
             return;
-        foreach (Delegate listener in once)
+        foreach (Delegate listener in oneTimeListeners)
             Remove(type, listener);
     }
 
-    /// <summary>Sends an event in the next frame. Returns false if it has no listeners.</summary>
+    /// <summary>Queues an event for the next update. Returns false if it has no listeners.</summary>
     public bool QueueEvent(GameEvent evt)
     {
         if (!_delegates.ContainsKey(evt.GetType()))

@@ -1,16 +1,15 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>Subscriptions that end automatically when a component is destroyed.</summary>
+/// <summary>Creates subscriptions that end automatically when their component is destroyed.</summary>
 public static class EventSubscriptions
 {
-    /// <summary>Listens to all events of this type.</summary>
     public static void Listen<T>(this Component owner, EventManager.EventDelegate<T> listener) where T : GameEvent
     {
         EventManager.instance.AddListener(listener);
         owner.Own(new DisposableAction(() => EventManager.InstanceIfExist?.RemoveListener(listener)));
     }
 
-    /// <summary>Passes the previous and the current value to the handler, now and after every change.</summary>
+    /// <summary>Calls the handler immediately and after every change, with the previous and the current value.</summary>
     public static void Observe<T>(this Component owner, MReactiveProperty<T> value, Action<T, T> handler)
     {
         value.Subscribe(handler, callOnSubscribe: true);

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>An event that can be sent with <see cref="EventManager"/>.</summary>
+/// <summary>An event sent through <see cref="EventManager"/>.</summary>
 public interface GameEvent
 {
     Type GetEventType() => GetType();

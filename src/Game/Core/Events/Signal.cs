@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Events;
 
-/// <summary>An event that, unlike those of C#, can be passed to a method, e.g. one of <see cref="EventSubscriptions"/>.</summary>
+/// <summary>An event that can be passed to a method, unlike a C# event. Used by <see cref="EventSubscriptions"/>.</summary>
 public sealed class Signal<THandler> where THandler : Delegate
 {
     public THandler? Handlers { get; private set; }   // in the order they were added; null if there are none

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>What a key can do. The keys are assigned in content/Input/Keyboard.json.</summary>
+/// <summary>The actions that keys are assigned to in content/Input/Keyboard.json.</summary>
 public enum InputAction
 {
     None = 0,
@@ -12,13 +12,13 @@ public enum InputAction
     Screenshot = 6,
     Up = 7,   // climb up or stand up
     Down = 8,   // climb down
-    TurnLeft = 9,   // an alternative to Left; in some levels, it loosens the figure's joints
-    TurnRight = 10,   // an alternative to Right; in some levels, it stiffens the figure's joints
+    TurnLeft = 9,   // like Left; in some levels, loosens the figure's joints
+    TurnRight = 10,   // like Right; in some levels, stiffens the figure's joints
     Retry = 11,   // return to the checkpoint or the start
-    Confirm = 12,   // press the yellow button, like Shoot
-    Back = 13,   // close the front screen or pause
-    Console = 14,   // for developers
-    Gadget = 15,   // in flight
+    Confirm = 12,   // press the yellow button, as Shoot does
+    Back = 13,   // close the top screen or pause
+    Console = 14,   // open the developer console
+    Gadget = 15,   // use the gadget in flight
     Use = 16,   // interact with something nearby, e.g. mount or leave a vehicle
 
     // These open screens from the main menu.
@@ -35,7 +35,7 @@ public enum InputAction
     Lootbox = 27,   // open a lootbox on the main menu
     PreviousPage = 28,
     NextPage = 29,
-    Cheats = 30,   // in levels
+    Cheats = 30,   // open the cheats in a level
     Menu = 31,   // return to the main menu from the pause screen
     Levels = 32,   // return to the level selection from the pause screen
     Watch = 33,   // watch an ad to continue after dying

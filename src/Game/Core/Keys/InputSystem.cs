@@ -3,13 +3,11 @@ namespace Mirevale.Core.Keys;
 /// <summary>Reads the keys assigned to actions.</summary>
 public class InputSystem : Component
 {
-    public const double DeliberatePause = 0.4;   // seconds, real time; longer than the pauses of players hammering on a key
-
+    public const double DeliberatePause = 0.4;   // seconds, real time; longer than the gaps when mashing keys
     const double ReactionTime = 2;   // seconds, real time; enough to notice something new on the screen
 
     public static InputSystem? Instance;
-
-    public SO_InputBindings? InputBindings;   // loads the default ones if none are set
+    public SO_InputBindings? InputBindings;   // loaded from content/Input by default
 
     public void Init()
     {
@@ -23,13 +21,13 @@ public class InputSystem : Component
 
     public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
 
-    /// <summary>Whether the player paused before the last key press. Otherwise, they may still be hammering on keys from the level.</summary>
+    /// <summary>Whether the player paused before the latest press. If not, they may still be mashing keys from the level.</summary>
     public static bool IsDeliberatePress => Input.IdleBeforePress > DeliberatePause;
 
-    /// <summary>Returns whether the last key press was meant for something that appeared at the given time. After a while, this includes players who are still hammering on keys.</summary>
+    /// <summary>Returns whether the latest press was a response to something shown at the given time. After a while, even button mashing counts.</summary>
     public static bool IsDeliberatePressFor(double shownTime) => IsDeliberatePress || Clock.RealNow > shownTime + ReactionTime;
 
-    /// <summary>Waits until no key has been pressed for a while, in seconds (real time).</summary>
+    /// <summary>Waits until nothing has been pressed for the given time, in seconds (real time).</summary>
     public static After IdleFor(double seconds)
     {
         double lastInputTime = Clock.RealNow;
@@ -43,7 +41,7 @@ public class InputSystem : Component
 
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
-    /// <summary>Returns the label on the action's key.</summary>
+    /// <summary>Returns the label of the action's key.</summary>
     public static string KeyNameOf(InputAction action) => KeyOf(action) switch
     {
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
@@ -52,6 +50,6 @@ public class InputSystem : Component
         var key => App.KeyLabel(key)?.ToString() ?? $"{key}",
     };
 
-    /// <summary>Returns None if the keys haven't been loaded yet.</summary>
+    /// <summary>Returns the action's key, or None if the bindings haven't been loaded.</summary>
     public static Key KeyOf(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
 }

@@ -1,11 +1,11 @@
 namespace Mirevale.Core.Keys;
 
-/// <summary>Assigns keys to actions. If there are several for the same action, the last one counts.</summary>
+/// <summary>Assigns keys to actions. If an action has several entries, the last one wins.</summary>
 public class SO_InputBindings : DataAsset, IValidatable
 {
     public List<ActionKeyPair> bindings = [];
 
-    /// <summary>Returns the action's key, or None, which can't be pressed.</summary>
+    /// <summary>Returns the action's key, or None if it has none.</summary>
     public Key GetKeyForAction(InputAction action) => FindPair(action)?.key ?? Key.None;
 
     public void SetKeyForAction(InputAction action, Key key)

@@ -1,6 +1,6 @@
 namespace Korvo.Core;
 
-/// <summary>A simple logger for the code that shows ads. The rest of the game uses <see cref="Mirevale.Core.Logging.EngineLogger"/>.</summary>
+/// <summary>A minimal logger for the ads code. The rest of the game uses <see cref="Mirevale.Core.Logging.EngineLogger"/>.</summary>
 public class EngineLogger(string prefix) : ILog
 {
     public void Info(object? obj) => EngineLog.Info($"[{prefix}] {obj}");

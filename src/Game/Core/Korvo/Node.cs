@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Korvo.Core;
 
-/// <summary>Creates and parses JSON without a fixed type. A node is a JSON object.</summary>
+/// <summary>Creates and parses untyped JSON. A node is a JSON object.</summary>
 public static class Node
 {
     public const JTokenType NodeType = JTokenType.Object;
@@ -12,7 +12,7 @@ public static class Node
 
     public static JArray NewList() => [];
 
-    /// <summary>Parses JSON. Texts that look like dates remain texts.</summary>
+    /// <summary>Parses JSON without converting date-like strings to dates.</summary>
     public static T Parse<T>(string json) where T : JToken
     {
         using var reader = new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None };

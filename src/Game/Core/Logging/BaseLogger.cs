@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Mirevale.Core.Logging;
 
-/// <summary>Ignores messages below its level. Derived classes write the others.</summary>
+/// <summary>Filters messages by level. Derived classes write them.</summary>
 public abstract class BaseLogger : ILog
 {
     LogLevel _level = LogLevel.None;
@@ -21,7 +21,7 @@ public abstract class BaseLogger : ILog
 
     public void Error(object? msg) => LogWithFilter(msg, LogLevel.Error);
 
-    /// <summary>Logs that the calling method was reached.</summary>
+    /// <summary>Logs the name and location of the calling method.</summary>
     public void Method([CallerMemberName] string callerName = "", [CallerFilePath] string callerFile = "", [CallerLineNumber] int callerLine = 0) =>
         Info($"{callerName} ({callerFile}:{callerLine})");
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>The game's standard logger. "Debug/LogConfig" determines its level by its name.</summary>
+/// <summary>The game's standard logger. Its level depends on its name and is set in "Debug/LogConfig".</summary>
 public class EngineLogger : BaseLogger
 {
     static readonly Color Yellow = Color.Parse("#FFEB04");

@@ -4,7 +4,7 @@ public interface ILog
 {
     void Debug(object? msg);
 
-    /// <summary>Only creates the message if it is going to be logged.</summary>
+    /// <summary>Logs a debug message, which is only created if it passes the filter.</summary>
     void DebugOptimized(Func<object?>? messageFactory);
 
     void Info(object? msg);
@@ -13,6 +13,6 @@ public interface ILog
 
     void Error(object? msg);
 
-    /// <summary>Ignores messages below this level.</summary>
+    /// <summary>Sets the lowest level to log.</summary>
     void SetLevel(LogLevel filter);
 }

@@ -1,8 +1,8 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>The log levels for the game configuration of the same name.</summary>
+/// <summary>The log levels used with a particular game configuration.</summary>
 public class LogConfig
 {
     public LogLevel DefaultLevel;
-    public Dictionary<string, LogLevel> Loggers = [];
+    public Dictionary<string, LogLevel> Loggers = [];   // by logger name
 }

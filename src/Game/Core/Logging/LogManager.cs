@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Logging;
 
-/// <summary>Provides the level of each logger. Only loaded once, because existing loggers can't change theirs.</summary>
+/// <summary>Provides each logger's level. Existing loggers keep theirs, because they only read it when they are created.</summary>
 public class LogManager
 {
     static LogManager? _inst;
@@ -40,7 +40,7 @@ public class LogManager
         }
     }
 
-    /// <summary>Returns a logger's level. If there are none for the current game configuration, everything is logged.</summary>
+    /// <summary>Returns a logger's level. Everything is logged if there is no <see cref="LogConfig"/> for the current game configuration.</summary>
     public LogLevel GetLogLevel(string loggerName)
     {
         if (!_configs.TryGetValue(Game.GameConfigId, out LogConfig? config))

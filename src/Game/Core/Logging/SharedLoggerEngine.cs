@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Logging;
 
-/// <summary>Writes messages from the shared library to the engine's log.</summary>
+/// <summary>Forwards the shared library's messages to the engine's log.</summary>
 public class SharedLoggerEngine : ISharedLogger
 {
     public void Info(object? msg) => EngineLog.Info($"{msg}");

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Modes;
 
-/// <summary>Controls a scene. Starts its systems, updates them every frame, and finally stops them and unloads the scene.</summary>
+/// <summary>Runs a scene: starts its systems, updates them every frame, and finally stops them and unloads the scene.</summary>
 public abstract class GameMode : Component
 {
     public GameModeType gameModeType;
@@ -17,7 +17,7 @@ public abstract class GameMode : Component
         _isInitialized = true;
     }
 
-    /// <summary>Stops the mode. Calling it again has no effect.</summary>
+    /// <summary>Stops the mode. Further calls have no effect.</summary>
     public async Task Stop()
     {
         if (_isStopping)
@@ -28,7 +28,7 @@ public abstract class GameMode : Component
 
     public virtual Task Init() => Task.CompletedTask;
 
-    /// <summary>Called when the loading screen has disappeared.</summary>
+    /// <summary>Called after the loading screen has closed.</summary>
     public virtual void OnShown()
     {
     }

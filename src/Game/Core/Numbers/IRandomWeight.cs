@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>An item that can be picked at random. Its chance is proportional to its weight.</summary>
+/// <summary>An item whose chance of being picked at random is proportional to its weight.</summary>
 public interface IRandomWeight
 {
     int RandomWeight { get; }

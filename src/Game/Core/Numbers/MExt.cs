@@ -2,7 +2,7 @@ namespace Mirevale.Core.Numbers;
 
 public static class MExt
 {
-    /// <summary>Colours a text. Ignores the colour's alpha.</summary>
+    /// <summary>Wraps text in a colour tag. Ignores the colour's alpha.</summary>
     public static string Color(this string text, Color color) => $"<color={color with { A = 1 }}>{text}</color>";
 
     public static string SizePercent(this string text, int percent) => $"<size={percent}%>{text}</size>";

@@ -1,9 +1,9 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Calculations with line segments and triangles.</summary>
+/// <summary>Geometry helpers for line segments and triangles.</summary>
 public static class MMath
 {
-    /// <summary>Returns the point on a line segment closest to p.</summary>
+    /// <summary>Returns the point on segment ab closest to p.</summary>
     public static Vector2 ProjectOnSegment(Vector2 a, Vector2 b, Vector2 p)
     {
         Vector2 ab = b - a;

@@ -3,7 +3,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Core.Numbers;
 
-/// <summary>Generates the game's random numbers, which are repeatable for a given seed.</summary>
+/// <summary>Generates random numbers that are reproducible for a given seed.</summary>
 public static class MRandom
 {
     static readonly int[] RandomIndexesCache = new int[10_000];
@@ -15,14 +15,14 @@ public static class MRandom
     /// <summary>Returns a random integer. The maximum is exclusive, unless it equals the minimum.</summary>
     public static int Range(int min, int max) => GameRandom.Shared.Next(min, max);
 
-    /// <summary>Returns a random number between the limits, with a random sign.</summary>
+    /// <summary>Returns a number from the range with a random sign.</summary>
     public static float SignedRange(float absMin, float absMax) => Range(absMin, absMax) * Sign();
 
     public static int Sign() => GetBool() ? -1 : 1;
 
     public static bool GetBool() => Range(0, 2) == 0;
 
-    /// <summary>Returns true with this probability, from 0 to 1.</summary>
+    /// <summary>Returns true with the given probability, from 0 to 1.</summary>
     public static bool Chance(float value) => value >= Range(0f, 1f);
 
     public static T GetRandom<T>(IReadOnlyList<T> items) =>
@@ -30,7 +30,7 @@ public static class MRandom
 
     public static T RandomEnum<T>() where T : struct, Enum => GetRandom(Enum.GetValues<T>());
 
-    /// <summary>Picks a random item by its weight, or the first one if all weights are 0. Returns nothing for an empty list.</summary>
+    /// <summary>Picks a random item by weight, or the first one if all weights are 0. Returns the default for an empty list.</summary>
     public static T? RandomWeight<T>(IReadOnlyList<T>? items) where T : IRandomWeight
     {
         if (items is not { Count: > 0 })
@@ -40,7 +40,7 @@ public static class MRandom
         }
 
         int total = 0;
-        for (int i = 0; i < items.Count; i++)   // unlike foreach, this doesn't allocate anything
+        for (int i = 0; i < items.Count; i++)   // unlike foreach, this doesn't allocate an enumerator
             total += items[i].RandomWeight;
         if (total == 0)
             return items[0];
@@ -56,7 +56,7 @@ public static class MRandom
         return GetRandom(items);
     }
 
-    /// <summary>Picks a random item by its weight, or the last one if all weights are 0.</summary>
+    /// <summary>Picks a random item by weight, or the last one if all weights are 0.</summary>
     public static T GetWeighted<T>(T[] array, float[] weights, out int index)
     {
         if (array is not { Length: > 0 } || weights?.Length != array.Length)
@@ -72,7 +72,7 @@ public static class MRandom
         return array[index];
     }
 
-    /// <summary>Picks a random item by its chance. Returns nothing if the arrays have different lengths.</summary>
+    /// <summary>Picks a random item by its chance. Returns the default if the arrays differ in length.</summary>
     public static T? WeightedRandom<T>(float[] chances, T[] items)
     {
         if (chances.Length != items.Length)
@@ -85,33 +85,33 @@ public static class MRandom
         return GetWeighted(items, chances, out _);
     }
 
-    /// <summary>Picks a random item by its weight. The weights must not add up to more than 10,000.</summary>
+    /// <summary>Picks a random item by weight. The weights must add up to 10,000 at most.</summary>
     public static T Get<T>(IReadOnlyList<RandomEntry<T>> entries)
     {
-        int tickets = 0;
+        int ticketCount = 0;
         for (int i = 0; i < entries.Count; i++)
-            AddTickets(i, entries[i].probability, ref tickets);
-        return entries[DrawTicket(tickets)].item;
+            AddTickets(i, entries[i].probability, ref ticketCount);
+        return entries[DrawTicket(ticketCount)].item;
     }
 
     public static T GetWithChance<T>(T[] items, int[] chances)
     {
-        int tickets = 0;
+        int ticketCount = 0;
         for (int i = 0; i < items.Length; i++)
-            AddTickets(i, chances[i], ref tickets);
-        return items[DrawTicket(tickets)];
+            AddTickets(i, chances[i], ref ticketCount);
+        return items[DrawTicket(ticketCount)];
     }
 
-    /// <summary>Creates a random number generator that always returns the same sequence on the same device.</summary>
+    /// <summary>Creates a generator that produces the same sequence every time on the same device.</summary>
     public static Random CreateDeviceStableRandom() =>
         new((int)(CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(DeviceGuid.GetGuid())) % int.MaxValue));
 
-    static void AddTickets(int index, int count, ref int tickets)
+    static void AddTickets(int index, int count, ref int ticketCount)
     {
-        RandomIndexesCache.AsSpan(tickets, count).Fill(index);
-        tickets += count;
+        RandomIndexesCache.AsSpan(ticketCount, count).Fill(index);
+        ticketCount += count;
     }
 
-    static int DrawTicket(int tickets) =>
-        tickets > 0 ? RandomIndexesCache[Range(0, tickets)] : throw new ArgumentException("Nobody has a ticket.");
+    static int DrawTicket(int ticketCount) =>
+        ticketCount > 0 ? RandomIndexesCache[Range(0, ticketCount)] : throw new ArgumentException("Nobody has a ticket.");
 }

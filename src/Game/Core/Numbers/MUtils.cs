@@ -24,7 +24,7 @@ public static class MUtils
     public static bool Approximately(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 
-    /// <summary>Rounds to a multiple of <paramref name="rounding"/>. When rounding up, exact multiples are raised to the next one, too.</summary>
+    /// <summary>Rounds to a multiple of <paramref name="rounding"/>. Rounding up raises even exact multiples to the next one.</summary>
     public static int RoundToPrecision(int amount, int rounding, RoundingDirection direction)
     {
         if (rounding == 0)
@@ -33,19 +33,19 @@ public static class MUtils
         return direction == RoundingDirection.Up ? rounded + rounding : rounded;
     }
 
-    /// <summary>Finds the point where a line enters a rectangle. This point can be behind the origin.</summary>
+    /// <summary>Finds the point where a line enters a rectangle. It can be behind the origin.</summary>
     public static bool Intersect_RectVsRay(Vector2 origin, Vector2 direction, Box rect, out Vector2 point)
     {
         Vector2 toLow = (rect.Low - origin) / direction;
         Vector2 toHigh = (rect.High - origin) / direction;
-        Vector2 entries = Vector2.Min(toLow, toHigh);
-        Vector2 exits = Vector2.Max(toLow, toHigh);
-        float entryDistance = Math.Max(entries.X, entries.Y);
+        Vector2 entryDistances = Vector2.Min(toLow, toHigh);
+        Vector2 exitDistances = Vector2.Max(toLow, toHigh);
+        float entryDistance = Math.Max(entryDistances.X, entryDistances.Y);
         point = origin + direction * entryDistance;
-        return entryDistance <= Math.Min(exits.X, exits.Y);
+        return entryDistance <= Math.Min(exitDistances.X, exitDistances.Y);
     }
 
-    /// <summary>Fills the array with the corners, clockwise from the bottom left.</summary>
+    /// <summary>Fills the array with the rectangle's corners, clockwise from the bottom left.</summary>
     public static void RectToCorners(Box rect, Vector2[]? arrayToFill)
     {
         if (arrayToFill is not { Length: 4 })
@@ -75,7 +75,7 @@ public static class MUtils
         (element.Shift, element.Extra) = (location.AnchoredPosition, location.SizeDelta);
     }
 
-    /// <summary>Returns the sum of the impulses at all points of contact, in N·s. This is also high when something is being squeezed.</summary>
+    /// <summary>Returns a contact's total impulse, in N·s. This is high for impacts, but also when something is squeezed.</summary>
     public static float CollisionDamage(Contact collision) => collision.ImpulseMagnitude;
 
     /// <summary>Fills the array with a visual's corners in world space, clockwise from the bottom left.</summary>
@@ -89,6 +89,6 @@ public static class MUtils
     /// <summary>Converts a distance from pixels to metres. The camera size is half the view height.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 
-    /// <summary>Returns the aspect ratio of the sprite's area in texture coordinates. This is only the visible aspect ratio if the texture is square.</summary>
+    /// <summary>Returns the aspect ratio of the sprite's UV rectangle, which only matches the sprite's own if the texture is square.</summary>
     public static float GetSpriteAspectRatioFromUVs(Sprite sprite) => sprite.Area.Size.X / sprite.Area.Size.Y;
 }

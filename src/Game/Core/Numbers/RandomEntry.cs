@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>An item that can be picked at random, and its weight.</summary>
+/// <summary>An item and its weight for random selection.</summary>
 public readonly record struct RandomEntry<T>(T item, int probability);

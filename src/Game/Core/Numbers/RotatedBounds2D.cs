@@ -1,24 +1,24 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>A rotated box. The angle is in degrees. Not thread-safe.</summary>
+/// <summary>A rotated box, with its angle in degrees. Not thread-safe.</summary>
 public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 {
     const float MinSideLength = 0.00001f;
 
     static readonly Vector2[] cornersA = new Vector2[4], cornersB = new Vector2[4];
 
-    Box _bounds = Box.FromCenter(Geometry.Rotate(position, -rotation), size);   // before it is rotated around the world's origin
+    Box _bounds = Box.FromCenter(Geometry.Rotate(position, -rotation), size);   // the box before its rotation around the world origin
 
     public readonly Vector2 center => Geometry.Rotate(_bounds.Center, rotation);
     public readonly Vector2 size => _bounds.Size;
     public float rotation { get; } = rotation;
 
-    /// <summary>Creates a box around a visual, with the same rotation.</summary>
+    /// <summary>Creates a box that encloses a visual and has the same rotation.</summary>
     public static RotatedBounds2D WorldRotatedBoundsFromRenderer(Visual renderer)
     {
-        (SceneObject o, Box local) = (renderer.Object, renderer.LocalBounds);
-        Vector2 center = o.ToWorld(local.Center), right = o.ToWorld(local.Center + new Vector2(local.Size.X / 2, 0)) - center, top = o.ToWorld(local.Center + new Vector2(0, local.Size.Y / 2)) - center;
-        return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? o.ScreenAngle : Geometry.AngleOf(right)));
+        (SceneObject obj, Box local) = (renderer.Object, renderer.LocalBounds);
+        Vector2 center = obj.ToWorld(local.Center), right = obj.ToWorld(local.Center + new Vector2(local.Size.X / 2, 0)) - center, top = obj.ToWorld(local.Center + new Vector2(0, local.Size.Y / 2)) - center;
+        return new(center, 2 * new Vector2(right.Length(), top.Length()), Utils.ClampAngle360(right == default ? obj.ScreenAngle : Geometry.AngleOf(right)));
     }
 
     /// <summary>Returns the corners clockwise, starting at the bottom left of the unrotated box.</summary>
@@ -36,7 +36,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToLocal(point), ToLocal(point)));
 
-    /// <summary>Expands the box to include another one. Its rotation stays the same.</summary>
+    /// <summary>Expands the box to include another one, without rotating it.</summary>
     public void Expand(RotatedBounds2D other)
     {
         foreach (Vector2 corner in other.GetCorners(cornersB))
@@ -51,7 +51,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
         return !HasSeparatingAxis(cornersA, cornersB) && !HasSeparatingAxis(cornersB, cornersA);
     }
 
-    /// <summary>Returns the position of a point in the box, from 0 to 1 in each direction.</summary>
+    /// <summary>Returns a point's relative position in the box, from 0 to 1 on each axis.</summary>
     public readonly Vector2 GetLocalPositionPercent(Vector2 point) => (ToLocal(point) - _bounds.Low) / size;
 
     public readonly Vector2 LocalPositionPercentToWorld(Vector2 fraction) => Geometry.Rotate(_bounds.Low + Vector2.Clamp(fraction, Vector2.Zero, Vector2.One) * size, rotation);
@@ -60,7 +60,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     readonly Vector2 ToLocal(Vector2 point) => Geometry.Rotate(point, -rotation);
 
-    /// <summary>Returns whether a line along one of the first box's sides separates the boxes. Ignores sides without a length.</summary>
+    /// <summary>Returns whether a normal of one of the first box's sides is a separating axis. Skips sides of zero length.</summary>
     static bool HasSeparatingAxis(Vector2[] a, Vector2[] b)
     {
         for (int i = 0; i < 2; i++)

@@ -1,15 +1,15 @@
 namespace Mirevale.Core.Numbers;
 
-/// <summary>A chain of cubic Bézier curves that share their end points, so n curves have 3n + 1 points. Positions go from 0 to 1, in proportion to the length.</summary>
+/// <summary>A chain of cubic Bézier curves with shared end points, so n curves have 3n + 1 points. Positions (t) run from 0 to 1 in proportion to length.</summary>
 public class Spline
 {
     readonly List<float> _curveLengths = [];
     float _length;
     bool _isDirty = true;
 
-    /// <summary>Use <see cref="SetControlPoint"/> to change them, so that the length is updated.</summary>
+    /// <summary>The control points. Change them with <see cref="SetControlPoint"/> to keep the length up to date.</summary>
     public List<Vector2> Points = [];
-    public int CalculateDistanceIterations = 20;   // how many points are used to measure each curve
+    public int CalculateDistanceIterations = 20;   // samples used to measure each curve
 
     public int ControlPointCount => Points.Count;
 
@@ -49,7 +49,7 @@ public class Spline
         return Bezier.Cubic.GetFirstDerivative(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
     }
 
-    /// <summary>Finds the curve at a position, and the position on this curve. Where two curves meet, that is the start of the second one.</summary>
+    /// <summary>Converts a position on the spline to a curve and a position on that curve. Where two curves meet, returns the start of the second.</summary>
     public (int CurveIndex, float CurveT) GetCurveIndexAndLocalT(float globalT)
     {
         if (MUtils.Approximately(globalT, 1))
@@ -81,14 +81,14 @@ public class Spline
         return _curveLengths[curveIndex];
     }
 
-    /// <summary>Replaces the spline with a single curve, as a starting point for editing.</summary>
+    /// <summary>Replaces the spline with a single curve as a starting point for editing.</summary>
     public void Reset()
     {
         Points = [new(1, 0), new(2, -1), new(3, -1), new(4, 0)];
         _isDirty = true;
     }
 
-    /// <summary>Extends the end of the spline in a straight line.</summary>
+    /// <summary>Appends a straight curve in the spline's final direction.</summary>
     public void AddCurve()
     {
         Vector2 last = Points[^1], direction = Geometry.Normalize(GetVelocity(1));
@@ -102,7 +102,7 @@ public class Spline
         _isDirty = true;
     }
 
-    /// <summary>Approximates a curve's length with line segments. Leaves out the last one, which doesn't matter because that applies to all curves.</summary>
+    /// <summary>Approximates a curve's length with line segments. Omits the last one, which hardly matters because it affects all curves alike.</summary>
     float MeasureCurve(int curveIndex)
     {
         float length = 0;

@@ -8,7 +8,7 @@ public class SplineRenderer : Component
     public float Density = 3;   // points per metre
     public float TextureScale = 1;   // repetitions per metre
 
-    /// <summary>Updates the line. Must be called after every change to the spline.</summary>
+    /// <summary>Updates the line. Call this after every change to the spline.</summary>
     public void SetSplineDirty()
     {
         int count = Math.Max(2, (int)MathF.Round(Spline.GetLength() * Density));

@@ -11,7 +11,7 @@ public static class Utils
     public static readonly Vector2 AngleLimits = new(-180, 180);
     public static readonly Vector2 FullAngleLimits = new(-360, 360);
 
-    /// <summary>The name the server uses for this operating system.</summary>
+    /// <summary>The server's name for this operating system.</summary>
     public static string Platform =>
         OperatingSystem.IsWindows() ? Platforms.Windows
         : OperatingSystem.IsMacOS() ? Platforms.MacOS
@@ -23,14 +23,14 @@ public static class Utils
     /// <summary>Mirrors a direction vertically.</summary>
     public static float MirrorAlongX(float angle) => -angle;
 
-    /// <summary>Clamps an angle to a range. First shifts the range by full turns to be as close to the angle as possible.</summary>
+    /// <summary>Clamps an angle to a range, which is first shifted by full turns to be as close to the angle as possible.</summary>
     public static float ClampAngle(float angle, float min, float max)
     {
         float turns = MathF.Floor((angle - (min + max) / 2 + 180) / 360) * 360;
         return Math.Clamp(angle, min + turns, max + turns);
     }
 
-    /// <summary>Converts an angle to the range from 0 to 360.</summary>
+    /// <summary>Normalises an angle to the range from 0 to 360.</summary>
     public static float ClampAngle360(float angle) => angle % 360 is var remainder && remainder < 0 ? remainder + 360 : remainder;
 
     public static float DistanceToBounds2D(Box box, Vector2 point) =>
@@ -48,13 +48,13 @@ public static class Utils
         return alongA is >= 0 and <= 1 && alongB is >= 0 and <= 1;
     }
 
-    /// <summary>Returns the direction to the right of a line segment.</summary>
+    /// <summary>Returns the unit normal on the right-hand side of a line segment.</summary>
     public static Vector2 GetSegmentNormal(Vector2 p0, Vector2 p1) => Geometry.Normalize(p1 - p0).Perpendicular(clockwise: true);
 
-    /// <summary>Returns the point on a line closest to p1. The line goes through p0, and its direction must be normalized.</summary>
+    /// <summary>Returns the point closest to p1 on the line through p0. The direction must be normalised.</summary>
     public static Vector2 ClosestPointOnLine(Vector2 p0, Vector2 p1, Vector2 dir) => p0 + dir * Vector2.Dot(p1 - p0, dir);
 
-    /// <summary>Squares a number p - 1 times. Despite the name, this isn't its p-th power.</summary>
+    /// <summary>Squares a number p - 1 times. Despite the name, the result isn't its p-th power.</summary>
     public static float SimplePow(float f, int p)
     {
         if (p == 0)
@@ -66,14 +66,14 @@ public static class Utils
 
     public static float ToSafeFloat(float value, float valueIfNaNOrInf) => float.IsFinite(value) ? value : valueIfNaNOrInf;
 
-    /// <summary>Returns the lowest layer other than "Default". Returns -1 if there is only "Default", and 0 if there are none.</summary>
+    /// <summary>Returns the lowest layer other than "Default", -1 if there is only "Default", or 0 if the mask is empty.</summary>
     public static int ToSingleLayer(LayerSet mask)
     {
         uint others = mask.Bits & ~1u;
         return others != 0 ? BitOperations.TrailingZeroCount(others) : mask == LayerSet.None ? 0 : -1;
     }
 
-    /// <summary>Returns a GUID that is always the same for the same text.</summary>
+    /// <summary>Derives a GUID from a text. The same text always gives the same GUID.</summary>
     public static Guid GuidFromSeed(string seed) => new(MD5.HashData(Encoding.UTF8.GetBytes(seed)));
 
     /// <summary>Formats a file size in the largest unit that fits, such as "1.5 KB".</summary>
@@ -97,7 +97,7 @@ public static class Utils
         return body;
     }
 
-    /// <summary>Changes each channel of a colour by a limited amount.</summary>
+    /// <summary>Moves each colour channel towards the target by a limited amount.</summary>
     public static Color MoveTowards(Color current, Color target, float maxDelta)
     {
         return new(Move(current.R, target.R), Move(current.G, target.G), Move(current.B, target.B), Move(current.A, target.A));
@@ -105,14 +105,14 @@ public static class Utils
         float Move(float from, float to) => from + Math.Clamp(to - from, -maxDelta, maxDelta);
     }
 
-    /// <summary>Converts a position on an element to one in the scene. (0, 0) is the bottom left corner, (1, 1) the top right one.</summary>
+    /// <summary>Converts a relative position on an element to world space. (0, 0) is the bottom left corner, (1, 1) the top right.</summary>
     public static Vector2 LocalPointToWorld(UiRect element, Vector2 position)
     {
         Vector2 fraction = Vector2.Clamp(position, Vector2.Zero, Vector2.One);
         return element.Object.ToWorld(element.Rect.TransformPercent(fraction.X, fraction.Y));
     }
 
-    /// <summary>Returns the number in the last brackets of a name, such as "Props (12)".</summary>
+    /// <summary>Returns the number in the last pair of brackets in a name, such as "Props (12)".</summary>
     public static int? ExtractNumberFromName(string name, char open, char close)
     {
         int start = name.LastIndexOf(open) + 1, end = name.LastIndexOf(close);

@@ -1,17 +1,16 @@
 namespace Mirevale.Core.Pointer;
 
-/// <summary>Finds touches, and UI elements at a position on the screen. All positions are in pixels.</summary>
+/// <summary>Finds touches and UI elements by their screen position, in pixels.</summary>
 public class MInput : Component
 {
-    const float VerySmallDistance = 0.01f;
+    const float VerySmallDistance = 0.01f;   // fraction of the screen's shorter side
 
     static readonly List<UiHit> RaycastResults = [];
 
     public static MInput inst;
-
     public UISimulatedInput SimulatedInput;
 
-    /// <summary>Desktops are treated as if they had no touchscreen.</summary>
+    /// <summary>Always keyboard and mouse, even on a desktop with a touchscreen.</summary>
     public static InputType inputType => InputType.KeyboardMouse;
 
     public void Init()
@@ -22,7 +21,7 @@ public class MInput : Component
 
     public void Tick() => SimulatedInput.Tick();
 
-    /// <summary>Turns pointer events for the UI on or off.</summary>
+    /// <summary>Turns the UI's pointer events on or off.</summary>
     public void EnableEventSystem(bool enable) => UiInput.Enabled = enable;
 
     public static bool GetTouchByFingerId(int fingerID, out Touch touch)
@@ -59,7 +58,7 @@ public class MInput : Component
         return RaycastResults;
     }
 
-    /// <summary>Returns the distance as a fraction of the screen's shorter side.</summary>
+    /// <summary>Returns the distance between two points as a fraction of the screen's shorter side.</summary>
     public static float ScreenDistanceInPercentOfMinDimension(Vector2 a, Vector2 b) =>
         Vector2.Distance(a, b) / Math.Min(App.Size.X, App.Size.Y);
 

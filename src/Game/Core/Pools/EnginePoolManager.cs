@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Reuses particle effects and sound players. For everything else, use <see cref="Pool"/>.</summary>
+/// <summary>Pools particle effects and sound players. For everything else, use <see cref="Pool"/>.</summary>
 public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
 {
     public int maxInstanceCount = 32;
@@ -11,7 +11,7 @@ public class EnginePoolManager : SinglentonComponent<EnginePoolManager>
 
     public void Push(string groupKey, EnginePoolObject poolObject) => _poolManager.Push(groupKey, poolObject);
 
-    /// <summary>Returns a free object of this type, or creates a new one.</summary>
+    /// <summary>Returns a free object made from this template, or creates a new one.</summary>
     public T PopOrCreate<T>(Template template, Vector2 position = default, float rotation = 0) where T : EnginePoolObject
     {
         T obj = Pop<T>(template.Sample.Name) ?? template.Create<T>();

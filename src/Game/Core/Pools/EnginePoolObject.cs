@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>Allows <see cref="EnginePoolManager"/> to reuse an object. Objects with the same name are interchangeable.</summary>
+/// <summary>Lets <see cref="EnginePoolManager"/> reuse an object. Objects with the same name are interchangeable.</summary>
 public class EnginePoolObject : Component, IPoolObject<string>
 {
     public string Group => Object.Name;

@@ -13,7 +13,7 @@ public interface IPoolObject<T>
     /// <summary>Called when the object is returned to the pool.</summary>
     void OnPush();
 
-    /// <summary>Called if the pool is full and can't keep the object.</summary>
+    /// <summary>Called if the pool is full, so the object can't be returned to it.</summary>
     void FailedPush()
     {
     }

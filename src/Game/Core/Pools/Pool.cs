@@ -21,11 +21,11 @@ public class Pool
     /// <summary>Returns a free object made from this template, or creates a new one.</summary>
     public static T Get<T>(string path, SceneObject? parent = null) where T : PoolObject => (T)inst.Take(path, parent);
 
-    /// <summary>Creates objects before they are needed, so that the game doesn't stutter later. Does nothing if there already are free ones.</summary>
+    /// <summary>Creates objects in advance to avoid stuttering later. Does nothing if there are already free ones.</summary>
     public static void Prewarm(string path, int count)
     {
         if (inst == null || inst._freeObjects.Contains(path))
-            return;   // the first level loads before the game is ready
+            return;   // the pool doesn't exist yet if the game starts in a level
         Template template = TemplateAt(path);
         for (int i = 0; i < count; i++)
             inst._freeObjects.Push(path, Create(template));
@@ -61,7 +61,7 @@ public class Pool
         return obj;
     }
 
-    /// <summary>Returns all objects marked with <see cref="PoolObject.push_before_scene_change"/>, starting with the latest.</summary>
+    /// <summary>Returns objects marked with <see cref="PoolObject.push_before_scene_change"/> to the pool, newest first.</summary>
     void ReturnTakenObjects()
     {
         _takenObjects.RemoveAll(static obj => !obj.Exists());

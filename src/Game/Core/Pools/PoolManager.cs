@@ -44,7 +44,7 @@ public class PoolManager<K, V>(int maxInstances, bool newestFirst = false) where
     /// <summary>Takes a free object of exactly this type from any group.</summary>
     public T? Pop<T>() where T : class, V => Pop<T>(static _ => true);
 
-    /// <summary>Takes a free object from any group, if it has exactly this type and passes the test.</summary>
+    /// <summary>Takes a free object of exactly this type that passes the test, from any group.</summary>
     public T? Pop<T>(Compare<T> comparer) where T : class, V
     {
         foreach (K groupKey in _free.Keys)

@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Pools;
 
-/// <summary>A pooled object that doesn't need any code of its own.</summary>
+/// <summary>A pooled object without any code of its own.</summary>
 public class PoolObjectBasic : PoolObject;

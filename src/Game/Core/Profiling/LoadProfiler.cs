@@ -4,7 +4,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Core.Profiling;
 
-/// <summary>Measures how long each step takes when the game starts or loads a scene. Can be used on any thread.</summary>
+/// <summary>Times the steps of starting the game or loading a scene. Can be used from any thread.</summary>
 public static class LoadProfiler
 {
     const int MaxEvents = 128;
@@ -22,7 +22,7 @@ public static class LoadProfiler
         Watch.Restart();
     }
 
-    /// <summary>Records the current time under a name. Only the first 128 are kept.</summary>
+    /// <summary>Records the time and memory use at this point. Only the first 128 marks are kept.</summary>
     public static void Mark(string name, bool getMemory = true)
     {
         int slot = Interlocked.Increment(ref _eventCount) - 1;

@@ -4,7 +4,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Core.Profiling;
 
-/// <summary>Measures the time and memory that sections of code need. Can only be used on the main thread.</summary>
+/// <summary>Measures the time and memory used by sections of code. Only works on the main thread.</summary>
 public static class SectionProfiler
 {
     const int MaxEntries = 256;

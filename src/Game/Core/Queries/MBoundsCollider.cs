@@ -20,7 +20,7 @@ public class MBoundsCollider : IMCollider
         return distance <= radius;
     }
 
-    /// <summary>Returns where a ray enters and leaves the space between two limits.</summary>
+    /// <summary>Returns the distances at which a ray enters and leaves the space between two limits on one axis.</summary>
     static (float From, float To) IntersectSlab(float origin, float direction, float low, float high)
     {
         if (direction == 0)

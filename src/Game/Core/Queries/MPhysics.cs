@@ -8,7 +8,7 @@ public static class MPhysics
     static readonly EngineLogger _log = new("MPhysics");
     static readonly List<Entry> _bodies = [];
 
-    /// <summary>Caches the layer and collider, because reading them from a thousand bodies would take longer than the tests.</summary>
+    /// <summary>A registered body with its layer and collider cached, because reading them every time would take longer than the tests themselves.</summary>
     readonly record struct Entry(IMBody Body, int Layer, IMCollider Collider);
 
     public static void RegisterBody(IMBody body)
@@ -21,7 +21,7 @@ public static class MPhysics
 
     public static void UnregisterBody(IMBody body) => _bodies.RemoveAll(entry => entry.Body == body);
 
-    /// <summary>Finds bodies hit by a ray until the buffer is full. The direction must be normalized.</summary>
+    /// <summary>Fills the buffer with bodies hit by a ray and returns their number. The direction must be normalised.</summary>
     public static int RaycastAll(Vector2 origin, Vector2 direction, float maxDistance, LayerSet mask, Span<MRaycastHit> hits)
     {
         int count = 0;
@@ -35,7 +35,7 @@ public static class MPhysics
         return count;
     }
 
-    /// <summary>Finds bodies that overlap a circle until the buffer is full.</summary>
+    /// <summary>Fills the buffer with bodies that overlap a circle and returns their number.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]   // called for each hand in every physics step
     public static int OverlapSphere(Vector2 center, float radius, LayerSet mask, Span<MRaycastHit> hits)
     {
@@ -44,7 +44,7 @@ public static class MPhysics
         {
             if (count == hits.Length)
                 break;
-            // Almost all bodies are points. Ruling them out here is faster than a call.
+            // most bodies are points, and ruling them out here saves an interface call
             if (mask.Has(layer) && !(collider is MPointCollider point && Vector2.DistanceSquared(point.Center, center) > radius * radius)
                 && collider.InsideSphere(center, radius, out float distance, out Vector2 closestPoint))
                 hits[count++] = new(body, distance, closestPoint);

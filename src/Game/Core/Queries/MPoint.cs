@@ -1,6 +1,6 @@
 namespace Korvo.Physics;
 
-/// <summary>A point on a long object, such as a rope. Its owner has to move it, and to remove it from <see cref="MPhysics"/>.</summary>
+/// <summary>A point on a long object such as a rope. Its owner has to move it and keep it registered in <see cref="MPhysics"/>.</summary>
 public class MPoint(Vector2 center, int layer, string name) : IMBody
 {
     readonly MPointCollider _collider = new() { Center = center };
@@ -9,7 +9,7 @@ public class MPoint(Vector2 center, int layer, string name) : IMBody
     {
     }
 
-    public SceneObject? Parent;   // the object it is a part of
+    public SceneObject? Parent;   // the object this point belongs to
 
     public string Name => name;
     public int Layer => layer;

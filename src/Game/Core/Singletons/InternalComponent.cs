@@ -2,7 +2,7 @@ namespace Mirevale.Core.Singletons;
 
 public abstract class InternalComponent : Component
 {
-    /// <summary>Called once, when this becomes the only instance of its class.</summary>
+    /// <summary>Called once, when this becomes the singleton instance.</summary>
     public virtual void Init()
     {
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Singletons;
 
-/// <summary>A component with only one instance, which is found in the loaded scenes or created on first use.</summary>
+/// <summary>A singleton component. On first use, it is found in the loaded scenes or created.</summary>
 public abstract class SinglentonComponent<T> : Component where T : SinglentonComponent<T>, new()
 {
     const string AutoCreatedRootName = "AutoSinglentons";
@@ -10,11 +10,11 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
     static SinglentonComponent() => Loop.Began += static () => _instance = null;
 
     public static T instance => InstanceIfExist ?? Create();
-    public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();   // doesn't create an instance
+    public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();   // null if there is none
 
     public static void ActivateSinglentonInstance() => _ = instance;
 
-    /// <summary>Whether this object can be the instance.</summary>
+    /// <summary>Whether this object can be the singleton instance.</summary>
     public virtual bool isSinglentonObject => true;
 
     protected override void OnCreated()

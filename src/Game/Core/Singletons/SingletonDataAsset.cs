@@ -1,9 +1,9 @@
 namespace Mirevale.Core.Singletons;
 
-/// <summary>Data that is loaded from the file named after its class. Reloaded when the game is reset.</summary>
+/// <summary>A singleton loaded from the file named after its class. Reloaded when the game is reset.</summary>
 public abstract class SingletonDataAsset<T> : DataAsset where T : SingletonDataAsset<T>
 {
-    /// <summary>Loads the data on first use.</summary>
+    /// <summary>The shared instance, loaded on first use.</summary>
     public static T inst => Assets.Get<T>(typeof(T).Name) ?? throw new FileNotFoundException($"Unable to load singleton of type {typeof(T).Name}");
 
     public static void InitIfNeeded() => _ = inst;

@@ -4,11 +4,11 @@ static class SingletonHolder
 {
     internal static event Action? Reset;
 
-    /// <summary>Allows singletons that were shut down to be created again.</summary>
+    /// <summary>Lets singletons that have shut down be created again.</summary>
     public static void OnGameReset() => Reset?.Invoke();
 }
 
-/// <summary>Creates the instance of a class on first use, and shuts it down when it is destroyed.</summary>
+/// <summary>Creates a singleton on first use, and shuts it down when it is destroyed.</summary>
 sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
 {
     readonly Func<T?> _factory;

@@ -11,11 +11,11 @@ namespace Mirevale.Core.Startup;
 /// <summary>Starts the game and loads its first scene.</summary>
 public static class BootstrapManager
 {
-    internal const string LanguageKey = "Language";   // in Prefs, because the loading screen appears before the save is loaded
+    internal const string LanguageKey = "Language";   // key in Prefs; the loading screen needs it before the save is loaded
 
     public static bool ProfileStartup;   // logs how long each step takes
 
-    /// <summary>Starts the game. It continues in the current scene, or replaces it with another one, such as the menu.</summary>
+    /// <summary>Starts the game in the current scene, or replaces it with another one such as the menu.</summary>
     public static async Task OnBeforeSceneLoad()
     {
         string startScene = Scenes.Active.Name;
@@ -24,7 +24,7 @@ public static class BootstrapManager
         try
         {
             Game game = await Start(startScene);
-            if (game.Exists())   // false if the window has been closed in the meantime
+            if (game.Exists())   // false if the window was closed in the meantime
                 await game.Init();
         }
         catch (Exception e)
@@ -41,7 +41,7 @@ public static class BootstrapManager
                 root.Destroy();
     }
 
-    /// <summary>Loads the save on another thread, while the main thread loads the content and the first scene.</summary>
+    /// <summary>Loads the save on a worker thread while the main thread loads the content and the first scene.</summary>
     static async Task<Game> Start(string startScene)
     {
         LoadProfiler.Mark("Bootstrap start");
@@ -102,7 +102,7 @@ public static class BootstrapManager
         LoadProfiler.Mark("LoadingScreen show");
     }
 
-    /// <summary>Loads the content that is needed to load the save.</summary>
+    /// <summary>Loads the content required to read the save.</summary>
     static void PreLoadContent()
     {
         Game.assemblyUtils = new AssemblyUtils();
@@ -122,14 +122,14 @@ public static class BootstrapManager
         LoadProfiler.Mark("Content load all");
     }
 
-    /// <summary>Loads the save on another thread. The main thread must not use it until this is done.</summary>
+    /// <summary>Loads the save. Runs on a worker thread, so the main thread must not use the save until this is done.</summary>
     static void LoadData(DataManagerConfig config)
     {
         LoadProfiler.Mark("DataManager thread", getMemory: false);
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
         SaveFolder.Finish();
-        _ = Files.Delete(Files.Temp);   // files from the last run; another program may still be using them
+        _ = Files.Delete(Files.Temp);   // left over from the last run; another program may still be using them
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);
         Game.DataManager.Init();
@@ -162,7 +162,7 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>Returns whether the player is new. If they have won a level before, only their preferences were lost.</summary>
+    /// <summary>Returns whether the player is new. Anyone who has beaten a level has only lost their preferences.</summary>
     static async Task<bool> NeedsTutorial(Task data)
     {
         if (Prefs.Int(Game.TutorialCompletedKey) != 0 || File.Exists(Path.Combine(Files.Data, "data.txt")) || Game.config.IsDevModeOrEditor && !Game.config.ForceTutorialDev)

@@ -3,10 +3,10 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Asks the player to update the game. If their version is too old, they can't close the dialog, but can still leave a friend's server.</summary>
+/// <summary>Asks the player to update the game. If their version is too old, they can't close the dialog, only leave a friend's server.</summary>
 static class NewVersionDialog
 {
-    /// <summary>Returns null if this is the latest version, or if the server doesn't say where to get a newer one.</summary>
+    /// <summary>Creates the dialog, or returns null if this is the latest version or the server has no download link for a newer one.</summary>
     public static MessageScreenData? CreateIfOutdated(MainGameConfig config, string currentVersion)
     {
         var current = System.Version.Parse(currentVersion);

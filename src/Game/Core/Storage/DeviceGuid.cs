@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Storage;
 
-/// <summary>Lets the server recognize this device. Kept when the game is reset.</summary>
+/// <summary>An ID by which the server recognises this device. Survives resets of the game.</summary>
 public static class DeviceGuid
 {
     internal const string Key = "device_guid";

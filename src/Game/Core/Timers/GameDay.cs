@@ -3,8 +3,8 @@ namespace Mirevale.Core.Timers;
 /// <summary>Determines whether a daily event is due again. Days are in UTC.</summary>
 public static class GameDay
 {
-    /// <param name="lastTime">When the event last happened. Corrected if it is later than tomorrow, because the clock must have been wrong.</param>
-    /// <param name="startHour">The hour when days begin.</param>
+    /// <param name="lastTime">When the event last happened. Corrected if it is over a day in the future, because the clock must have been wrong.</param>
+    /// <param name="startHour">The hour at which a new day begins.</param>
     public static bool HasBegunSince(ref DateTime lastTime, int startHour = 0)
     {
         ClockSkew.Correct(ref lastTime, TimeSpan.FromDays(1));

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Delays calls. They are cancelled when the component is destroyed or its object is deactivated.</summary>
+/// <summary>Schedules delayed calls, which are cancelled when the component is destroyed or its object is deactivated.</summary>
 public static class MCFuncExt
 {
     /// <summary>Calls the action after a delay in seconds (game time).</summary>
@@ -8,6 +8,6 @@ public static class MCFuncExt
 
     public static Routine WaitRealtime(this Component component, Action? action, float delay) => component.Run(TimedTaskUtils.Wait_Realtime(delay, action));
 
-    /// <summary>Calls the action after a number of frames. If it is 0, calls it immediately.</summary>
-    public static Routine WaitFrames(this Component component, Action? action, long ticks) => component.Run(TimedTaskUtils.Delay(After.Frame, ticks, action));
+    /// <summary>Calls the action after a number of frames, or immediately if it is 0.</summary>
+    public static Routine WaitFrames(this Component component, Action? action, long frames) => component.Run(TimedTaskUtils.Delay(After.Frame, frames, action));
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Calls a function once, at a certain time of day in UTC. Its owner has to schedule it again for the next day.</summary>
+/// <summary>Calls a function once at a given time of day (UTC). The owner has to reschedule it for the next day.</summary>
 public class MScheduler
 {
     DateTime _scheduledDateTime;
@@ -10,9 +10,9 @@ public class MScheduler
 
     public MScheduler(TimeSpan scheduledTime, Action callback, float timeCheckInterval) => Schedule(scheduledTime, callback, timeCheckInterval);
 
-    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.UtcNow;   // negative when the time has come
+    public TimeSpan TimeRemaining => _scheduledDateTime - Clock.UtcNow;   // negative once the call is due
 
-    /// <summary>Schedules the next call. The clock is only checked at intervals, so the call can be late.</summary>
+    /// <summary>Schedules the next call, which can be late by up to <paramref name="timeCheckInterval"/> seconds.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
         _scheduledDateTime = NextOccurrence(scheduledTime);
@@ -21,7 +21,7 @@ public class MScheduler
         _isDue = false;
     }
 
-    /// <summary>Must be called every frame. The time is in seconds (real time), and defaults to the duration of the frame.</summary>
+    /// <summary>Makes the call if it is due. Must run every frame; the elapsed time defaults to the frame's duration in real time.</summary>
     public void Tick(float? elapsedTime = null)
     {
         if (_isDue)

@@ -1,10 +1,10 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Measures time. Its owner has to call <see cref="Tick(float, out bool)"/> regularly.</summary>
+/// <summary>A timer that its owner has to advance with <see cref="Tick(float, out bool)"/>.</summary>
 public class MTimer(float duration, bool selfReset)
 {
-    public float Duration = duration;
-    public bool SelfReset = selfReset;   // start over when the time is up, instead of counting on
+    public float Duration = duration;   // seconds
+    public bool SelfReset = selfReset;   // restart when the time is up instead of counting on
 
     float _current;
 

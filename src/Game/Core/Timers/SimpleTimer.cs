@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Calls its subscribers when the time has run out. Its owner has to call <see cref="Poll"/> regularly.</summary>
+/// <summary>Notifies its subscribers when the time is up. Its owner has to call <see cref="Poll"/> regularly.</summary>
 public class SimpleTimer
 {
     Action? _onFinished;
@@ -9,10 +9,10 @@ public class SimpleTimer
 
     public SimpleTimer(float duration, bool useUnscaledTime) => Set(duration, useUnscaledTime);
 
-    public float Duration { get; private set; }
+    public float Duration { get; private set; }   // seconds
     public bool IsRunning { get; private set; }
 
-    public bool IsFinished => IsRunning && CurrentTime >= _endTime;   // the time has run out, but Poll hasn't been called yet
+    public bool IsFinished => IsRunning && CurrentTime >= _endTime;   // true from the end time until the next call to Poll
 
     public double CurrentTime => _useUnscaledTime ? Clock.RealNow : Clock.Now;
 

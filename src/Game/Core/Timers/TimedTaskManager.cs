@@ -1,9 +1,9 @@
 namespace Mirevale.Core.Timers;
 
-/// <summary>Delays calls that need to outlive the component that requests them. Otherwise, use <see cref="MCFuncExt.Wait"/>.</summary>
+/// <summary>Runs delayed calls that must outlive the component requesting them. For all others, use <see cref="MCFuncExt.Wait"/>.</summary>
 public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
 {
-    public Routine RunAction(Action? action, long ticks) => this.WaitFrames(action, ticks);
+    public Routine RunAction(Action? action, long frames) => this.WaitFrames(action, frames);
 
     public Routine RunAction(Action? action, float timeDelay) => this.Wait(action, timeDelay);
 
@@ -17,7 +17,7 @@ public class TimedTaskManager : SinglentonComponent<TimedTaskManager>
 
     public void Stop(Routine? task) => task?.Stop();
 
-    /// <summary>Repeats an action every frame for as long as the comparer returns true.</summary>
+    /// <summary>Repeats an action every frame while the comparer returns true.</summary>
     public static IEnumerator<After> whileLoop<T>(T parameter, Func<T, bool> comparer, Func<T, T> increment, Action<T> action)
     {
         for (; comparer(parameter); parameter = increment(parameter))

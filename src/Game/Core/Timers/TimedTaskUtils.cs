@@ -5,14 +5,14 @@ public static class TimedTaskUtils
 {
     public static Routine StartOnInstance(IEnumerator<After> task) => TimedTaskManager.ExecuteOnInstance(task);
 
-    /// <summary>Calls the action after a number of frames, when the last one has been drawn.</summary>
+    /// <summary>Calls the action after a number of frames, once the last one has been drawn.</summary>
     public static IEnumerator<After> WaitFrames(long frames, Action? action) => Delay(After.FrameEnd, frames, action);
 
     public static IEnumerator<After> Wait(float time, Action? action) => Delay(After.Seconds(time), 1, action);
 
     public static IEnumerator<After> Wait_Realtime(float time, Action? action) => Delay(After.RealSeconds(time), 1, action);
 
-    /// <summary>Calls the action every frame with the elapsed fraction of the time, from 0 to 1.</summary>
+    /// <summary>Calls the action every frame with the progress, from 0 to 1.</summary>
     public static IEnumerator<After> Lerp01(float duration, bool realtime, Action<float>? action, Action? finish_action = null)
     {
         for (float t = 0; t < 1; t += (realtime ? Clock.RealDelta : Clock.Delta) / duration)

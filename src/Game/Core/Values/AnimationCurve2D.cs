@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Two curves, one for each direction.</summary>
+/// <summary>A separate curve for each axis.</summary>
 public class AnimationCurve2D : DataAsset
 {
     public Curve curveX;

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Calls a function when it is disposed, usually to end a subscription.</summary>
+/// <summary>Calls a function when disposed, usually to end a subscription.</summary>
 public sealed class DisposableAction(Action undo) : IDisposable
 {
     public void Dispose() => undo();

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>An entry of a list in a data file. Unlike in a dictionary, keys can occur more than once, and their order is kept.</summary>
+/// <summary>A key-value pair in a data file. Unlike in a dictionary, keys can repeat and keep their order.</summary>
 public class KeyValue<TKey, TValue>(TKey key, TValue value)
 {
     public TKey key = key;

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>Reads values from JSON. If they are missing, returns a default.</summary>
+/// <summary>Reads values from JSON. Missing ones are replaced with a default.</summary>
 public static class NodeExtensions
 {
     static readonly Color Magenta = new(1, 0, 1);
@@ -12,7 +12,7 @@ public static class NodeExtensions
 
     public static JArray GetList(this JObject node, string key, JArray? defaultValue = null) => Get(node, key, defaultValue);
 
-    /// <summary>Returns an item of a list, or an empty node if there is no such item.</summary>
+    /// <summary>Returns a list item, or an empty node if it doesn't exist or isn't an object.</summary>
     public static JObject GetNode(this JArray? list, int index)
     {
         if (list == null)
@@ -28,7 +28,7 @@ public static class NodeExtensions
         return Node.New();
     }
 
-    /// <summary>Reads all objects in a list. Skips those that are invalid, or for which the function returns null.</summary>
+    /// <summary>Converts all objects in a list. Skips those that are invalid or for which the function returns null.</summary>
     public static IReadOnlyList<T> ReadEach<T>(this JArray list, Func<JObject, T?> read) where T : class
     {
         var items = new List<T>();
@@ -45,7 +45,7 @@ public static class NodeExtensions
         return items;
     }
 
-    /// <summary>Returns null if the value is null, even if there is a default.</summary>
+    /// <summary>Reads a string. The default only applies if the key is missing, not if its value is null.</summary>
     public static string? GetString(this JObject node, string key, string? defaultValue = null) =>
         node.TryGetValue(key, out JToken? value) ? (string?)ValueOf(value) : defaultValue;
 
@@ -55,13 +55,13 @@ public static class NodeExtensions
     public static int GetInt(this JObject node, string key, int defaultValue = 0) =>
         node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
 
-    /// <summary>Reads a date. Without a time zone, it is in UTC.</summary>
+    /// <summary>Reads a date, which is assumed to be in UTC if it has no time zone.</summary>
     public static DateTime GetDateTimeUtc(this JObject node, string key, DateTime? defaultValue = null) =>
         node.GetString(key) is { Length: > 0 } text
             ? DateTimeOffset.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).UtcDateTime
             : defaultValue ?? DateTime.MinValue;
 
-    /// <summary>Reads a colour. It can be #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name such as "red".</summary>
+    /// <summary>Reads a colour: #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name such as "red".</summary>
     public static Color GetColor(this JObject node, string key, Color? defaultValue = null) =>
         (node.GetString(key) is { } text ? ReadColor(text) : null) ?? defaultValue ?? Magenta;
 
@@ -72,7 +72,7 @@ public static class NodeExtensions
 
     public static void LogError(string message) => EngineLog.Error(message);
 
-    /// <summary>Returns a copy of the default, so that the caller can change it.</summary>
+    /// <summary>Returns the value, or a copy of the default so the caller can modify it.</summary>
     static T Get<T>(JObject node, string key, T? defaultValue) where T : JContainer, new()
     {
         JToken? value = node[key];

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A value that can be turned off in a data file without deleting it.</summary>
+/// <summary>A value that can be disabled in a data file without deleting it.</summary>
 public class OptionalValue<T>(bool enabled, T defaultValue) where T : struct
 {
     T _value = defaultValue;
@@ -13,7 +13,7 @@ public class OptionalValue<T>(bool enabled, T defaultValue) where T : struct
 
     public bool HasValue => Enabled;
 
-    /// <summary>The default of T if the value is turned off.</summary>
+    /// <summary>The value, or the type's default if it is disabled.</summary>
     public T Value
     {
         get => Enabled ? _value : default;

@@ -47,7 +47,7 @@ public class ReactiveList<T>
         OnDeserialized(default);
     }
 
-    public ReadOnlyCollection<T> List { get; private set; }   // a read-only view
+    public ReadOnlyCollection<T> List { get; private set; }
 
     public int Count => _list.Count;
 
@@ -92,14 +92,14 @@ public class ReactiveList<T>
         OnRemoved?.Invoke(index, item);
     }
 
-    /// <summary>Removes all items one by one, from last to first.</summary>
+    /// <summary>Removes the items one by one, starting with the last.</summary>
     public void Clear()
     {
         for (int i = Count - 1; i >= 0; i--)
             RemoveAt(i);
     }
 
-    /// <summary>Sorts the list without notifying its subscribers.</summary>
+    /// <summary>Sorts the list without notifying subscribers.</summary>
     public void Sort(Comparison<T> comparison) => _list.Sort(comparison);
 
     public T? Find(Predicate<T> predicate) => _list.Find(predicate);

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>A date that is saved as a number. Doesn't remember whether it was in UTC or local time.</summary>
+/// <summary>A date saved as ticks. Doesn't store whether it is in UTC or local time.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class SerializableDateTime(DateTime dateTime)
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Stores the position, rotation and scale of an object to restore them later.</summary>
+/// <summary>Stores an object's position, rotation and scale so they can be restored later.</summary>
 public class TransformData
 {
     public SceneObject? parent;

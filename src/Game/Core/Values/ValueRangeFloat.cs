@@ -1,11 +1,11 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Returns a different random number each time it is read.</summary>
+/// <summary>A range of numbers. <see cref="Value"/> returns a new random one each time.</summary>
 public class ValueRangeFloat
 {
     public float Min;
     public float Max;
-    public bool RandomSign;   // negate half of the numbers
+    public bool RandomSign;   // negate half of the values
 
     public float Value => RandomSign ? MRandom.SignedRange(Min, Max) : MRandom.Range(Min, Max);
 }

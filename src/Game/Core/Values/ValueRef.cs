@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>Holds a value of its own, or refers to one several objects share.</summary>
+/// <summary>Holds its own value, or refers to a shared one.</summary>
 public class ValueRef<T>
 {
     T? _value;
@@ -8,7 +8,7 @@ public class ValueRef<T>
     public ValueReferenceType ReferenceType;
     public ValueSO<T>? ValueSO;
 
-    /// <summary>The default of T if the shared value doesn't exist. The setter never changes the shared value.</summary>
+    /// <summary>The current value, or the type's default if the shared value is missing. Setting it never changes the shared value.</summary>
     public T? Value
     {
         get => ReferenceType == ValueReferenceType.SerializedValue ? _value : ValueSO is { } shared ? shared.Value : default;

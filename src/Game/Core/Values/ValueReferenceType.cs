@@ -3,6 +3,5 @@ namespace Mirevale.Core.Values;
 public enum ValueReferenceType
 {
     SerializedValue = 0,   // the reference has its own value
-
-    DataAsset = 1,
+    DataAsset = 1,   // refers to a shared ValueSO
 }

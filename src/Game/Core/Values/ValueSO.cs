@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A value several objects can share by referring to its file.</summary>
+/// <summary>A value in a data file that several objects can share.</summary>
 public abstract class ValueSO<T> : DataAsset
 {
     public T Value { get; set; }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.AssetRefs;
 
-/// <summary>Refers to an asset by its path, and loads it when it is needed. In data files, this is just the path.</summary>
+/// <summary>Refers to an asset by its path and loads it on demand. Data files only contain the path.</summary>
 [JsonConverter(typeof(AssetRefConverter))]
 public abstract class AssetRef
 {

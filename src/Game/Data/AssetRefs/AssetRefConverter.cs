@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.AssetRefs;
 
-/// <summary>Reads references from JSON. Throws if the asset doesn't exist, so that mistakes are found before a player needs it.</summary>
+/// <summary>Reads asset references from JSON. Throws if the asset doesn't exist, so broken references are found as soon as their file is loaded.</summary>
 sealed class AssetRefConverter : JsonConverter<AssetRef>
 {
     public override AssetRef ReadJson(JsonReader reader, Type type, AssetRef? existing, bool hasExisting, JsonSerializer serializer)

@@ -2,7 +2,7 @@ namespace Mirevale.Data.AssetRefs;
 
 public class AssetRef<T> : AssetRef where T : class
 {
-    /// <summary>Null if the reference is empty or the asset doesn't exist.</summary>
+    /// <summary>The asset, or null if the reference is empty or the asset doesn't exist.</summary>
     public T? Asset => IsEmpty ? null : Assets.Get<T>(path);
 
     internal override bool Exists => Assets.Has<T>(path);

@@ -7,9 +7,9 @@ namespace Mirevale.Data.AssetRefs;
 public partial class MAssets : SingletonDataAsset<MAssets>
 {
     static readonly EngineLogger _log = new("MAssets");
-    static readonly string[] Atlases = ["UI", "Sprites"];   // folders whose sprites have IDs
+    static readonly string[] Atlases = ["UI", "Sprites"];   // folders whose sprites can be found by ID
 
-    readonly Dictionary<string, string> _sprites = [];   // paths by ID
+    readonly Dictionary<string, string> _sprites = [];   // from ID to path
 
     public Dictionary<string, Color> NamedColors = [];
     public Dictionary<string, MButtonStyle> ButtonStyles = [];
@@ -20,7 +20,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 
     public List<SO_WorldInfo> worldsInfo { get; private set; } = [];
 
-    /// <summary>Returns white if there is no colour of this name.</summary>
+    /// <summary>Returns a named colour, or white if there is none.</summary>
     public static Color GetColor(string key) => colors.TryGetValue(key, out Color color) ? color : Color.White;
 
     public static MButtonStyle? GetButtonStyle(string key) => inst.ButtonStyles.GetValueOrDefault(key);
@@ -41,7 +41,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 
     public Sprite GetLevelIcon(string? iconName) => GetSprite("LevelIcons", iconName);
 
-    /// <summary>Returns a curve by its name, or a constant 1 if there is none.</summary>
+    /// <summary>Returns a curve by name, or a constant 1 if there is none.</summary>
     public Curve GetCurve(string id)
     {
         if (Curves.TryGetValue(id, out Curve? curve))
@@ -61,9 +61,9 @@ public partial class MAssets : SingletonDataAsset<MAssets>
         LoadProfiler.Mark("MAssets end");
     }
 
-    /// <summary>Finds a sprite by its ID, and loads it if necessary.</summary>
+    /// <summary>Finds a sprite by ID and loads it if necessary.</summary>
     Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
-    /// <summary>Returns a sprite's ID, which leaves out the sheet it is on. For example, "UI/tricks#trick.BackFlip" becomes "UI/trick.BackFlip".</summary>
+    /// <summary>Returns a sprite's ID, which omits the sprite sheet: "UI/tricks#trick.BackFlip" becomes "UI/trick.BackFlip".</summary>
     static string IdOf(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
 }

@@ -27,7 +27,7 @@ using Mirevale.Workshop;
 
 namespace Mirevale.Data.Content;
 
-/// <summary>Provides everything defined in data files, in one list per type.</summary>
+/// <summary>Provides everything defined in data files, with one list per type.</summary>
 public class ContentManager : DataAsset, IValidatable
 {
     public static ContentManager Inst;
@@ -43,7 +43,7 @@ public class ContentManager : DataAsset, IValidatable
     public ResourcesContent<LootboxInfo> LootboxInfos = new("Content/LootboxInfos");
     public ResourcesContent<VehicleInfo> VehicleInfos = new("Content/VehicleInfos");
     public ResourcesContent<ShopGroupInfo> ShopGroupInfos = new("Content/ShopGroupInfos");
-    public List<ProductInfo> AllProductsInfo = [];   // all types; weapon variants come last
+    public List<ProductInfo> AllProductsInfo = [];   // products of all types; weapon variants come last
 
     public ResourcesContent<RewardDrawer> RewardDrawers = new("Prefabs/Store/RewardDrawers");
     public ResourcesContent<RarityInfo> RarityInfos = new("Content/RarityInfos");
@@ -77,7 +77,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public void Init() => Inst = this;
 
-    /// <summary>Loads the content that is needed to load the save on another thread. <see cref="Load"/> doesn't touch these lists.</summary>
+    /// <summary>Loads the content needed to read the save on another thread. <see cref="Load"/> doesn't touch these lists.</summary>
     public void PreLoad()
     {
         LevelTypeInfos.Load();
@@ -92,7 +92,7 @@ public class ContentManager : DataAsset, IValidatable
         LoadProfiler.Mark("Content pre 5");
     }
 
-    /// <summary>Loads everything except for what <see cref="PreLoad"/> has already loaded.</summary>
+    /// <summary>Loads everything <see cref="PreLoad"/> hasn't loaded.</summary>
     public void Load()
     {
         Section("Content_1", RarityInfos.Load, WeaponInfos.Load, SkinInfos.Load, StuntInfos.Load, GadgetInfos.Load,
@@ -108,12 +108,12 @@ public class ContentManager : DataAsset, IValidatable
 
     public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
 
-    /// <summary>Returns the template for exactly this type of reward. Those for its base class might not show everything.</summary>
+    /// <summary>Returns the template for exactly this type of reward. One for a base class might not show everything.</summary>
     public RewardDrawer? GetRewardDrawerTemplate(Reward reward) => RewardDrawers.Find(drawer => drawer.GetRewardType == reward.GetType());
 
     public ProductInfo? GetProductInfo(string id) => AllProductsInfo.Find(info => info.ProductId == id);
 
-    /// <summary>Returns the lowest role if this version of the game doesn't know the given one.</summary>
+    /// <summary>Returns the info for a role. Falls back to the lowest role if this version of the game doesn't know the given one.</summary>
     public RoleInfo? GetRole(RoleType role)
     {
         if (RoleInfos.Find(info => info.Type == role) is { } found)
@@ -122,7 +122,7 @@ public class ContentManager : DataAsset, IValidatable
         return RoleInfos.FirstOrDefault();
     }
 
-    /// <summary>Returns the default icon if this version of the game doesn't know the given one.</summary>
+    /// <summary>Returns a profile icon. Falls back to the default one if this version of the game doesn't know the ID.</summary>
     public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
     {
         List<ProfileIconDescription> known = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
@@ -137,12 +137,12 @@ public class ContentManager : DataAsset, IValidatable
         return ProfileStatDescriptions.Find(stat => stat.Id == "None");
     }
 
-    /// <summary>Returns English if the game doesn't support the language.</summary>
+    /// <summary>Returns a language, or English if it isn't supported.</summary>
     public LanguageInfo? GetLanguageInfo(string languageCode) => Language(languageCode) ?? Language("en");
 
     public CurrencyInfo? GetCurrencyInfo(CurrencyType type) => CurrencyInfos.Find(info => info.Type == type);
 
-    IEnumerable<string> IValidatable.Validate() => [.. ProductValidator.Mistakes(), .. GoalValidator.Mistakes(), .. SocialLinkValidator.Validate()];
+    IEnumerable<string> IValidatable.Validate() => [.. ProductValidator.Validate(), .. GoalValidator.Validate(), .. SocialLinkValidator.Validate()];
 
     LanguageInfo? Language(string code) => LanguageInfos.Find(info => info.LanguageCode == code);
 

@@ -5,11 +5,11 @@ public abstract class DataAssetWithID : DataAsset
 {
     static readonly Dictionary<string, DataAssetWithID> StringToObject = [];
 
-    /// <summary>Replaced if it is missing or already in use, e.g. because the file is a copy of another one.</summary>
+    /// <summary>Replaced with a new one if missing or already in use, e.g. because the file is a copy of another.</summary>
     public string InternalID { get; set; } = "";
 
     [AtStart]
-    internal static void ForgetAll() => StringToObject.Clear();
+    internal static void UnregisterAll() => StringToObject.Clear();
 
     protected override void OnLoaded()
     {

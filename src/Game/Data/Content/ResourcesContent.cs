@@ -1,14 +1,14 @@
 namespace Mirevale.Data.Content;
 
-/// <summary>Loads all assets of one type from several folders and their subfolders. If the type is a component, loads it from templates.</summary>
+/// <summary>A list of all assets of one type in the given folders and their subfolders. Components are taken from templates.</summary>
 public class ResourcesContent<T>(params string[] folders) : List<T> where T : class
 {
     public void Load()
     {
         Clear();
         foreach (string folder in folders)
-            AddRange(typeof(T).IsAssignableTo(typeof(Component)) ? Samples(folder) : Assets.All<T>(folder));
+            AddRange(typeof(T).IsAssignableTo(typeof(Component)) ? GetSamples(folder) : Assets.All<T>(folder));
     }
 
-    static IEnumerable<T> Samples(string folder) => Assets.All<Template>(folder).Select(static template => template.Sample.Get<T>()).OfType<T>();
+    static IEnumerable<T> GetSamples(string folder) => Assets.All<Template>(folder).Select(static template => template.Sample.Get<T>()).OfType<T>();
 }

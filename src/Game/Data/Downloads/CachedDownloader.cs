@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Mirevale.Data.Downloads;
 
-/// <summary>Downloads small files and keeps them on disk. If a download fails, uses the last copy, however old it is.</summary>
+/// <summary>Downloads small files and caches them on disk. If a download fails, falls back to the cached copy, however old it is.</summary>
 public static class CachedDownloader
 {
     const string CacheFolder = "Cache", Meta = ".meta";
@@ -15,22 +15,22 @@ public static class CachedDownloader
 
     static readonly EngineLogger _log = new("Cache");
 
-    /// <param name="cacheSeconds">Newer copies are used without asking the server.</param>
+    /// <param name="cacheSeconds">How long a cached copy is used without asking the server.</param>
     public static Task<CachedResult<byte[]>> GetBytesAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".dat", static bytes => bytes, ct);
 
     public static Task<CachedResult<string>> GetTextAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".txt", Encoding.UTF8.GetString, ct);
 
-    /// <summary>Downloads a PNG or JPEG.</summary>
+    /// <summary>Downloads a PNG or JPEG image.</summary>
     public static Task<CachedResult<Texture>> GetTextureAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".tex", static bytes => Texture.DecodeForDisplay(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>Downloads an animated WebP.</summary>
+    /// <summary>Downloads an animated WebP image.</summary>
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>Deletes files that haven't been used for a long time. If the disk doesn't keep track of that, deletes files that were downloaded long ago.</summary>
+    /// <summary>Deletes cached files that haven't been read for a long time. If the disk doesn't record that, their age counts instead.</summary>
     public static async Task DeleteUnused()
     {
         DateTime cutoff = Clock.UtcNow - MaxUnusedTime;
@@ -77,7 +77,7 @@ public static class CachedDownloader
         async Task<T?> ReadCached() => await Files.Read(cachePath) is { } bytes ? await Worker.Run(() => decode(bytes)) : null;
     }
 
-    /// <summary>Saves a copy on disk. If this fails, e.g. because the disk is full, the download can still be used.</summary>
+    /// <summary>Caches a download. If this fails, e.g. because the disk is full, the download can still be used.</summary>
     static async Task SaveToCache(string cachePath, byte[] bytes)
     {
         try
@@ -91,7 +91,7 @@ public static class CachedDownloader
         }
     }
 
-    /// <summary>Returns whether a copy is new enough. False if its date can't be read.</summary>
+    /// <summary>Returns whether a cached copy is recent enough, or false if its date can't be read.</summary>
     static async Task<bool> IsCacheValidAsync(string cachePath, int cacheSeconds) =>
         double.TryParse(await Files.ReadText(cachePath + Meta), CultureInfo.InvariantCulture, out double time)
         && (Clock.UtcNow - DateTime.UnixEpoch).TotalSeconds - Math.Truncate(time) < cacheSeconds;

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Downloads;
 
-/// <summary>A downloaded file, or the reason why the download failed.</summary>
+/// <summary>A downloaded file, or the reason the download failed.</summary>
 public readonly struct CachedResult<T>(T? value, bool success, string error)
 {
     public readonly T? Value = value;

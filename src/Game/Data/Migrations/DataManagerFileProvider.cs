@@ -2,7 +2,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Provides access to the player's folder.</summary>
+/// <summary>Gives migrations access to the player's folder.</summary>
 public class DataManagerFileProvider(string basePath, ILog log) : IFileProvider
 {
     public string ReadFile(params string[] path)

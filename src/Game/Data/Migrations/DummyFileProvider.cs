@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Provides no files. For saves from other devices, which have nothing to do with the files on this one.</summary>
+/// <summary>Provides no files. Used for saves from other devices, which are unrelated to the files on this one.</summary>
 public class DummyFileProvider : IFileProvider
 {
     public string ReadFile(params string[] path) => "";

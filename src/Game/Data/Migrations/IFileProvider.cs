@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Provides the files a migration can use. Paths are split into their parts, and relative to the same folder.</summary>
+/// <summary>Gives migrations access to files. Paths are split into their parts and relative to a common folder.</summary>
 public interface IFileProvider
 {
     string ReadFile(params string[] path);

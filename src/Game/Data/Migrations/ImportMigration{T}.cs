@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Creates the first version of a part of the save. If there is a save from the game's first releases, imports it.</summary>
+/// <summary>Creates the first version of a part of the save, and imports data from the game's earliest releases if there is any.</summary>
 public abstract class ImportMigration<T> : Migration<T> where T : ISaveData
 {
     protected sealed override void OnMigrate(JObject data, MigrationContext context)

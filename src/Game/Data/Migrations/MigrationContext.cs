@@ -3,6 +3,6 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Everything a migration can use.</summary>
-/// <param name="OldData">The save from the game's first releases. Empty if there is none.</param>
+/// <summary>Everything a migration has access to.</summary>
+/// <param name="OldData">The save from the game's earliest releases, or an empty object if there is none.</param>
 public record MigrationContext(IFileProvider FileProvider, ContentManager Content, JObject OldData);

@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Updates old saves. Each part has its own version, and is updated one version at a time.</summary>
+/// <summary>Updates old saves. Each part has its own version and is updated one version at a time.</summary>
 public class MigrationRunner
 {
     readonly Dictionary<Type, int> _versions = [];
     readonly Dictionary<Type, List<IMigration>> _migrations = [];
     readonly ILog _log;
 
-    /// <summary>Finds the migrations and parts of saves among these types. Ignores all others.</summary>
+    /// <summary>Registers the migrations and save parts among these types.</summary>
     public MigrationRunner(IEnumerable<Type> types, ILog log)
     {
         _log = log;
@@ -76,7 +76,7 @@ public class MigrationRunner
         }
     }
 
-    /// <summary>Returns a part of the save. If it is missing or invalid, replaces it with an empty one.</summary>
+    /// <summary>Returns a part of the save, which is replaced with an empty one if it is missing or invalid.</summary>
     JObject GetRecord(JObject json, string name)
     {
         if (json[name] is JObject record)

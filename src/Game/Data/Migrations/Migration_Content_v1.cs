@@ -8,7 +8,7 @@ public class Migration_Content_v1 : ImportMigration<ContentData>
     static readonly string[] OldMaps = ["Maps"];
     static readonly string[] Maps = ["Data", "Maps"];
 
-    /// <summary>Copies the player's maps. Folders whose names aren't IDs don't contain maps.</summary>
+    /// <summary>Copies the player's maps. Only folders named after an ID contain maps.</summary>
     protected override void Import(JObject old, JObject data, MigrationContext context)
     {
         if (!context.FileProvider.DirectoryExists(OldMaps))

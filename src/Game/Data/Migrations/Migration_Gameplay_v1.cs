@@ -23,7 +23,7 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
             data.Take(key, JTokenType.Integer, old, key);
     }
 
-    /// <summary>Returns the props the player has placed, by the IDs of their levels.</summary>
+    /// <summary>Returns the props the player has placed, by level ID.</summary>
     Dictionary<string, JArray> ImportProps(JObject old)
     {
         var result = new Dictionary<string, JArray>();
@@ -35,7 +35,7 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
         return result;
     }
 
-    /// <summary>Updates a level's data, or returns false if the level no longer exists. Keys such as "wins" don't need to be renamed, because their case doesn't matter.</summary>
+    /// <summary>Converts a level's data, or returns false if the level no longer exists. Keys such as "wins" can stay as they are, because they aren't case-sensitive.</summary>
     bool ImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
     {
         string? oldId = (string?)(level["id"] as JValue);

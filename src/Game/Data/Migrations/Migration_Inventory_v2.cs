@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Lets players without a gadget start with the default one, as new players do.</summary>
+/// <summary>Gives players without a gadget the default one that new players start with.</summary>
 public class Migration_Inventory_v2 : Migration<InventoryData>
 {
     protected override void OnMigrate(JObject data, MigrationContext context)

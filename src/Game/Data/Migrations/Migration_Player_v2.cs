@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Not used until <see cref="PlayerData"/> has version 2.</summary>
+/// <summary>Not used until <see cref="PlayerData"/> reaches version 2.</summary>
 public class Migration_Player_v2 : Migration<PlayerData>
 {
     protected override void OnMigrate(JObject data, MigrationContext context)

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Base class for migrations. Their names end with the version, as in Migration_Player_v2.</summary>
+/// <summary>Base class for migrations. The version is taken from the end of the class name, e.g. Migration_Player_v2.</summary>
 public abstract class Migration<T> : IMigration where T : ISaveData
 {
     protected readonly EngineLogger Log;

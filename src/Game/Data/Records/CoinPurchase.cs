@@ -1,11 +1,10 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>A purchase the server hasn't confirmed yet. The key makes sure that it only takes the coins once, even if the game asks again.</summary>
+/// <summary>A purchase the server hasn't confirmed yet. Its key keeps retries from charging the player twice.</summary>
 public class CoinPurchase
 {
     public string Key;
-    public int Player;   // whose coins to spend
-    public string? Server;
-
+    public int Player;   // server ID of the player who pays
+    public string? Server;   // URL of the server that holds the coins
     public SpendCurrencyRequest Call;
 }

@@ -18,9 +18,8 @@ public class GameplayData : SaveData
     public List<Achievement> Achievements = [];
     public List<CampaignData> Campaigns = [];
     public bool ShownCampaignUnlocked;
-    public int MinigameMilestoneLevelCompletes;   // since the last minigame was offered
-    public int ExplicitMinigameIndex;   // the next minigame to offer
-
+    public int MinigameMilestoneLevelCompletes;   // levels won since a minigame was last offered
+    public int ExplicitMinigameIndex;   // the next minigame to offer; -1 for a random one
     public int MinigamesPlayed;
     public string? SelectedPlayModeId;
     public List<PlayModeData> PlayModes = [];

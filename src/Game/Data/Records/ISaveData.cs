@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>A part of a save that has its own version, and can be updated independently of the others.</summary>
+/// <summary>A part of a save with its own version, so it can be updated independently of the others.</summary>
 public interface ISaveData
 {
     const string VersionKey = "Version";

@@ -10,7 +10,6 @@ public class LevelData
     public int Starts;
     public float BestTime = -1;   // seconds; -1 if the player hasn't completed the level
     public int BestStars;   // 0 to 3
-
     public List<MapItemData> MapItems = [];
     public List<MapProp> Props = [];   // placed by the player
 }

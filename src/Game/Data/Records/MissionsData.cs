@@ -8,6 +8,5 @@ public class MissionsData : SaveData
     public DateTime LastGeneratedTime;
     public bool CanRegenerate;
     public bool HasClaimedSpecialReward;   // for completing all missions
-
     public Reward? SpecialReward;
 }

@@ -7,15 +7,15 @@ public class PlayerData : SaveData
     public SkinData EquipedSkin = new();
     public string? SelectedCustomSkinId;   // one of the player's own outfits
     public PlayerModel? LatestModel;   // as last received from the server
-    public ProfileModel? UnsentProfile;   // changes the server hasn't received yet
-    public int LastOnlineId;   // the last player who signed in, to notice if someone else does
+    public ProfileModel? UnsentProfile;   // changes not yet sent to the server
+    public int LastOnlineId;   // ID of the last player who signed in, to notice if someone else does
 
-    /// <summary>Lets this computer recognize the player, even if the server has lost their account and they have to create a new one.</summary>
+    /// <summary>Identifies the player on this computer, even if the server loses their account and they have to create a new one.</summary>
     public string? Person;
 
     public void CopyAccountFrom(PlayerData other) => (LatestModel, UnsentProfile, LastOnlineId, Person) = (other.LatestModel, other.UnsentProfile, other.LastOnlineId, other.Person);
 
-    /// <summary>Returns whether both are the same player. Every server counts its players from 1, so it isn't enough to compare their IDs.</summary>
+    /// <summary>Returns whether both belong to the same player. IDs alone aren't enough, because every server numbers its players from 1.</summary>
     public bool IsSamePlayerAs(PlayerData other) => Person != null && Person == other.Person
-        || LatestModel is { Id: > PlayerModel.GuestId } player && other.LatestModel is { } known && (player.Id, player.CreatedAt) == (known.Id, known.CreatedAt);
+        || LatestModel is { Id: > PlayerModel.GuestId } player && other.LatestModel is { } otherPlayer && (player.Id, player.CreatedAt) == (otherPlayer.Id, otherPlayer.CreatedAt);
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.Records;
 
-/// <summary>Base class for the parts of a save. Only writes the version, because migrations read it directly from the JSON.</summary>
+/// <summary>Base class for the parts of a save. The version is only written, because migrations read it directly from the JSON.</summary>
 public abstract class SaveData : ISaveData
 {
     [JsonProperty(ISaveData.VersionKey, Order = ISaveData.VersionPropertyOrder)]

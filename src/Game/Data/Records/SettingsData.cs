@@ -4,7 +4,7 @@ public class SettingsData : SaveData
 {
     public bool EnableBlood;
     public bool EnableVibration;
-    public bool EnableStiffnessController;   // show the slider that changes the stiffness of the figure's joints
+    public bool EnableStiffnessController;   // show the slider for the stiffness of the figure's joints
 
     public bool EnablePostProcess;
     public bool EnableCameraShake;

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>The products the player has equipped from a group in the shop.</summary>
+/// <summary>The products the player has equipped from one of the shop's groups.</summary>
 public class ShopGroup
 {
     public string? GroupId;

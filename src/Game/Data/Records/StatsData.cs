@@ -6,7 +6,6 @@ public class StatsData : SaveData
 {
     public DateTime? FirstSessionDate;
     public int DailyIndex;   // the next daily reward
-    public float ActivePlaytimeSeconds;   // in real time
-
+    public float ActivePlaytimeSeconds;   // seconds, real time
     public List<Stat> Stats = [];
 }

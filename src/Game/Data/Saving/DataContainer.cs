@@ -1,4 +1,4 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>The contents of a save file. Each field is one part of the save, under its own name.</summary>
+/// <summary>The contents of a save file. Each field is a separate part of the save.</summary>
 public abstract class DataContainer;

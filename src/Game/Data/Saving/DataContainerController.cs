@@ -1,11 +1,11 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>Prepares the contents of a save file after they are loaded and before they are saved.</summary>
+/// <summary>Prepares the contents of a save file after loading and before saving.</summary>
 public abstract class DataContainerController(SaveDataContainerDescription description, DataContainer model, SaveDataControllerContext context)
 {
     readonly EngineLogger _log = new("DataContainerController");
 
-    /// <summary>Raised before saving, so that subscribers can update their part of the save.</summary>
+    /// <summary>Raised before saving, so subscribers can update their part of the save.</summary>
     public event Action? OnBeforeSerializeEvent;
     public event Action? OnAfterSerializeEvent;
     public event Action? OnModelChanged;
@@ -14,18 +14,17 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public DataContainer ModelBase { get; private set; } = model;
 
-    /// <summary>Whether neither the save nor its backup could be read, so that the player had to start over.</summary>
+    /// <summary>Whether the player had to start over because neither the save nor its backup could be read.</summary>
     public bool WasLost { get; internal set; }
 
     /// <summary>Whether the save was damaged and had to be restored. The damaged file is kept under another name.</summary>
     public bool WasRestored { get; internal set; }
 
-    /// <summary>Whether the save contains data this version of the game doesn't know. A copy of it is kept under another name.</summary>
+    /// <summary>Whether the save contains data this version of the game doesn't know. A copy is kept under another name.</summary>
     public bool IsNewer { get; internal set; }
 
-    public int FailedSaveCount { get; internal set; }   // since it last worked
-
-    public string? SaveError { get; internal set; }   // the system's error message; null if saving works
+    public int FailedSaveCount { get; internal set; }   // since the last successful save
+    public string? SaveError { get; internal set; }   // the system's error message; null while saving works
 
     protected SaveDataControllerContext Context => context;
 
@@ -37,7 +36,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public virtual void OnAfterDeserialize() => OnAfterSerializeEvent?.Invoke();
 
-    /// <summary>Calls all subscribers. If one of them fails, only its part of the save is out of date.</summary>
+    /// <summary>Calls all subscribers. If one of them fails, only its own part of the save is out of date.</summary>
     public virtual void OnBeforeSerialize()
     {
         foreach (Action subscriber in Delegate.EnumerateInvocationList(OnBeforeSerializeEvent))

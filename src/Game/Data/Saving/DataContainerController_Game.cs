@@ -9,10 +9,10 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Provides access to the player's progress. Creates entries that don't exist yet.</summary>
+/// <summary>Provides access to the player's progress and creates missing entries.</summary>
 public class DataContainerController_Game : DataContainerController<DataContainer_Game>
 {
-    const float MaxFrameTime = 1;   // seconds; anything longer means that the window was minimised or the computer was asleep
+    const float MaxFrameTime = 1;   // seconds; longer gaps mean the window was minimised or the computer was asleep
 
     readonly EngineLogger _log = new("DataContainerController_Game");
     readonly List<ShopGroupController> _shopGroupControllers = [];
@@ -21,13 +21,9 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     double _accumulatedActivePlaytime;
 
     public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());   // set this, not the field in PlayerData
-
     public readonly MReactiveProperty<string> SelectedPlayModeId = new("");   // set this, not the field in GameplayData
-
-    public readonly Signal<Action> OnLootboxesChanged = new();   // raise this after changing any slots
-
+    public readonly Signal<Action> OnLootboxesChanged = new();   // raise this after changing any lootbox slots
     public readonly Signal<Action> OnReadyGoalsChanged = new();   // raised when the player can claim more or fewer rewards for goals
-
     public readonly Signal<Action> OnCheatsChanged = new();
 
     public DataContainerController_Game(SaveDataContainerDescription description, DataContainer_Game model, SaveDataControllerContext context)
@@ -45,7 +41,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public ShopGroupController? GetShopData(ProductType type) =>
         Context.Content.ShopGroupInfos.Find(info => info.Type == type) is { } info ? GetShopGroupData(info.GroupId) : null;
 
-    /// <summary>Returns null if there is no such product.</summary>
+    /// <summary>Returns the player's data for a product, or null if there is no such product.</summary>
     public ProductData? GetProductData(string id) => _products.Find(Model.Inventory.Products, id) ?? AddProductData(id);
 
     /// <summary>Unlocks all products whose requirements are now met.</summary>
@@ -83,14 +79,14 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     public SkinData GetEquipedSkin() => EquipedSkin.Value;
 
-    /// <summary>Whether everything the player wears is available from the start.</summary>
+    /// <summary>Whether everything the player is wearing is available from the start.</summary>
     public bool IsWearingDefaultSkin => EquipedSkin.Value.Parts.TrueForAll(part => Context.Content.SkinInfos.Find(skin => skin.Type == part.Skin) is { IsUnlockedByDefault: true });
 
     public void EquipSkin(SkinInfo skin) => (Model.Player.SelectedCustomSkinId, EquipedSkin.Value) = ("", skin.GetSkinData());
 
     public GadgetInfo? GetEquipedGadget() => Context.Content.GadgetInfos.Find(IsSelected(ProductType.Gadget));
 
-    /// <summary>Returns the equipped vehicle, the first one the player owns, or else the motorcycle.</summary>
+    /// <summary>Returns the equipped vehicle. Falls back to the first one the player owns, or to the motorcycle.</summary>
     public VehicleInfo GetEquipedVehicle()
     {
         List<VehicleInfo> vehicles = [.. Context.Content.VehicleInfos.Where(static vehicle => vehicle.Type is not (VehicleType.None or VehicleType.Any))];
@@ -123,7 +119,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         OnLootboxesChanged.Handlers?.Invoke();
     }
 
-    /// <summary>Replaces the player's progress, and continues counting the playtime from there.</summary>
+    /// <summary>Replaces the player's progress and continues counting playtime from there.</summary>
     public override void SetModel(DataContainer model)
     {
         base.SetModel(model);
@@ -189,7 +185,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     {
         if (Context.Content.ShopGroupInfos.Find(info => info.GroupId == group.GroupId) is not { } info)
             _log.Error($"Can't find shop group info for '{group.GroupId}'!");
-        else if (group.SelectedProducts.Count == 0 && info.MinSelectedItems > 0)   // players can leave the other groups empty
+        else if (group.SelectedProducts.Count == 0 && info.MinSelectedItems > 0)   // other groups can be left empty
             group.Add(info.DefaultProductIds);
     }
 

@@ -17,7 +17,7 @@ public class DataContainer_Game : DataContainer
     public MissionsData Missions = new();
     public ContentData Content = new();
 
-    /// <summary>Returns whether the player would miss anything in this save. Doesn't count what everybody gets, such as the rewards for the tutorial.</summary>
+    /// <summary>Returns whether the save contains anything the player would miss. Ignores what everyone gets, such as the tutorial's rewards.</summary>
     public bool HasProgress() => Gameplay.Levels.Exists(static level => level is { Wins: > 0, Id: not Game.TutorialScene })
         || Gameplay.OnlineLevels.Exists(static level => level.Wins > 0)
         || Inventory.Currencies.Exists(static currency => currency is { Type: CurrencyType.Gems, Amount: > 0 })

@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Data no player would miss.</summary>
+/// <summary>Cached data that no player would miss.</summary>
 public class DataContainer_Temp : DataContainer
 {
     public MapManagerData MapManager = new();

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Defines the format of save files. They start with a header, followed by JSON, which can be scrambled.</summary>
+/// <summary>Reads and writes the format of save files: a header, followed by JSON that can be scrambled.</summary>
 public partial class DataManager
 {
     const int DataManagerFormatVersion = 1;
 
-    /// <summary>Reads a save file, whether it is scrambled or not. Logs errors, and leaves out what it can't read.</summary>
+    /// <summary>Reads a save file, scrambled or not. Logs errors and skips whatever it can't read.</summary>
     public static DecryptSaveFileResult Decrypt(string text, ILog log)
     {
         var result = new DecryptSaveFileResult();

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Loads saves, even if they are old or damaged.</summary>
+/// <summary>Loads saves, even old or damaged ones.</summary>
 public partial class DataManager
 {
     static readonly string[] OldFiles = ["data.txt", "data_v3.txt"];
@@ -15,7 +15,7 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
-    /// <summary>Loads a save. Unless the disk is read-only, throws if the file can't be opened, because starting over would overwrite it.</summary>
+    /// <summary>Loads a save. If the file can't be opened, throws instead of starting over and overwriting it, unless the disk is read-only.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
@@ -33,10 +33,10 @@ public partial class DataManager
         _files[file.Path] = file;
     }
 
-    /// <summary>Updates all parts of a save.</summary>
+    /// <summary>Updates all parts of a save to their current versions.</summary>
     public void RunMigrations(JObject json, Type container, MigrationContext migrationContext) => _migrations.RunMigrations(json, container, migrationContext);
 
-    /// <summary>Returns what a new player starts with.</summary>
+    /// <summary>Returns the default values a new player starts with.</summary>
     public JObject LoadDefaults(DataContainerController container)
     {
         List<DataSourceFile> files = _managerConfig.DefaultValues[container.Description.Id];
@@ -56,7 +56,7 @@ public partial class DataManager
         return defaults;
     }
 
-    /// <summary>Reads the save, or its backup if the save is missing or damaged. If both are damaged, returns the first one that is at least partly readable.</summary>
+    /// <summary>Reads the save, or its backup if the save is missing or damaged. If both are damaged, returns the first that is at least partly readable.</summary>
     StoredSave ReadStored(SaveFile file, bool mustOpen)
     {
         Files.Flush();
@@ -99,7 +99,7 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Checks whether the file was damaged, or contains anything the game doesn't know. If so, it is kept under another name when the game next saves.</summary>
+    /// <summary>Checks whether the file was damaged or contains unknown data. If so, it is kept under another name when the game next saves.</summary>
     void Compare(DataContainerController container, StoredSave stored, SaveFile file)
     {
         string rewritten = Serialize(container.ModelBase);
@@ -111,7 +111,7 @@ public partial class DataManager
         container.WasLost = stored.Path == null && file.ExistingFiles.Any() && container.SaveError == null;
     }
 
-    /// <summary>Returns whether everything in the second JSON is also in the first.</summary>
+    /// <summary>Returns whether the first JSON contains everything in the second.</summary>
     static bool ContainsAll(JToken? whole, JToken part) => (whole, part) switch
     {
         (_, { Type: JTokenType.Null }) => true,
@@ -134,7 +134,7 @@ public partial class DataManager
         serializer.Populate(reader, model);
     }
 
-    /// <summary>Reads the save of the game's first releases, so that it can be imported. The file itself is never changed.</summary>
+    /// <summary>Reads the save from the game's earliest releases so it can be imported. Never changes the file itself.</summary>
     JObject LoadOldJsonData()
     {
         var data = new JObject();
@@ -151,7 +151,7 @@ public partial class DataManager
         return data;
     }
 
-    /// <summary>Parses JSON without converting texts that look like dates. Rejects null characters, which a failing disk can leave behind, because the parser would ignore them.</summary>
+    /// <summary>Parses JSON without converting date-like strings. Rejects null characters, which a failing disk can leave behind and the parser would ignore.</summary>
     static JObject Parse(string json) => json.Contains('\0')
         ? throw new JsonReaderException("A part of the text is wiped out.")
         : JObject.Load(new JsonTextReader(new StringReader(json)) { DateParseHandling = DateParseHandling.None });

@@ -10,7 +10,7 @@ public partial class DataManager
 {
     static readonly EngineLogger _fileLog = new("SaveFile");
 
-    /// <summary>Creates a ZIP file with the last save. Most of the work is done on another thread.</summary>
+    /// <summary>Creates a ZIP file of the latest save. Most of the work is done on another thread.</summary>
     public async Task<byte[]> PackGameDataToZipFromFiles(PackGameDataArgs args)
     {
         SaveDataContainerDescription game = GetController<DataContainerController_Game>()!.Description;
@@ -34,7 +34,7 @@ public partial class DataManager
     /// <summary>Reads a save without updating it to the current version. Returns null if it is invalid.</summary>
     public static DataContainer_Game? ReadModel(byte[] file) => JsonUtils.Serializer.Deserialize<DataContainer_Game>(Decrypt(Encoding.UTF8.GetString(file), _fileLog).JsonString);
 
-    /// <summary>Reads a save from another device, and updates it to the current version. Throws if it is damaged, or if it is too new to be read completely.</summary>
+    /// <summary>Reads a save from another device and updates it to the current version. Throws if it is damaged or too new to be read completely.</summary>
     public DataContainer_Game ReadProgress(byte[] file)
     {
         DecryptSaveFileResult content = Decrypt(Encoding.UTF8.GetString(file), _log);

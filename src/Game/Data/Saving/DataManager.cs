@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Loads and saves the player's data. Created on another thread, but only the main thread may use it after <see cref="AfterDeserialize"/>.</summary>
+/// <summary>Loads and saves the player's data. Created on a worker thread, but after <see cref="AfterDeserialize"/>, only the main thread may use it.</summary>
 public partial class DataManager
 {
     readonly DataManagerConfig _managerConfig;
@@ -64,7 +64,7 @@ public partial class DataManager
             Save(container, null).Forget();
     }
 
-    /// <summary>Creates the JSON, then writes the file in the background. If a newer save is requested before that, only writes the newer one.</summary>
+    /// <summary>Serialises the data immediately and writes the file in the background. If another save follows before that, only the newer one is written.</summary>
     /// <returns>Whether the file was written.</returns>
     public async Task<bool> Save(DataContainerController container, string? tempSavePrefix)
     {
@@ -87,13 +87,13 @@ public partial class DataManager
         {
             if (++container.FailedSaveCount == 1)
                 _log.Error($"Can't save '{path}': {(exception is IOException or UnauthorizedAccessException ? exception.Message : exception)}");
-            else   // a single failure doesn't matter: another program may just have been reading the file
+            else   // ignore single failures: another program may just have been reading the file
                 container.SaveError = exception.Message;
             return false;
         }
     }
 
-    /// <summary>Returns the contents of the save file.</summary>
+    /// <summary>Returns the current data in the format of the save file.</summary>
     public byte[] ToFileBytes(DataContainerController container)
     {
         container.OnBeforeSerialize();
@@ -110,7 +110,7 @@ public partial class DataManager
 
     public string GetDataContainerPath(SaveDataContainerDescription description) => GetPath(description.Path);
 
-    /// <summary>Converts an object to JSON. Always uses the same buffer, which leaves only half as much garbage.</summary>
+    /// <summary>Converts an object to JSON. Reuses its buffer, which halves the garbage.</summary>
     public string Serialize(object obj)
     {
         JsonSerializer.Create(JsonUtils.Serializer.Settings).Serialize(new StringWriter(_stringBuilder.Clear()), obj);

@@ -7,10 +7,10 @@ public class DataManagerConfig
     public ContentManager Content;
     public string BasePath = Files.Data;   // the player's folder
     public string DataContainerDescriptions = "[]";   // the list of save files, as JSON
-    public bool Encrypt;   // whether to scramble new saves; the game can always read both kinds
+    public bool Encrypt;   // whether to scramble new saves; both kinds can be read
     public Dictionary<string, List<DataSourceFile>> DefaultValues = [];   // by save file ID; the files are merged in order
 
-    /// <summary>Creates the configuration that comes with the game.</summary>
+    /// <summary>Creates the configuration shipped with the game.</summary>
     public static DataManagerConfig LoadPackaged(ContentManager content, bool encrypt) => new()
     {
         Content = content,

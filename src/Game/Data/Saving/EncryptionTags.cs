@@ -7,5 +7,5 @@ public static class EncryptionTags
     public const string TagsEnd = "TAGS_END";
     public const string FormatVersion = "FORMAT_VERSION";
     public const string Encrypted = "ENCRYPTED";
-    public const string Checksum = "CHECKSUM";   // of everything after the header; remove this line to edit a save by hand
+    public const string Checksum = "CHECKSUM";   // covers everything after the header; remove this line to edit a save by hand
 }

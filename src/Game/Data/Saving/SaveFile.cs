@@ -11,7 +11,7 @@ sealed class SaveFile(string path)
     public string Path => path;
     public IEnumerable<string> ExistingFiles => new[] { path, $"{path}.old" }.Where(File.Exists);   // newest first
 
-    /// <summary>Makes the next save keep the existing files under other names. The one in use also stays where it is.</summary>
+    /// <summary>Makes the next save keep the existing files under other names. The one in use is copied instead of moved.</summary>
     public void SetAsideBeforeWriting(string? fileInUse) => (_mustSetAside, _fileInUse) = (true, fileInUse);
 
     /// <summary>Writes the file. Throws without changing anything if existing files should be kept but can't be.</summary>
@@ -32,6 +32,6 @@ sealed class SaveFile(string path)
         _mustSetAside = false;
     }
 
-    /// <summary>Returns a name that includes when the file was written, so that the same file is never kept twice.</summary>
+    /// <summary>Returns a path that includes the time the file was written, so the same file is never kept twice.</summary>
     static string GetAsidePath(string file) => string.Create(CultureInfo.InvariantCulture, $"{file}.{File.GetLastWriteTimeUtc(file):yyyy-MM-dd_HH-mm-ss.fff}");
 }

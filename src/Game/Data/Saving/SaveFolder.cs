@@ -2,19 +2,21 @@ using System.Globalization;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Manages the folder with the player's progress and maps. Can replace it with another save so that, even after a crash, one of the two is complete.</summary>
+/// <summary>Manages the folder with the player's progress and maps. While it is being replaced, either the old or the new save is always complete, even after a crash.</summary>
 static class SaveFolder
 {
-    internal const string Current = "Data", Next = "Data.next", Kept = "Kept", Waiting = "Waiting", Progress = "GameData.json";
-
-    const string Home = "Home";   // only used by older versions, for a single waiting save
-
-    const int MaxKept = 10;
+    internal const string Current = "Data",
+        Next = "Data.next",   // the new save until it replaces the current one
+        Kept = "Kept",   // backups
+        Waiting = "Waiting",   // saves of players who will return to this computer
+        Progress = "GameData.json";
+    const string Home = "Home";   // where older versions kept a single waiting save
+    const int MaxKept = 10;   // the latest ones, plus the first of each recent day
 
     static readonly string[] MapFolders = ["Maps", "Unsaved"];   // saved maps, and unsaved changes in the editor
 
     public static IEnumerable<string> KeptSaves => GetNumberedFolders(Kept).Where(IsSave);   // oldest first
-    public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(Full(Home)).Where(IsSave);   // saves of players who will continue on this computer later
+    public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(Full(Home)).Where(IsSave);   // saves of players who will return to this computer
 
     /// <summary>Completes or undoes a replacement that was interrupted in the last run. Must be called before anything is loaded.</summary>
     public static void Finish()
@@ -28,11 +30,11 @@ static class SaveFolder
             Directory.Delete(Full(Next), recursive: true);
     }
 
-    /// <summary>Replaces the current save with another one. Must be called on another thread, while nothing is being saved.</summary>
-    /// <param name="files">The new save's maps, by their paths within it. Null to keep the current ones.</param>
-    /// <param name="currentProgress">The final progress of the current save. Only written when its folder has been moved, in case the computer crashes before that.</param>
+    /// <summary>Replaces the current save with another one. Must be called on a worker thread while nothing is being saved.</summary>
+    /// <param name="files">The new save's maps, by their paths within the save. Null to keep the current ones.</param>
+    /// <param name="currentProgress">The final progress of the current save. Only written once its folder has been moved, in case the computer crashes before that.</param>
     /// <param name="parent">Where to move the current save: <see cref="Kept"/> or <see cref="Waiting"/>.</param>
-    /// <param name="shouldDelete">Determines which old saves should be deleted, based on their progress.</param>
+    /// <param name="shouldDelete">Decides whether to delete an old save, based on its progress.</param>
     public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] currentProgress, string parent, Predicate<byte[]>? shouldDelete = null)
     {
         Files.Flush();
@@ -55,21 +57,21 @@ static class SaveFolder
         DeleteOldest();
     }
 
-    /// <summary>Keeps a save nobody will continue, in case the player wants it back.</summary>
+    /// <summary>Backs up a save nobody will continue, in case the player wants it back.</summary>
     public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         await Add(Kept, progress, files);
         DeleteOldest();
     }
 
-    /// <summary>Copies the current save, so that players who continue it on another server can still return to it.</summary>
+    /// <summary>Stores a copy of the current save, so players who continue it on another server can return to it.</summary>
     public static async Task CopyToWaiting()
     {
         Files.Flush();
         await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
     }
 
-    /// <summary>Reads the maps of the current save, or of another one, by their paths within it.</summary>
+    /// <summary>Reads a save's maps, by their paths within the save.</summary>
     public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? filter = null, string save = Current) => MapFolders
         .Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
@@ -92,24 +94,24 @@ static class SaveFolder
         await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
     }
 
-    /// <summary>Returns the folder with the next number. Dates would be risky, because the clock can be wrong, and existing folders would be overwritten.</summary>
+    /// <summary>Returns a path with the next unused number. Dates could repeat if the clock is wrong, and existing folders would be overwritten.</summary>
     static string GetNextFolder(string parent)
     {
         Directory.CreateDirectory(Full(parent));
         return $"{parent}/{GetNumberedFolders(parent).Where(IsSave).Select(Number).LastOrDefault() + 1}";
     }
 
-    /// <summary>Returns all folders with numbers in ascending order, including those that are only partly deleted.</summary>
+    /// <summary>Returns all numbered folders in ascending order, including partly deleted ones.</summary>
     static IEnumerable<string> GetNumberedFolders(string parent) => Directory.Exists(Full(parent)) ? Directory.GetDirectories(Full(parent)).Where(static folder => Number(folder) > 0).OrderBy(Number) : [];
 
-    /// <summary>Deletes the oldest saves, but also keeps the first ones of several days. Otherwise, a server could make the game delete everything by sending one save after another.</summary>
+    /// <summary>Deletes the oldest backups, but keeps the first of each recent day. Otherwise, a server could push out all of them by sending one save after another.</summary>
     static void DeleteOldest()
     {
         IEnumerable<string> firstOfDays = KeptSaves.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
         Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxKept)).Except(firstOfDays.TakeLast(MaxKept)));
     }
 
-    /// <summary>Deletes saves. Starts with the progress, so that any remaining files aren't mistaken for a save.</summary>
+    /// <summary>Deletes saves, starting with the progress, so leftover files aren't mistaken for a save.</summary>
     static void Delete(IEnumerable<string> folders)
     {
         foreach (string folder in folders.ToList())

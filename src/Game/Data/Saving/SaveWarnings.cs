@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Warns players if their progress can't be saved, or was damaged. Waits until they aren't in the middle of a level.</summary>
+/// <summary>Warns players if their progress was damaged or can't be saved, but not in the middle of a level.</summary>
 sealed class SaveWarnings(DataContainerController progress, string folder)
 {
     bool _hasReportedLoad;
@@ -23,7 +23,7 @@ sealed class SaveWarnings(DataContainerController progress, string folder)
         _hasReportedFailure = progress.SaveError != null;
     }
 
-    /// <summary>Reports any problems that occurred when the save was loaded.</summary>
+    /// <summary>Reports any problems that occurred while loading the save.</summary>
     void ReportLoad()
     {
         if (progress.WasLost)

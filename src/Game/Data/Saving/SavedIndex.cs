@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Saving;
 
-/// <summary>Quickly finds items in a saved list by their IDs. If several have the same ID, returns the first one.</summary>
+/// <summary>Quickly finds items in a saved list by ID. If several items have the same ID, returns the first one.</summary>
 public class SavedIndex<T>(Func<T, string?> getId) where T : class
 {
     readonly Dictionary<string, T> _records = [];

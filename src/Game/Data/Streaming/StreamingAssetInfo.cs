@@ -1,4 +1,4 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>A file that comes with the game. Its path is relative to the folder of streaming assets.</summary>
+/// <summary>A file shipped with the game. Its path is relative to the streaming assets folder.</summary>
 public record StreamingAssetInfo(string Path, uint Checksum);

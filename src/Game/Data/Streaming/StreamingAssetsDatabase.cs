@@ -1,21 +1,20 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Lists the files in a folder, with their checksums. It is saved there as "Contents.json".</summary>
+/// <summary>Lists the files in a folder with their checksums. Saved in the same folder as "Contents.json".</summary>
 public class StreamingAssetsDatabase
 {
     const string ContentsFileName = "Contents.json";
 
-    public List<StreamingAssetInfo> Maps = [];   // the packed maps among AllFiles
-
+    public List<StreamingAssetInfo> Maps = [];   // the ZIP files with maps, which are also in AllFiles
     public List<StreamingAssetInfo> AllFiles = [];
 
     public static string GetContentsPath(string folder) => Path.Combine(folder, ContentsFileName);
 
-    /// <summary>Returns null if there is no valid list.</summary>
+    /// <summary>Reads a folder's list. Returns null if there is no valid one.</summary>
     public static async Task<StreamingAssetsDatabase?> Read(string folder) =>
         await Files.ReadText(GetContentsPath(folder)) is { } text ? JsonUtils.Serializer.Deserialize<StreamingAssetsDatabase>(text) : null;
 
-    /// <summary>Creates a list of all files in a folder and its subfolders.</summary>
+    /// <summary>Lists all files in a folder and its subfolders.</summary>
     public static StreamingAssetsDatabase Of(string folder)
     {
         var database = new StreamingAssetsDatabase();

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Copies files that come with the game to the player's folder. Updates the copies when the game has newer versions.</summary>
+/// <summary>Copies files shipped with the game to the player's folder, and updates the copies when the game has newer versions.</summary>
 public class StreamingAssetsHelper : Component
 {
     readonly EngineLogger _log = new("StreamingAssetsHelper");
@@ -12,14 +12,14 @@ public class StreamingAssetsHelper : Component
     public static string StreamingPath => $"{Assets.Root}/StreamingAssets";
     public static string CachePath => $"{Files.Data}/StreamingAssetsCache";
 
-    /// <summary>Creates a list of the files that come with the game. The build calls this.</summary>
+    /// <summary>Writes the list of files shipped with the game. Called by the build.</summary>
     public static void GenerateContentsFile(string contentFolder)
     {
         Directory.CreateDirectory(StreamingPath);
         File.WriteAllText(StreamingAssetsDatabase.GetContentsPath(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
     }
 
-    /// <summary>Loads the lists of files. If the build hasn't created one, searches the folder instead.</summary>
+    /// <summary>Loads the file lists. If the build hasn't created one, scans the folder instead.</summary>
     public async Task Init()
     {
         StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.Of(StreamingPath));
@@ -32,7 +32,7 @@ public class StreamingAssetsHelper : Component
             SaveContents().Forget();
     }
 
-    /// <summary>Reads a file that comes with the game, and copies it to the player's folder. Returns null if there is no such file.</summary>
+    /// <summary>Reads a file shipped with the game and copies it to the player's folder. Returns null if the file can't be read.</summary>
     public async Task<StreamingAssetLoadOp?> LoadStreamingAssetWithCopyingToPersistent(StreamingAssetInfo info)
     {
         StreamingAssetInfo? cached = CachedDatabase.AllFiles.Find(file => file.Path == info.Path);
@@ -67,7 +67,7 @@ public class StreamingAssetsHelper : Component
         }
     }
 
-    /// <summary>Saves the list of copied files. Any that are added in the meantime are saved the next time.</summary>
+    /// <summary>Saves the list of copied files. Files added in the meantime are saved the next time.</summary>
     async Task SaveContents()
     {
         _cachedContentsIsDirty = false;

@@ -2,20 +2,20 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>A bag of currencies apart from the player's own, such as the hearts and the money of a campaign run.</summary>
+/// <summary>A set of currencies separate from the player's own, e.g. the hearts and money of a campaign run.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class CurrencyContainer
 {
     [JsonProperty("Currencies")]
     readonly List<Currency> _currencies = [];
 
-    /// <summary>Hold for what is put in, and aren't saved.</summary>
+    /// <summary>The allowed range of each currency, applied when some is added. Not saved.</summary>
     public readonly Dictionary<CurrencyType, (int Min, int Max)> Limits = [];
 
-    /// <summary>Gives copies of the amount before and after.</summary>
+    /// <summary>Passes copies of the amount before and after the change.</summary>
     public event Action<Currency, Currency>? OnChanged;
 
-    /// <summary>A negative amount takes out as much as the limits allow.</summary>
+    /// <summary>Adds an amount, which may be negative, and clamps the result to the limits.</summary>
     public void Put(Currency currency)
     {
         Currency? held = Find(currency.Type);
@@ -37,7 +37,7 @@ public class CurrencyContainer
 
     public bool CanTake(Currency currency) => Find(currency.Type)?.Amount >= currency.Amount;
 
-    /// <summary>All of it or nothing.</summary>
+    /// <summary>Removes the whole amount, or nothing if there isn't enough.</summary>
     public bool Take(Currency currency)
     {
         if (!CanTake(currency))
@@ -58,7 +58,7 @@ public class CurrencyContainer
 
     public IReadOnlyList<Currency> GetAll() => [.. _currencies.Select(currency => currency.Copy())];
 
-    /// <summary>Without limits and subscribers.</summary>
+    /// <summary>Copies the amounts, but not the limits or event handlers.</summary>
     public CurrencyContainer Copy()
     {
         var copy = new CurrencyContainer();

@@ -5,28 +5,19 @@ public class CurrencyInfo : DataAsset
     internal const string Folder = "Content/Currencies";
 
     public CurrencyType Type;
-
-    /// <summary>Where several stand side by side, lower numbers come first.</summary>
-    public int Order;
-
-    /// <summary>A price can be paid with it.</summary>
+    public int Order;   // lower numbers come first
     public bool IsSpendable;
-
-    /// <summary>The main menu shows how much of it the player has.</summary>
     public bool IsInMenu;
-
-    /// <summary>What a new player owns.</summary>
-    public int DefaultAmount;
-
+    public int DefaultAmount;   // for new players
     public Sprite Icon;
 
-    /// <summary>For small to large amounts; without any its icon stands for all.</summary>
+    /// <summary>Icons for small to large amounts. If there are none, <see cref="Icon"/> is used for all.</summary>
     public List<Sprite> TierIcons = [];
 
     public static IEnumerable<CurrencyInfo> All => Assets.All<CurrencyInfo>(Folder).OrderBy(static currency => currency.Order);
 
     public string Id => Type.ToString();
 
-    /// <summary>The nearest there is.</summary>
+    /// <summary>Returns the icon for a tier, or the nearest one available.</summary>
     public Sprite GetTierIcon(int tierIndex) => TierIcons.Count == 0 ? Icon : TierIcons[Math.Clamp(tierIndex, 0, TierIcons.Count - 1)];
 }

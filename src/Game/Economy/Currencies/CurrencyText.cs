@@ -5,33 +5,33 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>Counts what the player has of a currency.</summary>
+/// <summary>Displays the player's balance of a currency.</summary>
 public class CurrencyText : Component
 {
     public CurrencyType CurrencyType;
 
-    /// <summary>Whether a click leads to where more of it is earned.</summary>
+    /// <summary>Whether a click opens the store section where the player can earn more.</summary>
     public bool ClickableToShop;
     public Label Text;
     public MButton Button;
     public SceneObject PlusIcon;
 
-    /// <summary>Until the player has looked into the store once.</summary>
+    /// <summary>A badge that shows until the player has visited the store.</summary>
     public UINotificationDrawer Notification;
 
-    /// <summary>Where more of it comes from.</summary>
+    /// <summary>The store section where the player can earn more of this currency.</summary>
     StoreSectionType Source => CurrencyType == CurrencyType.Coins ? StoreSectionType.EarnCoins : StoreSectionType.WatchAds;
 
     public void EnableClickableToShop(bool enable)
     {
         ClickableToShop = enable;
-        DrawWay(enable);
+        DrawStoreLink(enable);
     }
 
-    void DrawWay(bool isOpen)
+    void DrawStoreLink(bool isVisible)
     {
-        PlusIcon.Active = isOpen;
-        Notification.Draw(isOpen && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
+        PlusIcon.Active = isVisible;
+        Notification.Draw(isVisible && Source == StoreSectionType.EarnCoins && StoreManager.HasNotification, null);
     }
 
     protected override void OnStarted()
@@ -47,17 +47,16 @@ public class CurrencyText : Component
             await After.True(static () => Game.IsInitialized);
         if (!this.Exists())
             return;
-        this.Observe(StoreManager.inst.OnChanged, FollowStore);
-        FollowStore();
+        this.Observe(StoreManager.inst.OnChanged, UpdateStoreLink);
+        UpdateStoreLink();
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Observe(Game.Localization.OnLanguageChanged, Write);
+        this.Observe(Game.Localization.OnLanguageChanged, Write);   // languages format numbers differently
         Write();
     }
 
-    /// <summary>Each language has its own way to write thousands.</summary>
     void Write() => Text.Text = MFormat.Amount(EconomyManager.Inst.Get(CurrencyType).Amount);
 
-    void FollowStore() => DrawWay(ClickableToShop && StoreManager.inst.Offers(Source));
+    void UpdateStoreLink() => DrawStoreLink(ClickableToShop && StoreManager.inst.Offers(Source));
 
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {

@@ -3,7 +3,7 @@ using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>What a level costs and pays.</summary>
+/// <summary>A level's price and rewards.</summary>
 public record LevelCurrenciesConfig
 {
     public Price Price = new();

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>Factors for what a level costs and pays.</summary>
+/// <summary>Multipliers for a level's price and rewards.</summary>
 public class LevelCurrenciesModifier
 {
     public float PriceModifier = 1;

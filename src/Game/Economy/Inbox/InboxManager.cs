@@ -7,17 +7,16 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Inbox;
 
-/// <summary>What waits for the player on the server: rewards until he has claimed them, and messages. Nothing of it is saved here.</summary>
+/// <summary>Fetches rewards and messages from the server, and claims the rewards. None of them are saved locally.</summary>
 public class InboxManager : Component
 {
-    /// <summary>In real seconds, for who comes back to the menu again and again.</summary>
-    const double FetchInterval = 60;
+    const double FetchInterval = 60;   // seconds, real time
 
-    /// <summary>No server of ours sends more; each costs a look at all others.</summary>
-    const int MostMessages = 500;
+    /// <summary>Protects against servers that send too many: each message added recounts all others.</summary>
+    const int MaxMessages = 500;
 
-    const int Polls = 2;
-    const double PollWait = 1;
+    const int PollCount = 2;
+    const double PollInterval = 1;
 
     public static InboxManager Inst;
 
@@ -25,13 +24,13 @@ public class InboxManager : Component
     double _nextFetch;
     int? _player;
 
-    /// <summary>No answer has come to the last claim.</summary>
+    /// <summary>Whether the server hasn't responded to the last claim yet.</summary>
     bool _isClaimUnconfirmed;
 
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
     public ReactiveList<ServerMessageDto> ServerMessages { get; } = new();
 
-    /// <summary>Rewards and unread messages together.</summary>
+    /// <summary>The number of unclaimed rewards and unread messages.</summary>
     public MReactiveProperty<int> InboxNotificationNumber { get; } = new(0);
 
     public int UnreadMessagesCount => ServerMessages.List.Count(static message => !message.IsRead);
@@ -48,14 +47,14 @@ public class InboxManager : Component
         ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
         this.Observe(Game.Localization.OnLanguageChanged, () =>
         {
-            _nextFetch = 0;   // the server writes in the language that it is asked in
+            _nextFetch = 0;   // messages come in the language of the request
             FetchIfDue();
         });
     }
 
     public void CalculateInboxNotificationNumber() => InboxNotificationNumber.Value = UnclaimedRewards.Count + UnreadMessagesCount;
 
-    /// <summary>Behind the player's back, and not too often.</summary>
+    /// <summary>Fetches mail in the background: at most once a minute, or immediately if a different player has signed in.</summary>
     public void FetchIfDue()
     {
         if (_player != Client.PlayerManager.Current?.Id)
@@ -65,11 +64,11 @@ public class InboxManager : Component
             ServerMessages.Clear();
         }
         if (Client.IsFullAccount && Clock.RealNow >= _nextFetch)
-            Look().Forget();
+            FetchAll().Forget();
     }
 
-    /// <summary>Looks for new mail while the player stays in the menu. Retries a claim that the server hasn't confirmed: until it has, the player may think the coins lost.</summary>
-    public void AskAgain()
+    /// <summary>Retries an unconfirmed claim, or looks for new mail. Called regularly, but only does something in the menu.</summary>
+    public void Poll()
     {
         if (!Game.IsMenu || !Client.IsFullAccount || !InternetChecker.Inst.IsConnected.Value)
             return;
@@ -79,32 +78,32 @@ public class InboxManager : Component
             FetchIfDue();
     }
 
-    /// <summary>Now: somebody may just have written.</summary>
-    public Task Look()
+    /// <summary>Fetches rewards and messages immediately, no matter when it last did.</summary>
+    public Task FetchAll()
     {
         _nextFetch = Clock.RealNow + FetchInterval;
         return Task.WhenAll(FetchRewards(), FetchServerMessages());
     }
 
-    /// <summary>True if there are others than before. What is known stays if the server doesn't answer.</summary>
+    /// <summary>Returns whether there are new rewards. If the server doesn't respond, the known ones are kept.</summary>
     public async Task<bool> FetchRewards()
     {
-        int before = UnclaimedRewards.Count;
+        int previousCount = UnclaimedRewards.Count;
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
         if (_isClaimUnconfirmed)
-            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // it may have paid all the same
+            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // the server may have paid out the unconfirmed claim
         _isClaimUnconfirmed = false;
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
-            reward.Reward!.Guid = reward.Id;   // by which it is given only once
-            if (!IsTaken(reward))
+            reward.Reward!.Guid = reward.Id;   // makes sure it is only granted once
+            if (!IsAlreadyClaimed(reward))
                 UnclaimedRewards.Add(reward);
         }
-        if (rewards.Exists(IsTaken))
-            ResendClaims([.. rewards.Where(IsTaken).Select(static reward => reward.Id!)]).Forget();
-        return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != before;
+        if (rewards.Exists(IsAlreadyClaimed))
+            ResendClaims([.. rewards.Where(IsAlreadyClaimed).Select(static reward => reward.Id!)]).Forget();
+        return UnclaimedRewards.Count > 0 && UnclaimedRewards.Count != previousCount;
     }
 
     public async Task FetchServerMessages()
@@ -112,10 +111,10 @@ public class InboxManager : Component
         if ((await Client.FetchServerMessages()).Value?.Messages is not { } messages)
             return;
         ServerMessages.Clear();
-        ServerMessages.AddRange(messages.Take(MostMessages));
+        ServerMessages.AddRange(messages.Take(MaxMessages));
     }
 
-    /// <summary>Each answer of the server brings it anew, so its id counts.</summary>
+    /// <summary>Compares IDs, because each fetch creates new objects.</summary>
     public bool IsUnclaimed(RewardDto reward) => UnclaimedRewards.List.Any(other => other.Id == reward.Id);
 
     public void Read(ServerMessageDto message)
@@ -127,26 +126,23 @@ public class InboxManager : Component
         Client.ReadServerMessage(new() { MessageId = message.MessageId }).Forget();
     }
 
-    /// <summary>
-    /// Gives them, saves, and only then tells the server: however the game ends in between, each comes once.
-    /// Coins lie on the server, which pays them itself.
-    /// </summary>
-    /// <param name="gap">Between two of them, in real seconds.</param>
-    /// <param name="leave">Called for each as it flies off; tells from where.</param>
-    public async Task Claim(List<RewardDto> rewards, double gap, Func<RewardDto, Vector2> leave)
+    /// <summary>Grants the rewards, saves, and only then tells the server, so that each is granted exactly once even if the game closes in between. Coins are paid out by the server.</summary>
+    /// <param name="interval">The time between two rewards, in seconds (real time).</param>
+    /// <param name="animateOut">Starts the animation of a claimed reward, and returns its position on the screen.</param>
+    public async Task Claim(List<RewardDto> rewards, double interval, Func<RewardDto, Vector2> animateOut)
     {
         foreach (RewardDto reward in rewards)
         {
-            EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxWaits = true, ScreenPosition = leave(reward) });
-            await After.RealSeconds(gap);
+            EconomyManager.Inst.ClaimReward(reward.Reward!, new() { InstantUnlock = true, LootboxOpenLater = true, ScreenPosition = animateOut(reward) });
+            await After.RealSeconds(interval);
         }
         if (!await Game.SaveProgress())
             return;
         _isClaimUnconfirmed = (await SyncClaimRewards([.. rewards.Select(static reward => reward.Id!)])).Count == 0;
-        Forget(IsTaken);
+        RemoveRewards(IsAlreadyClaimed);
     }
 
-    /// <summary>The server was away when he took them.</summary>
+    /// <summary>Tells the server about rewards the player claimed while it was unreachable.</summary>
     async Task ResendClaims(List<string> ids)
     {
         if (!await Game.SaveProgress())
@@ -156,42 +152,42 @@ public class InboxManager : Component
             await Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false);
     }
 
-    static bool IsTaken(RewardDto reward) => reward.Id is { } id && Game.Data.Inventory.ClaimedRewardIds.Contains(id);
+    static bool IsAlreadyClaimed(RewardDto reward) => reward.Id is { } id && Game.Data.Inventory.ClaimedRewardIds.Contains(id);
 
-    void Forget(Predicate<RewardDto> isOver)
+    void RemoveRewards(Predicate<RewardDto> shouldRemove)
     {
         for (int i = UnclaimedRewards.Count - 1; i >= 0; i--)
-            if (isOver(UnclaimedRewards[i]))
+            if (shouldRemove(UnclaimedRewards[i]))
                 UnclaimedRewards.RemoveAt(i);
     }
 
-    /// <summary>Gives the ids of those that the server has paid out now.</summary>
+    /// <summary>Tells the server which rewards have been claimed. Returns the IDs of those it has just paid out.</summary>
     public async Task<List<string>> SyncClaimRewards(List<string> ids)
     {
         _log.Info($"ClaimRewards {string.Join(',', ids)}");
         if (UnclaimedRewards.Count == 0)
             return [];
-        Response<ClaimRewardsResponse> answer;
+        Response<ClaimRewardsResponse> response;
         using (OverlayUI.inst.ShowBusy("ClaimingRewards"))
-            answer = await Client.ClaimRewards(new() { RewardIds = ids });
-        if (answer.Value?.ClaimedRewardsIds is not { } claimed)
+            response = await Client.ClaimRewards(new() { RewardIds = ids });
+        if (response.Value?.ClaimedRewardsIds is not { } claimed)
             return [];
-        Forget(reward => claimed.Contains(reward.Id!));
+        RemoveRewards(reward => claimed.Contains(reward.Id!));
         Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();
         if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
-            await FetchRewards();   // it has paid the others before, or more wait than one answer holds
+            await FetchRewards();   // the others were paid out earlier, or there are more than fit into one response
         return claimed;
     }
 
-    /// <summary>For who has just done something that is rewarded.</summary>
+    /// <summary>Waits briefly for a reward the player has just earned on the server, and tells them if it doesn't arrive.</summary>
     public async Task<bool> PollNewRewardsFromTheServerWithUI()
     {
         using (OverlayUI.inst.ShowBusy("WaitingForRewardsFromTheServer"))
-            for (int i = 0; i < Polls; i++)
+            for (int i = 0; i < PollCount; i++)
             {
                 if (await FetchRewards())
                     return true;
-                await After.RealSeconds(PollWait);
+                await After.RealSeconds(PollInterval);
             }
         UINotificationManager.inst.Create(MFormat.Localize("CouldntGetRewardsFromTheServer"), MAssets.Colors.TextNotificationRed, "Default");
         return false;

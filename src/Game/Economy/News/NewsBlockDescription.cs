@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A part of a page, from its top down.</summary>
+/// <summary>A section of a news page. Blocks are stacked from top to bottom.</summary>
 public abstract class NewsBlockDescription(JObject node)
 {
     public abstract string Type { get; }
@@ -10,10 +10,10 @@ public abstract class NewsBlockDescription(JObject node)
     public float PaddingTop { get; } = node.GetFloat("PaddingTop");
     public float PaddingBottom { get; } = node.GetFloat("PaddingBottom");
 
-    /// <summary>Of the template that shows it.</summary>
+    /// <summary>The name of the template that displays this block.</summary>
     public string Template => node.GetString("Prefab") is { Length: > 0 } name ? name : Type;
 
-    /// <summary>Null for a kind that this game doesn't know.</summary>
+    /// <summary>Returns null if this version of the game doesn't know the type.</summary>
     public static NewsBlockDescription? Read(JObject node) => node.GetString("Type") switch
     {
         "Title" => new NewsBlockDescription_Title(node),

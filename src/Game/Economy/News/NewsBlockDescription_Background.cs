@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>Lies behind the others.</summary>
+/// <summary>A picture or colour behind the other blocks of a news page.</summary>
 public class NewsBlockDescription_Background(JObject node) : NewsBlockDescription(node)
 {
     public override string Type => "Background";

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>Pictures and texts side by side.</summary>
+/// <summary>A row of pictures and texts on a news page.</summary>
 public class NewsBlockDescription_Gallery(JObject node) : NewsBlockDescription(node)
 {
     public override string Type => "Gallery";

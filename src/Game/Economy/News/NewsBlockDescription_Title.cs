@@ -8,8 +8,7 @@ public class NewsBlockDescription_Title(JObject node) : NewsBlockDescription(nod
 
     public string Text { get; } = node.GetString("Text") ?? "";
 
-    /// <summary>"Left", "Right", or anything else for the middle.</summary>
-    public string? Alignment { get; } = node.GetString("Alignment");
+    public string? Alignment { get; } = node.GetString("Alignment");   // "Left", "Right", or anything else for centred
     public int Size { get; } = node.GetInt("Size");
     public Color Color { get; } = node.GetColor("Color", Color.White);
 }

@@ -2,19 +2,19 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A picture or a text of a page.</summary>
+/// <summary>A picture or text on a news page.</summary>
 public class NewsElementDescription(JObject node)
 {
-    /// <summary>Of the template that shows it.</summary>
+    /// <summary>The name of the template that displays this element.</summary>
     public string? Type { get; } = node.GetString("Type");
     public string? Url { get; } = node.GetString("Url");
     public string Title { get; } = node.GetString("Title") ?? "";
     public string Text { get; } = node.GetString("Text") ?? "";
     public string Caption { get; } = node.GetString("Caption") ?? "";
 
-    /// <summary>Where it leads who presses it: like the links that friends send. Null for what can't be pressed.</summary>
+    /// <summary>The deep link to open when the player clicks this element, or null if it isn't clickable.</summary>
     public string? Link { get; } = node.GetString("Link");
 
-    /// <summary>Its share of the row, against that of its neighbours.</summary>
+    /// <summary>The width relative to the other elements in the same row.</summary>
     public float FlexibleWidth { get; } = node.GetFloat("FlexWidth", 1);
 }

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A page of the news. What it lacks has a default.</summary>
+/// <summary>A news page. Fields missing from the server's response have defaults.</summary>
 public class NewsEntryDescription(JObject node)
 {
     public string Id { get; } = node.GetString("Id") ?? "unknown";
@@ -10,7 +10,6 @@ public class NewsEntryDescription(JObject node)
     public string Subtitle { get; } = node.GetString("Subtitle") ?? "";
     public string Language { get; } = node.GetString("Language") ?? "en";
 
-    /// <summary>In UTC.</summary>
     public DateTime Date { get; } = node.GetDateTimeUtc("Date");
     public Color BackgroundColor { get; } = node.GetColor("BackgroundColor");
     public IReadOnlyList<NewsBlockDescription> Blocks { get; } = node.GetList("Blocks").ReadEach(NewsBlockDescription.Read);

@@ -5,46 +5,46 @@ using EngineLogger = Mirevale.Core.Logging.EngineLogger;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>The news of the server, in the player's language, and which of them he has read.</summary>
+/// <summary>Fetches the news in the player's language, and tracks which entries they have read.</summary>
 public class NewsManager : Component
 {
     public static NewsManager Inst;
 
     readonly EngineLogger _log = new("NewsManager");
     Task _loading = Task.CompletedTask;
-    (string Language, int Day) _edition;
+    (string Language, int Day) _loadedEdition;
 
-    /// <summary>In the order of the server.</summary>
+    /// <summary>The news entries, in the server's order.</summary>
     public IReadOnlyList<NewsEntryDescription> News { get; private set; } = [];
 
-    /// <summary>There are others, or one more is read.</summary>
+    /// <summary>Raised when the news has been fetched, or an entry has been marked as read.</summary>
     public readonly Signal<Action> OnNewsChanged = new();
 
-    static (string Language, int Day) NewestEdition => (Game.Language, GameUtils.GetCurrentDayIndex());
+    static (string Language, int Day) CurrentEdition => (Game.Language, GameUtils.GetCurrentDayIndex());
 
     static List<string> Read => Game.Data.Other.ReadNewsIds;
 
-    /// <summary>Of those that aren't read.</summary>
+    /// <summary>The number of unread entries.</summary>
     [Probe("news.count")]
     static int Count => Inst.GetNotificationNewsCount();
 
     public void Init() => Inst = this;
 
-    /// <summary>Also if there are some: the host may have written others, and a new server publishes its maps only now.</summary>
+    /// <summary>Fetches the news, even if there is some already, because the server may have added more.</summary>
     public Task Load()
     {
         if (_loading.IsCompleted && InternetChecker.Inst.IsConnected.Value)
-            _loading = Fetch(NewestEdition);
+            _loading = Fetch(CurrentEdition);
         return _loading;
     }
 
     public async Task OpenScreen()
     {
-        if (_edition != NewestEdition)
+        if (_loadedEdition != CurrentEdition)
             using (OverlayUI.inst.ShowBusy("OverlayText.LoadingNews"))
                 await Load();
         if (News.Count == 0)
-            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_edition == default ? "NewsAreLoading" : "News.None"));
+            MessageScreen.OK(MFormat.Localize("News"), MFormat.Localize(_loadedEdition == default ? "NewsAreLoading" : "News.None"));
         else
             ScreenManager.inst.Create(new NewsViewScreenData { Description = News[0] });
     }
@@ -63,13 +63,13 @@ public class NewsManager : Component
 
     async Task Fetch((string Language, int Day) edition)
     {
-        Result<string> answer = await Game.Backend!.Api.Post<string>("/news", new NewsRequestPayload { language = edition.Language });
-        if (!answer.Success)
+        Result<string> response = await Game.Backend!.Api.Post<string>("/news", new NewsRequestPayload { language = edition.Language });
+        if (!response.Success)
             return;
         try
         {
-            News = Node.Parse<JObject>(answer.Value!).GetList("News").ReadEach(static entry => new NewsEntryDescription(entry));
-            _edition = edition;
+            News = Node.Parse<JObject>(response.Value!).GetList("News").ReadEach(static entry => new NewsEntryDescription(entry));
+            _loadedEdition = edition;
         }
         catch (Exception e)
         {

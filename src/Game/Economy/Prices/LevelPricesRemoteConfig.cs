@@ -5,20 +5,18 @@ namespace Mirevale.Economy.Prices;
 
 public class LevelPricesRemoteConfig : RemoteConfigBase
 {
-    /// <summary>What a level pays for 0 to 3 stars.</summary>
-    public float[] StarRewardModifiers = [0, 0.5f, 1, 1.25f];
-
+    public float[] StarRewardModifiers = [0, 0.5f, 1, 1.25f];   // for 0 to 3 stars
     public Dictionary<string, LevelCurrenciesConfig> SpecificLevelsPrices = [];
     public Dictionary<LevelType, LevelCurrenciesConfig> LevelsPricesByGroup = [];
 
-    /// <summary>For the levels of a group, by the id of their difficulty.</summary>
+    /// <summary>Modifiers for the prices of a group, by difficulty ID.</summary>
     public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
 
-    /// <summary>Null for a level without a price of its own or of its group.</summary>
+    /// <summary>Returns null if neither the level nor its group has a price.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
-        if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } own)
-            return own;
+        if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } specific)
+            return specific;
         if (LevelsPricesByGroup.GetValueOrDefault(levelInfo.levelType) is not { } group)
             return null;
         return levelInfo.difficulty != null && LevelPriceDifficultyModifiers.GetValueOrDefault(levelInfo.difficulty.Id) is { } modifier

@@ -2,8 +2,7 @@ namespace Mirevale.Economy.Prices;
 
 public class ProductPricesRemoteConfig : RemoteConfigBase
 {
-    /// <summary>By the id of the product.</summary>
-    public Dictionary<string, Price> Prices = [];
+    public Dictionary<string, Price> Prices = [];   // by product ID
 
     public bool GetPriceBy(string productId, out Price price)
     {

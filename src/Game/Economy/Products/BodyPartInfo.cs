@@ -2,13 +2,13 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>A part of the figure that the shop dresses.</summary>
+/// <summary>A part of the body the player can dress in the shop.</summary>
 public class BodyPartInfo : DataAsset
 {
     public BodyPartType Type;
     public Sprite Icon;
 
-    /// <summary>What the preview of the figure shows of it, from the ground on which he stands.</summary>
+    /// <summary>The area shown in the shop's preview, relative to the ground below the figure.</summary>
     public Box ShopPreviewBounds;
 
     public string NameLKey => $"BodyPart.Name.{Type}";

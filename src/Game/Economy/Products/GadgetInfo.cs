@@ -7,7 +7,7 @@ public class GadgetInfo : ProductInfo, IValidatable
     public GadgetType Type;
     public AssetRef<Template> Template = new();
 
-    /// <summary>As its owner carries it while he doesn't use it.</summary>
+    /// <summary>What the figure carries while the gadget isn't in use.</summary>
     public AssetRef<Template> PreviewTemplate = new();
 
     public override string ProductId => $"gadget.{Type}";

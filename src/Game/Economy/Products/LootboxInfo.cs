@@ -2,16 +2,10 @@ namespace Mirevale.Economy.Products;
 
 public class LootboxInfo : ProductInfo, IValidatable
 {
-    /// <summary>What is in it.</summary>
     public RouletteConfig RouletteConfig;
-
-    /// <summary>How long it waits in its slot before it can be opened.</summary>
     public int UnlockTimeSeconds;
-
     public OpenNowConfig OpenNowConfig;
-
-    /// <summary>Once it is open.</summary>
-    public Sprite BoxPicture, LidPicture;
+    public Sprite BoxPicture, LidPicture;   // shown once the lootbox is open
 
     public string LootboxId => Name;
 

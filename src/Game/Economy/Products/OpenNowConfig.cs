@@ -1,16 +1,14 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>What it costs to open a lootbox before its time.</summary>
+/// <summary>The price for opening a lootbox early, which drops while the player waits.</summary>
 public class OpenNowConfig
 {
     public CurrencyType CurrencyType = CurrencyType.Money;
+    public int MinValue, MaxValue;   // at the end and the start of the wait
 
-    /// <summary>The price just before it opens by itself, and that of a new one, as the curve has it.</summary>
-    public int MinValue, MaxValue;
-
-    /// <summary>Added to it: something between the two, the same each time for one box.</summary>
+    /// <summary>The range of a random surcharge, which stays the same for each lootbox.</summary>
     public int[] RandomMinMax = [0, 0];
 
-    /// <summary>From the share of the time that is still to wait, to 0 for the highest price and 1 for the lowest.</summary>
+    /// <summary>Maps the remaining fraction of the wait to the price: 0 is <see cref="MaxValue"/>, 1 is <see cref="MinValue"/>.</summary>
     public Curve Curve;
 }

@@ -2,18 +2,12 @@ using Mirevale.Economy.Store;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>What the player has done with a product.</summary>
+/// <summary>The saved state of a product.</summary>
 public class ProductData
 {
     public string? ProductId;
     public ShopProductState State;
-
-    /// <summary>Towards a price in ads.</summary>
-    public int AdsWatched;
-
-    /// <summary>The one that is equipped.</summary>
-    public ProductVariantType Variant;
-
-    /// <summary>Unlocked, and not yet seen in the shop.</summary>
-    public bool IsNew;
+    public int AdsWatched;   // towards a price in ads
+    public ProductVariantType Variant;   // the equipped one
+    public bool IsNew;   // unlocked, but not seen in the shop yet
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>An equipped product, as a player's profile tells it.</summary>
+/// <summary>An equipped product, as stored in a player's online profile.</summary>
 public class ProductDataModel
 {
     public string? Id;

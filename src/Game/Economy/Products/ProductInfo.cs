@@ -4,7 +4,7 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>Something that the player can own.</summary>
+/// <summary>Anything the player can own, from weapons to lootboxes.</summary>
 public abstract class ProductInfo : DataAsset, IRandomWeight
 {
     public ProductType ProductType;
@@ -16,26 +16,26 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     public bool CanDropInLootbox = true;
     public bool CanBeUsedInMapEditor = true;
 
-    /// <summary>Unlocks it by itself once it holds.</summary>
+    /// <summary>Unlocks the product automatically as soon as it is met.</summary>
     public Requirement? UnlockRequirement;
 
     public Sprite? Icon;
     public Sprite? OutlinedIcon;
 
-    /// <summary>The shop sorts by it before it sorts by price.</summary>
+    /// <summary>The shop sorts products by this number first, then by price.</summary>
     public int ExplicitShopIndex;
 
     public AudioInfoSO? ShopEquipSound;
 
     public virtual int RandomWeight { get; set; } = 1000;
 
-    /// <summary>How saves, prices and rewards name it.</summary>
+    /// <summary>Identifies the product in saves, prices and rewards.</summary>
     public abstract string ProductId { get; }
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The localization key of the product's name.</summary>
     public abstract string ProductNameLKey { get; }
 
-    /// <summary>The key of what the shop says of it while it is locked, if no requirement says it.</summary>
+    /// <summary>The localization key of the hint on how to unlock this product. Only used if there's no <see cref="UnlockRequirement"/>.</summary>
     public string UnlockMessageLKey => $"product.UnlockMessage.{ProductId}";
 
     public Price Price
@@ -56,7 +56,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
         return variant != null;
     }
 
-    /// <summary>For whoever writes content: a new one to be filled in. Null for kinds of products that have none.</summary>
+    /// <summary>Creates a blank variant for a designer to fill in. Returns null if this type of product has no variants.</summary>
     public virtual ProductVariant? CreateVariant() => null;
 
     public void RemoveVariant(ProductVariant variant) => Variants.Remove(variant);

@@ -3,17 +3,17 @@ using Mirevale.Economy.Prices;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>Whether players can get at everything that the shop shows, and each price is for something.</summary>
+/// <summary>Checks that players can get everything in the shop, and that every price belongs to a product.</summary>
 static class ProductValidator
 {
-    public static IEnumerable<string> Mistakes() =>
+    public static IEnumerable<string> Validate() =>
         ValidateProducts(Assets.All<ProductInfo>("Content"), new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer).Get<ProductPricesRemoteConfig>());
 
     public static IEnumerable<string> ValidateProducts(IReadOnlyCollection<ProductInfo> products, ProductPricesRemoteConfig prices) =>
-        products.Where(product => product.DisplayInShop && !product.IsUnlockedByDefault && !CanBeHad(product, prices))
+        products.Where(product => product.DisplayInShop && !product.IsUnlockedByDefault && !IsObtainable(product, prices))
             .Select(static product => $"The shop shows '{product.ProductId}', but nobody can get it: what is for sale needs a price, all else a requirement or the text '{product.UnlockMessageLKey}'.")
             .Concat(prices.Prices.Keys.Except(products.Select(static product => product.ProductId)).Select(static id => $"There is a price for '{id}', but no such product."));
 
-    static bool CanBeHad(ProductInfo product, ProductPricesRemoteConfig prices) =>
+    static bool IsObtainable(ProductInfo product, ProductPricesRemoteConfig prices) =>
         product.CanBuyInShop ? prices.GetPriceBy(product.ProductId, out _) : product.UnlockRequirement != null || LocalizationValidator.IsText(product.UnlockMessageLKey);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>Another look of a product, a product itself.</summary>
+/// <summary>An alternative look for a product, unlocked and sold separately.</summary>
 public class ProductVariant : ProductInfo
 {
     public ProductVariantType VariantType;

@@ -5,12 +5,8 @@ public partial class RouletteConfig
     public class CurrencyTier : IRandomWeight
     {
         public int Tier;
-
-        /// <summary>The lowest amount and the first that is too high.</summary>
-        public int[] ValueMinMax = [0, 0];
-
-        /// <summary>Amounts are rounded up to a multiple of it.</summary>
-        public int Rounding;
+        public int[] ValueMinMax = [0, 0];   // the maximum is exclusive
+        public int Rounding;   // amounts are rounded up to a multiple of this
 
         public int RandomWeight { get; set; } = 1000;
     }

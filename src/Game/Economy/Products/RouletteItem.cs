@@ -1,10 +1,10 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>What a slot of a roulette shows.</summary>
+/// <summary>An item on a lootbox's roulette.</summary>
 public abstract class RouletteItem
 {
     public abstract Sprite? Icon { get; }
 
-    /// <summary>How it is called once it has won; empty for money, whose amount is seen.</summary>
+    /// <summary>The name to show when this item wins. Empty for money, which shows its amount instead.</summary>
     public virtual string Name => "";
 }

@@ -2,9 +2,7 @@ namespace Mirevale.Economy.Products;
 
 public class RouletteItemCurrency : RouletteItem
 {
-    /// <summary>Which picture shows it: the more, the higher.</summary>
-    public int Tier;
-
+    public int Tier;   // selects the icon; higher tiers are for larger amounts
     public Currency Currency;
 
     public override Sprite? Icon => Game.contentManager.GetCurrencyInfo(Currency.Type)!.GetTierIcon(Tier);

@@ -7,7 +7,7 @@ public class WeaponInfo : ProductInfo
     public WeaponType Type;
     public AssetRef<Template> TemplateRef = new();
 
-    /// <summary>Its name among the enemies of player-made maps.</summary>
+    /// <summary>The name that identifies this weapon as an enemy's weapon in levels and player-made maps.</summary>
     public string StoredWeaponName = "";
 
     public override string ProductId => $"weapon.{Type}";
@@ -16,7 +16,7 @@ public class WeaponInfo : ProductInfo
 
     public override ProductVariant CreateVariant() => new WeaponVariantInfo { BaseProduct = this, TemplateRef = TemplateRef };
 
-    /// <summary>Its own for a variant that it doesn't have; none for empty hands.</summary>
+    /// <summary>Returns the template of a variant, or the weapon's own if there's no such variant. Returns null for bare hands.</summary>
     public Template? GetTemplate(ProductVariantType variantType)
     {
         AssetRef<Template> template = TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef : TemplateRef;

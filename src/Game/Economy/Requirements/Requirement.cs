@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>Something that must hold before the player gets what it guards.</summary>
+/// <summary>A condition for something, e.g. for unlocking a product or a level.</summary>
 public abstract class Requirement : DataAsset
 {
     public abstract RequirementCheckResult Check();

@@ -4,10 +4,8 @@ public class RequirementCheckResult
 {
     public bool Success;
 
-    /// <summary>What is missing, for the player.</summary>
+    /// <summary>Tells the player what they still need. May be empty.</summary>
     public string Message = "";
     public Sprite? MessageImage;
-
-    /// <summary>Towards the target; above 1 beyond it.</summary>
-    public float Progress;
+    public float Progress;   // 1 when the requirement is met, or more if exceeded
 }

@@ -3,18 +3,18 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>A counter has reached a value.</summary>
+/// <summary>Compares a statistic with a value.</summary>
 public class Requirement_BasicStat : Requirement
 {
     public EStat Stat;
     public int Value;
     public CompareOperation Operation;
 
-    /// <summary>The text names the counter's value {MY} and the one to reach {TARGET}. None where nobody is told what is missing.</summary>
+    /// <summary>The localization key of the message if this isn't met. It can contain {MY} for the current value and {TARGET} for the required one.</summary>
     public string? LocalizationKey;
     public Sprite? IconIfFailed;
 
-    /// <summary>Which one it is about.</summary>
+    /// <summary>Identifies the statistic to check. Its value is ignored.</summary>
     protected virtual BasicStat Counter => new(Stat, 0);
 
     public override RequirementCheckResult Check()
@@ -24,11 +24,11 @@ public class Requirement_BasicStat : Requirement
         if (Operation is CompareOperation.Greater or CompareOperation.EqualOrGreater)
             result.Progress = (float)current / Value;
         if (!result.Success)
-            (result.Message, result.MessageImage) = (LocalizationKey == null ? "" : Explain(LocalizationKey, current), IconIfFailed);
+            (result.Message, result.MessageImage) = (LocalizationKey == null ? "" : FormatMessage(LocalizationKey, current), IconIfFailed);
         return result;
     }
 
-    string Explain(string key, int current) => MFormat.FormatWith(Game.Localization.Get(key).FixNewLine(), new Dictionary<string, string>
+    string FormatMessage(string key, int current) => MFormat.FormatWith(Game.Localization.Get(key).FixNewLine(), new Dictionary<string, string>
     {
         ["MY"] = MFormat.Amount(current),
         ["TARGET"] = MFormat.Amount(Value),

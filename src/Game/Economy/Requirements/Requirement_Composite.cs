@@ -1,12 +1,12 @@
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>All of several, or any.</summary>
+/// <summary>Combines several requirements. Either all of them must be met, or any one.</summary>
 public class Requirement_Composite : Requirement
 {
     public LogicalOperation Operation = LogicalOperation.And;
     public List<Requirement> Requirements = [];
 
-    /// <summary>Tells of every one that fails, even if others are enough.</summary>
+    /// <summary>Checks all requirements. The message lists every unmet one, even if any one of them would be enough.</summary>
     public override RequirementCheckResult Check()
     {
         List<RequirementCheckResult> results = [.. Requirements.Select(static requirement => requirement.Check())];

@@ -1,13 +1,11 @@
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>Holds always or never.</summary>
+/// <summary>A requirement that is always met, or never.</summary>
 public class Requirement_Constant : Requirement
 {
     public bool Value;
     public ConstantMessageType MessageType;
-
-    /// <summary>The text itself, or its key.</summary>
-    public string MessageText = "";
+    public string MessageText = "";   // the text itself, or its localization key
     public Sprite? MessageImage;
 
     public override RequirementCheckResult Check() => new()

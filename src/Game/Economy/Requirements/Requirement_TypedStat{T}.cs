@@ -2,7 +2,7 @@ using Korvo.Stats;
 
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>A counter of one kind of thing has reached a value.</summary>
+/// <summary>Compares a statistic that is counted separately for each <typeparamref name="T"/>.</summary>
 public abstract class Requirement_TypedStat<T> : Requirement_BasicStat where T : struct, Enum
 {
     public T TypedStat;

@@ -2,15 +2,15 @@ namespace Mirevale.Economy.Rewards;
 
 public class ClaimRewardArgs
 {
-    /// <summary>From where currencies fly to their counters.</summary>
+    /// <summary>Where on the screen the money starts to fly to its counter.</summary>
     public Vector2 ScreenPosition;
 
-    /// <summary>A lootbox needn't be waited for.</summary>
+    /// <summary>Whether lootboxes can be opened without waiting.</summary>
     public bool InstantUnlock;
 
-    /// <summary>A lootbox takes no slot, as if all were full.</summary>
+    /// <summary>Whether to open a lootbox immediately instead of putting it into a slot.</summary>
     public bool LootboxOpenNow;
 
-    /// <summary>A lootbox without a slot isn't opened before the caller says so: several things may still be flying.</summary>
-    public bool LootboxWaits;
+    /// <summary>If no slot is free, keeps the lootbox closed until the caller opens it. Useful while other rewards are still being animated.</summary>
+    public bool LootboxOpenLater;
 }

@@ -2,6 +2,6 @@ namespace Mirevale.Economy.Rewards;
 
 public class LevelReward
 {
-    /// <summary>For the first win, the second and so on; all further wins pay the last.</summary>
+    /// <summary>The rewards for the first win, the second, and so on. Further wins pay the last one.</summary>
     public Currency[] RewardsByIncreasingPasses = [];
 }

@@ -1,17 +1,16 @@
 namespace Mirevale.Economy.Rewards;
 
-/// <summary>Shows one reward of its kind.</summary>
+/// <summary>Displays a reward. Each type of reward has its own drawer.</summary>
 public abstract class RewardDrawer : Component
 {
     public UiRect Root;
 
-    /// <summary>The kind of reward that it draws.</summary>
     public abstract Type GetRewardType { get; }
 
     public virtual void InitBase(Reward reward)
     {
     }
 
-    /// <summary>Fills what it stands in.</summary>
+    /// <summary>Makes the drawer fill its parent.</summary>
     public virtual void StretchToRect() => Root.OffsetLow = Root.OffsetHigh = Vector2.Zero;
 }

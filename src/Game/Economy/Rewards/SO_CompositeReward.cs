@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Rewards;
 
-/// <summary>Several at once.</summary>
+/// <summary>A reward that consists of several others.</summary>
 public class SO_CompositeReward : SO_Reward
 {
     public List<SO_Reward> Rewards = [];

@@ -1,10 +1,10 @@
 namespace Mirevale.Economy.Rewards;
 
-/// <summary>A reward as designers write it down.</summary>
+/// <summary>A reward defined in a content file.</summary>
 public class SO_Reward : DataAsset
 {
     public virtual RewardType RewardType => RewardType.None;
 
-    /// <summary>A new one at each call, which can be claimed again and again.</summary>
+    /// <summary>Creates a new reward on each call, so it can be claimed repeatedly.</summary>
     public virtual Reward? GetReward() => null;
 }

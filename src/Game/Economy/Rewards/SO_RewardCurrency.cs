@@ -4,9 +4,7 @@ public class SO_RewardCurrency : SO_Reward
 {
     public CurrencyType CurrencyType;
     public int Amount;
-
-    /// <summary>Which icon shows it; the smallest if none is chosen.</summary>
-    public int Tier = -1;
+    public int Tier = -1;   // selects the icon; -1 is the smallest
 
     public override RewardType RewardType => RewardType.Currency;
 

@@ -2,8 +2,6 @@ namespace Mirevale.Economy.Store;
 
 public class OrbelleGiftRemoteConfig : RemoteConfigBase
 {
-    /// <summary>The gifts are offered again after this time.</summary>
-    public int ResetTimeInSeconds = 900;
-
+    public int ResetTimeInSeconds = 900;   // until the gifts are available again
     public List<OrbelleGiftStep> Steps = [];
 }

@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Changes what is selected in a group of the shop, and tells of it. How much may be selected is the shop's matter.</summary>
+/// <summary>Changes which products of a shop group are selected, and notifies others. Doesn't limit how many can be selected.</summary>
 public class ShopGroupController(ShopGroup model)
 {
     public event Action<ShopGroupController>? OnChanged;

@@ -2,16 +2,14 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Products that are equipped together: all of one type.</summary>
+/// <summary>Products of one type, and how many of them the player can equip at a time.</summary>
 public class ShopGroupInfo : DataAsset
 {
     public ProductType Type;
     public Sprite? Icon;
     public int MaxSelectedItems = 1;
     public int MinSelectedItems = 1;
-
-    /// <summary>What a new player has equipped.</summary>
-    public string[] DefaultProductIds = [];
+    public string[] DefaultProductIds = [];   // equipped by new players
 
     public string GroupId => $"shopgroup.{Type}";
 

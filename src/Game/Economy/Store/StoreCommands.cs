@@ -2,19 +2,18 @@ using Mirevale.Economy.Store.Sections;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>What scripts can ask of the store and do there.</summary>
+/// <summary>Script commands for the store.</summary>
 static class StoreCommands
 {
-    /// <summary>None, Fetching or Ready.</summary>
     [Probe("store.state")]
     static StoreConfigState State => StoreManager.inst.ConfigState.Value;
 
-    /// <summary>What its section gives for an ad: WatchAdsMoney, or EarnCoins. The script goes on during the film.</summary>
+    /// <summary>Claims the reward of a section, e.g. WatchAdsMoney or EarnCoins. The script continues while the ad is playing.</summary>
     [Command("store.get")]
-    static void Get(string section) => (StoreManager.inst.Sections.FirstOrDefault(each => each.BaseDescription.SectionId == section) switch
+    static void Get(string section) => (StoreManager.inst.Sections.FirstOrDefault(candidate => candidate.BaseDescription.SectionId == section) switch
     {
-        StoreSectionController_WatchAds present => present.Claim(App.Size / 2),
-        StoreSectionController_EarnCoins coins => coins.Claim(),
+        StoreSectionController_WatchAds watchAds => watchAds.Claim(App.Size / 2),
+        StoreSectionController_EarnCoins earnCoins => earnCoins.Claim(),
         _ => throw new PlayFailedException($"The store has no section {section}."),
     }).Forget();
 }

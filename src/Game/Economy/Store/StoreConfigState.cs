@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store;
 
-/// <summary>How far the game is in asking the server for the daily steps.</summary>
+/// <summary>The state of the request for the store's configuration.</summary>
 public enum StoreConfigState
 {
     None = 0,

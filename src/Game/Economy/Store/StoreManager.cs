@@ -4,11 +4,10 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Builds the sections of the store, and asks the server for the daily steps of coins until it has them.</summary>
+/// <summary>Creates the store's sections, and fetches the daily coin rewards from the server.</summary>
 public class StoreManager : Component
 {
-    /// <summary>In real seconds, between two requests.</summary>
-    const double FetchInterval = 5;
+    const double FetchInterval = 5;   // seconds, real time
 
     public static StoreManager inst;
 
@@ -20,20 +19,20 @@ public class StoreManager : Component
 
     public MReactiveProperty<StoreConfigState> ConfigState { get; } = new(StoreConfigState.None);
 
-    /// <summary>What the server says of it; empty until then.</summary>
+    /// <summary>The server's configuration of the store. Empty until it has been fetched.</summary>
     public StoreConfig StoreConfig { get; private set; } = new();
 
     public bool CanOpenNow => ConfigState.Value == StoreConfigState.Ready;
 
-    /// <summary>The player hasn't looked into it yet.</summary>
+    /// <summary>Whether to show a badge because the player hasn't visited the store yet.</summary>
     public static bool HasNotification => !Game.Data.Gameplay.MenuClick_Store;
 
-    /// <summary>He has now, or there may be other sections.</summary>
+    /// <summary>Raised when the player first visits the store, and when the remote configuration changes.</summary>
     public Signal<Action> OnChanged { get; } = new();
 
     static List<StoreSectionData> Saved => Game.Data.Store.Sections;
 
-    /// <summary>A section that can't be built is missing, and no other one.</summary>
+    /// <summary>Creates all sections. If one of them fails, the others still work.</summary>
     public void Init()
     {
         inst = this;
@@ -67,34 +66,33 @@ public class StoreManager : Component
         if (ConfigState.Value != StoreConfigState.None)
             return;
         ConfigState.Value = StoreConfigState.Fetching;
-        Result<StoreConfig> answer = await Game.Backend!.GetConfig<StoreConfig>("store");
-        if (answer.Value?.DailyCoins?.Steps is not { Length: > 0 } steps || steps.Contains(null))
+        Result<StoreConfig> response = await Game.Backend!.GetConfig<StoreConfig>("store");
+        if (response.Value?.DailyCoins?.Steps is not { Length: > 0 } steps || steps.Contains(null))
         {
             _log.Error("StoreConfig failed to fetch");
             ConfigState.Value = StoreConfigState.None;
             return;
         }
-        StoreConfig = answer.Value;
+        StoreConfig = response.Value;
         ConfigState.Value = StoreConfigState.Ready;
         _log.Info($"StoreConfig FETCHED! {JsonUtils.Serializer.Serialize(StoreConfig)}");
     }
 
-    /// <summary>Tells the player himself if it is not. One with nothing in it stays closed.</summary>
+    /// <summary>Returns whether the store has anything to offer and has finished loading. If it is still loading, tells the player first.</summary>
     public Task<bool> ReadyToOpen()
     {
         if (!_sections.Exists(static section => section.ShouldDraw))
             return Task.FromResult(false);
         if (CanOpenNow)
             return Task.FromResult(true);
-        var closed = new TaskCompletionSource<bool>();
-        MessageScreen.OK(MFormat.Localize("title.store"), MFormat.Localize("message.StoreIsLoading"), () => closed.SetResult(CanOpenNow));
-        return closed.Task;
+        var dialogClosed = new TaskCompletionSource<bool>();
+        MessageScreen.OK(MFormat.Localize("title.store"), MFormat.Localize("message.StoreIsLoading"), () => dialogClosed.SetResult(CanOpenNow));
+        return dialogClosed.Task;
     }
 
-    /// <summary>Whether anything of this kind is there.</summary>
     public bool Offers(StoreSectionType kind) => _sections.Exists(section => section.BaseDescription.Type == kind && section.ShouldDraw);
 
-    public void SetSeen()
+    public void MarkSeen()
     {
         Game.Data.Gameplay.MenuClick_Store = true;
         OnChanged.Handlers?.Invoke();
@@ -104,15 +102,15 @@ public class StoreManager : Component
 
     static StoreSectionController Build(StoreSectionDescription description) => description switch
     {
-        StoreSectionDescription_WatchAds present => new StoreSectionController_WatchAds(DataOf<StoreSectionData_WatchAds>(present), present),
-        StoreSectionDescription_EarnCoins coins => new StoreSectionController_EarnCoins(DataOf<StoreSectionData_EarnCoins>(coins), coins),
+        StoreSectionDescription_WatchAds watchAds => new StoreSectionController_WatchAds(GetData<StoreSectionData_WatchAds>(watchAds), watchAds),
+        StoreSectionDescription_EarnCoins earnCoins => new StoreSectionController_EarnCoins(GetData<StoreSectionData_EarnCoins>(earnCoins), earnCoins),
         _ => throw new NotSupportedException($"Nothing shows a {description.Type}."),
     };
 
-    static T DataOf<T>(StoreSectionDescription description) where T : StoreSectionData, new()
+    static T GetData<T>(StoreSectionDescription description) where T : StoreSectionData, new()
     {
-        if (Saved.Find(saved => saved.SectionId == description.SectionId) is { } known)
-            return (T)known;
+        if (Saved.Find(saved => saved.SectionId == description.SectionId) is { } existing)
+            return (T)existing;
         var data = new T { SectionId = description.SectionId };
         Saved.Add(data);
         return data;

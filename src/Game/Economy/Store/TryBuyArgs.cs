@@ -4,20 +4,19 @@ namespace Mirevale.Economy.Store;
 
 public class TryBuyArgs
 {
-    /// <summary>For what the backend has to be paid in coins.</summary>
+    /// <summary>What to buy from the server. Null if the payment is handled locally.</summary>
     public ServerSidePurchase? ServerSide;
 
-    /// <summary>For a price in ads.</summary>
-    public string AdsPlacement = AdPlacement.Default;
+    public string AdsPlacement = AdPlacement.Default;   // for prices in ads
 
-    /// <summary>The question to be answered with yes first.</summary>
+    /// <summary>The question the player has to confirm, or null to skip it.</summary>
     public string? ConfirmDialogText;
 
-    /// <summary>Gives him what he pays for: within the payment, so that no save holds one without the other.</summary>
+    /// <summary>Gives the player the item. Called together with the payment, so that no save has one without the other.</summary>
     public Action? Give;
 
-    /// <summary>Asked after the question, which may have stood for long: whether nothing has to be paid any more.</summary>
-    public Func<bool>? IsFreeByNow;
+    /// <summary>Called after the player has confirmed, in case they got the item while the question was open. If it returns true, nothing is charged.</summary>
+    public Func<bool>? IsAlreadyUnlocked;
 
     public class ServerSidePurchase
     {

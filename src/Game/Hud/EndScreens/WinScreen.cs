@@ -59,7 +59,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             return;
         if (modes.HasWonAll && isReplay)
             menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
-        else if (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.IsToMakeRoom)
+        else if (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot)
             menu.Play();
     }
 

@@ -53,7 +53,7 @@ public class WinScreen_Minigame : WinScreen
     IEnumerator<After> Claim()
     {
         yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? ClaimInterval : 0)));
-        FinishClaiming(Game.Inst.minigameManager.Onward ?? (static () => GoToNextLevel().Forget()));
+        FinishClaiming(Game.Inst.minigameManager.OnContinue ?? (static () => GoToNextLevel().Forget()));
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]

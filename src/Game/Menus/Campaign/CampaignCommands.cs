@@ -4,7 +4,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>What scripts can ask of campaigns and tell them.</summary>
+/// <summary>Test script commands and queries for campaigns.</summary>
 static class CampaignCommands
 {
     static CampaignData Data => CampaignManager.inst.GetCampaignData(CampaignManager.Campaigns[0].Id);
@@ -12,7 +12,7 @@ static class CampaignCommands
     [Probe("campaign.shown")]
     static bool IsShown => CampaignManager.inst.MapIsShown;
 
-    /// <summary>The current one, or those to choose from.</summary>
+    /// <summary>The ID of the current node or, at a fork, of all nodes the player can choose from.</summary>
     [Probe("campaign.node")]
     static string Node => string.Join(", ", Data.CurrentRun?.NodesReadOnly.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id) ?? []);
 
@@ -25,7 +25,6 @@ static class CampaignCommands
     [Command("campaign.show")]
     static void Show() => CampaignManager.inst.ShowCampaign(CampaignManager.Campaigns[0].Id).Forget();
 
-    /// <summary>As if its sign were pressed.</summary>
     [Command("campaign.press")]
     static void Press(string node) => Scenes.First<CampaignView>()!.Find(node)!.Press();
 }

@@ -12,22 +12,18 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>The campaign is won. The player stands there in his prize, and takes home what he has collected.</summary>
+/// <summary>Celebrates a completed campaign. Shows the prize, which the figure is already wearing, and the money the player takes home.</summary>
 public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
     const float CardWidth = 500, Margin = 40, BottomMargin = 110, TopMargin = 50, PortraitCardHeight = 640;
-
-    /// <summary>In metres from the player: his friend on one side, the duck on the other.</summary>
-    const float FriendX = -1.9f, DuckX = 1.6f;
+    const float FriendX = -1.9f, DuckX = 1.6f;   // metres from the player's figure
 
     public MButton ClaimButton, ExitButton;
     public RewardDrawerBasic RewardDrawer, BankDrawer;
     public UiRect Stage;
     public List<UIParticleSystem> Confetti = [];
     public AudioInfoSO PrizeAudio;
-
-    /// <summary>Of the chase.</summary>
-    public VideoReplayDrawer ReplayDrawer;
+    public VideoReplayDrawer ReplayDrawer;   // shows the end of the final level
 
     StickPreview _figure;
 

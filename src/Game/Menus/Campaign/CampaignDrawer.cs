@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>A campaign in the list.</summary>
+/// <summary>A row in the list of campaigns.</summary>
 public class CampaignDrawer : Component
 {
     const float Height = 220, PictureWidth = 420;
@@ -10,9 +10,7 @@ public class CampaignDrawer : Component
     public Label TitleText, DescriptionText;
     public RewardDrawerBasic RewardDrawer;
     public Image BackgroundImage;
-
-    /// <summary>Says how many stars there are, and how many it takes.</summary>
-    public Label ButtonText;
+    public Label ButtonText;   // the player's stars and how many they need, e.g. "7/10"
     public MButton ButtonLocked, ButtonPlay;
 
     internal static SceneObject Build()

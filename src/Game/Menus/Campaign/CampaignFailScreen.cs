@@ -5,14 +5,12 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>The last heart is gone. Only its two buttons lead on.</summary>
+/// <summary>Shown when the player has lost their last heart. They can watch an ad to continue the run, or give up.</summary>
 public class CampaignFailScreen : UIContainer<CampaignFailData>
 {
     public MButton ExitButton, ReviveButton;
     public CampaignStatsDrawer StatsDrawer;
-
-    /// <summary>All empty.</summary>
-    public Healthbar_Hearts Hearts;
+    public Healthbar_Hearts Hearts;   // always empty
 
     bool _isWatchingAd;
 
@@ -41,15 +39,15 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     {
     }
 
-    /// <summary>Meanwhile neither button does anything.</summary>
+    /// <summary>Continues the run with one heart if the player watches an ad. Neither button responds in the meantime.</summary>
     async Task Revive()
     {
         if (_isWatchingAd)
             return;
         _isWatchingAd = true;
-        bool isWatched = await AdManager.Inst.ShowRewarded(AdPlacement.CampaignRespawn);
+        bool wasWatched = await AdManager.Inst.ShowRewarded(AdPlacement.CampaignRespawn);
         _isWatchingAd = false;
-        if (!isWatched || !IsOpen)
+        if (!wasWatched || !IsOpen)
             return;
         CampaignManager.inst.Respawn();
         Hide();

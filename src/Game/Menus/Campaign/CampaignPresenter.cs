@@ -3,7 +3,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Draws a campaign into its row.</summary>
+/// <summary>Fills a row in the list of campaigns.</summary>
 public class CampaignPresenter(CampaignInfo info, CampaignDrawer drawer)
 {
     public CampaignInfo Info => info;

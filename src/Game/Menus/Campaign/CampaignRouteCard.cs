@@ -5,7 +5,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>One of the ways at a fork: what waits there, and what lies behind it.</summary>
+/// <summary>A button for one of the routes at a fork. Shows the next level, how dangerous it is, and the reward behind it.</summary>
 public class CampaignRouteCard : Component
 {
     public MButton Button;
@@ -30,7 +30,7 @@ public class CampaignRouteCard : Component
     protected override void OnCreated() => FitToWindow();
     protected override void OnFrame() => FitToWindow();
 
-    /// <summary>Two of them into the window, which may turn while the map stays.</summary>
+    /// <summary>Keeps two cards side by side within the window, whose orientation can change while the map is open.</summary>
     void FitToWindow()
     {
         (NameText.FontSize, PrizeText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
@@ -48,7 +48,7 @@ public class CampaignRouteCard : Component
         return card;
     }
 
-    /// <summary>Yellow like every button that leads on.</summary>
+    /// <summary>Creates the arrow icon, in the same yellow as all buttons that continue the game.</summary>
     static SceneObject Arrow(string icon)
     {
         Image arrow = UiKit.Icon(icon, 28);

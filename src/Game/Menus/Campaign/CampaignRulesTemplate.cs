@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>What a player has to know before he sets out: three pictures, six short sentences.</summary>
+/// <summary>Builds the screen that explains hearts, routes and the bank. It opens automatically before the player's first run.</summary>
 static class CampaignRulesTemplate
 {
     public const string Path = "Prefabs/Campaign/Rules";
@@ -21,7 +21,7 @@ static class CampaignRulesTemplate
         return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(Rule("Hearts", hearts), Rule("Way", route), Rule("Bank", bank)), UiKit.CenteredRow(closeButton));
     }
 
-    /// <summary>All are equally wide, whatever they say.</summary>
+    /// <summary>Creates a rule. The width of 0 makes all rules equally wide, whatever their text.</summary>
     static SceneObject Rule(string name, Image picture) =>
         UiKit.Column(picture.Sized(height: PictureHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 }

@@ -3,7 +3,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Lists all campaigns, the newest first.</summary>
+/// <summary>Lists all campaigns, newest first.</summary>
 public class CampaignScreen : UIContainer<CampaignScreenData>
 {
     public MButton CloseButton, InfoButton;
@@ -42,7 +42,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
-    /// <summary>A menu that comes after the map would lie over it.</summary>
+    /// <summary>Opens the campaign's map. Loads the menu first, because otherwise it would appear on top of the map.</summary>
     async Task Play(CampaignInfo campaign)
     {
         Hide();

@@ -2,7 +2,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>How far a run has come, and what it has brought in.</summary>
+/// <summary>Shows how many levels the player has completed in a run, and how much money they've collected.</summary>
 public class CampaignStatsDrawer : Component
 {
     public SceneObject StatsContainer;

@@ -3,15 +3,14 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Counts the time until a campaign opens.</summary>
+/// <summary>Counts down to the opening of a campaign.</summary>
 public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
 {
     public MButton CloseButton;
     public Label TitleText, TimerText;
     public Image BackgroundImage;
 
-    /// <summary>In UTC; none for a campaign that is open.</summary>
-    DateTime? _unlockDate;
+    DateTime? _unlockDate;   // UTC; null if the campaign is already open
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 

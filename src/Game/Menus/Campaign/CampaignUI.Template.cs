@@ -7,12 +7,8 @@ namespace Mirevale.Menus.Campaign;
 public partial class CampaignUI
 {
     const float HeartSize = 44, Margin = 24, PlayButtonWidth = 330;
-
-    /// <summary>In an upright window the level's card stands above the button.</summary>
-    const float PortraitLevelCardBottom = 160;
-
-    /// <summary>Below the upper corners.</summary>
-    const float PortraitTopMargin = 104;
+    const float PortraitLevelCardBottom = 160;   // leaves room for the play button below the card
+    const float PortraitTopMargin = 104;   // leaves room for the buttons in the top corners
 
     internal static CampaignUI Build()
     {

@@ -11,39 +11,35 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Lies over the map of a campaign: how the run stands, what comes next, and the ways out.</summary>
+/// <summary>The overlay on a campaign's map. Shows the state of the run and the next step, which the player can start or claim here.</summary>
 public partial class CampaignUI : Component
 {
     const int MoneyParticleCount = 10;
-
-    /// <summary>In real seconds, after the crack.</summary>
-    const float StingDelay = 0.3f;
-
-    /// <summary>In real seconds: so long a new step can't be pressed.</summary>
-    const float PressDelay = 0.4f;
+    const float StingDelay = 0.3f;   // seconds (real time) after the sound of the breaking heart
+    const float PressDelay = 0.4f;   // seconds (real time) before a new step can be pressed
 
     public MButton ExitButton, InfoButton;
     public Label CampaignNameText;
     public Healthbar_Hearts Healthbar;
     public Label CollectedMoneyText;
 
-    /// <summary>Hearts and bank; in free play they mean nothing.</summary>
+    /// <summary>Shows hearts and money. Hidden in free play, where they don't matter.</summary>
     public SceneObject ResourcesPanel;
 
-    /// <summary>Shown while the campaign is played, and once it is won.</summary>
-    public SceneObject BottomPanel, FreeModePanel;
+    public SceneObject BottomPanel,   // shown during a run
+        FreeModePanel;   // shown once the campaign is won
     public FreePlay FreePlay = new();
 
-    /// <summary>What comes next, with the button that plays or claims it.</summary>
-    public SceneObject StepPanel, LevelCard;
+    public SceneObject StepPanel,   // shows the next step, with the button to play or claim it
+        LevelCard;   // describes the next level
     public Label LevelText, ProgressText;
     public DangerRating Danger;
     public MButton PlayButton, ClaimButton;
 
-    /// <summary>Of the level that he has just won: its own screen is gone before he could look.</summary>
+    /// <summary>Shows a replay of the level the player has just won, because the map appears before they can watch it on the win screen.</summary>
     public VideoReplayDrawer ReplayDrawer;
 
-    /// <summary>In place of it at a fork, a card for each way.</summary>
+    /// <summary>Replaces <see cref="StepPanel"/> at a fork, with a card for each route.</summary>
     public SceneObject ForkPanel;
     public List<CampaignRouteCard> RouteCards = [];
     public Template InfoScreenTemplate;
@@ -54,11 +50,10 @@ public partial class CampaignUI : Component
     Routine? _forkRoutine;
     double _stepShownTime;
 
-    /// <summary>In pixels.</summary>
-    public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;
+    public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;   // in pixels
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
-    /// <summary>Whoever still hammers from the level sees his hearts first.</summary>
+    /// <summary>Whether the player can press the current step. False for a moment after it appears, in case they're still hammering keys from the level.</summary>
     public bool AcceptsPress => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
 
     public void Init(CampaignView view)
@@ -107,7 +102,7 @@ public partial class CampaignUI : Component
 
     public void ShowRules() => ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
 
-    /// <summary>Play points may have come back.</summary>
+    /// <summary>Enables the play button as soon as the run has play points again.</summary>
     public void Tick()
     {
         if (_run is { } run && PlayButton.IsInteractable != run.CanPlay)
@@ -149,24 +144,24 @@ public partial class CampaignUI : Component
         CollectedMoneyText.Text = MFormat.Amount(next.Amount);
     }
 
-    /// <summary>It breaks, and drops onto the sign whose level has cost it. In free play there is neither the one nor the other.</summary>
-    void PlayHeartLost(int heart)
+    /// <summary>Breaks a heart, which falls onto the sign of the level that cost it. Does nothing in free play.</summary>
+    void PlayHeartLost(int heartIndex)
     {
         if (_view.Find(_run!.CurrentNode?.Id) is not { } sign)
             return;
-        FallingHeart.Drop(Object, Healthbar.GetHeartPosition(heart), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
+        FallingHeart.Drop(Object, Healthbar.GetHeartPosition(heartIndex), _view.Camera.Camera.ToScreen(sign.SignPosition), sign.Shake);
         AudioManager.Instance.Play2D(HeartLostAudio);
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
 
-    /// <summary>A frame later, or the menu would take the same press for its own.</summary>
+    /// <summary>Closes the map a frame later, or the menu would react to the same key press.</summary>
     void ExitByKey()
     {
         if (Object.ActiveInScene)
             this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
-    /// <summary>The second click on a reward doesn't begin the level whose button has taken its place.</summary>
+    /// <summary>Presses the current step, unless it has only just appeared. Otherwise, a double click on a reward would also start the next level.</summary>
     void PressCurrentNode()
     {
         if (AcceptsPress)
@@ -198,7 +193,7 @@ public partial class CampaignUI : Component
         Danger.Draw(level);
     }
 
-    /// <summary>Once he has left the keys alone: a way is chosen for good, and he may still tap one from the level that he has just won.</summary>
+    /// <summary>Shows the routes once the player has stopped pressing keys. Their choice is final, and they could still be hammering keys from the level.</summary>
     IEnumerator<After> ShowRoutes()
     {
         yield return InputSystem.IdleFor(CampaignNodeView.ShowDelay);

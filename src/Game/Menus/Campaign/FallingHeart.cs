@@ -1,14 +1,13 @@
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>A broken heart on its way down. It bounces off what it hits.</summary>
+/// <summary>Animates a heart that breaks, falls and bounces off its target.</summary>
 static class FallingHeart
 {
-    /// <summary>In real seconds: while it breaks, until it lands, and until it is gone.</summary>
-    const float BreakTime = 0.45f, FallTime = 0.5f, BounceTime = 0.6f;
+    const float BreakTime = 0.45f, FallTime = 0.5f, BounceTime = 0.6f;   // seconds, real time
 
     const float Size = 44;
 
-    /// <summary>Both places are in pixels.</summary>
+    /// <summary>Drops a heart from one position to another, both in pixels. Calls <paramref name="onLanded"/> when it hits.</summary>
     public static void Drop(SceneObject overlay, Vector2 from, Vector2 to, Action onLanded)
     {
         var picture = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false, Enabled = false };
@@ -21,10 +20,10 @@ static class FallingHeart
         }).With(Ease.Linear).Delay(BreakTime).InRealTime().Then(() =>
         {
             onLanded();
-            float drop = from.Y - to.Y;
+            float fallHeight = from.Y - to.Y;
             Tween.Value(heart, 0, 1, BounceTime, fraction =>
             {
-                heart.Position = to + new Vector2(drop * 0.25f * fraction, drop * (0.6f * fraction - 1.6f * fraction * fraction));
+                heart.Position = to + new Vector2(fallHeight * 0.25f * fraction, fallHeight * (0.6f * fraction - 1.6f * fraction * fraction));
                 heart.Angle = -200 * fraction;
                 picture.Color = Color.White.Faded(1 - fraction);
             }).With(Ease.Linear).InRealTime().Then(heart.Destroy);

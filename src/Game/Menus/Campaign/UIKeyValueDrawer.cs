@@ -1,6 +1,5 @@
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>A row with a name and its value.</summary>
 public class UIKeyValueDrawer : Component
 {
     public Label Key, Value;

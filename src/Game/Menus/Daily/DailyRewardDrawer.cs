@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>One day of the calendar.</summary>
+/// <summary>Shows one day of the reward calendar.</summary>
 public class DailyRewardDrawer : Component
 {
     const float PastAlpha = 0.3f, ArrowSize = 32;
@@ -13,12 +13,12 @@ public class DailyRewardDrawer : Component
     public Label Text;
     public RewardDrawerBasic RewardDrawer;
 
-    /// <summary>Leads here from the day before, if that stands beside it.</summary>
+    /// <summary>Points here from the previous day. Hidden on the first card of a row.</summary>
     public Image NextArrow;
     public Image SelectionImage;
     public SceneObject Tick;
 
-    /// <summary>The last one is the greatest, and twice as wide.</summary>
+    /// <summary>Adapts the card to its position in the calendar. The last day has the best reward and is twice as wide.</summary>
     public void SetLayout(bool isFirstInRow, bool isLast)
     {
         NextArrow.Object.Parent!.Active = !isFirstInRow;
@@ -29,18 +29,17 @@ public class DailyRewardDrawer : Component
         (size.Preferred, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
     }
 
-    /// <param name="current">The day whose turn it is.</param>
-    public void Draw(int day, int current, Reward reward)
+    /// <param name="currentDay">The index of the day the player can claim next.</param>
+    public void Draw(int day, int currentDay, Reward reward)
     {
         RewardDrawer.Draw(reward);
         Text.Text = MFormat.Localize("daily.day_text", day + 1);
-        (Text.Color, NextArrow.Color) = day == current ? (Palette.Sun, Palette.Sun) : (Palette.Cream, Palette.Muted);
-        Group.Alpha = day < current ? PastAlpha : 1;
-        SelectionImage.Object.Active = day == current;
-        Tick.Active = day < current;
+        (Text.Color, NextArrow.Color) = day == currentDay ? (Palette.Sun, Palette.Sun) : (Palette.Cream, Palette.Muted);
+        Group.Alpha = day < currentDay ? PastAlpha : 1;
+        SelectionImage.Object.Active = day == currentDay;
+        Tick.Active = day < currentDay;
     }
 
-    /// <summary>Its present was just taken.</summary>
     public void MarkClaimed()
     {
         Group.TweenAlpha(PastAlpha, 0.4f);
@@ -75,7 +74,7 @@ public class DailyRewardDrawer : Component
         };
     }
 
-    /// <summary>Larger than elsewhere.</summary>
+    /// <summary>Creates a display for currencies that's larger than on other screens.</summary>
     static SceneObject CurrencyDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number().Centered() };

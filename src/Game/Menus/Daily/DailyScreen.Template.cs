@@ -5,11 +5,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>The present stands on the left, the calendar on the right; in an upright window below it.</summary>
+/// <summary>Lays out the screen: the gift on the left and the calendar on the right, or below it in portrait windows.</summary>
 public partial class DailyScreen
 {
-    /// <summary>Between two days.</summary>
-    internal const float Gap = 16;
+    internal const float Gap = 16;   // between days
 
     const int Columns = 4, PortraitColumns = 3;
     const float GiftWidth = 340, ButtonHeight = 76, PortraitGiftHeight = 540;
@@ -37,7 +36,7 @@ public partial class DailyScreen
         screen.Gift = Gift.Build(screen.CurrentRewardDrawer.DrawersContainer);
         return UiKit.Page(screen, UiKit.Title("Daily.Title"), UiKit.CurrencyRow(), new SceneObject("parts")
         {
-            new Image { Color = Color.Clear },   // a slip of the pointer closes nothing
+            new Image { Color = Color.Clear },   // keeps clicks that just miss a button from closing the screen
             new SceneObject("today")
             {
                 UiRect.Along(Anchor.Left, GiftWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitGiftHeight)),
@@ -52,7 +51,7 @@ public partial class DailyScreen
         }.Growing());
     }
 
-    /// <summary>Without its sum, which stands on the button.</summary>
+    /// <summary>Creates the prize without its amount, which is on the claim button.</summary>
     static SceneObject Prize()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number() };

@@ -6,11 +6,10 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>Gives today's present out of a calendar. Whoever leaves in a hurry takes it along.</summary>
+/// <summary>Lets the player claim today's gift. If they close the screen without claiming it, they receive it anyway.</summary>
 public partial class DailyScreen : UIContainer<DailyScreenData>
 {
-    /// <summary>In real seconds, for what bursts and flies.</summary>
-    const float CelebrationTime = 1;
+    const float CelebrationTime = 1;   // seconds (real time) for the confetti and the flying reward
 
     public MButton ClaimButton, ClaimNextDayButton, CloseButton;
     public Label CurrentDayText, CurrentRewardText;
@@ -25,7 +24,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
 
     public DailyScreenState DailyState { get; private set; }
 
-    /// <summary>The day whose turn it is.</summary>
+    /// <summary>The index of the day the player can claim.</summary>
     int CurrentIndex { get; set; }
 
     List<DailyDay> Days => Data.Config.Days;
@@ -38,7 +37,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         ClaimNextDayButton.OnClickEvent += () => ClaimNextDayClick().Forget();
         CloseButton.OnClickEvent += () =>
         {
-            if (InputSystem.IsDeliberatePressFor(_nextDayOfferTime))   // else he still hammers on what took today's, and hasn't seen that he can have tomorrow's
+            if (InputSystem.IsDeliberatePressFor(_nextDayOfferTime))   // otherwise, players who keep clicking after the first gift would miss the second one
                 Hide();
         };
     }
@@ -63,7 +62,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         Data.OnClose?.Invoke();
     }
 
-    /// <summary>Not while he watches an ad for what is on this screen.</summary>
+    /// <summary>Keeps the screen open while the player watches an ad for another gift.</summary>
     public override bool CanCloseOnBackgroundClickCondition() => DailyState != DailyScreenState.ClaimingNextDay;
 
     public override void OnOrientationChanged()
@@ -73,7 +72,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
             _drawers[CurrentIndex].MarkClaimed();
     }
 
-    /// <summary>Nobody would see it behind the picture of a scene that loads.</summary>
+    /// <summary>Opens the gift once the loading screen is gone, or the player wouldn't see it.</summary>
     IEnumerator<After> OpenGift()
     {
         yield return After.True(() => IsShown && !LoadingScreen.Inst.RootGroup.Object.Active);
@@ -129,7 +128,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         yield return After.RealSeconds(CelebrationTime);
         if (Current is RewardLootbox && !AdManager.Inst.HasAds)
         {
-            Hide();   // it opens once this screen is gone
+            Hide();   // the lootbox opens once this screen is closed
             yield break;
         }
         CurrentIndex = (CurrentIndex + 1) % Days.Count;

@@ -4,17 +4,12 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>A present before the sun. Its lid hops off, and what was in it floats over it.</summary>
+/// <summary>A gift box in front of sun rays. The lid flies off, and the prize floats above the box.</summary>
 public class Gift : Component
 {
-    /// <summary>In real seconds: how long it trembles before the lid goes, as the sound has it; the lid's way; the prize up and down once.</summary>
-    const float ShakeTime = 0.19f, LidFlightTime = 0.6f, FloatPeriod = 1.6f;
-
-    /// <summary>Of the rays, in degrees a second.</summary>
-    const float SunTurnSpeed = 8;
-
-    /// <summary>For so long papers come, after the first of each shape.</summary>
-    const float ConfettiTime = 0.8f;
+    const float ShakeTime = 0.19f, LidFlightTime = 0.6f, FloatPeriod = 1.6f;   // seconds (real time); the shake matches the opening sound
+    const float SunTurnSpeed = 8;   // degrees per second
+    const float ConfettiTime = 0.8f;   // seconds of further confetti after the first burst
     const int InitialConfettiCount = 8;
 
     const float FloatHeight = 6, LidArcHeight = 170, LidRotation = -382;
@@ -23,7 +18,7 @@ public class Gift : Component
 
     public Image Sun, Light;
 
-    /// <summary>All but the sun: hidden on days without a present.</summary>
+    /// <summary>Everything but the sun. Hidden on days without a gift.</summary>
     public SceneObject Stage;
     public SceneObject Box;
     public UiRect Lid, Prize;
@@ -43,7 +38,7 @@ public class Gift : Component
         Light.TweenAlpha(1, 0.3f).Delay(ShakeTime);
     }
 
-    /// <summary>The prize goes where what flies out of it goes.</summary>
+    /// <summary>Plays the effects of a claim: the prize shrinks away, and confetti bursts out of the box.</summary>
     public void PlayClaim()
     {
         Tween.Complete(Prize.Object);
@@ -57,7 +52,7 @@ public class Gift : Component
         }
     }
 
-    /// <summary>Another one, which is still shut.</summary>
+    /// <summary>Puts the lid back on for the next gift.</summary>
     public void Close()
     {
         Tween.Stop(this);
@@ -76,7 +71,7 @@ public class Gift : Component
         Prize.Shift = PrizePosition + new Vector2(0, FloatHeight * (float)Math.Sin(Math.Tau * Clock.RealNow / FloatPeriod));
     }
 
-    /// <summary>In a high bow from the box, at 0, to the ground behind it, at 1.</summary>
+    /// <summary>Moves the lid along a high arc, from the box (0) to the ground behind it (1).</summary>
     void MoveLid(float progress)
     {
         Lid.Shift = Vector2.Lerp(ClosedLidPosition, OpenLidPosition, progress) + new Vector2(0, LidArcHeight * 4 * progress * (1 - progress));

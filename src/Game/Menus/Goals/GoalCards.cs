@@ -3,11 +3,10 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>The cards of a screen's goals. The main keys press the first that can be claimed.</summary>
+/// <summary>A list of goals. The main keys claim the first reward that's ready.</summary>
 public class GoalCards : Component
 {
-    /// <summary>In real seconds: the money flies first, then the cards glide to their new places.</summary>
-    const float GlideDelay = 0.6f;
+    const float GlideDelay = 0.6f;   // seconds (real time); lets the money fly off before the cards move
 
     public Template CardTemplate;
     public AudioInfoSO DoneAudioInfo;
@@ -23,7 +22,7 @@ public class GoalCards : Component
 
     int ReadyCount => _cards.Count(static card => card.Goal.CanClaimReward);
 
-    /// <summary>Drawn anew under his finger, a button would lose the click.</summary>
+    /// <summary>Whether the player is pressing a claim button. Recreating the cards at that moment would lose the click.</summary>
     bool IsPressed => _cards.Exists(static card => card.Drawer.ClaimRewardButton.IsPressed.Value);
 
     public void Draw(Func<IEnumerable<Goal>> getGoals)
@@ -32,7 +31,7 @@ public class GoalCards : Component
         Draw([.. getGoals()]);
     }
 
-    /// <summary>One may be completed while he looks on: by the time that passes, or by what another pays.</summary>
+    /// <summary>Redraws the cards when a goal is completed while the screen is open, e.g. by the reward for another one.</summary>
     protected override void OnFrame()
     {
         if (ReadyCount != _shownReadyCount && !IsPressed)
@@ -65,7 +64,7 @@ public class GoalCards : Component
         return drawer;
     }
 
-    /// <summary>Until it glides away, it shows what comes next where it stands.</summary>
+    /// <summary>Claims a reward. The goal shows its next tier in the same place, until the cards are sorted again.</summary>
     void Claim(Goal goal, Vector2 position)
     {
         goal.ClaimReward(position);

@@ -5,14 +5,13 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>What scripts can ask of the player's goals and tell them.</summary>
+/// <summary>Test script commands and queries for missions and achievements.</summary>
 static class GoalCommands
 {
-    /// <summary>How many rewards wait for him.</summary>
     [Probe("goals.ready")]
-    static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;
+    static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;   // rewards the player can claim
 
-    /// <summary>Presses the button of that row of the open screen, if it has one; for 0 the large one on the left.</summary>
+    /// <summary>Clicks the claim button in a row of the open screen, counted from 1. Row 0 is the large button on the left.</summary>
     [Command("goals.claim")]
     static void Claim(int row)
     {
@@ -21,7 +20,7 @@ static class GoalCommands
             button.Click();
     }
 
-    /// <summary>In the place of the day's first, unless the player has it already.</summary>
+    /// <summary>Replaces the first mission of the day, unless the player already has this one.</summary>
     [Command("goals.deal")]
     static void AddMission(string id)
     {
@@ -35,17 +34,17 @@ static class GoalCommands
         MissionManager.Instance.OnMissionsRegenerated.Handlers?.Invoke();
     }
 
-    /// <summary>By the id of the counter, such as "EnemyKill" or "Trick_FrontFlip".</summary>
+    /// <summary>Adds to a statistic. Its ID can have two parts, as in "Trick_FrontFlip".</summary>
     [Command("goals.count")]
-    static void Count(string id, int by)
+    static void Count(string id, int amount)
     {
         string[] names = id.Split('_', 2);
-        var kind = Enum.Parse<EStat>(names[0]);
-        StatManager.Instance.AddStat(kind switch
+        var stat = Enum.Parse<EStat>(names[0]);
+        StatManager.Instance.AddStat(stat switch
         {
-            EStat.Trick => new TypedStat<TrickType>(kind, Enum.Parse<TrickType>(names[1]), by),
-            EStat.BuyProductId => new BuyProductIdStat(names[1], by),
-            _ => new BasicStat(kind, by),
+            EStat.Trick => new TypedStat<TrickType>(stat, Enum.Parse<TrickType>(names[1]), amount),
+            EStat.BuyProductId => new BuyProductIdStat(names[1], amount),
+            _ => new BasicStat(stat, amount),
         });
     }
 }

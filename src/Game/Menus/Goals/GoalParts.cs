@@ -1,9 +1,9 @@
 namespace Mirevale.Menus.Goals;
 
-/// <summary>What the screens of goals have in common.</summary>
+/// <summary>Parts shared by the missions and achievements screens.</summary>
 static class GoalParts
 {
-    /// <summary>The page shows what claims pay into.</summary>
+    /// <summary>Creates a page with counters for the currencies that goals pay in.</summary>
     public static SceneObject CreatePage(UIContainer screen, Label title, MButton back, params Element[] body)
     {
         SceneObject page = UiKit.Page(screen, title, back, body);
@@ -13,7 +13,7 @@ static class GoalParts
 
     public static GoalCards CreateCards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Get("MissionDone") };
 
-    /// <summary>Only one button of a screen can have them at a time.</summary>
+    /// <summary>Turns a button's main keys on or off. Only one button on a screen can have them at a time.</summary>
     public static void EnableMainKeys(MButton button, bool enable)
     {
         foreach (ButtonKey key in button.Object.GetAllInChildren<ButtonKey>(includeInactive: true))
@@ -21,6 +21,6 @@ static class GoalParts
         button.GetInChildren<KeyCap>(includeInactive: true)!.Object.Active = enable;
     }
 
-    /// <summary>On the menu: how much can be claimed, or that there is something new.</summary>
-    public static string? GetBadge(int ready, bool isNew) => ready > 0 ? $"{ready}" : isNew ? "" : null;
+    /// <summary>Returns the badge for the main menu: the number of rewards to claim, an empty string if there's something new, or null.</summary>
+    public static string? GetBadge(int readyCount, bool isNew) => readyCount > 0 ? $"{readyCount}" : isNew ? "" : null;
 }

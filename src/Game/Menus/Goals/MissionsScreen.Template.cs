@@ -3,7 +3,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>What one can win stands on the left, in an upright window above the list.</summary>
+/// <summary>Lays out the screen: the chest on the left and the missions on the right, or below it in portrait windows.</summary>
 public partial class MissionsScreen
 {
     const float ChestWidth = 340, PortraitChestHeight = 460, Gap = 24, ButtonAreaHeight = 96;

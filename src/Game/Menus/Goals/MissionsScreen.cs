@@ -11,7 +11,7 @@ using Mirevale.Services.Reviews;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>The goals of the day, and the chest for who reaches them all.</summary>
+/// <summary>Shows the day's missions, and the chest the player earns by completing them all.</summary>
 public partial class MissionsScreen : UIContainer<MissionScreenData>
 {
     public MButton BackButton;
@@ -29,7 +29,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     public SceneObject TimeBeforeRegeneration;
     public Label TimeBeforeRegenerationText;
 
-    /// <summary>In the place of the chest, for who has nothing left to do.</summary>
+    /// <summary>Counts down to the next missions. Replaces the chest once the player has claimed everything.</summary>
     public Label LargeTimeText;
 
     bool _claimedSpecialReward;
@@ -37,8 +37,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
 
     static MissionsData SavedMissions => Game.Data.Missions;
 
-    /// <summary>Without empty slots.</summary>
-    static IEnumerable<Mission> ShownMissions => MissionManager.Missions.Where(static mission => mission.StatTracker != null);
+    static IEnumerable<Mission> ShownMissions => MissionManager.Missions.Where(static mission => mission.StatTracker != null);   // skips empty slots
 
     static MissionManager Manager => MissionManager.Instance;
 
@@ -65,7 +64,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         MainMenuCanvas.inst?.Draw();
         if (_claimedSpecialReward)
             Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.ClaimMissionSpecialReward, showDelay: 1).Forget();
-        LootboxManager.inst.OpenGivenLootboxes().Forget();   // one that he has put aside isn't lost
+        LootboxManager.inst.OpenGivenLootboxes().Forget();   // shows any lootboxes the player put off opening
     }
 
     public override void OnTick()
@@ -116,7 +115,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         Draw();
     }
 
-    /// <summary>Once a day, however often it is pressed while the ad comes.</summary>
+    /// <summary>Replaces all missions if the player watches an ad. Works once a day, even if they click again before the ad starts.</summary>
     async Task RegenerateMissions()
     {
         if (!SavedMissions.CanRegenerate)

@@ -30,11 +30,11 @@ public partial class StatTrackerDrawer
         body.Add(card.Group);
         card.BackgroundImage = body.Get<Image>()!;
         (card.BackgroundImage.Sprite, card.BackgroundImage.Shader) = (Assets.Get<Sprite>("UI/panel#goal"), Assets.Get<Shader>("UI/Ramp"));
-        card.BackgroundImage.CatchesPointer = false;   // in a level one aims through it
+        card.BackgroundImage.CatchesPointer = false;   // lets the player aim through the card during a level
         return new("StatTracker") { card, new LayoutSize(0, Height), body };
     }
 
-    /// <summary>In one line.</summary>
+    /// <summary>Creates a display for currencies that fits into one line.</summary>
     static SceneObject CurrencyDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyText = UiKit.Number(), CurrencyIcon = UiKit.Picture(36) };

@@ -5,16 +5,13 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>A goal, how far the player has come, and the button that pays him for it. One without a reward left is done, and fades.</summary>
+/// <summary>A card for a goal, with its progress and a button to claim the reward. Fades once there's nothing left to claim.</summary>
 public partial class StatTrackerDrawer : Component
 {
     const float DoneAlpha = 0.55f;
+    const float GlideTime = 0.25f, CelebrationTime = 0.3f;   // seconds, real time
 
-    /// <summary>In real seconds.</summary>
-    const float GlideTime = 0.25f, CelebrationTime = 0.3f;
-
-    /// <summary>All that is seen of it.</summary>
-    public UiRect Body;
+    public UiRect Body;   // the visible part, which moves independently of the layout
     public UiGroup Group;
     public Image IconImage;
     public Image BackgroundImage;
@@ -24,17 +21,12 @@ public partial class StatTrackerDrawer : Component
     public Label ProgressText;
     public RewardDrawerBasic RewardDrawer;
     public MButton ClaimRewardButton;
+    public SceneObject ReadyDot;   // shown on the button when the reward is ready
+    public SceneObject DoneTick;   // replaces the button
 
-    /// <summary>On the button, while it can be pressed.</summary>
-    public SceneObject ReadyDot;
+    public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);   // in pixels
 
-    /// <summary>In place of the button.</summary>
-    public SceneObject DoneTick;
-
-    /// <summary>Its middle, in the window.</summary>
-    public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);
-
-    /// <summary>Once for each card.</summary>
+    /// <summary>Fills the card. Call it only once, because it subscribes to the button.</summary>
     public void Draw(StatTrackerDrawerArgs args)
     {
         StatTracker tracker = args.StatTracker;
@@ -42,7 +34,7 @@ public partial class StatTrackerDrawer : Component
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
         ProgressText.Color = isReady ? Palette.Cream : Palette.Muted;
-        ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // a card of its own tells of what is complete
+        ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // cards that announce a completed goal need no progress bar
         (GoalText.Wraps, GoalText.Truncates) = (!ProgressRow.Active, ProgressRow.Active);
         ProgressBar.Set(tracker.Progress, instant: true);
         BackgroundImage.Color = MAssets.GetColor(isReady ? "mission_complete" : "mission_uncomplete");
@@ -68,7 +60,7 @@ public partial class StatTrackerDrawer : Component
         Body.TweenShift(default, GlideTime).With(Ease.OutQuad);
     }
 
-    /// <summary>Something of it was claimed just now.</summary>
+    /// <summary>Plays an animation for a claimed reward.</summary>
     public void Celebrate() => (DoneTick.Active ? DoneTick : IconImage.Object).Stamp(CelebrationTime);
 
     public void ClaimReward(StatTrackerDrawerArgs args)

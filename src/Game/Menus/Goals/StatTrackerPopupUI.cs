@@ -7,25 +7,18 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Tells the player that he has reached a goal. Cards come one after the other, and only while he has nothing else to look at: in a level when he has come to rest, and after a win in the menu, also while he chooses the next.</summary>
+/// <summary>Announces completed goals, one card at a time. Waits until the player isn't busy, which means their figure is at rest or they're back in the menu.</summary>
 public class StatTrackerPopupUI : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float SlideTime = 0.35f, ShowTime = 3, PauseTime = 1;
-
-    /// <summary>For so many real seconds a card has to be seen to be read.</summary>
-    const float MinReadTime = 1.5f;
-
-    /// <summary>In metres a second: whoever is slower lies or stands.</summary>
-    const float MaxRestSpeed = 0.5f;
+    const float SlideTime = 0.35f, ShowTime = 3, PauseTime = 1;   // seconds, real time
+    const float MinReadTime = 1.5f;   // seconds (real time) before a card counts as read
+    const float MaxRestSpeed = 0.5f;   // m/s; slower figures count as being at rest
 
     const float Width = 480, Margin = 8;
 
-    /// <summary>In a level it is smaller, and below his health: what he flies to lies in front of him or below.</summary>
+    /// <summary>During a level, cards are smaller and below the health bar, so they don't cover what the figure is flying towards.</summary>
     const float ScaleInPlay = 0.7f, HealthOffset = 124;
-
-    /// <summary>In upright windows the player sees how his money grows.</summary>
-    const float CountersOffset = 84;
+    const float CountersOffset = 84;   // keeps the currency counters visible in portrait windows
 
     const float HiddenOffset = 140;
 
@@ -36,7 +29,6 @@ public class StatTrackerPopupUI : Component
     SceneObject _canvas;
     bool _isBusy;
 
-    /// <summary>What the card tells that is there, and since when.</summary>
     StatTrackerDrawerArgs? _shownCard;
     double _shownTime;
     bool _isShownInPlay;
@@ -54,8 +46,8 @@ public class StatTrackerPopupUI : Component
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
 
-    /// <summary>Where a card is held, how far from there it is seen, and how far it isn't. In the menu it hides neither who stands there nor a level, on a campaign's map not the way back.</summary>
-    static (Vector2 Spot, Vector2 Seen, Vector2 Away) CardLayout =>
+    /// <summary>The anchor of the card, and its offsets while visible and hidden. Chosen so that it never covers the menu's figure, a level or the map's back button.</summary>
+    static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>
         IsInPlay ? (Anchor.TopLeft, new(Margin, -HealthOffset), new(-Width, -HealthOffset))
         : App.IsPortrait ? (Anchor.Top, new(0, -CountersOffset), new(0, HiddenOffset))
         : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Anchor.TopLeft, new(Margin, -Margin), new(Margin, HiddenOffset))
@@ -68,7 +60,7 @@ public class StatTrackerPopupUI : Component
         this.Listen<GoalReachedEvent>(goal => Show(goal.Card));
     }
 
-    /// <summary>Now, or once those before it have gone.</summary>
+    /// <summary>Adds a card to the queue.</summary>
     public void Show(StatTrackerDrawerArgs args)
     {
         if (!_missionSlotQueue.Contains(args))
@@ -89,12 +81,12 @@ public class StatTrackerPopupUI : Component
 
     void SlideIn(StatTrackerDrawerArgs args)
     {
-        (Vector2 spot, Vector2 seen, _cardHiddenOffset) = CardLayout;
-        (_isBusy, _shownCard, _shownTime, _isShownInPlay, _card) = (true, args, Clock.RealNow, IsInPlay, UiRect.At(spot, new(Width, 0), _cardHiddenOffset));
+        (Vector2 anchor, Vector2 visibleOffset, _cardHiddenOffset) = CardLayout;
+        (_isBusy, _shownCard, _shownTime, _isShownInPlay, _card) = (true, args, Clock.RealNow, IsInPlay, UiRect.At(anchor, new(Width, 0), _cardHiddenOffset));
         SceneObject card = _canvas.Add(new SceneObject("card", scale: new(IsInPlay ? ScaleInPlay : 1)) { _card, new Column(), new FitContent { Width = false, Height = true } });
         Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(card).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
-        _card.TweenShift(seen, SlideTime).With(Ease.OutBack);
+        _card.TweenShift(visibleOffset, SlideTime).With(Ease.OutBack);
         SlideOut(SlideTime + ShowTime);
     }
 
@@ -105,7 +97,7 @@ public class StatTrackerPopupUI : Component
         this.WaitRealtime(() => _isBusy = false, PauseTime);
     });
 
-    /// <summary>He goes on, and would have it in his way. It comes again only if he couldn't read it yet: once told is told.</summary>
+    /// <summary>Hides a card that would be in the player's way. It only comes back if they haven't had time to read it.</summary>
     void Postpone(StatTrackerDrawerArgs args)
     {
         _shownCard = null;

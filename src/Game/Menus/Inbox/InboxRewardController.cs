@@ -3,7 +3,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>A card with one reward. Whoever presses it gets that one.</summary>
+/// <summary>A card with a single reward, which the player claims with a click.</summary>
 public class InboxRewardController : Component
 {
     internal const float Width = 300, Height = 288;
@@ -30,7 +30,6 @@ public class InboxRewardController : Component
         (Group.Alpha, ClaimedGroup.Active) = (isClaimed ? ClaimedAlpha : 1, isClaimed);
     }
 
-    /// <summary>It is leaving now.</summary>
     public void PlayClaimed()
     {
         Group.TweenAlpha(ClaimedAlpha, FadeTime).InRealTime();

@@ -21,9 +21,9 @@ public partial class InboxScreen
         return new(row.Button, row.Draw);
     }
 
-    /// <summary>What stands in braces is the id of a product, whose name the player knows.</summary>
-    internal static string FormatReason(string? message) => ProductIdPattern.Replace(RichText.Escape(message ?? ""), static id =>
-        Game.contentManager.GetProductInfo(id.Groups[1].Value) is { } product ? $"\"{MFormat.ProductName(product, new())}\"" : id.Value);
+    /// <summary>Returns the reason for a reward. Replaces product IDs in braces with the names of the products.</summary>
+    internal static string FormatReason(string? message) => ProductIdPattern.Replace(RichText.Escape(message ?? ""), static match =>
+        Game.contentManager.GetProductInfo(match.Groups[1].Value) is { } product ? $"\"{MFormat.ProductName(product, new())}\"" : match.Value);
 
     [GeneratedRegex(@"\{([^}]*)\}")]
     private static partial Regex ProductIdPattern { get; }
@@ -53,9 +53,9 @@ public partial class InboxScreen
             screen.RewardsTabGroup = UiKit.Column(ListOrNotice(screen.Rewards, screen.NoRewardsGroup = UiKit.EmptyListNotice("Inbox.NoRewards")), UiKit.Footer(screen.ClaimAllButton)).Growing(),
             screen.MessagesTabGroup = ListOrNotice(screen.Messages, screen.NoMessagesGroup = UiKit.EmptyListNotice("Inbox.NoMessages")));
         UiKit.AddToHeader(title, UiKit.Tabs(screen.Tabs, InboxTabs.BuildTab));
-        UiKit.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most presents hold these
+        UiKit.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most rewards contain these
         return page;
     }
 
-    static SceneObject ListOrNotice(Element list, SceneObject nothing) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, nothing };
+    static SceneObject ListOrNotice(Element list, SceneObject notice) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, notice };
 }

@@ -5,11 +5,12 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>Rewards to claim, and messages to read.</summary>
+/// <summary>Lists the player's rewards and messages.</summary>
 public partial class InboxScreen : UIContainer<InboxScreenData>
 {
-    /// <summary>In real seconds: from one card to the next, for all of them at most, and until the last reward has flown to where it belongs.</summary>
-    const double ClaimInterval = 0.12, MaxClaimTime = 1.5, FlightTime = 1.2;
+    const double ClaimInterval = 0.12,   // seconds (real time) between rewards
+        MaxClaimTime = 1.5,   // seconds for all rewards together
+        FlightTime = 1.2;   // seconds until the last reward has arrived at its counter
 
     public CloseButton CloseButton;
     public MButton ClaimAllButton;
@@ -18,8 +19,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     public VirtualList<RewardDto> Rewards;
     public VirtualList<ServerMessageDto> Messages;
 
-    /// <summary>Those that are claimed stay until the screen closes.</summary>
-    List<RewardDto> _rewards = [];
+    List<RewardDto> _rewards = [];   // claimed rewards stay in the list until the screen closes
     readonly List<InboxRewardController> _cards = [];
     bool _isClaiming;
 
@@ -46,12 +46,12 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
     async Task LoadRewards()
     {
         ShowRewards();
-        await Manager.Look();
+        await Manager.FetchAll();
         if (!IsOpen)
             return;
         ShowRewards();
         if (Manager is { UnclaimedRewards.Count: 0, UnreadMessagesCount: > 0 })
-            Tabs.Select(1, forceNotify: false);   // the badge has called him for them
+            Tabs.Select(1, forceNotify: false);   // the player is probably here for the messages
     }
 
     void ShowRewards()
@@ -76,7 +76,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             return;
         if (Network.ApiClient!.IsPullingCloudSave)
         {
-            Hide();   // it comes at once, and what he took now would go with this one
+            Hide();   // a cloud save is about to replace this save, including anything claimed now
             return;
         }
         _isClaiming = true;
@@ -89,12 +89,12 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             Draw();
         }
         if (Game.Data.Inventory.GivenLootboxes.Count == lootboxCount)
-            return;   // others he has put aside himself
+            return;   // the player put off opening the others
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
     }
 
-    /// <summary>Fades its card, and tells where that is. Of one that is out of sight only the middle of the window is known.</summary>
+    /// <summary>Fades the reward's card and returns its position, or the centre of the window if the card isn't visible.</summary>
     Vector2 FadeCard(RewardDto reward)
     {
         if (_cards.Find(card => card.Exists() && card.ShownReward == reward) is not { } card)

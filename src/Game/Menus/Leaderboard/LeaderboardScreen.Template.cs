@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>The podium stands on the left, in an upright window above the list.</summary>
+/// <summary>Lays out the screen: the podium on the left and the list on the right, or below it in portrait windows.</summary>
 public partial class LeaderboardScreen
 {
     const float PodiumWidth = 448, PortraitPodiumHeight = 430, Gap = 24, RowHeight = 52;
@@ -20,7 +20,7 @@ public partial class LeaderboardScreen
         };
         screen.WeekEndsInGroup = new("ends")
         {
-            new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // there the header has room
+            new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // portrait windows have room for it in the header
             new Row { Spacing = 10, Align = Anchor.Right }, UiKit.Icon("clock", 28).Object, UiKit.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
         screen.NoResultsObject = ListNotice(screen.NoResultsText);

@@ -7,29 +7,24 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>Who has gained most: this week or ever, everywhere or among those who speak a language.</summary>
+/// <summary>Ranks players by this week's results or those of all time, either worldwide or within a language.</summary>
 public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 {
     const int PodiumSize = 3;
+    const float LanguageSyncDelay = 1;   // seconds (real time) for the server to learn about the new language
 
-    /// <summary>In real seconds: until the server knows which language the player speaks now, and lists him there.</summary>
-    const float LanguageSyncDelay = 1;
+    static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];   // in the order of the tabs
 
-    /// <summary>In the order of their tabs.</summary>
-    static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];
-
-    /// <summary>What was chosen last, for as long as the game runs.</summary>
+    /// <summary>The filters the player chose last. Kept until the game closes.</summary>
     static MReactiveProperty<LeaderboardType> _propType;
     static MReactiveProperty<LeaderboardPeriod> _propPeriod;
     static MReactiveProperty<string?> _propLang;
 
-    /// <summary>The player's own at that time: if he changes it, his board changes with it.</summary>
+    /// <summary>The player's language when it was last checked. If the leaderboard was filtered by it, it switches to the new language.</summary>
     static string? _playerLang;
 
     public MButton CloseButton;
     public NamedTabs TypeButtons;
-
-    /// <summary>Where they stand in an upright window.</summary>
     public NamedTabs PeriodButtons;
     public MButton LangButton;
     public Sprite WorldwideIcon;
@@ -44,8 +39,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     public SceneObject NoResultsObject;
     public Label NoResultsText;
 
-    /// <summary>For who has the board to himself.</summary>
-    public SceneObject AloneObject;
+    public SceneObject AloneObject;   // shown if there are no other players on the leaderboard
     public MButton PlayWithFriendsButton;
 
     readonly List<LeaderboardItemDrawer> _drawers = [];
@@ -55,8 +49,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>Null for all of them.</summary>
-    static LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);
+    static LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(static language => language.LanguageCode == _propLang.Value);   // null for all languages
 
     static (LeaderboardType, LeaderboardPeriod, string?) Filter => (_propType.Value, _propPeriod.Value, _propLang.Value);
 
@@ -97,11 +90,11 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     static void ChooseOwnLanguage()
     {
-        string? own = Client.PlayerManager.Current!.Lang;
-        _propLang ??= new(own);
+        string? ownLanguage = Client.PlayerManager.Current!.Lang;
+        _propLang ??= new(ownLanguage);
         if (_playerLang != null && _propLang.Value == _playerLang)
-            _propLang.Value = own;
-        _playerLang = own;
+            _propLang.Value = ownLanguage;
+        _playerLang = ownLanguage;
     }
 
     void ApplyFilter(Action? draw)
@@ -119,7 +112,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, static language => _propLang.Value = language?.LanguageCode);
 
-    /// <summary>Whatever is chosen while an answer is on its way is asked for next: the last choice is the one that is shown.</summary>
+    /// <summary>Loads the leaderboard. If the player changes a filter before the response arrives, this loads it again with the latest choice.</summary>
     async Task Request(bool isOpening = false)
     {
         if (IsLoading.Value)
@@ -133,7 +126,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
             requested = Filter;
             board = await Load(new() { Type = requested.Type, Period = requested.Period, Lang = requested.Lang });
             if (isOpening && requested == Filter && board?.Players is { Count: 0 })
-                _propPeriod.Value = LeaderboardPeriod.All;   // on a Monday nobody has gained anything yet
+                _propPeriod.Value = LeaderboardPeriod.All;   // on Mondays, nobody has scored yet
         }
         while (this.Exists() && requested != Filter);
         if (!this.Exists())
@@ -142,7 +135,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         Draw(board, requested.Type);
     }
 
-    /// <summary>Null if there was no answer.</summary>
+    /// <summary>Requests a leaderboard. Returns null if the server doesn't respond.</summary>
     static async Task<LeaderboardGetResponse?> Load(LeaderboardArgs args)
     {
         if (!InternetChecker.Inst.IsConnected.Value)
@@ -181,14 +174,14 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         DrawPlayerRow(board.Requestee, players, type);
     }
 
-    /// <summary>Who has gained nothing yet has the rank of the first.</summary>
-    void DrawPlayerRow(LeaderboardPlayerModel? own, List<LeaderboardPlayerModel> players, LeaderboardType type)
+    /// <summary>Shows the player's own row. Players without a score have rank 0, like the winner, so they're left out.</summary>
+    void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
-        bool isRanked = own != null && (own.Rank > 0 || players[0].PlayerId == own.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
+        bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
         AloneObject.Active = isRanked && players.Count == 1;
         RequesteeItem.Object.Active = isRanked && isListed;
         if (isRanked)
-            RequesteeItem.Draw(own!, type);
+            RequesteeItem.Draw(ownEntry!, type);
     }
 
     [AtStart]

@@ -2,34 +2,29 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>The best three of a board. They rise when it arrives, the best one last.</summary>
+/// <summary>A podium with the top three players. They rise when the leaderboard has loaded, the winner last.</summary>
 public class Podium : Component
 {
     const float StepWidth = 128, Gap = 14, GroundHeight = 72, Rim = 4;
+    const float WinnerHeight = 150;   // the height of a player on a step, including the crown
+    const float RiseTime = 0.4f, RiseDelay = 0.15f;   // seconds, real time
 
-    /// <summary>What stands on a step, with the crown.</summary>
-    const float WinnerHeight = 150;
+    static readonly (string Metal, float Height, int Column, float FaceSize)[] Steps = [("crown", 226, 0, 108), ("steel", 162, -1, 88), ("bronze", 148, 1, 88)];
 
-    /// <summary>In real seconds.</summary>
-    const float RiseTime = 0.4f, RiseDelay = 0.15f;
+    public List<LeaderboardItemDrawer> Winners = [];   // in order of rank
 
-    static readonly (string Metal, float Height, int Place, float FaceSize)[] Steps = [("crown", 226, 0, 108), ("steel", 162, -1, 88), ("bronze", 148, 1, 88)];
-
-    /// <summary>In the order of their ranks.</summary>
-    public List<LeaderboardItemDrawer> Winners = [];
-
-    public void Draw(IReadOnlyList<LeaderboardPlayerModel> best, LeaderboardType board)
+    public void Draw(IReadOnlyList<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         foreach ((int rank, LeaderboardItemDrawer winner) in Winners.Index())
         {
-            winner.Object.Active = rank < best.Count;
-            if (rank >= best.Count)
+            winner.Object.Active = rank < players.Count;
+            if (rank >= players.Count)
                 continue;
-            winner.Draw(best[rank], board);
+            winner.Draw(players[rank], type);
             UiRect rect = winner.Get<UiRect>()!;
             Tween.Stop(rect);
             rect.Shift = rect.Shift with { Y = -rect.Extra.Y - WinnerHeight };
-            rect.TweenShift(rect.Shift with { Y = 0 }, RiseTime).With(Ease.OutBack).Delay((Math.Min(best.Count, Steps.Length) - 1 - rank) * RiseDelay);
+            rect.TweenShift(rect.Shift with { Y = 0 }, RiseTime).With(Ease.OutBack).Delay((Math.Min(players.Count, Steps.Length) - 1 - rank) * RiseDelay);
         }
     }
 
@@ -61,11 +56,11 @@ public class Podium : Component
 
     static SceneObject Step(int rank)
     {
-        (string metal, float height, int rect, float faceSize) = Steps[rank];
-        ProfileIconController face = ProfileIconController.Build(faceSize);
-        face.FrameOverride = metal;
+        (string metal, float height, int column, float iconSize) = Steps[rank];
+        ProfileIconController icon = ProfileIconController.Build(iconSize);
+        icon.FrameOverride = metal;
         Image block = Picture(metal);
-        block.CatchesPointer = face.Container.BackgroundIcon.CatchesPointer = true;
+        block.CatchesPointer = icon.Container.BackgroundIcon.CatchesPointer = true;
         ProfileNameController name = ProfileNameController.Build(17, withId: false);
         var winner = new LeaderboardItemDrawer { ValueText = UiKit.Number() };
         Label number = UiKit.Title();
@@ -75,10 +70,10 @@ public class Podium : Component
         MButton button = UiKit.Button(winner, new("step")
         {
             block, new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
-            new SceneObject("face") { UiRect.At(Anchor.Top, new(faceSize), new(0, faceSize - 2)).Floating(), face.Object },
+            new SceneObject("face") { UiRect.At(Anchor.Top, new(iconSize), new(0, iconSize - 2)).Floating(), icon.Object },
         });
-        winner.PlayerDrawer = AccountPanelController.Build(button, face, name);
-        winner.Object.Add(UiRect.At(Anchor.Bottom, new(StepWidth, height), new(rect * (StepWidth + Gap), 0)));
+        winner.PlayerDrawer = AccountPanelController.Build(button, icon, name);
+        winner.Object.Add(UiRect.At(Anchor.Bottom, new(StepWidth, height), new(column * (StepWidth + Gap), 0)));
         return winner.Object;
     }
 

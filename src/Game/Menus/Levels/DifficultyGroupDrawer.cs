@@ -2,13 +2,12 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Levels;
 
-/// <summary>Heads the levels of one difficulty.</summary>
+/// <summary>A group of levels with the same difficulty.</summary>
 public class DifficultyGroupDrawer : Component
 {
     static readonly Vector2 LevelSize = new(291, 222);
 
-    /// <summary>Where the levels go.</summary>
-    public SceneObject ContentT;
+    public SceneObject ContentT;   // holds the level buttons
     public Label Text;
     public Image GradientImage;
 

@@ -6,7 +6,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Levels;
 
-/// <summary>Plays its level, or sells it.</summary>
+/// <summary>Starts a level, or sells it to the player if it's still locked.</summary>
 public class LevelButton : Component
 {
     const float StarSize = 32;
@@ -26,8 +26,7 @@ public class LevelButton : Component
 
     LevelData _data;
 
-    /// <summary>While the player is asked whether he wants to buy it, taps do nothing.</summary>
-    bool _isBuying;
+    bool _isBuying;   // ignores clicks while the player is asked to confirm
 
     public LevelInfo Info { get; private set; }
 
@@ -37,13 +36,13 @@ public class LevelButton : Component
 
     public int BestStars => _data.BestStars;
 
-    /// <summary>To be played and won, which it wasn't yet.</summary>
+    /// <summary>Whether the player has unlocked this level but not beaten it.</summary>
     public bool IsNext => IsOpen && BestStars == 0;
 
-    /// <summary>For sale, and the player has the money.</summary>
+    /// <summary>Whether the level is still locked and the player can afford it.</summary>
     public bool IsAffordable => !IsOpen && EconomyManager.Inst.CanBuy(Info.Price, out _);
 
-    /// <summary>New is what came with an update, until it is first played.</summary>
+    /// <summary>Whether the level came with an update and hasn't been played yet.</summary>
     bool IsNew => _data.Starts <= 0 && !Game.Data.Other.ExistingLevelIds.Contains(Info.Id);
 
     public void Draw(LevelInfo info, LevelData data)
@@ -56,7 +55,7 @@ public class LevelButton : Component
         ShowLock();
     }
 
-    /// <summary>False if something else must be done first, which the player is told.</summary>
+    /// <summary>Returns whether the player meets the level's requirements. If not, tells them what's missing.</summary>
     public bool CheckRequirements()
     {
         if (Info.Requirement?.Check() is not { Success: false } missing)
@@ -78,7 +77,7 @@ public class LevelButton : Component
             DrawPrice();
     }
 
-    /// <summary>What the player can pay stands out.</summary>
+    /// <summary>Updates the price tag. Prices the player can afford stand out.</summary>
     void DrawPrice()
     {
         Currency price = Info.Price;

@@ -4,13 +4,12 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Levels;
 
-/// <summary>Where the player chooses a level, or buys one.</summary>
+/// <summary>Lets the player choose a level or buy one.</summary>
 public class LevelsPanel : UIContainer<LevelsPanelScreenData>
 {
-    /// <summary>Below the last row: there hangs the key of a level.</summary>
-    const float KeyCapHeight = 28;
+    const float KeyCapHeight = 28;   // leaves room for the key below the last row
 
-    /// <summary>Up to so many levels stand in one line, whatever their groups; in an upright window they fill its width.</summary>
+    /// <summary>Up to this many levels share one row, whatever their difficulty. In portrait windows, they're stacked and use the full width.</summary>
     const int MaxSingleRowLevels = 4;
 
     public MButton CloseButton;
@@ -32,7 +31,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new OrientationLayout());
     }
 
-    /// <summary>By difficulty, those without one at the end. What most players want next has the main keys; once all are won, the one that lacks most stars.</summary>
+    /// <summary>Lists the levels by difficulty. Preselects the first one to beat, else one the player can afford, else the one with the fewest stars.</summary>
     public override void OnShow()
     {
         _buttons.Clear();
@@ -57,7 +56,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);
             button.Draw(level, LevelManager.Inst.GetLevelData(level.Id));
-            button.OnBought += () => Arrows.Select(button.Button);   // it stays where it is: the next click there plays it
+            button.OnBought += () => Arrows.Select(button.Button);   // so the next key press starts the level the player has just bought
             _buttons.Add(button);
         }
     }

@@ -4,9 +4,8 @@ namespace Mirevale.Menus.Levels;
 
 public class LevelsPanelScreenData : IContainerData
 {
-    /// <summary>In the order in which they are shown.</summary>
-    public List<LevelInfo> Levels = [];
+    public List<LevelInfo> Levels = [];   // in display order
 
-    /// <summary>Whoever came from there goes back there.</summary>
+    /// <summary>Whether closing the panel leads back to the play modes.</summary>
     public bool ShowPlayModesOnClose;
 }

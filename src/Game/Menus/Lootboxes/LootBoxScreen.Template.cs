@@ -5,13 +5,11 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
+/// <summary>Lays out everything around the centre of the screen, which also works in portrait windows.</summary>
 public partial class LootBoxScreen
 {
     const float BoxScale = 1.85f, BoxY = -165, StripHeight = 258, StripY = 71, ButtonsY = -286;
-
-    /// <summary>So far the backdrop goes on beyond the window, in which the screen grows when it opens.</summary>
-    const float BackdropOverhang = 80;
+    const float BackdropOverhang = 80;   // keeps the window covered while the screen grows as it opens
 
     static readonly Vector2 SlotSize = new(160, 190);
     static readonly Color LightColor = Color.Parse("#C7A6FF");
@@ -61,7 +59,7 @@ public partial class LootBoxScreen
         return button;
     }
 
-    /// <summary>Yellow, but without the main keys: whoever opens a box by them didn't ask for an ad.</summary>
+    /// <summary>Creates a yellow button without the main keys, because players who open lootboxes by keyboard shouldn't start an ad by accident.</summary>
     static MButton AdButton()
     {
         MButton button = UiKit.Button().Sized(336, 100);

@@ -10,20 +10,17 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Opens one lootbox: drums, the lid flies off, a strip races by, and what stops in the middle is the player's.</summary>
+/// <summary>Opens a lootbox. The lid flies off, a roulette of prizes spins, and the player wins the prize it stops at.</summary>
 public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 {
-    /// <summary>In real seconds: the strip rises out of the box, and money or a thing is on its way.</summary>
-    const float RiseTime = 0.2f, MoneyTime = 1, ItemTime = 0.5f;
-
-    /// <summary>In real seconds: whoever still hammers on a key sees what he gets before he takes it.</summary>
-    const float ClaimDelay = 1.2f;
+    const float RiseTime = 0.2f, MoneyFlightTime = 1, ItemFlightTime = 0.5f;   // seconds, real time
+    const float ClaimDelay = 1.2f;   // seconds (real time); lets players who hammer a key see the prize before they claim it
 
     public SceneObject WaitingToOpenGroup, OpenedGroup, CountersGroup;
     public CloseButton CloseButton;
     public MButton OpenButton, SkipButton;
 
-    /// <summary>Take the prize as it is: the second while an ad could make more of it.</summary>
+    /// <summary>Both claim the prize as it is. The second appears when the player could also multiply the prize by watching an ad.</summary>
     public MButton ClaimButton, ClaimLessButton;
     public MButton MultiplyRewardButton;
     public Label OddsText, RewardMultiplierText;
@@ -36,8 +33,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     Task _saveTask;
     bool _isWatchingAd, _isOpened;
 
-    /// <summary>Decided when it is opened.</summary>
-    public Reward? Reward { get; private set; }
+    public Reward? Reward { get; private set; }   // decided when the player opens the lootbox
 
     public MReactiveProperty<LootboxScreenState> ScreenState { get; } = new(LootboxScreenState.None);
 
@@ -81,7 +77,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 
     public override void OnHide()
     {
-        StopRoutines();   // it may be hidden with its scene, and shown again at once
+        StopRoutines();   // the screen may be hidden along with its scene and reopened immediately
         MainMenuCanvas.inst?.Show(true);
         Prize.Hide();
         ScreenState.Value = LootboxScreenState.None;
@@ -103,7 +99,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         OpenLootbox();
     }
 
-    /// <summary>What is in it is decided and saved now. The drums hide how long that takes, and that the strip is filled meanwhile.</summary>
+    /// <summary>Decides and saves the prize, then starts the opening animation. The drum roll hides how long it takes to save and to fill the roulette.</summary>
     void OpenLootbox()
     {
         Game.Analytics.LogEvent("Lootbox_Open");
@@ -119,9 +115,9 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         LootboxPrize.Preload(_items[0]);
     }
 
-    void OnViewEvent(LootboxViewAnimationEvent moment)
+    void OnViewEvent(LootboxViewAnimationEvent animationEvent)
     {
-        if (moment == LootboxViewAnimationEvent.OpenRoulette)
+        if (animationEvent == LootboxViewAnimationEvent.OpenRoulette)
             Run(RaiseStrip());
     }
 
@@ -149,7 +145,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         this.WaitRealtime(OfferReward, ClaimDelay);
     }
 
-    /// <summary>From now on Escape takes it, too, though its button is neither seen nor clicked: whoever closes an ad clicks there as well.</summary>
+    /// <summary>Lets the player claim the prize. From now on, Escape works as well, but the close button stays hidden because players often click there after an ad.</summary>
     void OfferReward()
     {
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;
@@ -178,9 +174,9 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     async Task<bool> WatchAd(string placement)
     {
         _isWatchingAd = true;
-        bool isWatched = await AdManager.Inst.ShowRewarded(placement);
+        bool wasWatched = await AdManager.Inst.ShowRewarded(placement);
         _isWatchingAd = false;
-        return isWatched;
+        return wasWatched;
     }
 
     void Claim(int multiplier)
@@ -195,16 +191,16 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
             if (product is SkinInfo && Game.DataController.IsWearingDefaultSkin)
-                Belongings.TryAddProductToSelect(product);   // his first: he needn't look for it in the shop
+                Loadout.TryAddProductToSelect(product);   // equip the player's first outfit, so they don't have to look for it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)
-                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, ItemTime + 1).Forget();
+                Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LootboxGoodLoot, ItemFlightTime + 1).Forget();
         }
-        this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyTime : ItemTime);
+        this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyFlightTime : ItemFlightTime);
     }
 
-    /// <summary>Back, or on with the prize.</summary>
+    /// <summary>Claims the prize if there is one, and otherwise closes the screen.</summary>
     void ClaimOrHide()
     {
         if (ScreenState.Value == LootboxScreenState.Opened)

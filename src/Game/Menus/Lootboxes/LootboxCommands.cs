@@ -2,10 +2,10 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>What scripts can ask of the player's lootboxes and tell them.</summary>
+/// <summary>Test script commands and queries for lootboxes.</summary>
 static class LootboxCommands
 {
-    /// <summary>For each slot what is in it, and for how many more seconds it is locked.</summary>
+    /// <summary>What's in each slot, and how many seconds it takes to unlock, e.g. "Common:3600 - - -".</summary>
     [Probe("lootbox.slots")]
     static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot =>
         Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
@@ -13,16 +13,16 @@ static class LootboxCommands
     [Probe("lootbox.state")]
     static LootboxScreenState State => Screen?.ScreenState.Value ?? LootboxScreenState.None;
 
-    /// <summary>What the open one brings, once that is decided.</summary>
+    /// <summary>The prize of the open lootbox, or an empty string if it hasn't been decided.</summary>
     [Probe("lootbox.prize")]
     static string Prize => $"{Screen?.Reward}";
 
-    /// <summary>The open one; another may just be fading away.</summary>
+    /// <summary>The open screen. Ignores one that's still fading out.</summary>
     internal static LootBoxScreen? Screen => Scenes.All<LootBoxScreen>().Find(static screen => screen.IsOpen);
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    /// <summary>Ready, in a slot.</summary>
+    /// <summary>Adds a lootbox that's ready to open.</summary>
     [Command("lootbox.add")]
     static void Add(string id)
     {
@@ -30,7 +30,7 @@ static class LootboxCommands
             throw new PlayFailedException("All slots are full.");
     }
 
-    /// <summary>As a tap on a ready one.</summary>
+    /// <summary>Opens the lootbox in a slot.</summary>
     [Command("lootbox.open")]
     static void Open(int slot)
     {

@@ -4,30 +4,24 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>What came out of a box, as large as it deserves: a thing on a card of its rarity, money in a pile.</summary>
+/// <summary>Presents the prize of a lootbox: a product on a card that shows its rarity, or a pile of money.</summary>
 public class LootboxPrize : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float GrowTime = 0.3f, NameDelay = 0.35f, LeaveTime = 0.4f;
-
-    /// <summary>That of the slot that it grows out of.</summary>
-    const float SlotScale = 0.57f;
-
-    /// <summary>Pixels of a figure's picture for each unit.</summary>
-    const int PixelsPerUnit = 2;
+    const float GrowTime = 0.3f, NameDelay = 0.35f, LeaveTime = 0.4f;   // seconds, real time
+    const float SlotScale = 0.57f;   // matches the roulette slot the prize grows out of
+    const int PixelsPerUnit = 2;   // the resolution of the figure's picture
 
     static readonly Vector2 RestPosition = new(0, 76);
     static readonly Vector2 CardSize = new(316, 384), ItemSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
 
-    /// <summary>An outfit is seen on a figure.</summary>
-    public Image Card, Item, Figure, Pile;
+    public Image Card, Item, Figure, Pile;   // outfits use Figure, other products Item, money Pile
     public OutlinedText NameText, AmountText;
     public Label RarityText;
     public UiGroup TextGroup;
 
     OutfitStudio? _studio;
 
-    /// <summary>Draws the large pictures of a thing beside the main thread while the strip runs: at their first sight they would halt the scene.</summary>
+    /// <summary>Loads the prize's large pictures in the background while the roulette spins. Loading them when they appear would freeze the game for a moment.</summary>
     public static void Preload(RouletteItem item)
     {
         if (item is RouletteItemProduct { ProductInfo: var product })
@@ -70,7 +64,7 @@ public class LootboxPrize : Component
         _studio = null;
     }
 
-    /// <summary>A thing flies to where the menu has the others; money is seen flying by itself.</summary>
+    /// <summary>Makes the prize fly away. Products go to the shop button, but money has its own animation.</summary>
     public void Leave()
     {
         TextGroup.TweenAlpha(0, LeaveTime);
@@ -112,7 +106,7 @@ public class LootboxPrize : Component
         return prize;
     }
 
-    /// <summary>In the middle, so high above that of the card.</summary>
+    /// <summary>Places a text this far above the centre of the card.</summary>
     static SceneObject AtHeight(SceneObject text, float height, float size)
     {
         text.Add(UiRect.At(Anchor.Center, new(700, size), new(0, height)));

@@ -5,32 +5,23 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>A box on its shelf, from its fall until the strip has risen out of it.</summary>
+/// <summary>A lootbox on its shelf. It drops in, bursts open and leaves when the roulette has stopped.</summary>
 public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 {
-    /// <summary>Of each shape.</summary>
-    const int ConfettiCount = 13;
-
-    /// <summary>How high above the ground it opens.</summary>
-    const float OpeningHeight = 108;
-
-    /// <summary>All are drawn to the same size.</summary>
-    const string DefaultBox = "Menus/lootboxes#Common";
-
-    /// <summary>In degrees: as it lands, and as it bursts open.</summary>
-    const float LightShake = 0.5f, MediumShake = 1.5f;
+    const int ConfettiCount = 13;   // per shape
+    const float OpeningHeight = 108;   // from the ground to the opening, in pixels
+    const string DefaultBox = "Menus/lootboxes#Common";   // a placeholder of the right size, because all lootboxes have the same
+    const float LightShake = 0.5f, MediumShake = 1.5f;   // degrees, on landing and on opening
 
     public Animator Animator;
     public Image ClosedBox, OpenBox, Lid;
     public List<UIParticleSystem> Confetti = [];
-
-    /// <summary>Around a closed one that isn't common.</summary>
-    public UIParticleSystem Sparkles;
+    public UIParticleSystem Sparkles;   // around closed lootboxes, unless they're common
     public AudioInfoSO DropAudio, DrumsAudio, OpenAudio;
 
     LootboxInfo _lootbox;
 
-    /// <summary>While it waits its open pictures are drawn beside the main thread: they are large.</summary>
+    /// <summary>Drops the closed lootbox onto the shelf, and loads the large pictures of the open one in the background.</summary>
     public void Init(LootboxInfo lootbox)
     {
         _lootbox = lootbox;
@@ -52,7 +43,6 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         AudioManager.Instance.Play2D(DrumsAudio);
     }
 
-    /// <summary>It has done its work.</summary>
     public void Leave() => Animator.Play("Leave");
 
     [SceneCall]
@@ -76,7 +66,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         Object.ShakeAngle(strength, 0.3f, vibrato: 40);
     }
 
-    /// <summary>Its origin is the ground.</summary>
+    /// <summary>Creates a view with its origin on the ground.</summary>
     internal static LootboxView Build()
     {
         var view = new LootboxView
@@ -112,12 +102,12 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         return view;
     }
 
-    /// <summary>The origin of its drawing lies so high above the ground.</summary>
-    static SceneObject Picture(string name, Image image, string drawing, float height = 0)
+    /// <summary>Creates one layer of the lootbox, with the sprite's pivot at this height above the ground.</summary>
+    static SceneObject Picture(string name, Image image, string spritePath, float height = 0)
     {
-        (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(drawing)!, false);
-        UiRect place = UiRect.At(Anchor.Center, image.Sprite.Size);
-        place.Pivot = image.Sprite.Pivot / image.Sprite.Size;
-        return new(name, at: new(0, height)) { place, image };
+        (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(spritePath)!, false);
+        UiRect rect = UiRect.At(Anchor.Center, image.Sprite.Size);
+        rect.Pivot = image.Sprite.Pivot / image.Sprite.Size;
+        return new(name, at: new(0, height)) { rect, image };
     }
 }

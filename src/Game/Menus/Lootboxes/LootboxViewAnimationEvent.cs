@@ -4,6 +4,6 @@ public enum LootboxViewAnimationEvent
 {
     None = 0,
 
-    /// <summary>The moment at which the strip rises out of it.</summary>
+    /// <summary>The lootbox is open, so the roulette can rise out of it.</summary>
     OpenRoulette = 1,
 }

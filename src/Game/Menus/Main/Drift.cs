@@ -1,8 +1,8 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Moves with the wind, and comes in again on the other side.</summary>
-/// <param name="speed">In metres a second, to the right.</param>
-/// <param name="width">Of its way, whose middle is its parent.</param>
+/// <summary>Moves an object sideways, like a cloud. When it leaves the area, it returns on the other side.</summary>
+/// <param name="speed">In m/s. Positive speeds move it to the right.</param>
+/// <param name="width">The width of the area, whose centre is the parent's position.</param>
 public class Drift(float speed, float width) : Component
 {
     protected override void OnFrame() =>

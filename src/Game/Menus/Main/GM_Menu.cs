@@ -12,7 +12,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The main menu.</summary>
+/// <summary>The game mode for the main menu.</summary>
 public class GM_Menu : GameMode
 {
     readonly EngineLogger _log = new("GM_Menu");
@@ -35,7 +35,7 @@ public class GM_Menu : GameMode
         InitBackground();
     }
 
-    /// <summary>His own server wakes up behind the first picture, and holds nothing up.</summary>
+    /// <summary>Fetches the inbox and starts the player's own server. Waits for the menu to appear, so they don't delay it.</summary>
     public override void OnShown()
     {
         InboxManager.Inst.FetchIfDue();
@@ -52,7 +52,7 @@ public class GM_Menu : GameMode
         await Game.Inst.UnloadScene(Game.MenuScene);
     }
 
-    /// <summary>Those that are opened by nearly everybody, or by themselves.</summary>
+    /// <summary>Preloads screens that open on their own or that almost every player uses.</summary>
     static void PrepareScreens()
     {
         ScreenManager.Preload<DailyScreenData>();
@@ -62,7 +62,7 @@ public class GM_Menu : GameMode
         ScreenManager.Preload<InboxScreenData>();
     }
 
-    /// <summary>Who was logged in before is so again without being asked, as soon as the server answers and whenever it comes back.</summary>
+    /// <summary>Logs the player in and loads the news in the background whenever there's a connection.</summary>
     void InitBackground() => this.Observe(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
     {
         if (!isConnected)

@@ -20,16 +20,14 @@ using Mirevale.Workshop.Browser;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The main menu: the player's figure, the way into play, and a button for whatever else the game has.</summary>
+/// <summary>The main menu, with the player's figure, the play button and buttons for everything else.</summary>
 public class MainMenuCanvas : Component
 {
-    /// <summary>That of the loaded menu; null elsewhere.</summary>
-    public static MainMenuCanvas? inst;
+    public static MainMenuCanvas? inst;   // null outside of the menu
 
     readonly List<MenuButton> _entries = [];
     readonly List<UIEffectAnimator> _shines = [];
 
-    /// <summary>All that is seen of the menu.</summary>
     public SceneObject mainMenuRoot;
     public UiGroup mainMenuRootCanvasGroup;
     public MButton PlayButton;
@@ -38,13 +36,13 @@ public class MainMenuCanvas : Component
     public StickPreview Figure;
     public MenuSocials MenuSocials;
 
-    /// <summary>The ground of the small icons.</summary>
+    /// <summary>The shared background of the small icons.</summary>
     public SceneObject Capsule;
 
     public AccountPanelController AccountPanelController;
 
     bool didInit;
-    Vector2 _pointer;
+    Vector2 _lastPointerPosition;
 
     public void Initialize()
     {
@@ -63,14 +61,14 @@ public class MainMenuCanvas : Component
         Figure.Enable(true);
         this.Observe(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Observe(Game.Localization.OnLanguageChanged, Draw);
-        this.Observe(Network.ApiClient.IsLoggedIn, (_, _) => Draw());   // he may have another role
+        this.Observe(Network.ApiClient.IsLoggedIn, (_, _) => Draw());   // the player's role may have changed
         this.Observe(Game.DataController.OnReadyGoalsChanged, Draw);
         this.Observe(InboxManager.Inst.InboxNotificationNumber, (_, _) => Draw());
         this.Observe(NewsManager.Inst.OnNewsChanged, Draw);
         Draw();
     }
 
-    /// <summary>For screens that take its place and give it back.</summary>
+    /// <summary>Shows the menu, or hides it while another screen takes its place.</summary>
     public void Show(bool show)
     {
         (mainMenuRootCanvasGroup.Alpha, mainMenuRootCanvasGroup.BlocksPointer) = (show ? 1 : 0, show);
@@ -82,7 +80,7 @@ public class MainMenuCanvas : Component
         Game.Analytics.SetScreen(GameScreenType.Menu);
     }
 
-    /// <summary>After anything changed that its badges and cards tell of.</summary>
+    /// <summary>Updates all badges and buttons. Call it after anything they show has changed.</summary>
     public void Draw()
     {
         DrawPlayModesButton();
@@ -95,7 +93,7 @@ public class MainMenuCanvas : Component
 
     public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
 
-    /// <summary>With what the player takes into the next level.</summary>
+    /// <summary>Shows the figure with everything the player has equipped.</summary>
     public void DrawStick()
     {
         DataContainerController_Game saved = Game.DataController;
@@ -108,12 +106,12 @@ public class MainMenuCanvas : Component
     public void Tick()
     {
         LootboxesHolder.Tick();
-        if (_pointer != Input.Pointer.Position || LootboxesHolder.IsHopping)
+        if (_lastPointerPosition != Input.Pointer.Position || LootboxesHolder.IsHopping)
             DelayShine();
-        _pointer = Input.Pointer.Position;
+        _lastPointerPosition = Input.Pointer.Position;
     }
 
-    /// <summary>Something else moves: the next light waits until all has rested.</summary>
+    /// <summary>Delays the next light effect until nothing else on the menu is moving.</summary>
     void DelayShine()
     {
         foreach (UIEffectAnimator shine in _shines)
@@ -121,7 +119,7 @@ public class MainMenuCanvas : Component
                 shine.SetStartDelay(shine.Delay);
     }
 
-    /// <summary>On in the chosen play mode. Once all is won there, the others come first, until the player has tried them.</summary>
+    /// <summary>Continues the selected play mode. Once its levels are all beaten, this suggests other modes until the player has tried them.</summary>
     public void Play()
     {
         PlayModeManager modes = PlayModeManager.Inst;
@@ -131,7 +129,7 @@ public class MainMenuCanvas : Component
             EnterCurrentPlayModeUI(showPlayModesOnClose: modes.HasWonAll).Forget();
     }
 
-    /// <summary>Opens what the chosen play mode plays, and ends when it is seen.</summary>
+    /// <summary>Opens the selected play mode. Completes when its screen is visible.</summary>
     public async Task EnterCurrentPlayModeUI(bool showPlayModesOnClose)
     {
         switch (PlayModeManager.Inst.GetCurrentSelectedPlayMode())

@@ -10,9 +10,7 @@ namespace Mirevale.Menus.Main;
 static class MainMenuTemplate
 {
     const float Margin = 40;
-
-    /// <summary>Of what stands below the name.</summary>
-    const float Top = -112, PortraitTop = -230;
+    const float Top = -112, PortraitTop = -230;   // the top edge of everything below the logo
 
     [Template("Menus/MainMenu")]
     static SceneObject MainMenu()
@@ -44,8 +42,8 @@ static class MainMenuTemplate
             new SceneObject("left")
             {
                 UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new PortraitRect(UiRect.At(Anchor.Top, new(640, 360), new(0, PortraitTop))), new Column { Spacing = 14 },
-                UiKit.Row(canvas.AccountPanelController),   // in an upright window the capsule stands beside it
-                Entries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in an upright window they stand side by side
+                UiKit.Row(canvas.AccountPanelController),   // in portrait windows, the capsule is beside it
+                Entries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in portrait windows, the buttons are side by side
             },
             new SceneObject("links")
             {
@@ -75,12 +73,12 @@ static class MainMenuTemplate
         return background;
     }
 
-    static SceneObject Entries(MenuArea area, SceneObject[] before, params Component[] parts)
+    static SceneObject Entries(MenuArea area, SceneObject[] firstButtons, params Component[] components)
     {
         var entries = new SceneObject($"{area}");
-        foreach (Component part in parts)
+        foreach (Component part in components)
             entries.Add(part);
-        foreach (SceneObject button in before.Concat(MenuButton.CreateAll(area)))
+        foreach (SceneObject button in firstButtons.Concat(MenuButton.CreateAll(area)))
             entries.Add(button);
         return entries;
     }

@@ -1,14 +1,14 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Where the main menu has room for buttons, as many as there are.</summary>
+/// <summary>An area of the main menu for any number of buttons.</summary>
 public enum MenuArea
 {
-    /// <summary>Round ones beside the counters.</summary>
+    /// <summary>Round buttons beside the currency counters.</summary>
     Corner,
 
-    /// <summary>Large ones with their name.</summary>
+    /// <summary>Large buttons with text.</summary>
     Named,
 
-    /// <summary>Icons that share one ground, below the corner.</summary>
+    /// <summary>Small icons on a shared background, below <see cref="Corner"/>.</summary>
     Capsule,
 }

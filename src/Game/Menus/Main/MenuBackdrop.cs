@@ -2,17 +2,13 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The morning valley in a light wind, seen from as near as the figure in front of it.</summary>
+/// <summary>The landscape behind the main menu: a valley in the morning, with a light wind.</summary>
 static class MenuBackdrop
 {
     const string TerrainSprites = "Worlds/terrain-default#", MenuSprites = "Menus/scenery#";
-
-    /// <summary>Metres of the menu to a metre of a level.</summary>
-    const float ValleyScale = 4.05f / 14;
+    const float ValleyScale = 4.05f / 14;   // metres in the menu per metre in a level
     const float RowLength = 30;
-
-    /// <summary>What drifts turns round beyond the edges of a wide window.</summary>
-    const float SkyWidth = 40;
+    const float SkyWidth = 40;   // clouds and birds wrap around beyond the edges of even the widest window
 
     [Template("Menus/Backdrop")]
     static SceneObject Backdrop()
@@ -22,13 +18,13 @@ static class MenuBackdrop
         {
             new SceneObject("view") { camera, new MenuCamera { Camera = camera, LandscapeBounds = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), PortraitBounds = new(new(-1.66f, -2.15f), new(2.14f, 4.6f)) } },
             Scenery(),
-            Picture(TerrainSprites + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // the turf on the left is free
+            Picture(TerrainSprites + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // on the right, because the lootboxes are on the left
             Reeds(0.86f, 0.5f, 3.1f), Reeds(1.1f, 0.42f, 3.5f),
             Picture(MenuSprites + "box", 0.48f, 0.015f, -800),
         };
     }
 
-    /// <summary>What lies behind levels of a world, and the ground in front of it, whose top is at 0.</summary>
+    /// <summary>Creates the background of a world and the ground in front of it, whose surface is at height 0.</summary>
     internal static SceneObject Scenery(WorldType world = WorldType.Default)
     {
         string name = $"{world}".ToLowerInvariant(), land = $"Worlds/backdrop-{name}#", terrain = $"Worlds/terrain-{name}#";
@@ -64,12 +60,12 @@ static class MenuBackdrop
     };
 
     static SceneObject Mist(string picture, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(picture, x - RowLength / 2, y, order)) };
-    static SceneObject Land(string picture, float x, float top, int order) => Row(more => WorldTemplates.Land(picture, x + more, top, depth: 8, order));
+    static SceneObject Land(string picture, float x, float top, int order) => Row(offset => WorldTemplates.Land(picture, x + offset, top, depth: 8, order));
 
-    static SceneObject Reeds(float x, float scale, float seconds) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, seconds), Visual(TerrainSprites + "reeds", -920) };
+    static SceneObject Reeds(float x, float scale, float swayPeriod) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, swayPeriod), Visual(TerrainSprites + "reeds", -920) };
 
-    /// <summary>Three times side by side: enough for the widest window.</summary>
-    static SceneObject Row(Func<float, SceneObject> piece) => new("row") { piece(-RowLength), piece(0), piece(RowLength) };
+    /// <summary>Creates three copies side by side, enough for the widest window.</summary>
+    static SceneObject Row(Func<float, SceneObject> createPiece) => new("row") { createPiece(-RowLength), createPiece(0), createPiece(RowLength) };
 
     static SceneObject Ground(string picture, float height, int order) =>
         new("ground") { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };

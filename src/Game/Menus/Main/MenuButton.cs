@@ -3,22 +3,20 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>Opens what a feature entered into the main menu.</summary>
+/// <summary>A button on the main menu that opens a feature.</summary>
 public class MenuButton : Component
 {
-    /// <summary>Of a named one, for its key.</summary>
-    static readonly Vector2 KeyCapAnchor = new(1, 0.25f);
+    static readonly Vector2 KeyCapAnchor = new(1, 0.25f);   // for named buttons
 
     MenuEntry _entry;
     UINotificationDrawer _badge;
     MButton _button;
 
-    /// <summary>Of its entry.</summary>
     public string Name => _entry.Name;
 
     string Text => MFormat.Localize("Menu." + Name);
 
-    /// <param name="wins">Of the player.</param>
+    /// <param name="wins">How many levels the player has won.</param>
     public void Draw(int wins)
     {
         Object.Active = wins >= _entry.MinWins && _entry.IsVisible();
@@ -28,7 +26,7 @@ public class MenuButton : Component
         _badge.Draw(badge != null, badge);
     }
 
-    /// <summary>While it is locked it says what is missing.</summary>
+    /// <summary>Updates the button of a feature the player has to unlock. While it's locked, the text says what's missing.</summary>
     void DrawLock(RequirementCheckResult check)
     {
         _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
@@ -50,7 +48,7 @@ public class MenuButton : Component
         icon.ShakeAngle(40, 0.3f).InRealTime();
     }
 
-    /// <summary>All that features entered for a place.</summary>
+    /// <summary>Creates the buttons of all entries in an area.</summary>
     internal static IEnumerable<SceneObject> CreateAll(MenuArea area) => MenuEntry.All.Where(entry => entry.Area == area).Select(Build);
 
     static SceneObject Build(MenuEntry entry)
@@ -73,12 +71,12 @@ public class MenuButton : Component
 
     static MButton Named(MenuEntry entry)
     {
-        MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // a locked one says what is missing
+        MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // DrawLock sets the text if there's a requirement
         Row content = button.Root.Object.Get<Row>()!;
         (content.Align, content.Padding) = (Anchor.Left, content.Padding with { Right = 12 });
         button.Root.Object.Add(UiKit.KeyCap(entry.Key, KeyCapAnchor).Object);
         if (entry.Requirement != null)
-            button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on Play
+            button.Shining().UIEffectAnimator!.UIEffect.Intensity = 0.35f;   // fainter than on the play button
         return button;
     }
 

@@ -3,23 +3,22 @@ using Mirevale.Economy.Requirements;
 namespace Mirevale.Menus.Main;
 
 /// <summary>
-/// A feature's button on the main menu. The feature gives it in a method of its own folder:
-/// <code>[MenuEntry] static MenuEntry Settings() => new(MenuPlace.Corner, InputAction.Settings, "settings", Open);</code>
+/// Defines a feature's button on the main menu. The feature returns it from a method in its own folder:
+/// <code>[MenuEntry] static MenuEntry Settings() => new(MenuArea.Corner, InputAction.Settings, "settings", Open);</code>
 /// </summary>
-/// <param name="Key">Opens it, says its place among the others, and names its text: "Menu.Settings".</param>
-/// <param name="Icon">On the sheet of icons.</param>
+/// <param name="Key">Opens the feature, determines the order of the buttons, and names the text, e.g. "Menu.Settings".</param>
+/// <param name="Icon">The name of the icon in "UI/icons".</param>
 public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open)
 {
-    /// <summary>With which of the player's wins it comes: the menu grows with him.</summary>
+    /// <summary>How many levels the player must have won before the button appears.</summary>
     public int MinWins { get; init; }
 
-    /// <summary>Whether it is there at all.</summary>
-    public Func<bool> IsVisible { get; init; } = static () => true;
+    public Func<bool> IsVisible { get; init; } = static () => true;   // whether to show the button at all
 
-    /// <summary>What stands on its badge: a number for what can be taken now, empty for what is new, null while there is neither.</summary>
+    /// <summary>Returns the text on the badge: the number of things to claim, an empty string for something new, or null to hide it.</summary>
     public Func<string?> Badge { get; init; } = static () => null;
 
-    /// <summary>What must hold before it opens. Null for what is open to everybody.</summary>
+    /// <summary>Returns whether the player can open the feature, and if not, what's missing. Null if it's open to everyone.</summary>
     public Func<RequirementCheckResult>? Requirement { get; init; }
 
     public string Name => $"{Key}";

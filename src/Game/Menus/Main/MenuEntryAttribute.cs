@@ -1,5 +1,5 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Marks the method that gives a <see cref="MenuEntry"/>.</summary>
+/// <summary>Marks a method that returns a <see cref="MenuEntry"/>.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class MenuEntryAttribute : Attribute;

@@ -1,16 +1,16 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Comes to its place when the menu appears.</summary>
-/// <param name="from">Seen from that place.</param>
-public class SlideIn(Vector2 from, float delay = 0) : Component
+/// <summary>Slides an object into place when the menu appears.</summary>
+/// <param name="startOffset">Where it starts, relative to its final position.</param>
+public class SlideIn(Vector2 startOffset, float delay = 0) : Component
 {
     const float Duration = 0.4f;
 
     protected override void OnStarted()
     {
         UiRect rect = Get<UiRect>()!;
-        Vector2 place = rect.Shift;
-        rect.Shift += from;
-        rect.TweenShift(place, Duration).With(Ease.OutBack).Delay(delay);
+        Vector2 target = rect.Shift;
+        rect.Shift += startOffset;
+        rect.TweenShift(target, Duration).With(Ease.OutBack).Delay(delay);
     }
 }

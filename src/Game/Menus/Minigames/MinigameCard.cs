@@ -3,15 +3,14 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>Builds the cards of the wheel: the picture of a minigame with its name on the foot, and a question mark over all of it.</summary>
+/// <summary>Builds the cards on the minigame wheel: a picture and a name, covered by a question mark until the wheel spins.</summary>
 static class MinigameCard
 {
     const float Margin = 12, NameHeight = 33, NameMargin = 5;
 
     static readonly Vector2 Size = new(300, 200);
 
-    /// <summary>From that of the card.</summary>
-    public static readonly Vector2 PictureCenter = new(0, (NameHeight - Margin) / 2);
+    public static readonly Vector2 PictureCenter = new(0, (NameHeight - Margin) / 2);   // relative to the card's centre
 
     public static SceneObject Build()
     {

@@ -5,7 +5,7 @@ using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>All stands around the middle of the window, so it fits into upright ones too.</summary>
+/// <summary>Lays out everything around the centre of the screen, which also works in portrait windows.</summary>
 public partial class MinigameScreen
 {
     const float StripHeight = 284, TitleY = 205, SpinButtonY = -230;

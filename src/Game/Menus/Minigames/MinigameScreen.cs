@@ -7,25 +7,21 @@ using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>A wheel of covered cards, which stops on the minigame that is played next.</summary>
+/// <summary>A wheel of hidden cards that picks the next minigame.</summary>
 public partial class MinigameScreen : UIContainer<MinigameScreenData>
 {
-    /// <summary>In real seconds.</summary>
-    const float StartDelay = 0.5f, GrowTime = 0.4f;
+    const float StartDelay = 0.5f, GrowTime = 0.4f;   // seconds, real time
 
     public OutlinedText Title;
     public SceneObject BeforeSpinGroup;
     public MButton SpinButton;
-
-    /// <summary>Escape presses it, too.</summary>
-    public CloseButton SkipButton;
+    public CloseButton SkipButton;   // also pressed by Escape
     public Roulette Roulette;
     public RouletteConfig RouletteConfig;
     public List<UIParticleSystem> MoneyParticles = [];
 
-    /// <summary>The card that has won, once it grows out of the strip, and all that it then hides.</summary>
-    public RouletteSlot Winner;
-    public SceneObject Backdrop;
+    public RouletteSlot Winner;   // the winning card, which grows until it fills the window
+    public SceneObject Backdrop;   // everything behind the winning card
 
     readonly List<RouletteItem> _items = [];
 
@@ -44,8 +40,8 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         Run(SkipButton.DisableUntilInputReleased());
         _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
         int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
-        (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel stops on its first card
-        this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);   // once its width is known
+        (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel always stops at its first card
+        this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);   // the wheel's width is only known after a frame
     }
 
     public override void OnHide()
@@ -59,7 +55,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         MoneyParticles.Burst();
     }
 
-    /// <summary>Its card grows until it fills the window, and the minigame is there.</summary>
+    /// <summary>Enlarges the winning card until it fills the window, then loads the minigame.</summary>
     async Task StartMinigame()
     {
         Roulette.FadeOthers();
@@ -82,7 +78,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
 
     Tween GrowWinner()
     {
-        Winner.Icon.Shader = null;   // which rounds its corners
+        Winner.Icon.Shader = null;   // removes the rounded corners
         UiRect picture = Winner.Icon.Get<UiRect>()!;
         Vector2 scale = new(Math.Max(Root.Size.X / picture.Size.X, Root.Size.Y / picture.Size.Y));
         Winner.Root.TweenShift(-scale * MinigameCard.PictureCenter, GrowTime).With(Ease.InQuad);

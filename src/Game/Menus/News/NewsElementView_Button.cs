@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.News;
 
-/// <summary>Leads to what the page is about.</summary>
+/// <summary>A button that opens a link.</summary>
 public class NewsElementView_Button : NewsElementView
 {
     public MButton Button;

@@ -1,13 +1,13 @@
 namespace Mirevale.Menus.News;
 
-/// <summary>A picture, whether it moves or not, and what is said about it.</summary>
+/// <summary>An image or video with a caption.</summary>
 public abstract class NewsElementView_Picture : NewsElementView
 {
     const float Height = 156;
 
     static readonly Vector2 PosterSize = new(640, 360);
 
-    /// <summary>Its frame, if it has one.</summary>
+    /// <summary>The clickable frame around the picture. Null if it has none.</summary>
     public MButton? Button;
     public Label CaptionText;
 
@@ -22,21 +22,21 @@ public abstract class NewsElementView_Picture : NewsElementView
 
     protected abstract void Load(string url);
 
-    /// <summary>In a frame.</summary>
+    /// <summary>Creates a small picture with a frame.</summary>
     protected SceneObject Framed(SceneObject picture)
     {
         Frame(picture).Sized(height: Height);
         return new("framed") { this, LayoutElement, new Column { Spacing = 4 }, Button!.Object, CaptionText.Object };
     }
 
-    /// <summary>Large, in the middle of its block, with nothing cut off.</summary>
+    /// <summary>Creates a large picture in the middle of its block, which isn't cropped.</summary>
     protected SceneObject Poster(SceneObject picture)
     {
         Frame(picture).Sized(PosterSize.X, PosterSize.Y);
         return new("poster") { this, LayoutElement, new Column { Spacing = 4, Align = Anchor.Center, Stretches = false }, Button!.Object, CaptionText.Object };
     }
 
-    /// <summary>As large as its block.</summary>
+    /// <summary>Creates a picture that fills its block.</summary>
     protected SceneObject FullSize(SceneObject picture)
     {
         (LayoutElement, CaptionText) = (new(0), UiKit.Caption());
@@ -50,6 +50,5 @@ public abstract class NewsElementView_Picture : NewsElementView
         return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), picture });
     }
 
-    /// <summary>In the middle, while the picture comes.</summary>
     protected static SceneObject LoadingIndicator(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };
 }

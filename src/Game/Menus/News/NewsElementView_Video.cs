@@ -6,7 +6,7 @@ public class NewsElementView_Video : NewsElementView_Picture
 {
     public VideoLoader VideoLoader;
 
-    /// <summary>Like all pictures of the news it fills its place.</summary>
+    /// <summary>Loads a video. Like the images in the news, it fills its space regardless of its aspect ratio.</summary>
     protected override void Load(string url) => VideoLoader.LoadVideo(new(url, AspectMode.None)).Forget();
 
     [Template("Prefabs/News/Elements/Video")]

@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>A page of the news in their list, with a dot until it is read.</summary>
+/// <summary>A page in the list of news, with a dot until the player has read it.</summary>
 public class NewsEntryView : Component
 {
     public MButton Button;

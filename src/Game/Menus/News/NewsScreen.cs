@@ -2,7 +2,7 @@ using Mirevale.Economy.News;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>All pages of the news, to choose from.</summary>
+/// <summary>Lists all news pages.</summary>
 public class NewsScreen : UIContainer<NewsScreenData>
 {
     public CloseButton CloseButton;

@@ -2,7 +2,7 @@ using Mirevale.Economy.News;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>Lays out the blocks of a page, one below the other.</summary>
+/// <summary>Shows the blocks of a news page, one below another.</summary>
 public class NewsView : Component
 {
     const string BlocksResourcesPath = "Prefabs/News/Blocks/", ElementsResourcesPath = "Prefabs/News/Elements/";
@@ -22,7 +22,7 @@ public class NewsView : Component
         }
     }
 
-    /// <summary>Not if this game has nothing that shows it.</summary>
+    /// <summary>Adds an element to a block. Skips types this version of the game doesn't know.</summary>
     internal static void AddElement(NewsElementDescription element, SceneObject to)
     {
         if (Find(ElementsResourcesPath, element.Type) is { } template)

@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>One page of the news.</summary>
+/// <summary>Shows a single news page.</summary>
 public class NewsViewScreen : UIContainer<NewsViewScreenData>
 {
     public Image BackgroundImage;
@@ -23,9 +23,9 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     {
         BackgroundImage.Color = Data.Description.BackgroundColor;
         View.Draw(Data.Description);
-        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // who comes from the list goes back to it
+        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // players who opened the page from the list return there anyway
         NewsManager.Inst.MarkNewsRead(Data.Description.Id);
-        if (!InternetChecker.Inst.IsConnected.Value)   // explains the missing pictures
+        if (!InternetChecker.Inst.IsConnected.Value)   // explains why pictures are missing
             UINotificationManager.inst.Create(MFormat.Localize("ResponseError.Unknown"), Color.White, "NoInternet");
     }
 

@@ -4,15 +4,13 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Shows on the main menu what the play button opens, and lets the player choose.</summary>
+/// <summary>Shows the selected play mode on the main menu. A click lets the player choose another one.</summary>
 public class PlayModeButton : Component
 {
     public MButton Button;
     public Label TitleText;
     public Label SubtitleText;
-
-    /// <summary>In an upright window, where there is no room for the picture.</summary>
-    public Label DescriptionText;
+    public Label DescriptionText;   // only in portrait windows, which have no room for the picture
     public Image Icon;
     public Image ContentImage;
     public UINotificationDrawer Badge;
@@ -27,7 +25,7 @@ public class PlayModeButton : Component
 
     public void DrawRefresh() => Draw(Selected.Value);
 
-    /// <summary>A play mode that the game doesn't have gives way to the first that is open.</summary>
+    /// <summary>Shows a play mode. If it no longer exists, this selects the first one that's unlocked.</summary>
     public void Draw(string id)
     {
         List<PlayModeInfo> modes = Game.contentManager.PlayModeInfos;
@@ -38,14 +36,14 @@ public class PlayModeButton : Component
         }
         TitleText.Text = MFormat.Localize(mode.LocalizationKey);
         SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
-        SubtitleText.Object.Active = SubtitleText.Text != "";   // the picture takes its room
+        SubtitleText.Object.Active = SubtitleText.Text != "";   // leaves more room for the picture
         DescriptionText.Text = mode.Description;
         Icon.Sprite = mode.IconImage;
         ContentImage.Sprite = mode.ContentImage;
         Badge.Draw(PlayModeManager.Inst.HasNewPlayMode(), "");
     }
 
-    /// <summary>The window may be turned.</summary>
+    /// <summary>Adapts to the window's orientation, which can change at any time.</summary>
     protected override void OnFrame()
     {
         ContentImage.Object.Active = !App.IsPortrait;
@@ -56,7 +54,7 @@ public class PlayModeButton : Component
 
     internal static PlayModeButton Build()
     {
-        var mode = new PlayModeButton { TitleText = UiKit.Heading(), SubtitleText = UiKit.Line(), DescriptionText = UiKit.Line(), Icon = UiKit.Picture(36), ContentImage = UiKit.CoverImage(PlayModeCardController.PictureFocus), Badge = UiKit.Badge() };
+        var mode = new PlayModeButton { TitleText = UiKit.Heading(), SubtitleText = UiKit.Line(), DescriptionText = UiKit.Line(), Icon = UiKit.Picture(36), ContentImage = UiKit.CoverImage(PlayModeCardController.MinVisiblePictureFraction), Badge = UiKit.Badge() };
         mode.DescriptionText.FontSize = 18;
         mode.Button = UiKit.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), UiKit.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
         mode.Button.With(mode.Badge).ShowingKey(InputAction.Up).WithTooltip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));

@@ -7,16 +7,16 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Makes a play mode the chosen one, and opens it at once.</summary>
+/// <summary>A card for a play mode. A click selects the mode and opens it.</summary>
 public class PlayModeCardController : Component
 {
     const float LockedAlpha = 0.7f;
 
-    /// <summary>Three fit into a wide window, one into an upright one.</summary>
+    /// <summary>Three cards fit side by side in landscape windows, and one in portrait windows.</summary>
     const float LandscapeWidth = 390, PortraitWidth = 594, Height = 208;
 
-    /// <summary>The pictures of play modes have scenery all around, for cards of any shape.</summary>
-    internal const float PictureFocus = 0.5f;
+    /// <summary>How much of a picture must stay visible. The rest is scenery that can be cropped to fit the card.</summary>
+    internal const float MinVisiblePictureFraction = 0.5f;
 
     public MButton Button;
     public Label Title;
@@ -31,15 +31,11 @@ public class PlayModeCardController : Component
     public SceneObject LockedGroup;
     public Image LockIcon;
     public UIFillbar ProgressBar;
-
-    /// <summary>What is reached in it, or what is missing to open it.</summary>
-    public Label StatusText;
+    public Label StatusText;   // the player's progress, or what they need to unlock the mode
     public UINotificationDrawer NewBadge;
-
-    /// <summary>Of a campaign: what it is about, what it pays, and whether that is paid.</summary>
     public Label DescriptionText;
-    public RewardDrawerBasic RewardDrawer;
-    public SceneObject CompletedGroup;
+    public RewardDrawerBasic RewardDrawer;   // the prize of a campaign the player hasn't won yet
+    public SceneObject CompletedGroup;   // shown on campaigns the player has won
 
     public SceneObject LabelSign;
     public Image LabelImage;
@@ -67,8 +63,8 @@ public class PlayModeCardController : Component
         DrawCampaign(Info.CampaignInfo);
     }
 
-    /// <summary>Around the one that the main keys open.</summary>
-    public void ShowFrame(bool isOffered) => BackgroundImage.Color = isOffered ? SelectedFrameColor : UnselectedFrameColor;
+    /// <summary>Shows or hides the frame around the card the main keys open.</summary>
+    public void ShowFrame(bool isHighlighted) => BackgroundImage.Color = isHighlighted ? SelectedFrameColor : UnselectedFrameColor;
 
     void DrawCampaign(CampaignInfo? campaign)
     {
@@ -131,7 +127,7 @@ public class PlayModeCardController : Component
             Title = UiKit.Heading(),
             TitleGroup = new(),
             Icon = UiKit.Picture(40),
-            ContentImage = UiKit.CoverImage(PictureFocus),
+            ContentImage = UiKit.CoverImage(MinVisiblePictureFraction),
             BackgroundImage = UiKit.PanelImage("frame"),
             SelectedFrameColor = Palette.Sun,
             UnselectedFrameColor = Color.Clear,
@@ -161,7 +157,7 @@ public class PlayModeCardController : Component
 
     static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), UiKit.PanelImage("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
 
-    /// <summary>Hangs from the title bar on two strings.</summary>
+    /// <summary>Creates a sign that hangs from the title bar by two strings.</summary>
     static SceneObject Sign(SceneObject board)
     {
         UiRect sign = UiRect.At(Anchor.Top, new(160, 64)), hook = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));

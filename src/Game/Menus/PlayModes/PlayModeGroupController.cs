@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Shows the play modes of one kind, stacked in columns.</summary>
+/// <summary>A group of play modes, with their cards stacked in columns.</summary>
 public class PlayModeGroupController : Component
 {
     public SceneObject HorizontalContainer;

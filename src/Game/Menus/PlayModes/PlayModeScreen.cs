@@ -2,14 +2,11 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Where the player chooses what the play button opens.</summary>
+/// <summary>Lets the player choose a play mode.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
-    /// <summary>Below each card: there hangs the key of one.</summary>
-    const float KeyCapHeight = 18;
-
-    /// <summary>Of cards. An upright window has the height for more of them, and the width for one column.</summary>
-    const int Rows = 2, PortraitRows = 4;
+    const float KeyCapHeight = 18;   // leaves room for the key below each card
+    const int Rows = 2, PortraitRows = 4;   // cards per column
 
     public MButton CloseButton;
     public Label Title;
@@ -24,7 +21,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        Arrows.SelectedButton.OnChanged += OnOffered;
+        Arrows.SelectedButton.OnChanged += OnSelectionChanged;
         _groupInfos = [.. Game.contentManager.PlayModeGroupInfos.Where(static group => group.Enabled).OrderBy(static group => group.Order)];
         GroupTabsContainer.Init();
         GroupTabsContainer.CreateTabs(_groupInfos);
@@ -33,7 +30,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.OnSelectedChanged += (index, _) => ScrollTo(_groupControllers[index]);
     }
 
-    /// <summary>First he is offered what he plays already, or, if all is won there, what he hasn't tried yet.</summary>
+    /// <summary>Preselects the current play mode. If the player has beaten all its levels, this suggests one they haven't tried yet.</summary>
     public override void OnShow()
     {
         bool suggestsNewMode = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
@@ -53,7 +50,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
 
-    /// <summary>The main keys come along, unless they are there already.</summary>
+    /// <summary>Scrolls to a group, and moves the main keys there if necessary.</summary>
     void ScrollTo(PlayModeGroupController group)
     {
         GroupsContainer.GetInParents<ScrollView>()!.Show(group.Object);
@@ -61,10 +58,10 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
             Arrows.Select(group.VerticalGroups[0].Cards[0].Button);
     }
 
-    void OnOffered(MButton? before, MButton? now)
+    void OnSelectionChanged(MButton? previous, MButton? current)
     {
-        before?.Get<PlayModeCardController>()!.ShowFrame(false);
-        var card = now!.Get<PlayModeCardController>()!;
+        previous?.Get<PlayModeCardController>()!.ShowFrame(false);
+        var card = current!.Get<PlayModeCardController>()!;
         card.ShowFrame(true);
         GroupTabsContainer.Select(_groupControllers.IndexOf(card.GetInParents<PlayModeGroupController>()!), forceNotify: false);
     }

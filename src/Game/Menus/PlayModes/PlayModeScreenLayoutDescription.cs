@@ -1,15 +1,12 @@
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>How the cards of a group are arranged.</summary>
+/// <summary>The layout of the cards in a group.</summary>
 public class PlayModeScreenLayoutDescription
 {
-    /// <summary>Between columns.</summary>
-    public float Spacing;
-
-    /// <summary>Between the cards of a column.</summary>
-    public float VerticalSpacing = 5;
+    public float Spacing;   // between columns
+    public float VerticalSpacing = 5;   // between the cards in a column
     public float GroupPadding = 10;
 
-    /// <summary>A column that has reached this height takes no further card.</summary>
+    /// <summary>A column is full once the sizes of its cards add up to this number.</summary>
     public int MaxVerticalCardSize = 2;
 }

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>A column of cards.</summary>
+/// <summary>A column of play mode cards.</summary>
 public class PlayModeVerticalGroup : Component
 {
     public Column VerticalLayout;

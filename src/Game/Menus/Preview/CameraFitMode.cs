@@ -1,14 +1,14 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>What of a place has to fit exactly.</summary>
+/// <summary>Determines which side of the area has to fit the available part of the window exactly.</summary>
 public enum CameraFitMode
 {
     Width = 0,
     Height = 1,
 
-    /// <summary>The side that needs less: it fills all of its part of the window.</summary>
+    /// <summary>The side that allows the closer view. Fills all of the available part, but may crop the area.</summary>
     Shrink = 2,
 
-    /// <summary>The side that needs more: all of it is seen.</summary>
+    /// <summary>The side that needs the wider view. Shows the whole area.</summary>
     Expand = 3,
 }

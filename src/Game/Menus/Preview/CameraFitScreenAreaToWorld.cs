@@ -1,19 +1,17 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Shows a place of the world in a part of the window.</summary>
-[Order(100)]   // after all that it shows
+/// <summary>Positions a camera to show an area of the world in a certain part of the window.</summary>
+[Order(100)]   // after everything it shows has moved
 public class CameraFitScreenAreaToWorld : Component
 {
     public Camera Camera;
     public CameraFitMode FitMode = CameraFitMode.Expand;
+    public SceneObject Target;   // the origin of the area
 
-    /// <summary>What the place is counted from.</summary>
-    public SceneObject Target;
-
-    /// <summary>The part of the window, as shares of it.</summary>
+    /// <summary>The corners of the part of the window to use. (0, 0) is the bottom left and (1, 1) the top right.</summary>
     public Vector2 ScreenMinAnchor, ScreenMaxAnchor = Vector2.One;
 
-    /// <summary>Where the place stands in that part, in the direction in which room is left.</summary>
+    /// <summary>Where to align the area if it doesn't fill its part of the window.</summary>
     public Vector2 SecondAxisAnchor = Anchor.Center;
 
     Vector2 _boundsOffset, _boundsSize = Vector2.One;
@@ -24,16 +22,16 @@ public class CameraFitScreenAreaToWorld : Component
 
     public void Fit()
     {
-        Vector2 part = ScreenMaxAnchor - ScreenMinAnchor, unitViewSize = 2 * new Vector2(Camera.Aspect, 1);
-        Vector2 needed = _boundsSize / unitViewSize / part;
+        Vector2 areaSize = ScreenMaxAnchor - ScreenMinAnchor, unitViewSize = 2 * new Vector2(Camera.Aspect, 1);
+        Vector2 requiredSize = _boundsSize / unitViewSize / areaSize;
         Camera.Size = FitMode switch
         {
-            CameraFitMode.Width => needed.X,
-            CameraFitMode.Height => needed.Y,
-            CameraFitMode.Shrink => Math.Min(needed.X, needed.Y),
-            _ => Math.Max(needed.X, needed.Y),
+            CameraFitMode.Width => requiredSize.X,
+            CameraFitMode.Height => requiredSize.Y,
+            CameraFitMode.Shrink => Math.Min(requiredSize.X, requiredSize.Y),
+            _ => Math.Max(requiredSize.X, requiredSize.Y),
         };
-        Vector2 spare = Vector2.One - needed / Camera.Size, anchor = Anchor.Center + (SecondAxisAnchor - Anchor.Center) * spare;
-        Camera.Object.Position = Target.Position + _boundsOffset - unitViewSize * Camera.Size * (ScreenMinAnchor + anchor * part - Anchor.Center);
+        Vector2 unusedFraction = Vector2.One - requiredSize / Camera.Size, anchor = Anchor.Center + (SecondAxisAnchor - Anchor.Center) * unusedFraction;
+        Camera.Object.Position = Target.Position + _boundsOffset - unitViewSize * Camera.Size * (ScreenMinAnchor + anchor * areaSize - Anchor.Center);
     }
 }

@@ -3,20 +3,14 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>A figure in an outfit poses for a camera, for an image of the interface. It stands there until it is destroyed.</summary>
+/// <summary>Photographs a figure for the UI, in an outfit and a pose. The picture is live until the studio is destroyed.</summary>
 public class OutfitStudio : Component
 {
-    /// <summary>In metres: what is seen at least, with room for flippers below the ground; and from its lower edge to the hip.</summary>
-    const float Height = 3.24f, HipHeight = 1.26f;
+    const float Height = 3.24f, HipHeight = 1.26f;   // metres; leaves room for flippers below the ground
+    const float ChinHeight = 1.84f, NoseHeight = 1.95f, MinFaceHeight = 0.74f;   // metres; portraits begin at the chin or the nose
+    const float Margin = 0.06f;   // metres around the outfit, whose parts may swing
 
-    /// <summary>The same for a face: where its chin and its nose are, and what is seen of it at least.</summary>
-    const float ChinHeight = 1.84f, NoseHeight = 1.95f, MinFaceHeight = 0.74f;
-
-    /// <summary>In metres, around what it wears, which swings.</summary>
-    const float Margin = 0.06f;
-
-    /// <summary>Far below whatever the scene holds.</summary>
-    static readonly Vector2 StudioPosition = new(0, -500);
+    static readonly Vector2 StudioPosition = new(0, -500);   // far below everything else in the scene
 
     SController _figure;
 
@@ -30,15 +24,15 @@ public class OutfitStudio : Component
         return studio;
     }
 
-    /// <summary>The player's, in what he wears.</summary>
-    /// <param name="look">Of a head alone: its eyes, where the outfit leaves them bare. "happy", "dazed" or "asleep".</param>
-    public static OutfitStudio OpenFace(int width, int height, string clip, string? look)
+    /// <summary>Opens a studio for a portrait of the player's figure in its current outfit.</summary>
+    /// <param name="expression">Shows only the head, with this expression if the outfit doesn't hide the eyes: "happy", "dazed" or "asleep".</param>
+    public static OutfitStudio OpenFace(int width, int height, string clip, string? expression)
     {
         OutfitStudio studio = Open(width, height, clip);
-        if (look != null)
-            studio.ShowHeadOnly(look);
+        if (expression != null)
+            studio.ShowHeadOnly(expression);
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController();
-        studio.AddCamera(look == null ? ChinHeight : NoseHeight, MinFaceHeight);   // who holds on to an edge hangs lower than who cheers
+        studio.AddCamera(expression == null ? ChinHeight : NoseHeight, MinFaceHeight);   // a cheering figure rises higher above the card's edge than one that peeks over it
         return studio;
     }
 
@@ -51,25 +45,25 @@ public class OutfitStudio : Component
         SController figure = studio._figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(studio.Object);
         figure.Object.LocalPosition = new(0, HipHeight);
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
-        figure.animationController.anim.InRealTime = true;   // the level may stand still meanwhile
+        figure.animationController.anim.InRealTime = true;   // the level may be paused
         figure.animationController.PlayStunt(clip);
         return studio;
     }
 
-    /// <summary>What hangs on its back would be cut off.</summary>
-    void ShowHeadOnly(string look)
+    /// <summary>Hides everything but the head, because the picture would cut off anything on the figure's back.</summary>
+    void ShowHeadOnly(string expression)
     {
         foreach (ISLimb limb in _figure.animationController.GetLimbs())
             limb.GetGraphics().Object.Active = limb.GetName() == "head";
-        _figure.animationController.GetLimb("head")!.GetGraphics().Sprite = Assets.Get<Sprite>("Stick/looks#" + look);
+        _figure.animationController.GetLimb("head")!.GetGraphics().Sprite = Assets.Get<Sprite>("Stick/looks#" + expression);
     }
 
-    /// <summary>From so high upwards, at least so much, and all that it wears there.</summary>
+    /// <summary>Adds a camera that shows the figure from this height upwards, including tall hats.</summary>
     void AddCamera(float bottom, float minHeight)
     {
-        Box seen = GetAllInChildren<Visual>().GetBoundsAbove(StudioPosition.Y + bottom);
-        float reach = Math.Max(seen.High.X, -seen.Low.X) + Margin, height = Math.Max(minHeight, seen.High.Y - StudioPosition.Y + Margin - bottom);
-        float size = Math.Max(height / 2, reach * Picture.Height / Picture.Width);
+        Box visibleBounds = GetAllInChildren<Visual>().GetBoundsAbove(StudioPosition.Y + bottom);
+        float halfWidth = Math.Max(visibleBounds.High.X, -visibleBounds.Low.X) + Margin, height = Math.Max(minHeight, visibleBounds.High.Y - StudioPosition.Y + Margin - bottom);
+        float size = Math.Max(height / 2, halfWidth * Picture.Height / Picture.Width);
         Object.Add(new SceneObject("camera", at: new(0, bottom + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });
     }
 }

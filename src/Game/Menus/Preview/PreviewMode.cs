@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>What a preview is about, which decides how near one sees it.</summary>
+/// <summary>What a preview focuses on, which determines how close the camera is.</summary>
 public enum PreviewMode
 {
     None = 0,

@@ -5,14 +5,10 @@ namespace Mirevale.Menus.Preview;
 
 static class PreviewTemplates
 {
-    /// <summary>In metres: from the hip to the ground.</summary>
-    internal const float HipHeight = 0.915f;
+    internal const float HipHeight = 0.915f;   // metres from the ground to the hip
+    const float VehicleDrop = 0.25f;   // metres; vehicles drop in and bounce on their suspension
 
-    /// <summary>In metres: it springs when it comes, and its rider with it.</summary>
-    const float VehicleDrop = 0.25f;
-
-    /// <summary>Far below whatever the scene holds.</summary>
-    static readonly Vector2 StagePosition = new(0, -400);
+    static readonly Vector2 StagePosition = new(0, -400);   // far below everything else in the scene
 
     [Template(StickPreviewManager.Folder + "shop")]
     static SceneObject Shop()
@@ -23,7 +19,7 @@ static class PreviewTemplates
         return preview.Object;
     }
 
-    /// <summary>Stands on a player's profile, above his name.</summary>
+    /// <summary>Creates the figure on a player's profile.</summary>
     [Template(StickPreviewManager.Folder + "profile")]
     static SceneObject Profile()
     {
@@ -33,7 +29,7 @@ static class PreviewTemplates
         return preview.Object;
     }
 
-    /// <summary>Who has won the campaign stands in its jungle, in front of its map.</summary>
+    /// <summary>Creates the winner of a campaign, who cheers in front of a jungle.</summary>
     [Template(StickPreviewManager.Folder + "winner")]
     static SceneObject Winner()
     {
@@ -42,7 +38,7 @@ static class PreviewTemplates
         return preview.Object;
     }
 
-    /// <summary>With a camera of its own.</summary>
+    /// <summary>Creates a figure in a landscape, with its own camera.</summary>
     static StickPreview ValleyStage(Vector2 position, WorldType world = WorldType.Default)
     {
         StickPreview preview = Figure();
@@ -55,7 +51,7 @@ static class PreviewTemplates
         return preview;
     }
 
-    /// <summary>Stands in the menu's valley, for an image of the interface: its camera draws it there as soon as it has a target.</summary>
+    /// <summary>Creates a figure for pictures in the UI. Its camera draws once it has a target.</summary>
     [Template(StickPreviewManager.Folder + "image")]
     static SceneObject ForImage()
     {
@@ -68,7 +64,7 @@ static class PreviewTemplates
         return preview.Object;
     }
 
-    /// <summary>Stands in the menu, one foot on the box, and is seen by the menu's camera.</summary>
+    /// <summary>Creates the figure on the main menu, with one foot on the box. The menu's camera shows it.</summary>
     internal static StickPreview Menu()
     {
         StickPreview preview = Figure();

@@ -4,49 +4,36 @@ using Mirevale.Equipment.Weapons;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>How it is seen. All places are counted from the ground under its feet.</summary>
+/// <summary>Handles the camera. All bounds are relative to the ground below the figure.</summary>
 public partial class StickPreview
 {
-    /// <summary>The share of the way to a new view that it covers in a second, at its start.</summary>
-    const float ViewSpeed = 10;
+    const float ViewSpeed = 10;   // fraction of the remaining distance per second
+    const float PortraitBottom = 1.32f, MinPortraitHeight = 1.28f, PortraitMargin = 0.12f;   // metres
 
-    /// <summary>In metres: how far above the ground its portrait begins, how high that is at least, and the room above a hat.</summary>
-    const float PortraitBottom = 1.32f, MinPortraitHeight = 1.28f, PortraitMargin = 0.12f;
+    public CameraFitScreenAreaToWorld? CameraFit;   // null if the scene's own camera shows the figure
+    public UiRect? ScreenArea;   // the part of the window that shows the figure; null for all of it
+    public Camera? ScreenshotCamera;   // always disabled, because it only takes single pictures
+    public Box StickmanCameraFitBounds;   // leaves room for a hat
 
-    /// <summary>None for one that the scene's own camera shows.</summary>
-    public CameraFitScreenAreaToWorld? CameraFit;
-
-    /// <summary>Where in the window it is seen; everywhere if none is set.</summary>
-    public UiRect? ScreenArea;
-
-    /// <summary>Always off: it takes single pictures.</summary>
-    public Camera? ScreenshotCamera;
-
-    /// <summary>Room for the figure with any hat.</summary>
-    public Box StickmanCameraFitBounds;
-
-    /// <summary>Room to turn round in the air.</summary>
-    static readonly Box HopBounds = new(new(-1.3f, 0), new(1.3f, 3.4f));
-
-    /// <summary>Room to lean back, with a gadget on its back.</summary>
-    static readonly Box RiderBounds = new(new(-1.25f, 0), new(0.95f, 2.75f));
+    static readonly Box HopBounds = new(new(-1.3f, 0), new(1.3f, 3.4f));   // leaves room for somersaults
+    static readonly Box RiderBounds = new(new(-1.25f, 0), new(0.95f, 2.75f));   // leaves room to lean back while wearing a gadget
 
     readonly List<Camera> _hiddenCameras = [];
 
-    /// <summary>Measured when they were taken: what turns or breathes would shake the view.</summary>
+    /// <summary>Measured once when the equipment changes. Otherwise, every movement would make the view shake.</summary>
     Box _weaponBounds, _vehicleBounds, _outfitBounds;
     Box _viewBounds;
 
     public PreviewMode Mode { get; private set; }
 
-    /// <summary>Seen alone; null for the whole figure.</summary>
+    /// <summary>The only part of the body to show. Null for the whole figure.</summary>
     public BodyPartInfo? BodyPartToFollow { get; private set; }
 
     public void SetBodyPartToFollow(BodyPartInfo? part) => BodyPartToFollow = part;
 
     public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
-    /// <summary>More than 1 for who towers above the others in what it wears.</summary>
+    /// <summary>How many times taller than usual the outfit makes the figure, but at least 1.</summary>
     public float HeightRatio => Math.Max(1, _outfitBounds.High.Y / StickmanCameraFitBounds.High.Y);
 
     public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfitBounds.Union(Mode switch
@@ -56,22 +43,22 @@ public partial class StickPreview
         _ => _hopRoutine == null ? StickmanCameraFitBounds : HopBounds,
     });
 
-    /// <summary>A picture of its head and shoulders, of so many pixels. Whoever gets it disposes it.</summary>
+    /// <summary>Renders a portrait of the figure's head and shoulders. The caller has to dispose of the texture.</summary>
     public async Task<Texture> RenderPreview(int width, int height)
     {
-        List<Visual> visuals = GetOutfitVisuals(hidden: false);
-        Box seen = visuals.GetBoundsAbove(PreviewGroup.Position.Y + PortraitBottom).Expanded(PortraitMargin);
-        ScreenshotCamera!.Size = Math.Max(MinPortraitHeight, Math.Max(seen.High.Y - PreviewGroup.Position.Y - PortraitBottom, seen.Size.X * height / width)) / 2;
-        ScreenshotCamera.Object.LocalPosition = new(seen.Center.X - PreviewGroup.Position.X, PortraitBottom + ScreenshotCamera.Size);
+        List<Visual> visuals = GetOutfitVisuals(includeHidden: false);
+        Box visibleBounds = visuals.GetBoundsAbove(PreviewGroup.Position.Y + PortraitBottom).Expanded(PortraitMargin);
+        ScreenshotCamera!.Size = Math.Max(MinPortraitHeight, Math.Max(visibleBounds.High.Y - PreviewGroup.Position.Y - PortraitBottom, visibleBounds.Size.X * height / width)) / 2;
+        ScreenshotCamera.Object.LocalPosition = new(visibleBounds.Center.X - PreviewGroup.Position.X, PortraitBottom + ScreenshotCamera.Size);
         using var picture = new TargetTexture(width, height);
         ScreenshotCamera.Draw(picture, [.. visuals]);
         return await picture.ReadBack();
     }
 
-    /// <summary>It is shown there from now on, instead of in the window. Whoever gets the picture disposes it.</summary>
+    /// <summary>Shows the figure in a texture instead of the window. The caller has to dispose of the texture.</summary>
     public Texture CreatePreviewTexture(int width, int height) => CameraFit!.Camera.Target = new(width, height);
 
-    /// <summary>It rests, unless it is shown in another picture by now.</summary>
+    /// <summary>Hides the figure, unless it has moved to another texture by now.</summary>
     public void ClearPreviewToImage(Texture? picture)
     {
         if (CameraFit!.Camera.Target != picture)
@@ -81,23 +68,23 @@ public partial class StickPreview
         CameraFit.Camera.Target = null;
     }
 
-    /// <summary>Some hats are larger than the figure, and some carry a house on their back.</summary>
-    void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(hidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
+    /// <summary>Measures the outfit, because some hats are larger than the figure and some outfits carry a house on their back.</summary>
+    void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(includeHidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
 
-    /// <summary>With what it carries: some lie on their seats, or hang over the bonnet.</summary>
+    /// <summary>Measures the rider, including everything they carry. Some lie on their seats or hang over the bonnet.</summary>
     Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
-    /// <summary>Without what it carries.</summary>
-    /// <param name="hidden">Also while it isn't shown: it changes behind the shop, too.</param>
-    List<Visual> GetOutfitVisuals(bool hidden)
+    /// <summary>Returns the parts of the figure and its outfit, without weapons and gadgets.</summary>
+    /// <param name="includeHidden">Whether to include hidden parts, because the outfit can change while another screen covers the figure.</param>
+    List<Visual> GetOutfitVisuals(bool includeHidden)
     {
         var visuals = new List<Visual>();
-        Skeleton.GetAllInChildren(visuals, hidden);
+        Skeleton.GetAllInChildren(visuals, includeHidden);
         visuals.RemoveAll(static part => part is Particles || part.GetInParents<Weapon>() != null || part.GetInParents<PreviewObject>() != null);
         return visuals;
     }
 
-    /// <summary>That place, down to the ground.</summary>
+    /// <summary>Converts bounds from world space and extends them down to the ground.</summary>
     Box ToStageBounds(Box bounds) => new(new(bounds.Low.X - PreviewGroup.Position.X, 0), bounds.High - PreviewGroup.Position);
 
     void UpdateView()
@@ -121,7 +108,7 @@ public partial class StickPreview
         CameraFit?.SetBounds(bounds.Center, bounds.Size);
     }
 
-    /// <summary>The window shows one picture: what other cameras would draw below it is drawn for nobody.</summary>
+    /// <summary>Turns the figure's camera on or off. While it fills the window, other cameras are disabled to save time.</summary>
     void EnableCamera(bool enable)
     {
         if (CameraFit is not { Camera.Target: null })

@@ -7,29 +7,26 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>A figure away from any level, which wears, holds, rides and does whatever it is told to show.</summary>
+/// <summary>A figure outside of levels that shows off outfits, weapons, vehicles and stunts.</summary>
 public partial class StickPreview : Component
 {
-    /// <summary>It carries its weapon in front of its belly, so that one sees its face: where its hand is, from its shoulder.</summary>
-    static readonly Vector2 CarryingHand = new(0.26f, -0.4f);
+    /// <summary>The position of the hand relative to the shoulder. The figure carries weapons in front of its belly to keep its face visible.</summary>
+    static readonly Vector2 CarryingHandOffset = new(0.26f, -0.4f);
 
-    /// <summary>In metres above its grip: it is carried with its muzzle down, or it would hide the face.</summary>
+    /// <summary>Weapons that reach this far above their grip, in metres, are carried with the muzzle down to keep the face visible.</summary>
     const float TallWeaponHeight = 0.6f;
 
     readonly EngineLogger _log = new("StickPreview");
 
-    /// <summary>What is seen of it.</summary>
-    public SceneObject PreviewGroup;
+    public SceneObject PreviewGroup;   // everything visible
     public SController PreviewController;
     public SWeaponIK WeaponIK;
     public CarriedWeapon CarriedWeapon;
     public SpecialEquipmentHolder Gadgets;
 
-    /// <summary>What it does while it shows nothing else; the waiting for a run if none is named.</summary>
+    /// <summary>The animation to play between stunts. If empty, the figure waits as if about to run.</summary>
     public string IdleClip = "";
-
-    /// <summary>How steep it carries its weapon.</summary>
-    public float CarryingAngle = 12;
+    public float CarryingAngle = 12;   // of the weapon, in degrees
 
     SkinData _currentSkin = new();
     SWeapon? _previewWeapon;
@@ -66,12 +63,12 @@ public partial class StickPreview : Component
         _currentSkin = skin;
         PreviewController.equipmentHolder.EquipSkinOnAnimation(skin);
         if (PreviewGroup.Active)
-            MeasureOutfit();   // what is hidden has no size until it is shown
+            MeasureOutfit();   // hidden objects have no size
         if (_vehicle.Exists())
             DressRider();
     }
 
-    /// <summary>In its hands, in place of the last one.</summary>
+    /// <summary>Puts a weapon in the figure's hands, replacing the previous one.</summary>
     public void DrawWeapon(WeaponInfo weapon, ProductVariantType variant, bool playRunIdle)
     {
         ClearWeapon();
@@ -82,15 +79,15 @@ public partial class StickPreview : Component
             return;
         WeaponIK.currentWeapon = _previewWeapon = template.Create<SWeapon>();
         bool isTall = _previewWeapon.GetBounds().High.Y - _previewWeapon.Object.Position.Y > TallWeaponHeight;
-        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.WithGrip(CarryingHand, isTall ? -CarryingAngle : CarryingAngle);
+        _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.WithGrip(CarryingHandOffset, isTall ? -CarryingAngle : CarryingAngle);
         WeaponIK.EnterShootMode(carried: null);
-        _previewWeapon.IsHeld = false;   // or it would shine ahead
+        _previewWeapon.IsHeld = false;   // turns off the laser sight
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
         HoldWeapon();
         _weaponBounds = StickmanCameraFitBounds.Union(ToStageBounds(_previewWeapon.GetBounds()));
     }
 
-    /// <summary>Somebody else stands there too. His place counts from the figure's.</summary>
+    /// <summary>Adds another figure at a position relative to the player's.</summary>
     public SceneObject AddFriend(SkinData skin, float x, SOrientation orientation, string clip)
     {
         SceneObject group = PreviewGroup.Add(new SceneObject("friend"));

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Makes the figures that show what the player wears and owns.</summary>
+/// <summary>Creates the figures that show the player's outfits and equipment.</summary>
 public class StickPreviewManager : Component
 {
     internal const string Folder = "Prefabs/Previews/";
@@ -11,14 +11,14 @@ public class StickPreviewManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>One of its kind, such as "shop", in the running scene.</summary>
+    /// <summary>Creates a figure in the current scene. The ID selects a template, e.g. "shop".</summary>
     public StickPreview Create(string id) => Assets.Get<Template>(Folder + id)!.Create<StickPreview>();
 
-    /// <summary>The same one each time, in whatever scene.</summary>
+    /// <summary>Returns a figure that's kept across scenes, creating it if necessary.</summary>
     public StickPreview GetPersistent(string id)
     {
-        if (_persistent.GetValueOrDefault(id) is { } kept && kept.Exists())
-            return kept;
+        if (_persistent.GetValueOrDefault(id) is { } existing && existing.Exists())
+            return existing;
         StickPreview preview = _persistent[id] = Create(id);
         Scenes.Persistent.Add(preview.Object);
         return preview;

@@ -10,27 +10,20 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>While the player waits for his start, he may put props into the level: he taps a place and picks one.</summary>
+/// <summary>Lets the player place props in the level before they start. They tap a marked spot and pick a prop.</summary>
 public class PropsModeController : Component
 {
-    /// <summary>How near a tap must be, as a share of half the view's height.</summary>
-    const float TapRadius = 0.3f;
+    const float TapRadius = 0.3f;   // as a fraction of half the view height
+    const float Margin = 1.2f;   // leaves room around the spots for markers and buttons
+    const float CloseSize = 4.5f,   // half the view height when looking at a single spot, in metres
+        CloseHeight = 1.6f;   // how far above the ground the camera looks, in metres
+    const float DropHeight = 3,   // metres
+        DropTime = 0.22f, LingerTime = 0.7f;   // seconds
 
-    /// <summary>The view of all places is wider than they need: their markers and the button want room.</summary>
-    const float Margin = 1.2f;
-
-    /// <summary>The view of a single place: half its height, and how far its middle lies above the ground.</summary>
-    const float CloseSize = 4.5f, CloseHeight = 1.6f;
-
-    /// <summary>A prop falls onto its place from so high, in so many seconds, and is looked at for a moment.</summary>
-    const float DropHeight = 3, DropTime = 0.22f, LookTime = 0.7f;
-
-    /// <summary>All that is seen only in this mode.</summary>
-    public SceneObject Root;
+    public SceneObject Root;   // everything shown only in this mode
     public AudioInfoSO PlacePropSound;
 
-    /// <summary>From the place where a prop has just been put.</summary>
-    Routine? _returnRoutine;
+    Routine? _returnRoutine;   // moves the camera back after a prop has been placed
 
     public bool IsEnabled => Root.ActiveInScene;
 
@@ -73,7 +66,7 @@ public class PropsModeController : Component
         ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsClosed && this.Exists())
-                _returnRoutine = this.Wait(ShowAllSpawnPoints, LookTime);
+                _returnRoutine = this.Wait(ShowAllSpawnPoints, LingerTime);
         };
     }
 
@@ -98,7 +91,7 @@ public class PropsModeController : Component
         });
     }
 
-    /// <summary>The one that counts when the level is loaded.</summary>
+    /// <summary>Returns the saved prop for a spot. If there are several, the last one counts, as it does when the level loads.</summary>
     static MapProp? FindRecord(PropSpawnPoint spawnPoint) => Props.GetMapProps().FindLast(record => record.SpawnpointId == spawnPoint.Index);
 
     static MapProp AddRecord(PropSpawnPoint spawnPoint)
@@ -112,11 +105,11 @@ public class PropsModeController : Component
     {
         if (!IsEnabled)
             return;
-        Props.GetCameraPositionAndSize(out Vector2 middle, out float size);
-        CameraFollow.inst!.SetCameraState(new CameraState { center = middle, size = size * Margin });
+        Props.GetCameraPositionAndSize(out Vector2 center, out float size);
+        CameraFollow.inst!.SetCameraState(new CameraState { center = center, size = size * Margin });
     }
 
-    /// <summary>The camera turns back only when it has arrived. By then the player may be choosing again.</summary>
+    /// <summary>Returns the camera to the player once it has stopped moving, unless they start placing props again before that.</summary>
     IEnumerator<After> FollowPlayer()
     {
         while (!IsEnabled && !CameraFollow.inst!.ReturnFromCameraState())

@@ -6,37 +6,34 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>Where the player picks a prop for a place, or buys one.</summary>
+/// <summary>Lets the player pick a prop for a spot, or buy one.</summary>
 public class PropsScreen : UIContainer<PropsScreenData>
 {
     static readonly Vector2 CardSize = new(155, 171);
 
     public MButton CloseButton;
-
-    /// <summary>Holds a button for each prop.</summary>
-    public SceneObject Container;
+    public SceneObject Container;   // holds a button for each prop
     public Template ButtonTemplate;
 
-    /// <summary>While the player is asked whether he wants to buy one, taps do nothing.</summary>
-    bool _isBuying;
+    bool _isBuying;   // ignores clicks while the player is asked to confirm
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
     public override void OnShow() => Draw();
 
-    /// <summary>He has seen what is new, and may not want it anywhere.</summary>
-    public override void OnHide() => Game.contentManager.PropInfos.ForEach(static prop => DataOf(prop).IsNew = false);
+    /// <summary>Marks all props as seen, whether or not the player has picked a new one.</summary>
+    public override void OnHide() => Game.contentManager.PropInfos.ForEach(static prop => GetData(prop).IsNew = false);
 
-    /// <summary>What is new first, then the cheapest, and at the end what no money buys.</summary>
+    /// <summary>Lists new props first, then the others by price, and finally those that can't be bought.</summary>
     void Draw()
     {
         Container.DestroyAllChildren();
         foreach (PropSO prop in Game.contentManager.PropInfos
-            .OrderByDescending(static prop => DataOf(prop).IsNew).ThenBy(static prop => !prop.CanBuyInShop).ThenBy(static prop => prop.Price.GetComparableValue()))
+            .OrderByDescending(static prop => GetData(prop).IsNew).ThenBy(static prop => !prop.CanBuyInShop).ThenBy(static prop => prop.Price.GetComparableValue()))
         {
-            ProductData data = DataOf(prop);
+            ProductData data = GetData(prop);
             var button = ButtonTemplate.Create<PropShopButton>(Container);
-            button.Draw(prop, data, PriceOf(prop), isSelected: prop.Type == Data.CurrentProp);
+            button.Draw(prop, data, GetPrice(prop), isSelected: prop.Type == Data.CurrentProp);
             button.OnClickEvent += () => OnClick(button, prop, data).Forget();
         }
     }
@@ -45,13 +42,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
     {
         if (data.State == ShopProductState.Unlocked)
             Pick(prop);
-        else if (PriceOf(prop) is not { } price)
+        else if (GetPrice(prop) is not { } price)
             button.ShakeLock();
         else if (!_isBuying)
             await Buy(prop, data, price);
     }
 
-    /// <summary>It is placed at once, unless there are more ads to watch.</summary>
+    /// <summary>Buys a prop and places it immediately, unless it takes more ads.</summary>
     async Task Buy(PropSO prop, ProductData data, Currency price)
     {
         _isBuying = true;
@@ -60,7 +57,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
         {
             AdsPlacement = AdPlacement.ProductForAds,
             ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey), MFormat.ProductPrice(price, data)),
-            Give = () => EconomyManager.Inst.UnlockPaid(data, price),
+            Give = () => EconomyManager.Inst.UnlockIfPaid(data, price),
         });
         if (response.Result != BuyResult.Success || !this.Exists())
             return;
@@ -76,10 +73,10 @@ public class PropsScreen : UIContainer<PropsScreenData>
         Hide();
     }
 
-    static ProductData DataOf(PropSO prop) => Game.DataController.GetProductData(prop.ProductId)!;
+    static ProductData GetData(PropSO prop) => Game.DataController.GetProductData(prop.ProductId)!;
 
-    /// <summary>Null if it can't be paid for.</summary>
-    static Currency? PriceOf(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.Offered(prop.Price).FirstOrDefault() : null;
+    /// <summary>Returns the price, or null if the prop can't be bought.</summary>
+    static Currency? GetPrice(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.GetPaymentOptions(prop.Price).FirstOrDefault() : null;
 
     [Screen(typeof(PropsScreenData))]
     static SceneObject Screen()

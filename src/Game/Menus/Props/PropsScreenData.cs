@@ -4,7 +4,6 @@ namespace Mirevale.Menus.Props;
 
 public class PropsScreenData : IContainerData
 {
-    /// <summary>What stands on the place already.</summary>
-    public PropType CurrentProp;
+    public PropType CurrentProp;   // the prop that's already in this spot
     public PropScreenPickEvent OnPickEvent;
 }

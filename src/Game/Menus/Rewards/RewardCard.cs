@@ -3,13 +3,11 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Rewards;
 
-/// <summary>A reward on a ground that tells how rare it is.</summary>
+/// <summary>A reward on a card that shows its rarity.</summary>
 public class RewardCard : RewardDrawerBasic
 {
     internal static readonly Vector2 Size = new(184, 330);
-
-    /// <summary>Of what slots show, which are smaller.</summary>
-    const float ContentScale = 1.3f;
+    const float ContentScale = 1.3f;   // enlarges the content, which is designed for smaller slots
 
     static readonly Vector2 ContentSize = (Size - new Vector2(16, 28)) / ContentScale;
 

@@ -2,7 +2,7 @@ using Mirevale.Economy.Rewards;
 
 namespace Mirevale.Menus.Rewards;
 
-/// <summary>A slot that shows any one reward.</summary>
+/// <summary>A slot that can display any type of reward.</summary>
 public class RewardDrawerBasic : Component
 {
     readonly EngineLogger _log = new("RewardDrawerBasic");
@@ -10,7 +10,7 @@ public class RewardDrawerBasic : Component
     public UiRect Root;
     public SceneObject DrawersContainer;
 
-    /// <summary>Come before those that all slots share.</summary>
+    /// <summary>Templates that take precedence over the shared ones.</summary>
     public List<Template> RewardDrawerTemplates = [];
 
     RewardDrawer? _rewardDrawer;
@@ -40,7 +40,7 @@ public class RewardDrawerBasic : Component
         RewardDrawerTemplates.Find(template => template.Sample.Get<RewardDrawer>()!.GetRewardType == reward.GetType())
         ?? Game.contentManager.GetRewardDrawerTemplate(reward)?.Object.Template;
 
-    /// <summary>Fills its place.</summary>
+    /// <summary>Creates a slot that fills its parent.</summary>
     internal static RewardDrawerBasic Build(params List<Template> templates)
     {
         var slot = new RewardDrawerBasic { Root = UiRect.Fill(), RewardDrawerTemplates = templates };

@@ -11,7 +11,7 @@ public class RewardDrawerLootbox : RewardDrawer<RewardLootbox>
     protected override void Init(RewardLootbox reward)
     {
         LootboxIcon.Sprite = LootboxManager.inst.GetInfo(reward.LootboxId).Icon;
-        LootboxIcon.Color = Color.White.Faded(reward.IgnoreClaiming ? 0.4f : 1);   // pale is what he misses
+        LootboxIcon.Color = Color.White.Faded(reward.IgnoreClaiming ? 0.4f : 1);   // faded if the player has no free slot for it
         Text.Text = reward.Description ?? "";
     }
 }

@@ -20,15 +20,15 @@ static class RewardDrawerTemplates
         return Drawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
-    /// <summary>Its picture fills the slot; the text lies on its foot.</summary>
+    /// <summary>Creates a picture that fills the slot, with text over its lower part.</summary>
     [Template("Prefabs/Store/RewardDrawers/Lootbox")]
     static SceneObject Lootbox()
     {
         var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = UiKit.Caption().Centered() };
-        return Drawer(drawer, drawer.LootboxIcon, drawer.Text, below: 0);
+        return Drawer(drawer, drawer.LootboxIcon, drawer.Text, bottomMargin: 0);
     }
 
-    /// <summary>A present: a click on it shows what is inside.</summary>
+    /// <summary>Creates a gift that shows its contents when the player clicks it.</summary>
     [Template("Prefabs/Store/RewardDrawers/Composite")]
     static SceneObject Composite()
     {
@@ -40,11 +40,11 @@ static class RewardDrawerTemplates
 
     static Image Picture() => new() { KeepsAspect = true, CatchesPointer = false };
 
-    /// <summary>The picture takes what the text below it leaves, so it fits into slots of any size.</summary>
-    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text, float below = TextHeight)
+    /// <summary>Creates a picture with text below it. The picture takes up the remaining space, so it fits slots of any size.</summary>
+    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text, float bottomMargin = TextHeight)
     {
         drawer.Root = UiRect.Fill();
         text.Object.Add(UiRect.Along(Anchor.Bottom, TextHeight));
-        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, below, 0, 0)), picture }, text.Object };
+        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, bottomMargin, 0, 0)), picture }, text.Object };
     }
 }

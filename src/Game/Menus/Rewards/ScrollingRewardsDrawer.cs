@@ -1,16 +1,12 @@
 namespace Mirevale.Menus.Rewards;
 
-/// <summary>Rewards that run by without end from left to right, largest in the middle.</summary>
+/// <summary>An endless row of rewards that scrolls to the right. They're largest in the middle.</summary>
 public class ScrollingRewardsDrawer : Component
 {
     public float RewardDistance = 200;
-
-    /// <summary>To the right, in each real second.</summary>
-    public float ScrollSpeed = 100;
+    public float ScrollSpeed = 100;   // units per second, real time
     public float RewardDrawersScale = 0.7f;
-
-    /// <summary>By the place between the left end, at 0, and the right one, at 1.</summary>
-    public Curve ScaleCurve;
+    public Curve ScaleCurve;   // scale from the left end (0) to the right end (1)
     public UiRect Root;
     public Template RewardDrawer;
 
@@ -44,7 +40,7 @@ public class ScrollingRewardsDrawer : Component
         }
     }
 
-    /// <summary>From the middle, at that time.</summary>
+    /// <summary>Returns a reward's horizontal offset from the centre at a given time.</summary>
     internal float GetPosition(int reward, int count, double time) =>
         (float)((RewardDistance * reward + time * ScrollSpeed) % (RewardDistance * count)) - RewardDistance * (count / 2);
 }

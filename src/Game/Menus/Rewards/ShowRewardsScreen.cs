@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Rewards;
 
-/// <summary>Several rewards side by side. More than fit into the window run by.</summary>
+/// <summary>Shows several rewards side by side. If they don't all fit, they scroll past.</summary>
 public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
 {
     const float Gap = 16;
@@ -14,8 +14,8 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
 
     public override void OnShow()
     {
-        float needed = Data.Rewards.Count * (RewardCard.Size.X + Gap) - Gap;
-        if (needed > ScrollingDrawer.Root.Size.X)
+        float totalWidth = Data.Rewards.Count * (RewardCard.Size.X + Gap) - Gap;
+        if (totalWidth > ScrollingDrawer.Root.Size.X)
             ScrollingDrawer.Draw(Data.Rewards);
         else
             foreach (Reward reward in Data.Rewards)

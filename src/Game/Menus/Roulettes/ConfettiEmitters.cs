@@ -2,11 +2,10 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>Coloured papers that are thrown up and sink, of three shapes.</summary>
+/// <summary>Creates confetti in three shapes, each with its own emitter.</summary>
 static class ConfettiEmitters
 {
-    /// <summary>In real seconds.</summary>
-    const float BurstTime = 0.8f;
+    const float BurstTime = 0.8f;   // seconds, real time
 
     static readonly Gradient Colors = new((0, Palette.Sun), (0.2f, Palette.Tangerine), (0.4f, Palette.Mint), (0.55f, Palette.Sky), (0.7f, Palette.Violet), (0.85f, Palette.Cream)) { Stepped = true };
 
@@ -19,7 +18,7 @@ static class ConfettiEmitters
         return group;
     }
 
-    /// <summary>Throws new ones for a moment, in place of those that still fly.</summary>
+    /// <summary>Throws confetti for a moment, and removes any that's still in the air.</summary>
     public static void Burst(this List<UIParticleSystem> particles)
     {
         foreach (UIParticleSystem emitter in particles)

@@ -4,37 +4,26 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>A strip of slots that races past a mark, slows down and stops there with its first item. What wins is decided before it runs.</summary>
+/// <summary>A strip of items that races past a marker, slows down and stops at the first item. What wins is decided in advance.</summary>
 public class Roulette : Component
 {
-    /// <summary>By how much a slot is larger at the mark.</summary>
-    const float MarkedSlotGrowth = 0.12f;
+    const float MarkedSlotGrowth = 0.12f;   // how much larger a slot gets at the marker
+    const float RewardDelay = 0.3f;   // seconds (real time) between the last tick and the celebration
+    const float FastSpeed = 3;   // multiplier once the player has asked to speed up
 
-    /// <summary>In real seconds, between the last tick and the applause.</summary>
-    const float RewardDelay = 0.3f;
-
-    /// <summary>How much faster it runs for whoever doesn't want to wait.</summary>
-    const float FastSpeed = 3;
-
-    /// <summary>How far the others draw aside for what has won, how much of them is still seen, and how long that takes.</summary>
+    /// <summary>When the roulette stops, the other slots move apart and fade.</summary>
     const float SpreadDistance = 50, FadedAlpha = 0.3f, SpreadTime = 0.3f;
-
-    /// <summary>How far the middle of a pin reaches into the strip.</summary>
-    const float PinDepth = 7;
+    const float PinDepth = 7;   // how far the centre of a pin reaches into the strip
 
     static readonly Color EdgeColor = Color.Parse("#6A5AAE");
 
     public UiRect Root;
-
-    /// <summary>Fades with what has not won.</summary>
-    public UiGroup Group;
+    public UiGroup Group;   // fades everything but the winner
     public SceneObject SlotsRoot, Pins;
     public Template SlotTemplate;
     public float ItemsSpacing = 20;
     public AudioInfoSO TickAudio, RewardAudio;
-
-    /// <summary>They come once it has stopped.</summary>
-    public List<UIParticleSystem> RewardParticles = [];
+    public List<UIParticleSystem> RewardParticles = [];   // shown when the roulette stops
 
     readonly List<RouletteSlot> _slots = [];
     readonly AudioPlayArgs _tickArgs = new();
@@ -45,8 +34,8 @@ public class Roulette : Component
     public RouletteSlot RewardSlot => _slots[0];
 
     /// <summary>
-    /// Lays the slots out where a spin begins, one in each frame: nobody may have seen their pictures before.
-    /// A row that is shorter than the window is repeated, and the way is a whole number of slots, so that nothing jumps at either end.
+    /// Arranges the slots for the start of a spin, one per frame because their pictures may have to be loaded first.
+    /// Repeats the items if they wouldn't fill the window. A spin covers a whole number of slots, so nothing jumps at either end.
     /// </summary>
     public void Init(RouletteData data)
     {
@@ -57,7 +46,7 @@ public class Roulette : Component
         _fillRoutine = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));
     }
 
-    /// <summary>For what has won, and is now shown larger than its slot.</summary>
+    /// <summary>Hides the winning slot, which the screen shows larger, and fades the others.</summary>
     public void FadeOthers()
     {
         RewardSlot.Object.Active = Pins.Active = false;
@@ -69,12 +58,12 @@ public class Roulette : Component
         });
     }
 
-    /// <summary>After the tenth time one has seen it run. The main keys do it, too.</summary>
+    /// <summary>Speeds up the spin for players who don't want to wait. The main keys do this, too.</summary>
     public void SpeedUp() => _speedFactor = FastSpeed;
 
     public void Spin() => Run(RunSpin(_data.Config));
 
-    /// <summary>Where a slot is when the strip is so far from its end.</summary>
+    /// <summary>Returns the position of a slot when the strip still has this distance to go.</summary>
     internal static float GetSlotX(int slot, float stride, float length, float distance) => (length / 2 + stride * slot + distance) % length - length / 2;
 
     IEnumerator<After> Fill(int count)
@@ -132,7 +121,7 @@ public class Roulette : Component
         }
     }
 
-    /// <summary>Deeper, the slower it gets.</summary>
+    /// <summary>Plays a tick, with a lower pitch as the strip slows down.</summary>
     void Tick(float speed)
     {
         _tickArgs.PitchFactor = 1.5f - 0.4f * (1 - speed);
@@ -140,8 +129,8 @@ public class Roulette : Component
         EffectsManager.VibrateShort();
     }
 
-    /// <summary>From one side of the window to the other.</summary>
-    internal static Roulette Build(Template slot, float height)
+    /// <summary>Creates a roulette as wide as the window.</summary>
+    internal static Roulette Build(Template slotTemplate, float height)
     {
         var roulette = new Roulette
         {
@@ -149,7 +138,7 @@ public class Roulette : Component
             Group = new(),
             SlotsRoot = new("slots"),
             Pins = new("pins") { Pin(Anchor.Top, 0), Pin(Anchor.Bottom, 180) },
-            SlotTemplate = slot,
+            SlotTemplate = slotTemplate,
             TickAudio = AudioInfoSO.Get("RouletteTick"),
             RewardAudio = AudioInfoSO.Get("RouletteReward"),
         };
@@ -166,8 +155,8 @@ public class Roulette : Component
     static SceneObject Pin(Vector2 side, float turn)
     {
         Sprite pin = Assets.Get<Sprite>("Menus/roulette#pin")!;
-        UiRect place = UiRect.At(side, pin.Size, new(0, (1 - 2 * side.Y) * PinDepth));
-        place.Pivot = Anchor.Center;
-        return new("pin", turn: turn) { place, new Image { Sprite = pin, CatchesPointer = false } };
+        UiRect rect = UiRect.At(side, pin.Size, new(0, (1 - 2 * side.Y) * PinDepth));
+        rect.Pivot = Anchor.Center;
+        return new("pin", turn: turn) { rect, new Image { Sprite = pin, CatchesPointer = false } };
     }
 }

@@ -4,14 +4,9 @@ namespace Mirevale.Menus.Roulettes;
 
 public class RouletteData
 {
-    /// <summary>The first is the one that wins.</summary>
-    public List<RouletteItem> Items = [];
+    public List<RouletteItem> Items = [];   // the first one wins
 
     public RouletteConfig Config;
-
-    /// <summary>They are covered until it spins.</summary>
-    public bool AreItemsHidden;
-
-    /// <summary>Called when it has stopped.</summary>
-    public Action? Callback;
+    public bool AreItemsHidden;   // covers the items until the roulette spins
+    public Action? Callback;   // called when the roulette has stopped
 }

@@ -5,24 +5,17 @@ namespace Mirevale.Menus.Roulettes;
 
 public class RouletteSlot : Component
 {
-    /// <summary>In tiers of money: the highest, and the first that sparkles.</summary>
-    const float HighestTier = 5, SparklingTier = 4;
+    const float HighestTier = 5, SparklingTier = 4;   // tiers of money; higher amounts look larger and sparkle
 
     const float BottomMargin = 38;
 
     public UiRect Root;
-
-    /// <summary>Its colour tells how rare a product is.</summary>
-    public Image BackgroundImage;
+    public Image BackgroundImage;   // the colour shows the rarity
 
     public Image Icon;
     public Label Text;
-
-    /// <summary>On large sums; none where there are none.</summary>
-    public UIParticleSystem? SparklesParticle;
-
-    /// <summary>Covers what it shows; none if it never does.</summary>
-    public SceneObject? HiddenGroup;
+    public UIParticleSystem? SparklesParticle;   // for large amounts; null if the slot never sparkles
+    public SceneObject? HiddenGroup;   // covers the item; null if the slot never hides it
 
     public void Draw(RouletteItem item)
     {
@@ -49,7 +42,7 @@ public class RouletteSlot : Component
         if (HiddenGroup == null)
             return;
         HiddenGroup.Active = isHidden;
-        Icon.Object.Active = Text.Object.Active = !isHidden;   // or they would be seen while the strip fades in
+        Icon.Object.Active = Text.Object.Active = !isHidden;   // otherwise, they would be visible while the strip fades in
     }
 
     void Show(Sprite? icon, string text, Rarity rarity)
@@ -60,7 +53,7 @@ public class RouletteSlot : Component
         ShowSparkles(false);
     }
 
-    void ShowSparkles(bool isLarge) => SparklesParticle?.Object.Active = isLarge;
+    void ShowSparkles(bool show) => SparklesParticle?.Object.Active = show;
 
     internal static Template Template(Vector2 size) => new("RouletteSlot", () =>
     {

@@ -2,7 +2,7 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>Stars that light up here and there on what is worth a lot.</summary>
+/// <summary>Stars that twinkle on valuable items.</summary>
 static class Sparkles
 {
     public static UIParticleSystem Build()

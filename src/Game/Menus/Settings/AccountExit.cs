@@ -4,17 +4,17 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Menus.Settings;
 
-/// <summary>The ways out of an account. On his own server the player only starts over, and keeps coins and name.</summary>
+/// <summary>Logs the player out or deletes their account. On their own server, logging out means starting over, but they keep their name and coins.</summary>
 static class AccountExit
 {
     static string ActionKey => ServerChoice.IsOwn ? "StartOver" : "Logout";
 
     public static string ButtonText => MFormat.Localize($"Button.{ActionKey}");
 
-    /// <summary>A door where the account waits for the player's return.</summary>
+    /// <summary>A door if the player can return to the account, and a bin if they lose their progress.</summary>
     public static string Icon => ServerChoice.IsOwn ? "delete" : "quit";
 
-    /// <param name="closeScreen">Closes the screen behind the question.</param>
+    /// <param name="closeScreen">Closes the settings once the player has confirmed.</param>
     public static async Task LogOut(Action closeScreen)
     {
         List<Sprite> lost = ServerChoice.IsOwn ? Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
@@ -28,7 +28,7 @@ static class AccountExit
         await Game.Inst.BeginNewGame(keepClientAuthState: false);
     }
 
-    /// <param name="closeScreen">Closes the screen behind the question.</param>
+    /// <param name="closeScreen">Closes the settings once the account has been deleted.</param>
     public static async Task Delete(Action closeScreen)
     {
         string name = RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"));

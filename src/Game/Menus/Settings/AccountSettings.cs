@@ -8,7 +8,7 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Menus.Settings;
 
-/// <summary>Who the player is, on which server he plays, and how he leaves.</summary>
+/// <summary>Lets the player manage their account and choose a server.</summary>
 public class AccountSettings : Component
 {
     const float ButtonWidth = 300;
@@ -28,10 +28,10 @@ public class AccountSettings : Component
 
     static ServerRemoteConfig Config => Game.Config<ServerRemoteConfig>();
 
-    /// <summary>Where he is a guest he has nothing to share, and nothing to leave.</summary>
+    /// <summary>Whether the player has an account on this server. Guests have nothing to share or log out of.</summary>
     static bool HasAccount => ServerChoice.IsOwn || Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
-    /// <param name="close">The screen.</param>
+    /// <param name="close">Closes the settings.</param>
     public void Init(Action close)
     {
         NameButton.OnClickEvent += ShowAccount;
@@ -79,18 +79,18 @@ public class AccountSettings : Component
 
     static void AskForServer()
     {
-        string? found = null;
+        string? foundAddress = null;
         ScreenManager.inst.Create(new EnterTextScreenData
         {
             TitleText = MFormat.Localize("Server.Enter"),
             PlaceholderText = MFormat.Localize("Server.Placeholder"),
             Validator = new TextValidator_All(),
-            ValidateFunction = async entered => new() { Success = (found = await ServerSearch.Find(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
-            ResultCallback = entered => MoveToServer(found!, entered.Value!.Trim()).Forget(),
+            ValidateFunction = async entered => new() { Success = (foundAddress = await ServerSearch.Find(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
+            ResultCallback = entered => MoveToServer(foundAddress!, entered.Value!.Trim()).Forget(),
         });
     }
 
-    /// <param name="entered">If it is a link, it leads on to its aim.</param>
+    /// <param name="entered">What the player entered. If it's a link to something on the server, that opens after the move.</param>
     static async Task MoveToServer(string address, string entered)
     {
         if (await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Server.Found")))

@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Settings;
 
-/// <summary>Links the player's account with the one that he has at Discord.</summary>
+/// <summary>Links the player's account to their Discord account.</summary>
 public class DiscordSettings : Component
 {
     static readonly GetPlayerDataArgs AccountsOnly = new() { IncludeExternalAccounts = true };
@@ -35,7 +35,7 @@ public class DiscordSettings : Component
             : $"{MFormat.Localize("Button.DiscordIsLinked")}\n{$"({RichText.Escape(account.Username ?? "")})".Color(MAssets.GetColor("DiscordUsername"))}";
     }
 
-    /// <summary>He gives his consent in the browser, and is back when the window has the focus again.</summary>
+    /// <summary>Asks for consent in the browser, and continues when the player returns to the game's window.</summary>
     async Task Link()
     {
         if (Account != null)

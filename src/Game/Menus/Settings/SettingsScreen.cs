@@ -7,11 +7,10 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Settings;
 
-/// <summary>What the player can set on this device, and his account. Every change counts at once.</summary>
+/// <summary>The settings for this device and the player's account. Changes apply immediately.</summary>
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
-    /// <summary>Lower than usual, or they would not all fit.</summary>
-    const float RowHeight = 52;
+    const float RowHeight = 52;   // lower than usual, or the rows wouldn't all fit
 
     internal const float ButtonHeight = 52;
 
@@ -19,9 +18,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     public MButton CloseButton;
     public NamedTabs Tabs;
-
-    /// <summary>One for each tab.</summary>
-    public List<SceneObject> Pages;
+    public List<SceneObject> Pages;   // one for each tab
 
     public AccountSettings Account;
     public Toggle MusicToggle;
@@ -33,9 +30,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
     public Toggle StiffnessToggle;
     public Label GameVersionText;
     public Label LastCloudSaveText;
-
-    /// <summary>A full screen has no cross.</summary>
-    public MButton QuitButton;
+    public MButton QuitButton;   // fullscreen windows have no close button
 
     static SettingsData SavedSettings => Game.Data.Settings;
 

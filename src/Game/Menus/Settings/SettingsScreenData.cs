@@ -2,6 +2,5 @@ namespace Mirevale.Menus.Settings;
 
 public class SettingsScreenData : IContainerData
 {
-    /// <summary>Opens with the account in place of the game's settings.</summary>
-    public bool IsAccount;
+    public bool IsAccount;   // opens the account tab
 }

@@ -2,7 +2,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A button that names its price.</summary>
+/// <summary>A button that shows a price.</summary>
 public class BuyProductMButton : MButton
 {
     public Label PriceText;

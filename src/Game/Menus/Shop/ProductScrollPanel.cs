@@ -1,36 +1,30 @@
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A strip of pictures that glides until the chosen one is in its middle.</summary>
+/// <summary>A carousel of products that glides until the selected one is in the middle.</summary>
 public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, ProductScrollItemDrawer>
 {
     internal const float ItemSize = 108;
 
-    /// <summary>Where room is short it shows less of what lies beside the chosen one.</summary>
+    /// <summary>If there's little room, the carousel shows less of the products next to the selected one.</summary>
     const float Width = 400, MinWidth = 236;
-
-    /// <summary>From one picture to the next, and the share of the way that it glides in a second, at its start.</summary>
-    const float ItemSpacing = 104, ScrollSpeed = 15;
-
-    /// <summary>Of those beside the chosen one.</summary>
-    const float SmallScale = 0.66f, FaintAlpha = 0.6f;
-
-    /// <summary>The last of the way to the ends of the strip, on which they fade.</summary>
-    const float FadeDistance = 20;
+    const float ItemSpacing = 104,
+        ScrollSpeed = 15;   // fraction of the remaining distance per second
+    const float SmallScale = 0.66f, FaintAlpha = 0.6f;   // for products that aren't selected
+    const float FadeDistance = 20;   // products fade out this close to the ends
 
     public List<ScrollButton> ScrollButtons;
 
     float _position;
 
-    /// <summary>Of the chosen picture.</summary>
-    public int Index { get; private set; }
+    public int Index { get; private set; }   // the selected product
 
     public int MaxIndex => Math.Max(0, Drawers.Count - 1);
     public ProductScrollItem? CurrentItem => Index < Drawers.Count ? Drawers[Index].Data : null;
 
-    /// <summary>The player has chosen another item.</summary>
+    /// <summary>Raised when the player selects another product.</summary>
     public event Action<ProductScrollItem>? OnProductChanged;
 
-    /// <summary>Nothing changes where none fits.</summary>
+    /// <summary>Selects the first product that fits. If none does, the selection stays the same.</summary>
     public void SetIndexFromItem(Predicate<ProductScrollItem> fits)
     {
         Index = Drawers.Index().Where(each => fits(each.Item.Data)).Select(static each => each.Index).FirstOrDefault(Index);
@@ -54,13 +48,13 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     protected override void OnFrame()
     {
         _position = float.Lerp(_position, -ItemSpacing * Index, Math.Clamp(ScrollSpeed * Clock.RealDelta, 0, 1));
-        float end = Container.Size.X / 2;
+        float halfWidth = Container.Size.X / 2;
         foreach ((int i, ItemDrawEntry entry) in Drawers.Index())
         {
             float x = ItemSpacing * i + _position, nearness = 1 - Math.Min(MathF.Abs(x) / ItemSpacing, 1);
             entry.Drawer.Root.Shift = new(x, 0);
             entry.Drawer.Object.Scale = new(float.Lerp(SmallScale, 1, nearness));
-            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness) * Math.Clamp((end - MathF.Abs(x)) / FadeDistance, 0, 1);
+            entry.Drawer.Group.Alpha = float.Lerp(FaintAlpha, 1, nearness) * Math.Clamp((halfWidth - MathF.Abs(x)) / FadeDistance, 0, 1);
         }
     }
 

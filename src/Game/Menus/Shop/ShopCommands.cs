@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>What scripts can ask of the open shop and tell it.</summary>
+/// <summary>Test script commands and queries for the open shop.</summary>
 static class ShopCommands
 {
     [Probe("shop.group")]
@@ -14,11 +14,11 @@ static class ShopCommands
 
     static ShopScreen Shop => Scenes.First<ShopScreen>() ?? throw new PlayFailedException("The shop is closed.");
 
-    /// <summary>Opens its group, and presses its card.</summary>
+    /// <summary>Opens the product's group and clicks its card.</summary>
     [Command("shop.choose")]
     static void Choose(string productId) => Shop.Choose(productId);
 
-    /// <summary>As a press on its button, beside an outfit of his own.</summary>
+    /// <summary>Clicks the button of a body part, which is only visible with the player's own outfits.</summary>
     [Command("shop.part")]
     static void ChoosePart(BodyPartType bodyPart) => Shop.BodyParts.Set(bodyPart);
 }

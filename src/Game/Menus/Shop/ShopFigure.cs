@@ -7,14 +7,11 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>The figure on its stage: it wears, holds, rides or does what the player looks at, and has with it what he would take along. It is there while the shop is open.</summary>
+/// <summary>The figure in the shop. Shows off the selected product, along with the player's other equipment.</summary>
 public class ShopFigure : Component
 {
-    /// <summary>The pictures of an outfit take four megabytes: after so many they are let go.</summary>
-    const int MaxCachedOutfits = 5;
-
-    /// <summary>The part of the window in which it is seen.</summary>
-    public UiRect Stage;
+    const int MaxCachedOutfits = 5;   // outfits to try on before their pictures are released, which take 4 MB each
+    public UiRect Stage;   // the part of the window that shows the figure
 
     StickPreview _stickPreview;
     int _outfitCount;
@@ -66,7 +63,7 @@ public class ShopFigure : Component
         }
     }
 
-    /// <summary>Nothing hides what he puts together.</summary>
+    /// <summary>Shows the player's own outfit without any equipment that could hide parts of it.</summary>
     public void PreviewOutfit()
     {
         _stickPreview.ClearVehicle();
@@ -77,10 +74,10 @@ public class ShopFigure : Component
 
     public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
 
-    /// <summary>It shows that part alone; null for all of it.</summary>
+    /// <summary>Shows only this part of the body, or the whole figure if null.</summary>
     public void SetBodyPartToFollow(BodyPartInfo? part) => _stickPreview.SetBodyPartToFollow(part);
 
-    /// <summary>To what it has just been given.</summary>
+    /// <summary>Makes the figure react to something it has just received.</summary>
     public void PlayReaction(ProductInfo product)
     {
         _stickPreview.Spring();
@@ -96,7 +93,7 @@ public class ShopFigure : Component
 
     public void Celebrate() => _stickPreview.Celebrate();
 
-    /// <summary>For the outfit's card: at once, before it puts on something else. Once the shop is closed, nobody is there to wear it.</summary>
+    /// <summary>Takes the picture for an outfit's card. Call this before the figure puts on something else.</summary>
     public async Task TakePicture(CustomSkinController skin)
     {
         if (!_stickPreview.Exists())
@@ -112,7 +109,7 @@ public class ShopFigure : Component
         _stickPreview.SetPreviewMode(PreviewMode.Weapon);
     }
 
-    /// <summary>Its hands are busy.</summary>
+    /// <summary>Moves the weapon to the figure's back, to free its hands.</summary>
     void CarryOnBack(WeaponInfo weapon, ProductVariantType variant)
     {
         _stickPreview.DrawWeaponOnBack(weapon, variant);

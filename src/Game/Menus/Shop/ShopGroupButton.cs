@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Opens a group of the shop. The open one shows its name below its icon; none of them moves, so that each is found again.</summary>
+/// <summary>Opens a group of products. The selected button shows its name, but no button ever moves, so players always find them in the same place.</summary>
 public class ShopGroupButton : SelectableTabBase
 {
     const float Width = 96, Height = 60, IconSize = 30, NameHeight = 20, FadeTime = 0.08f, SmoothTime = 0.05f;
@@ -13,8 +13,7 @@ public class ShopGroupButton : SelectableTabBase
     public LocalizedText Name;
     public UiGroup NameGroup;
 
-    /// <summary>The room that the name takes, from which it pushes up the icon.</summary>
-    public LayoutSize NameSize;
+    public LayoutSize NameSize;   // the space for the name, which pushes up the icon as it grows
     public UINotificationDrawer Notification;
 
     float _targetHeight, _heightVelocity;
@@ -28,7 +27,7 @@ public class ShopGroupButton : SelectableTabBase
         EnableHighlight(false);
     }
 
-    /// <summary>How many of its things the player hasn't looked at yet.</summary>
+    /// <summary>Updates the badge, which counts products the player hasn't looked at yet.</summary>
     public void Draw()
     {
         int count = EconomyManager.Inst.NewProductsCount([Info.Type]);
@@ -60,8 +59,8 @@ public class ShopGroupButton : SelectableTabBase
         SceneObject button = UiKit.Tab(tab).Sized(Width, Height).With(tab.Notification), root = tab.Common.Button.Root.Object;
         root.Get<Row>()!.Padding = new(6, 0);
         root.Add(new SceneObject("content") { new Column { Align = Anchor.Center }, tab.Icon.Object, name.Object }.Growing());
-        (TabStyle look, name.Color) = (button.Get<TabStyle>()!, Palette.Cream);
-        (look.Name, look.Icon) = (name, tab.Icon);
+        (TabStyle style, name.Color) = (button.Get<TabStyle>()!, Palette.Cream);
+        (style.Name, style.Icon) = (name, tab.Icon);
         return button;
     }
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Menus.Shop;
 
-/// <summary>What is drawn only in the shop.</summary>
+/// <summary>Parts used only in the shop.</summary>
 static class ShopParts
 {
-    /// <summary>A ground that stretches.</summary>
+    /// <summary>Creates a background that can stretch to any size.</summary>
     public static Image Plate(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced };
 
-    /// <summary>Hangs over the upper right corner of a card.</summary>
+    /// <summary>Creates a mark that overlaps the top right corner of a card.</summary>
     public static SceneObject Mark(string name, float size)
     {
         UiRect rect = UiRect.At(Anchor.TopRight, new(size), new(-10, -10));

@@ -6,7 +6,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A card of the shop: the thing, what it costs or asks for, and whether the player has it with him.</summary>
+/// <summary>A product in the shop, with its price or how to earn it. Shows whether the player has it equipped.</summary>
 public class ShopProductButton : Component
 {
     const float LockedAlpha = 0.45f;
@@ -14,9 +14,7 @@ public class ShopProductButton : Component
     public MButton Button;
     public Image Icon;
     public UiGroup IconGroup;
-
-    /// <summary>The price, or what the player has to do for it.</summary>
-    public Label Text;
+    public Label Text;   // the price, or how to earn the product
     public SceneObject TextRoot;
     public SceneObject LockRoot;
     public SceneObject EquipedRoot;
@@ -34,10 +32,10 @@ public class ShopProductButton : Component
     {
         (Info, _data) = (info, data);
         bool isLocked = data.State == ShopProductState.Locked;
-        bool isEarned = isLocked && !EconomyManager.Inst.IsForSale(info);
+        bool mustBeEarned = isLocked && !EconomyManager.Inst.IsForSale(info);
         Button.BackgroundImage!.Sprite = Assets.Get<Sprite>($"Menus/shop#{(info.Rarity == Rarity.None ? Rarity.Common : info.Rarity)}");
-        (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, isEarned ? LockedAlpha : 1, isEarned);
-        Text.Text = !isLocked ? "" : isEarned ? GetRequirementText(info).SizePercent(70) : PriceOf(info, data);
+        (Icon.Sprite, IconGroup.Alpha, LockRoot.Active) = (info.Icon, mustBeEarned ? LockedAlpha : 1, mustBeEarned);
+        Text.Text = !isLocked ? "" : mustBeEarned ? GetRequirementText(info).SizePercent(70) : GetPriceText(info, data);
         TextRoot.Active = Text.Text != "";
         Icon.Object.Active = info.Icon != null;
         PlaceIcon();
@@ -54,7 +52,7 @@ public class ShopProductButton : Component
 
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
 
-    /// <summary>What the player has to do for something that no money buys.</summary>
+    /// <summary>Returns what the player has to do for a product that can't be bought.</summary>
     internal static string GetRequirementText(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize(info.UnlockMessageLKey);
 
     protected override void OnCreated() => Button.OnClickEvent += () =>
@@ -64,14 +62,13 @@ public class ShopProductButton : Component
         OnClickEvent?.Invoke();
     };
 
-    /// <summary>He has it with him from now on.</summary>
     void PlayEquipped()
     {
         Tween.Stop(EquipedRoot);
         EquipedRoot.Stamp(0.3f).InRealTime();
     }
 
-    /// <summary>Who wears an outfit looks over its price, as over a counter; all else stands above it.</summary>
+    /// <summary>Positions the icon above the price. Outfits are larger and touch it, as if the figure stood behind a counter.</summary>
     void PlaceIcon()
     {
         UiRect rect = Icon.Get<UiRect>()!;
@@ -79,8 +76,8 @@ public class ShopProductButton : Component
         (rect.OffsetLow, rect.OffsetHigh) = (TextRoot.Active ? low with { Y = 32 } : low, high);
     }
 
-    /// <summary>Red is what the player can't pay yet.</summary>
-    static string PriceOf(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.Offered(info.Price)
+    /// <summary>Returns the price in all its currencies. Those the player can't afford are red.</summary>
+    static string GetPriceText(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.GetPaymentOptions(info.Price)
         .OrderBy(static currency => currency.GetComparableValue())
         .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Palette.Error)));
 
@@ -95,14 +92,14 @@ public class ShopProductButton : Component
             IndexText = UiKit.Line(),
         };
         card.Text.FontSize = card.IndexText.FontSize = 17;
-        UiRect textPlace = UiRect.Along(Anchor.Bottom, 28, fromEnds: 10);
-        textPlace.Shift = new(0, 10);
+        UiRect textRect = UiRect.Along(Anchor.Bottom, 28, fromEnds: 10);
+        textRect.Shift = new(0, 10);
         card.Button = UiKit.Button(card, new("root")
         {
             ShopParts.Plate("Common"),
             (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
-            (card.TextRoot = new("text") { textPlace, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
+            (card.TextRoot = new("text") { textRect, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
             (card.EquipedRoot = ShopParts.Mark("tick", 36)),
             (card.NewRoot = ShopParts.Mark("new", 28)),

@@ -5,7 +5,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Tells what the level behind the shop gives the player in place of his own choice.</summary>
+/// <summary>Shows which equipment the current level provides in place of the player's own.</summary>
 public partial class ShopScreen
 {
     public SceneObject AllowedContentGroup;
@@ -16,7 +16,7 @@ public partial class ShopScreen
     {
         List<ContentDisplayInfo> levelContent = GameSystem.inst.Exists() ? [.. GetLevelContent(GameSystem.inst.CurrentLevelInfo.Inventory).Select(ContentDisplayInfo.From)] : [];
         AllowedContentGroup.Active = levelContent.Count > 0;
-        AllowedContentName.Text = string.Join(", ", levelContent.Select(static look => look.Name));
+        AllowedContentName.Text = string.Join(", ", levelContent.Select(static item => item.Name));
         AllowedContentIcon.Sprite = levelContent.FirstOrDefault()?.Icon;
         AllowedContentIcon.Object.Active = AllowedContentIcon.Sprite != null;
     }

@@ -5,28 +5,28 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Outfits that the player puts together himself, part by part.</summary>
+/// <summary>Handles outfits the player puts together from parts.</summary>
 public partial class ShopScreen
 {
     public ShopSkinTabsContainer SkinTabs;
     public CustomSkinsPanel CustomSkins;
     public BodyPartSelectPanel BodyParts;
 
-    /// <summary>Stands for whichever of his own he wears.</summary>
+    /// <summary>The ID of the product that stands for the player's own outfit, whichever one it is.</summary>
     const string CustomSkinProduct = "skin.CustomizeSkin";
 
-    /// <summary>His own outfits are seen in place of the ready ones.</summary>
+    /// <summary>Whether the shop shows the player's own outfits instead of the ready-made ones.</summary>
     bool IsCustomSkinMode => SelectedGroup.Value == ProductType.Skin && SkinTabs.IsCustom;
 
-    /// <summary>The strip shows what he can wear on a part of the body.</summary>
+    /// <summary>Whether the carousel shows what the player can wear on the selected body part.</summary>
     bool IsDressing => IsCustomSkinMode && BodyParts.IsAnySelected;
 
     string BodyPartTitle => $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{GetWornSkin(BodyParts.Selected.Value)}")}";
 
-    /// <summary>Empty once that outfit is removed: he still wears it.</summary>
+    /// <summary>The name of the player's own outfit. Empty if they've deleted it but are still wearing it.</summary>
     static string CustomSkinName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
 
-    /// <summary>Opens it among his own.</summary>
+    /// <summary>Opens the list of the player's own outfits and puts on this one.</summary>
     public void ShowCustomSkin(CustomSkinController skin)
     {
         SkinTabs.Select(SkinTabType.Custom);
@@ -59,7 +59,7 @@ public partial class ShopScreen
         CustomSkins.Enable(IsCustomSkinMode);
     }
 
-    /// <summary>What can be done with the chosen outfit.</summary>
+    /// <summary>Shows the controls for changing the player's own outfit.</summary>
     void UpdateCustomSkinSection()
     {
         bool isEditing = IsCustomSkinMode && CustomSkinsPanel.SelectedSkin != null;
@@ -80,7 +80,7 @@ public partial class ShopScreen
         CustomSkinsPanel.Create(WearCustomSkin);
     }
 
-    /// <summary>An empty one begins as a copy of what he wears.</summary>
+    /// <summary>Puts on one of the player's own outfits. A new one starts as a copy of what they're wearing.</summary>
     void WearCustomSkin(CustomSkinController skin)
     {
         if (skin.Model.Data.Parts.Count == 0)
@@ -103,7 +103,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>Nothing, and all that he has.</summary>
+    /// <summary>Fills the carousel with everything the player can wear on the selected body part, starting with nothing.</summary>
     void DrawWardrobe()
     {
         ProductInfo nothing = Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.None)!;
@@ -113,7 +113,7 @@ public partial class ShopScreen
         ProductScrollPanel.SetIndexFromItem(item => ((SkinInfo)item.Info).Type == equippedSkin);
     }
 
-    /// <summary>On the chosen part of the body.</summary>
+    /// <summary>Puts a piece of an outfit on the selected body part.</summary>
     void Dress(SkinInfo skin)
     {
         BodyPartInfo part = BodyParts.Selected.Value;
@@ -128,7 +128,7 @@ public partial class ShopScreen
 
     void PlayEquipped(SkinInfo skin)
     {
-        Belongings.PlayEquipSound(skin);
+        Loadout.PlayEquipSound(skin);
         Figure.PlayReaction(skin);
     }
 

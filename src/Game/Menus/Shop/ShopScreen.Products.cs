@@ -8,14 +8,14 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>The cards of a group, and the strip with what belongs to the pressed one.</summary>
+/// <summary>Handles the product cards, and the carousel with more choices for the selected one.</summary>
 public partial class ShopScreen
 {
-    /// <summary>All of the list, and what its cards are created in.</summary>
-    public SceneObject ProductsScrollView, ProductsRoot;
+    public SceneObject ProductsScrollView,   // the whole list
+        ProductsRoot;   // the parent of the cards
     public Template ProductButtonTemplate;
 
-    /// <summary>The looks of a weapon that he owns, or what he can wear on a part of the body.</summary>
+    /// <summary>Shows the variants of a weapon the player owns, or what they can wear on a body part.</summary>
     public ProductScrollPanel ProductScrollPanel;
     public MButton SwapItemsButton;
 
@@ -24,11 +24,11 @@ public partial class ShopScreen
     readonly List<ShopProductButton> _productButtons = [];
     Routine? _preloadRoutine;
 
-    /// <summary>That of the strip, if it is seen; else that of the pressed card.</summary>
+    /// <summary>Returns the product selected in the carousel or, if that's hidden, the product on the selected card.</summary>
     public ProductInfo? GetCurrentProduct() =>
         ProductScrollPanel is { IsEnabled: true, CurrentItem: { } item } ? item.Info : Game.contentManager.GetProductInfo(SelectedProduct.Value);
 
-    /// <summary>As a press on its group, and one on its card.</summary>
+    /// <summary>Opens the product's group and clicks its card.</summary>
     public void Choose(string productId)
     {
         ProductInfo product = Game.contentManager.GetProductInfo(productId)!;
@@ -54,22 +54,22 @@ public partial class ShopScreen
         _preloadRoutine = Run(PreloadTemplates());
     }
 
-    /// <summary>Without what a server's settings keep from sale.</summary>
+    /// <summary>Returns the products in a group, without those the server's settings have taken off sale.</summary>
     static IEnumerable<ProductInfo> GetShownProducts(ProductType group) => Game.contentManager.AllProductsInfo
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
-    /// <summary>What is seen for the first time takes a moment, which nobody notices while he looks at the cards. What is built for it isn't kept: it would hold the pictures of all outfits.</summary>
+    /// <summary>Loads the products while the player is looking at the cards, so they appear without a delay later. Discards what it builds, which would otherwise keep the pictures of all outfits in memory.</summary>
     IEnumerator<After> PreloadTemplates()
     {
-        foreach (Template template in _productButtons.SelectMany(static button => TemplatesOf(button.Info)).ToList())
+        foreach (Template template in _productButtons.SelectMany(static button => GetTemplates(button.Info)).ToList())
         {
             yield return After.Frame;
             template.Build();
         }
     }
 
-    static IEnumerable<Template> TemplatesOf(ProductInfo product) => product switch
+    static IEnumerable<Template> GetTemplates(ProductInfo product) => product switch
     {
         WeaponInfo { TemplateRef.Asset: { } weapon } => [weapon],
         VehicleInfo { Template.Asset: { } vehicle } => [vehicle],
@@ -78,7 +78,7 @@ public partial class ShopScreen
         _ => [],
     };
 
-    /// <summary>Marks the cards of what he has with him, and the pressed one.</summary>
+    /// <summary>Marks the selected card and the products the player has equipped.</summary>
     void UpdateSelection()
     {
         List<string> equiped = [.. Group.SelectedProducts];
@@ -91,12 +91,12 @@ public partial class ShopScreen
         SwapItemsButton.EnableRootGO(equiped.Count > 1);
     }
 
-    /// <summary>The last press may come when the shop is closing already.</summary>
+    /// <summary>Selects a product, and equips it if the player owns it. Ignores clicks while the shop is closing.</summary>
     void OnProductButtonClick(ProductInfo product)
     {
         if (!IsOpen)
             return;
-        Belongings.TryAddProductToSelect(product);
+        Loadout.TryAddProductToSelect(product);
         SelectedProduct.SetValueForceNotify(product.ProductId);
         Figure.PlayReaction(product);
         EventManager.instance.TriggerEvent(new TutorialEvent($"ShopProductSelect_{product.ProductId}"));
@@ -110,7 +110,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>The first becomes the last.</summary>
+    /// <summary>Moves the first equipped product to the end.</summary>
     void OnButtonClick_SwapItems()
     {
         string first = Group.SelectedProducts[0];
@@ -119,7 +119,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>Shown where a weapon that he owns has more than one look, and where he dresses.</summary>
+    /// <summary>Shows the carousel if the player owns a weapon with several variants or is dressing a body part.</summary>
     void UpdateProductScrollPanel()
     {
         if (IsDressing)
@@ -138,7 +138,7 @@ public partial class ShopScreen
     void SelectVariantFromTypeInPanel(ProductVariantType type) =>
         ProductScrollPanel.SetIndexFromItem(item => item.Info is ProductVariant variant ? variant.VariantType == type : type == ProductVariantType.None);
 
-    /// <summary>What he owns is equipped as soon as it is in the middle.</summary>
+    /// <summary>Equips the product in the middle of the carousel.</summary>
     void ProductScrollPanel_OnProductChanged(ProductScrollItem item)
     {
         if (item.Info is SkinInfo skin)
@@ -147,9 +147,9 @@ public partial class ShopScreen
             return;
         }
         if (item.Info is WeaponInfo weapon)
-            Belongings.SelectVariant(weapon, ProductVariantType.None);
+            Loadout.SelectVariant(weapon, ProductVariantType.None);
         else
-            Belongings.TryAddProductToSelect(item.Info);
+            Loadout.TryAddProductToSelect(item.Info);
         Draw();
     }
 
@@ -159,7 +159,7 @@ public partial class ShopScreen
             button.Draw(button.Info, DataController.GetProductData(button.Info.ProductId)!);
     }
 
-    /// <summary>Whoever has earned here what he lacked sees that he can pay by now. What he pays himself is drawn once the thing is his.</summary>
+    /// <summary>Updates the prices when the player earns money. When they spend some, <see cref="ShowBought"/> does this.</summary>
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {
         if (next.Amount > prev.Amount)
@@ -174,13 +174,13 @@ public partial class ShopScreen
         Counter.UpdateBuyButtons(OfferedProduct);
     }
 
-    /// <summary>The list stays where it stands. Who looks at something else by now sees only other prices.</summary>
+    /// <summary>Shows the result of a purchase without scrolling the list. If the player has selected something else by now, only the prices change.</summary>
     void ShowBought(ProductInfo product, Currency price)
     {
         if (!IsOpen)
             return;
         DrawCards();
-        if (GetCurrentProduct() != product || EconomyManager.IsLocked(product))   // more ads to watch
+        if (GetCurrentProduct() != product || EconomyManager.IsLocked(product))   // the product may need more ads
         {
             Draw();
             return;
@@ -190,7 +190,7 @@ public partial class ShopScreen
         Figure.Celebrate();
     }
 
-    /// <summary>From its counter to the card.</summary>
+    /// <summary>Makes money fly from its counter to the product's card.</summary>
     void SpawnFlyingMoney(Currency price)
     {
         ShopProductButton? card = _productButtons.Find(button => button.Info.ProductId == SelectedProduct.Value);

@@ -5,13 +5,11 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>The figure stands on the left, the things on the right; in an upright window below it.</summary>
+/// <summary>Lays out the screen: the figure on the left and the products on the right, or below it in portrait windows.</summary>
 public partial class ShopScreen
 {
     const float StageWidth = 430, PortraitStageHeight = 470, FooterHeight = 144, PortraitFooterHeight = 204;
-
-    /// <summary>So far the shelf goes on beyond the window, where it has no round corners.</summary>
-    const float ShelfOverhang = 40;
+    const float ShelfOverhang = 40;   // hides the shelf's round corners beyond the edge of the window
 
     static readonly Vector2 CardSize = new(122, 124);
 
@@ -32,7 +30,7 @@ public partial class ShopScreen
     {
         var screen = new ShopScreen
         {
-            DestroyOnHide = false,   // it opens as it was left
+            DestroyOnHide = false,   // remembers the selection for next time
             CloseButton = UiKit.CloseButton(),
             GroupButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Group")!,
             ProductButtonTemplate = Assets.Get<Template>("Prefabs/UI/Shop/Product")!,
@@ -44,7 +42,7 @@ public partial class ShopScreen
             Counter = new() { BuyButtons = [PriceButton(Palette.Sun).WithMainKeys(), PriceButton(Palette.Grey), PriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
-        screen.SkinTabs = ShopSkinTabsContainer.Build(below: 76);
+        screen.SkinTabs = ShopSkinTabsContainer.Build(topOffset: 76);
         screen.CustomSkins = CustomSkinsPanel.Build();
         screen.BodyParts = BodyPartSelectPanel.Build();
         return UiKit.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
@@ -74,7 +72,7 @@ public partial class ShopScreen
         new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
 
-    /// <summary>It gets the room that is left, but never too little to be read.</summary>
+    /// <summary>Creates the product's name. It takes up the remaining space, but always has enough to stay readable.</summary>
     static SceneObject Name(ShopScreen screen)
     {
         SceneObject name = UiKit.Column(screen.ProductName = UiKit.Title().Wrapped(), screen.RarityText = UiKit.Line().Wrapped()).Growing();
@@ -87,7 +85,7 @@ public partial class ShopScreen
     {
         BuyProductMButton button = UiKit.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
-        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // where there are two
+        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // if there are two buttons
         return button;
     }
 

@@ -17,7 +17,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Where the player tries on, buys and equips what he takes into the levels. It holds his choice; all that follows from that is drawn by <see cref="Draw"/>.</summary>
+/// <summary>Lets the player try on, buy and equip products. Stores only the selection, and <see cref="Draw"/> updates everything that depends on it.</summary>
 public partial class ShopScreen : UIContainer<ShopScreenData>
 {
     public MButton CloseButton;
@@ -25,24 +25,21 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public Template GroupButtonTemplate;
     public ShopFigure Figure;
     public ShopCounter Counter;
-
-    /// <summary>Over the figure.</summary>
-    public OutlinedText Title;
+    public OutlinedText Title;   // above the figure
     public Label ProductName, RarityText;
 
-    /// <summary>Played in the menu: a level keeps its own.</summary>
-    public LocationMusic Music;
+    public LocationMusic Music;   // only in the menu, because levels have their own music
 
     readonly List<ShopGroupButton> _groupButtons = [];
 
     public MReactiveProperty<ProductType> SelectedGroup { get; } = new(ProductType.Weapon);
 
-    /// <summary>The id of the product that was pressed last; empty if there is none.</summary>
+    /// <summary>The ID of the product the player clicked last, or an empty string.</summary>
     public MReactiveProperty<string> SelectedProduct { get; } = new("");
 
     static DataContainerController_Game DataController => Game.DataController;
 
-    /// <summary>Nobody buys an outfit that he makes himself.</summary>
+    /// <summary>The selected product, or null for the player's own outfits, which aren't for sale.</summary>
     ProductInfo? OfferedProduct => IsCustomSkinMode ? null : GetCurrentProduct();
 
     ShopGroupController Group => DataController.GetShopData(SelectedGroup.Value)!;
@@ -55,7 +52,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
         Counter.OnPaid += ShowBought;
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins lie on the server
+        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins are kept on the server
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();
@@ -82,15 +79,15 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         ShowSurroundings(true);
         Music.Object.Active = false;
         if (Game.IsMenu)
-            TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);   // what he has tried on, once the menu stands still
+            TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);   // frees the outfits the player has tried on, once the menu has finished opening
         else
-            Game.Analytics.SetScreen(GameScreenType.Game);   // the menu tells of itself
+            Game.Analytics.SetScreen(GameScreenType.Game);   // the menu reports itself
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         EventManager.instance.TriggerEvent(new TutorialEvent("ShopClose"));
-        Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // another look of the same weapon, too
+        Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // also covers changes to a weapon's variant
     }
 
-    /// <summary>Once it is closed there is no figure any more.</summary>
+    /// <summary>Updates everything that depends on the selection, unless the shop is closed and the figure is gone.</summary>
     void Draw()
     {
         if (!IsOpen)
@@ -119,29 +116,29 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             null => ("", ""),
             { ProductId: CustomSkinProduct } => (CustomSkinName, ""),
             GadgetInfo { Type: GadgetType.None } or WeaponInfo { Type: WeaponType.None } => (MFormat.ProductName(product, new()), ""),
-            _ => (MFormat.ProductName(product, new()), MFormat.Localize($"rarity.{product.Rarity}") + WhereToUse(product)),
+            _ => (MFormat.ProductName(product, new()), MFormat.Localize($"rarity.{product.Rarity}") + GetUsageText(product)),
         };
         RarityText.Object.Active = RarityText.Text != "";
         if (Game.contentManager.RarityInfos.Find(info => info.Rarity == product?.Rarity) is { } rarity)
             RarityText.Color = Color.Lerp(rarity.Color, Color.White, 0.4f);
     }
 
-    /// <summary>Said of what isn't for every level. Of a weapon also why one would want it.</summary>
-    static string WhereToUse(ProductInfo product) => product switch
+    /// <summary>Returns which levels a product is useful in and, for weapons, a reason to buy it.</summary>
+    static string GetUsageText(ProductInfo product) => product switch
     {
-        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", MissingStars("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
-        VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", MissingStars("Wheels")),
+        WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",
+        VehicleInfo => " · " + MFormat.Localize("Shop.WhereToRide", GetMissingStarsText("Wheels")),
         _ => "",
     };
 
     [GeneratedTextKeys("weapon.reason.")]
     static IEnumerable<string> Weapons => Enum.GetNames<WeaponType>().Except([nameof(WeaponType.Any), nameof(WeaponType.None)]);
 
-    /// <summary>Follows the name of a play mode that is still locked, such as " 6/15 ★". Otherwise empty.</summary>
-    static string MissingStars(string playMode) =>
+    /// <summary>Returns the player's stars out of those a play mode requires, e.g. " 6/15 ★". Empty if it's unlocked.</summary>
+    static string GetMissingStarsText(string playMode) =>
         Assets.Get<PlayModeInfo>("Content/PlayModes/" + playMode)!.CheckRequirement() is { Success: false, Message: var stars } ? " " + stars : "";
 
-    /// <summary>What lies behind makes room, and comes back.</summary>
+    /// <summary>Shows or hides everything behind the shop.</summary>
     void ShowSurroundings(bool show)
     {
         ScreenManager.inst.SetOthersVisible(this, show);

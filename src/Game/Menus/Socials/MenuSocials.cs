@@ -2,11 +2,10 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Opens the game's pages from the main menu.</summary>
+/// <summary>Links to the game's websites on the main menu.</summary>
 public class MenuSocials : Component
 {
-    /// <summary>With which of the player's wins they come.</summary>
-    public const int MinWins = 5;
+    public const int MinWins = 5;   // levels the player must have won before the links appear
 
     const float Size = 44;
 

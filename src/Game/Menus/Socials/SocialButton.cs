@@ -1,14 +1,14 @@
 namespace Mirevale.Menus.Socials;
 
-/// <summary>One of the game's pages in the web.</summary>
+/// <summary>A link to one of the game's websites.</summary>
 public class SocialButton
 {
     public string? Id;
     public string? URL;
 
-    /// <summary>As <see cref="Data.Look.MAssets.GetSprite(string)"/> knows it: "SocialIcons/chat".</summary>
+    /// <summary>A path for <see cref="Data.Look.MAssets.GetSprite(string)"/>, e.g. "SocialIcons/chat".</summary>
     public string? SpritePath;
 
-    /// <summary>A mistaken one is left out.</summary>
+    /// <summary>Whether the link is complete and leads to a website. Otherwise, it isn't shown.</summary>
     public virtual bool IsUsable => App.IsWebAddress(URL) && SpritePath != null;
 }

@@ -2,7 +2,7 @@ using Mirevale.Data;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Whether the packaged links lead into the web, since any other address could start a program, and offers pay.</summary>
+/// <summary>Checks that the links in the game's files lead to websites, because any other address could start a program. Offers also need a reward.</summary>
 static class SocialLinkValidator
 {
     public static IEnumerable<string> Validate()

@@ -4,11 +4,10 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Opens a page, and pays who comes back from it.</summary>
+/// <summary>Opens a website and pays the player when they return.</summary>
 public class SocialOfferDrawer : Component
 {
-    /// <summary>Who is back sooner has seen nothing.</summary>
-    static readonly TimeSpan MinVisitTime = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan MinVisitTime = TimeSpan.FromSeconds(5);   // players who return sooner haven't looked at the page
 
     public Image SocialIcon;
     public MButton Button;
@@ -31,14 +30,14 @@ public class SocialOfferDrawer : Component
         SetState(Game.Data.Inventory.ClaimedRewardIds.Contains(reward.Guid) ? SocialOfferState.Claimed : SocialOfferState.None);
     }
 
-    protected override void OnFocus(bool has)
+    protected override void OnFocus(bool hasFocus)
     {
-        if (!has || _data.State != SocialOfferState.Checking)
+        if (!hasFocus || _data.State != SocialOfferState.Checking)
             return;
-        bool hasSeenIt = Clock.UtcNow.ToLocalTime() - _data.CheckTime.DateTime >= MinVisitTime;
-        if (hasSeenIt)
+        bool hasVisited = Clock.UtcNow.ToLocalTime() - _data.CheckTime.DateTime >= MinVisitTime;
+        if (hasVisited)
             EconomyManager.Inst.ClaimReward(_offer.OpenReward!, new() { ScreenPosition = Button.Root.Object.Position });
-        SetState(hasSeenIt ? SocialOfferState.Claimed : SocialOfferState.None);
+        SetState(hasVisited ? SocialOfferState.Claimed : SocialOfferState.None);
     }
 
     void Visit()

@@ -4,19 +4,19 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Shares links with friends.</summary>
+/// <summary>Copies links to the clipboard for the player to share with friends.</summary>
 public class SocialsManager : Component
 {
     const string InviteTexts = "Invite.Share.Text_", MapTexts = "Socials.ShareMap.";
 
     public static SocialsManager Inst;
 
-    /// <summary>What an invitation pays.</summary>
+    /// <summary>Returns how many coins the player gets for an invitation, e.g. "+100".</summary>
     public static string GetInviteCoinsShareText() => $"+{MFormat.Amount(GameCommon.InviteRefBonusCoins)}";
 
     public static string GetInviteCoinsRichText() => GetInviteCoinsShareText() + MFormat.CurrencyIconStr(CurrencyType.Coins);
 
-    /// <summary>Whoever signs in with it is rewarded, as is the player.</summary>
+    /// <summary>A link that rewards both the player and anyone who signs up with it.</summary>
     public static string InviteLink => SharedUtils.GetInviteLink(ServerChoice.Endpoint.ServerUrl!, Network.ApiClient!.PlayerManager.Current!.Id);
 
     public void Init() => Inst = this;
@@ -27,7 +27,7 @@ public class SocialsManager : Component
         CopyToClipboard(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
     }
 
-    /// <summary>Its maker speaks of it in other words than the rest.</summary>
+    /// <summary>Copies a link to a map. The text is different if the player built the map themselves.</summary>
     public void ShareMap(IPublishedMap map)
     {
         bool isOwn = map.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Store;
 
-/// <summary>One of the day's steps of coins.</summary>
+/// <summary>A step of the daily coins.</summary>
 public class DailyCoinsStepButton : Component
 {
     const float PastAlpha = 0.4f, ArrowSize = 24, PictureSize = 80, TickSize = 56;
@@ -11,7 +11,7 @@ public class DailyCoinsStepButton : Component
     public SceneObject Completed, Chosen, Picture;
     public Image Arrow;
 
-    /// <param name="current">The step whose turn it is.</param>
+    /// <param name="current">The step the player can claim next.</param>
     public void Draw(int step, int current, int amount)
     {
         Amount.Text = $"{amount}";
@@ -23,8 +23,8 @@ public class DailyCoinsStepButton : Component
         Arrow.Color = step == current ? Palette.Sun : Palette.Muted;
     }
 
-    /// <summary>Where there is room, the steps are stairs.</summary>
-    /// <param name="height">As a share of what there is.</param>
+    /// <summary>Sets the height of the card. With different heights, the steps form a staircase.</summary>
+    /// <param name="height">As a fraction of the available height.</param>
     public void SetHeight(float height) => Card.AnchorHigh = new(1, height);
 
     internal static SceneObject Build(string picture)

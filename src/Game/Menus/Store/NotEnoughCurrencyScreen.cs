@@ -4,14 +4,14 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Little is missing, and a present would help out.</summary>
+/// <summary>Offers a gift to players who can almost afford something.</summary>
 public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
 {
     public Label PriceText, LackingText;
     public MButton AdButton;
     public CloseButton CloseButton;
 
-    /// <summary>Null if there is none now that is worth as much as he lacks.</summary>
+    /// <summary>Returns a gift that covers the missing amount, or null if none is available.</summary>
     public static StoreSectionController_WatchAds? FindPresent(Currency lacking) =>
         Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == lacking.Type && lacking.Amount <= config.NotEnoughMaxAmountForWatchAd)
             ? StoreManager.inst.Sections.OfType<StoreSectionController_WatchAds>().FirstOrDefault(section =>

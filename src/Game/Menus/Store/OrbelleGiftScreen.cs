@@ -4,7 +4,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>A few gifts, one after the other, each for an ad.</summary>
+/// <summary>A series of gifts. The player gets each of them for watching an ad.</summary>
 public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
 {
     const float HideDelay = 0.2f;
@@ -17,7 +17,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     int _currentIndex;
     bool _isClaiming;
 
-    /// <summary>As they were when it opened: a host may change his settings meanwhile.</summary>
+    /// <summary>The gifts when the screen was opened. The server's settings may change in the meantime.</summary>
     List<OrbelleGiftStep> _gifts;
 
     public override void Init() => CloseButton.OnClickEvent += Hide;

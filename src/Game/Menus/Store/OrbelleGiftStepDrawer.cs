@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>One of several gifts in a row.</summary>
+/// <summary>One gift in a series.</summary>
 public class OrbelleGiftStepDrawer : Component
 {
     const float PastAlpha = 0.4f, ArrowSize = 20;
@@ -13,7 +13,7 @@ public class OrbelleGiftStepDrawer : Component
     public SceneObject ReceivedGroup, ClaimDisabledGroup, Chosen, Arrow;
     public RewardDrawerBasic RewardDrawer;
 
-    /// <param name="current">Whose turn it is.</param>
+    /// <param name="current">The step the player can claim next.</param>
     public void Draw(int step, int current)
     {
         ReceivedGroup.Active = step < current;
@@ -30,7 +30,7 @@ public class OrbelleGiftStepDrawer : Component
         var step = new OrbelleGiftStepDrawer
         {
             Root = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
-            ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // without the main keys: whoever goes on by them didn't ask for a film
+            ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // no main keys, because players who press them to continue don't expect an ad
             ReceivedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = UiKit.CenteredRow(UiKit.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), UiKit.Icon("next", ArrowSize).Object };

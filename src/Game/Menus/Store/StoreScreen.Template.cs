@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>In an upright window the counters stand below the header, and sections are no higher than they look good.</summary>
+/// <summary>Lays out the screen. In portrait windows, the currency counters are below the header, and the height of the sections is limited.</summary>
 public partial class StoreScreen
 {
     const float CounterHeight = 48, MaxHeight = 800, MaxHeightOnOwnServer = 600;

@@ -7,11 +7,10 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>What can be had without money: the sections stand side by side, and tabs lead to each kind of them.</summary>
+/// <summary>Lists everything the player can get for free. The sections are side by side, with a tab for each type.</summary>
 public partial class StoreScreen : UIContainer<StoreScreenData>
 {
-    /// <summary>In real seconds: until the strip is laid out, and between two looks at which kind is in view.</summary>
-    const float LayoutTime = 0.01f, TabUpdateInterval = 0.1f;
+    const float LayoutTime = 0.01f, TabUpdateInterval = 0.1f;   // seconds, real time
 
     readonly EngineLogger _log = new("StoreScreen");
 
@@ -25,7 +24,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     double _nextTabUpdate;
     bool _isUpdatingTab;
 
-    /// <summary>How much of the strip is seen at once.</summary>
+    /// <summary>The width of the visible part of the sections.</summary>
     public float VisibleWidth => Container.Parent!.Get<UiRect>()!.Size.X;
 
     ScrollView Strip => Container.Parent!.Get<ScrollView>()!;
@@ -36,7 +35,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         InfoButton.OnClickEvent += static () => ScreenManager.inst.Create(new GameContentInfoScreenData());
-        InfoButton.EnableRootGO(Game.contentManager.GameModificationsInfo.Count > 0);   // else its list stays empty for ever
+        InfoButton.EnableRootGO(Game.contentManager.GameModificationsInfo.Count > 0);   // otherwise, the list would always be empty
         List<Template> templates = Assets.All<Template>("Prefabs/Store/Sections");
         foreach (StoreSectionController section in StoreManager.inst.Sections.Where(static section => section.ShouldDraw))
         {
@@ -61,7 +60,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
 
     public override void OnShow()
     {
-        StoreManager.inst.SetSeen();
+        StoreManager.inst.MarkSeen();
         Game.Analytics.SetScreen(GameScreenType.Store);
         if (Data.SectionToOpen != StoreSectionType.None)
             this.WaitRealtime(() => MoveToStoreSection(Data.SectionToOpen), LayoutTime);
@@ -83,19 +82,19 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.Tick();
     }
 
-    /// <summary>The first kind is at the start, the last at the end, and any other one in the middle.</summary>
+    /// <summary>Scrolls to a type of section. The first one is at the start, the last one at the end, and any other is centred.</summary>
     public void MoveToStoreSection(StoreSectionType type)
     {
         int index = Array.IndexOf(SectionTypes, type);
-        float before = SectionTypes.Take(Math.Max(0, index)).Sum(WidthOf);
-        Strip.Position = new(index <= 0 ? 0 : index == SectionTypes.Length - 1 ? 1 : (before + WidthOf(type) / 2) / Width, 0);
+        float precedingWidth = SectionTypes.Take(Math.Max(0, index)).Sum(GetWidth);
+        Strip.Position = new(index <= 0 ? 0 : index == SectionTypes.Length - 1 ? 1 : (precedingWidth + GetWidth(type) / 2) / Width, 0);
     }
 
-    float Width => SectionTypes.Sum(WidthOf);
+    float Width => SectionTypes.Sum(GetWidth);
 
-    float WidthOf(StoreSectionType kind) => _drawers.Where(drawer => drawer.SectionType == kind).Sum(static drawer => drawer.Root.Size.X);
+    float GetWidth(StoreSectionType kind) => _drawers.Where(drawer => drawer.SectionType == kind).Sum(static drawer => drawer.Root.Size.X);
 
-    /// <summary>Lights up the tab of what is seen. Where all fits there is nothing to choose.</summary>
+    /// <summary>Highlights the tab of the visible section. Hides the tabs if all sections fit on the screen.</summary>
     void UpdateTab()
     {
         _nextTabUpdate = Clock.RealNow + TabUpdateInterval;
@@ -103,7 +102,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
         float left = Strip.Position.X * Width;
         int visibleIndex = SectionTypes.Length - 1;
         for (int i = SectionTypes.Length - 1; i >= 0; i--)
-            if (SectionTypes.Take(i + 1).Sum(WidthOf) > left)
+            if (SectionTypes.Take(i + 1).Sum(GetWidth) > left)
                 visibleIndex = i;
         _isUpdatingTab = true;
         Tabs.Select(visibleIndex, forceNotify: false);

@@ -2,7 +2,7 @@ using Mirevale.Economy.Store.Sections;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Shows one section of the store.</summary>
+/// <summary>Displays a section of the store.</summary>
 public abstract class StoreSectionDrawer : Component
 {
     public UiRect Root;
@@ -12,12 +12,11 @@ public abstract class StoreSectionDrawer : Component
 
     public StoreSectionType SectionType => ControllerBase.BaseDescription.Type;
 
-    /// <summary>Whose sections it draws.</summary>
-    public abstract Type SectionControllerType { get; }
+    public abstract Type SectionControllerType { get; }   // the type of section it can display
 
     public virtual void InitFromBase(StoreScreen storeScreen, StoreSectionController controller) => (StoreScreen, ControllerBase) = (storeScreen, controller);
 
-    /// <summary>Every frame while the store is open.</summary>
+    /// <summary>Called every frame while the store is open.</summary>
     public virtual void Tick()
     {
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Store;
 
-/// <summary>The steps stand above the other two ways. On the player's own server there is nobody else, and they have all the room.</summary>
+/// <summary>Lays out the section, with the daily steps above the other sources of coins. On the player's own server, the steps fill the section.</summary>
 public partial class StoreSectionDrawer_EarnCoins
 {
     const float Width = 834, Gap = 16, FooterHeight = 54, ButtonWidth = 132;

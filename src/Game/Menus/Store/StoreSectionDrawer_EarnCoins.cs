@@ -8,14 +8,11 @@ using static Mirevale.Ui.Screens.Dialogs.EnterTextScreenData;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Where coins come from: the steps of the day, friends and videos.</summary>
+/// <summary>Lets the player earn coins with daily steps, invitations and videos.</summary>
 public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSectionController_EarnCoins>
 {
-    /// <summary>In real seconds, whatever is closed meanwhile.</summary>
-    const float RefreshCooldown = 30;
-
-    /// <summary>Of the first stair, as a share of the last one's height.</summary>
-    const float FirstStepHeight = 0.52f;
+    const float RefreshCooldown = 30;   // seconds (real time); continues while the store is closed
+    const float FirstStepHeight = 0.52f;   // as a fraction of the last step's height
 
     static double _nextRefresh;
 
@@ -27,14 +24,14 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     public Label InviteText, LinkText;
 
     readonly List<DailyCoinsStepButton> _steps = [];
-    (int Index, bool IsEarned) _drawn;
+    (int Index, bool IsEarned) _drawnState;
     DateTime _nextDay;
 
     static Client Client => Network.ApiClient!;
 
     public override void Tick()
     {
-        if (_drawn != (Controller.DailyIndex, Controller.IsEarned))
+        if (_drawnState != (Controller.DailyIndex, Controller.HasWatchedAd))
             Draw();
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
@@ -69,16 +66,16 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     void BeginDay()
     {
         Completed.Start(_nextDay = StoreSectionController_EarnCoins.NextCoinsTime);
-        Sync(isAskedFor: false);
+        Sync(isUserInitiated: false);
     }
 
     void Draw()
     {
-        _drawn = (Controller.DailyIndex, Controller.IsEarned);
+        _drawnState = (Controller.DailyIndex, Controller.HasWatchedAd);
         foreach ((int i, DailyCoinsStepButton step) in _steps.Index())
             step.Draw(i, Controller.DailyIndex, Controller.GetCoinsRewardForDay(i));
         ClaimButton.EnableRootGO(!Controller.IsCompleted);
-        ClaimButton.EnableIcon(!Controller.IsEarned);
+        ClaimButton.EnableIcon(!Controller.HasWatchedAd);
         if (!Controller.IsCompleted)
             _steps[Controller.DailyIndex].Card.Object.Add(ClaimButton.Object);
         CompletedGroup.Active = Controller.IsCompleted;
@@ -91,16 +88,16 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     {
         _nextRefresh = Clock.RealNow + RefreshCooldown;
         ShowRefreshTime();
-        Sync(isAskedFor: true);
+        Sync(isUserInitiated: true);
     }
 
     void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefresh - Clock.RealNow));
 
-    /// <summary>The server knows which step it is.</summary>
-    static void Sync(bool isAskedFor)
+    /// <summary>Loads the player's coins and current step from the server.</summary>
+    static void Sync(bool isUserInitiated)
     {
         if (Client.IsFullAccount)
-            Client.SyncCoinsAndProgress(drawCoins: true, isAskedFor).Forget();
+            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated).Forget();
     }
 
     static void AskForVideo()

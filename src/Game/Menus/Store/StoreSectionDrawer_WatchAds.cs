@@ -4,7 +4,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>A present: it shows either its button or how long it takes until the next one.</summary>
+/// <summary>A gift for watching an ad. Shows either a button or the time until the next gift.</summary>
 public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionController_WatchAds>
 {
     const float Width = 346, Gap = 12;
@@ -17,7 +17,7 @@ public class StoreSectionDrawer_WatchAds : StoreSectionDrawer<StoreSectionContro
 
     public override void Tick()
     {
-        SectionSize.Preferred = new(Math.Min(Width, (StoreScreen.VisibleWidth - Gap) / 2), float.NaN);   // two side by side in any window
+        SectionSize.Preferred = new(Math.Min(Width, (StoreScreen.VisibleWidth - Gap) / 2), float.NaN);   // lets two sections fit side by side in any window
         if (WaitingGroup.Active == Controller.IsReady)
             CheckState();
     }

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>The session's token, and all else that no log may show.</summary>
+/// <summary>Stores the session token, and keeps secrets out of the log.</summary>
 public partial class ApiClient
 {
     const string TokenKey = "JwtToken", ExpirationKey = "JwtExpiration";
 
-    /// <summary>The preferences in which the session outlives the game.</summary>
+    /// <summary>The preferences that store the session between runs.</summary>
     internal static readonly string[] SessionKeys = [TokenKey, ExpirationKey];
 
     string _jwtToken = "";
@@ -18,7 +18,7 @@ public partial class ApiClient
 
     public bool JwtIsExpired => Clock.UtcNow > _jwtExpirationUtc;
 
-    /// <summary>For people, so without the token itself.</summary>
+    /// <summary>Describes the token for the log, without revealing it.</summary>
     public string JwtState => JwtHasToken ? $"until {_jwtExpirationUtc:u}" : "none";
 
     public void SetJwtToken(string token, DateTime expirationUtc)
@@ -29,7 +29,7 @@ public partial class ApiClient
         Prefs.Save();
     }
 
-    /// <summary>Without a date that can be read the token counts as expired.</summary>
+    /// <summary>Loads the saved token. If its date can't be read, it counts as expired.</summary>
     void LoadTokenFromPrefs()
     {
         _jwtToken = Prefs.Text(TokenKey);

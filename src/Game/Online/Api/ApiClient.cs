@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Carries every call that may need a session. Whatever the network does comes back as a response; nothing is thrown.</summary>
+/// <summary>Sends requests to the server's API. Any errors are part of the response and never thrown.</summary>
 public partial class ApiClient
 {
     const string AdminKeyEnvVar = GameCommon.ProjectId + "_AdminKey", JsonType = "application/json";
@@ -12,16 +12,16 @@ public partial class ApiClient
     readonly EngineLogger _log = new("ApiClient");
     readonly JsonSerializerSettings _jsonSettings = new();
 
-    /// <summary>What a strange server leaves null is as in a new record.</summary>
+    /// <summary>Ignores null values, which other servers may send. The fields then keep their defaults.</summary>
     readonly JsonSerializerSettings _responseSettings = new() { NullValueHandling = NullValueHandling.Ignore };
     readonly string _baseUrl;
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
 
-    /// <summary>Asked when the server doesn't know the session, with its reason if it has one. True if there is a new one.</summary>
+    /// <summary>Called when the server rejects the token, with the reason if it gives one. Returns whether there is a new token.</summary>
     public Func<string?, Task<bool>> OnTokenExpiredAsync = static _ => Task.FromResult(false);
 
-    /// <param name="baseUrl">Ends with a slash. Empty if there is no server: then every call fails.</param>
+    /// <param name="baseUrl">Must end with a slash. If it's empty, there is no server and every request fails.</param>
     public ApiClient(string baseUrl)
     {
         _baseUrl = baseUrl;
@@ -43,7 +43,7 @@ public partial class ApiClient
     public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default) =>
         await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await Worker.Run(() => form.ReadAsByteArrayAsync(CancellationToken.None)), args ?? new(), cancellation);
 
-    /// <summary>Another game begins. Whoever still waits for an answer waits for ever, so he changes nothing in it.</summary>
+    /// <summary>Called before a new game starts. Pending requests never complete after this, so they can't affect the new game.</summary>
     public void Close() => _isClosed = true;
 
     async Task<Response<TResponse>> ExecuteRequestAsync<TResponse>(string method, string endpoint, string type, byte[] body, RequestArgs args, CancellationToken cancellation)
@@ -103,7 +103,7 @@ public partial class ApiClient
         return result;
     }
 
-    /// <summary>Each attempt goes with the token of its moment.</summary>
+    /// <summary>Adds the current token to a request. Called for each attempt, because the token may have been renewed.</summary>
     void Authorize(WebCall request, RequestArgs args)
     {
         if (args.AuthorizeWithJwt && !string.IsNullOrWhiteSpace(_jwtToken))
@@ -119,7 +119,7 @@ public partial class ApiClient
             request.Headers[GameCommon.AdminKeyHeader] = AdminKey;
     }
 
-    /// <summary>Another call may have found out first, and brought a new token.</summary>
+    /// <summary>Returns whether there is a new token. Another request may have renewed it already.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
     async Task<Response<TResponse>> Read<TResponse>(WebAnswer response)

@@ -2,7 +2,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Calls about players and their accounts.</summary>
+/// <summary>API calls for players and their accounts.</summary>
 public partial class Client
 {
     public async Task<Response<AuthResponse>> Auth_Guest(bool isUserInitiated = true) =>
@@ -33,7 +33,7 @@ public partial class Client
         _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<UpdateProfileResponse>> UpdateProfile(UpdateProfileRequest request) =>
-        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { ShouldNotifyPlayer = false });   // it is sent until it arrives
+        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { ShouldNotifyPlayer = false });   // retried until it succeeds
 
     public Task<Response<UpdateStatsResponse>> UpdateStats(UpdateStatsRequest request) =>
         _api.PostAsync<UpdateStatsResponse>(ApiPaths.StatsUpdate, request, RequestArgs.Once with { ShouldNotifyPlayer = false });
@@ -65,7 +65,7 @@ public partial class Client
     public Task<Response<PushUnregisterResponse>> UnregisterPushToken(PushUnregisterRequest request) =>
         _api.PostAsync<PushUnregisterResponse>(ApiPaths.PushUnregister, request);
 
-    /// <summary>By which the server knows the device again.</summary>
+    /// <summary>Adds what the server needs to recognise this device.</summary>
     static AuthRequest PatchAuthRequest(AuthRequest request)
     {
         request.Language = Game.Language;

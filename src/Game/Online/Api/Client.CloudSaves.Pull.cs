@@ -3,20 +3,20 @@ using Mirevale.Online.CloudSaves;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Looks for other saves of the player than the one that is played here.</summary>
+/// <summary>Looks for other saves of the player, on the server and on this computer.</summary>
 public partial class Client
 {
     const float DownloadTimeout = 15;
     const long MaxDownloadBytes = 128 << 20;
 
-    /// <summary>One that can't be used. It isn't tried again in this run.</summary>
+    /// <summary>A cloud save that couldn't be loaded, so it isn't tried again in this session.</summary>
     DateTime? _brokenCloudSaveTime;
 
-    /// <summary>Once in each run, and before the cloud's save.</summary>
+    /// <summary>Handles saves left on this computer. Runs once per session, before looking in the cloud.</summary>
     Task<bool>? _waitingSavesTask;
 
-    /// <summary>After every login, and at home after every start. Nothing is pushed until it has worked.</summary>
-    /// <param name="isUserInitiated">Otherwise the player doesn't hear of a server that gives no answer.</param>
+    /// <summary>Looks for other saves after each login, and on the player's own server after each start. Nothing is uploaded until this has succeeded.</summary>
+    /// <param name="isUserInitiated">Whether to tell the player if the server doesn't respond.</param>
     public async Task TryPullCloudSave(bool isUserInitiated = true)
     {
         while (_cloudSaveState != CloudSaveState.None)
@@ -32,15 +32,15 @@ public partial class Client
         }
     }
 
-    /// <summary>False if the game has begun anew, or if one could neither be played nor kept, as when the disk is full: then all stays as it is until the next start.</summary>
+    /// <summary>Handles saves left on this computer. Returns false if the game has restarted with another one, or if a file error has left some unresolved until the next start.</summary>
     async Task<bool> ResolveWaitingSaves()
     {
         try
         {
-            while (await ConflictingSave.FindWaiting() is { } waiting)
+            while (await ConflictingSave.FindWaiting() is { } waitingSave)
             {
                 await WaitUntilIdle();
-                if (!await waiting.Resolve(() => AskWhichSave(waiting.Option)))
+                if (!await waitingSave.Resolve(() => AskWhichSave(waitingSave.Option)))
                     return false;
             }
             return true;
@@ -52,10 +52,10 @@ public partial class Client
         }
     }
 
-    /// <summary>What else the cloud has waits until he can attend to it, and by then there may be a newer one.</summary>
+    /// <summary>Checks for a different save in the cloud. Waits until the player is idle in the menu, and then checks again in case there is a newer one.</summary>
     async Task<bool> Pull(bool isUserInitiated)
     {
-        for (bool hasWaited = false; HasCloudSave; hasWaited = true)
+        for (bool hasWaited = false; UsesCloudSaves; hasWaited = true)
         {
             Response<CloudSavePullResponse> response = await PullCloudSave(new(), isUserInitiated);
             if (response.Value is not { } cloud || cloud is { Type: CloudSavePullResponse.Outcome.Success, SaveTime: null })
@@ -68,10 +68,10 @@ public partial class Client
             if (_cloudSaveTime == _brokenCloudSaveTime)
                 return false;
             if (hasWaited && IsIdleInMenu)
-                return await TryOpen(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
+                return await TryDownload(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
             await WaitUntilIdle();
         }
-        return false;   // he has logged out meanwhile
+        return false;   // the player has signed out in the meantime
     }
 
     async Task WaitUntilIdle()
@@ -79,17 +79,17 @@ public partial class Client
         do
         {
             await After.True(() => IsIdleInMenu);
-            await After.RealSeconds(0.5);   // between two screens he isn't
+            await After.RealSeconds(0.5);   // the menu is briefly idle between two screens
         }
         while (!IsIdleInMenu);
     }
 
-    async Task<bool> TryOpen(string address, DateTime time)
+    async Task<bool> TryDownload(string address, DateTime time)
     {
         try
         {
             CloudPackage package;
-            using (Busy("LoadingCloudSave", isShown: true))
+            using (ShowBusyIf("LoadingCloudSave", condition: true))
                 package = await Download(address);
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             save.Meta.AddMarksFromTimes(time);
@@ -117,18 +117,18 @@ public partial class Client
         return response.Status is 0 or >= 400 ? throw new IOException($"{response.Status} {response.Error}") : await Worker.Run(() => CloudPackage.Unpack(response.Bytes));
     }
 
-    /// <summary>Asked again if he has followed a friend's link into a level instead.</summary>
-    /// <returns>Whether he takes the other one.</returns>
+    /// <summary>Asks the player which save to continue. Asks again if they follow a link into a level instead.</summary>
+    /// <returns>Whether the player has chosen the other save.</returns>
     async Task<bool> AskWhichSave(CloudSaveOption other)
     {
         for (CloudSaveOption? chosen = null; ; await WaitUntilIdle())
         {
-            UIContainer question = ScreenManager.inst.Create(new CloudSaveScreenData
+            UIContainer screen = ScreenManager.inst.Create(new CloudSaveScreenData
             {
                 Options = [new(other.CurrentSaveId, Game.Data.Meta.LastSaveTime, Game.Data), other],
                 OnConfirm = option => chosen = option,
             })!;
-            await After.True(() => !question.IsOpen);
+            await After.True(() => !screen.IsOpen);
             if (chosen != null)
                 return chosen == other;
         }

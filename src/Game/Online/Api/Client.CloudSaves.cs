@@ -7,56 +7,56 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>The player's save, kept on the server of somebody else. His own server would keep it on the same disk.</summary>
+/// <summary>Uploads the player's save to other people's servers. Their own server would only store it on the same disk.</summary>
 public partial class Client
 {
-    /// <summary>In seconds: after he has come to the menu, for a push, and for the last one before he logs out or quits.</summary>
-    const float FirstPushDelay = 3, UploadTimeout = 60, LogOutTimeout = 10, QuitTimeout = 3;
+    const float FirstPushDelay = 3,   // seconds after returning to the menu
+        UploadTimeout = 60,   // seconds
+        LogOutTimeout = 10,   // seconds
+        QuitTimeout = 3;   // seconds
 
     CloudSaveState _cloudSaveState;
     bool _isInMenu;
+    double _nextPushTime;   // real time; the server rejects earlier uploads
 
-    /// <summary>On the real clock. The server refuses an earlier one.</summary>
-    double _nextPushTime;
-
-    /// <summary>The cloud's save was looked at since the login. Before that, a push could bury another one.</summary>
+    /// <summary>Whether the game has looked for a different cloud save since the login. Uploading before that could overwrite it.</summary>
     bool _hasCheckedCloudSave;
 
-    /// <summary>By which the server knows that one. Null if it has none.</summary>
+    /// <summary>Identifies the latest cloud save on the server. Null if there is none.</summary>
     DateTime? _cloudSaveTime;
 
-    /// <summary>Another save may take the place of the one that is played, once he has nothing open.</summary>
+    /// <summary>Whether another save may replace the current one as soon as the player is idle in the menu.</summary>
     public bool IsPullingCloudSave => _cloudSaveState == CloudSaveState.Pulling;
 
-    bool HasCloudSave => IsFullAccount && !ServerChoice.IsOwn;
+    bool UsesCloudSaves => IsFullAccount && !ServerChoice.IsOwn;
 
-    /// <summary>He is in the menu, and has nothing open but the list of levels.</summary>
-    bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _login.IsCompleted && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>();
+    /// <summary>Whether the player is in the menu, with nothing open but the list of levels.</summary>
+    bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _loginTask.IsCompleted && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>();
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinInterval);
 
-    /// <summary>Before another player takes his place: what the cloud doesn't have yet is sent, for ten seconds at most.</summary>
-    /// <returns>Whether all that he has won waits for him there.</returns>
+    /// <summary>Uploads the latest progress before the player signs out, which takes up to ten seconds.</summary>
+    /// <returns>Whether the player can sign out without losing any progress.</returns>
     public async Task<bool> PushSaveBeforeLogOut()
     {
-        await _login;   // or it would end in a session without a token
-        if (HasCloudSave)
+        await _loginTask;   // otherwise, a login in progress would end without a token
+        if (UsesCloudSaves)
             await MapManager.inst.SaveAllEdits();
-        using (Busy("OverlayText.SavingProgress", HasCloudSave))
+        using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
             await PushFinalSave().Within(LogOutTimeout);
-        return ServerChoice.IsOwn || !ConflictingSave.CurrentHasProgress || await IsInCloud();
+        return ServerChoice.IsOwn || !ConflictingSave.CurrentHasProgress || await IsSaveInCloud();
     }
 
-    /// <summary>Before the game ends or leaves the server, so that he can go on at another computer. If the server is away he hears nothing of it: the next start there sends it.</summary>
+    /// <summary>Uploads the latest progress before the game closes or switches servers, so that the player can continue on another computer. Fails silently, because the next session tries again.</summary>
     public async Task PushSaveBeforeQuit()
     {
-        if (!HasCloudSave || !InternetChecker.Inst.IsConnected.Value)
+        if (!UsesCloudSaves || !InternetChecker.Inst.IsConnected.Value)
             return;
-        using (Busy("OverlayText.SavingProgress", isShown: true))
+        using (ShowBusyIf("OverlayText.SavingProgress", condition: true))
             await PushFinalSave().Within(QuitTimeout);
     }
 
-    /// <summary>His save stays here until another one is written.</summary>
+    /// <summary>Ends the session. The save stays on this computer until another one replaces it.</summary>
     public void LogOut()
     {
         ClearJwt();
@@ -76,17 +76,17 @@ public partial class Client
         _cloudSavePushTimer.Poll();
     }
 
-    /// <summary>The timer goes on first, whatever comes of this push.</summary>
+    /// <summary>Restarts the timer first, so that a failed upload doesn't stop it.</summary>
     void OnCloudSavePushTimer()
     {
         float timeLeft = (float)(_nextPushTime - Clock.RealNow);
         _cloudSavePushTimer.Set(timeLeft > 0 ? timeLeft : SyncInterval, useUnscaledTime: true);
-        if (timeLeft <= 0 && _cloudSaveState == CloudSaveState.None && HasCloudSave)
+        if (timeLeft <= 0 && _cloudSaveState == CloudSaveState.None && UsesCloudSaves)
             (_hasCheckedCloudSave ? TryPushCloudSave(isLast: false) : TryPullCloudSave(isUserInitiated: false)).Forget();
     }
 
-    /// <summary>As far as the game knows.</summary>
-    async Task<bool> IsInCloud()
+    /// <summary>Returns whether the cloud has all of the player's progress, as far as the game knows.</summary>
+    async Task<bool> IsSaveInCloud()
     {
         Game.DataManager.Save();
         return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_hasCheckedCloudSave) && await SaveHash.ComputeSaved() == Game.Data.Meta.LastCloudSaveHash;
@@ -95,7 +95,7 @@ public partial class Client
     async Task PushFinalSave()
     {
         await After.True(() => _cloudSaveState != CloudSaveState.Pushing);
-        if (_cloudSaveState == CloudSaveState.None && HasCloudSave && _hasCheckedCloudSave)
+        if (_cloudSaveState == CloudSaveState.None && UsesCloudSaves && _hasCheckedCloudSave)
             await TryPushCloudSave(isLast: true);
     }
 
@@ -109,7 +109,7 @@ public partial class Client
         catch (Exception e)
         {
             _log.Error($"CloudSave push exception! {e}");
-            _hasCheckedCloudSave = false;   // it may have arrived all the same
+            _hasCheckedCloudSave = false;   // the upload may have succeeded anyway
             CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Failed);
         }
         finally
@@ -120,19 +120,19 @@ public partial class Client
             await TryPullCloudSave(isUserInitiated: false);
     }
 
-    /// <param name="meta">Of the save that is played now: another one may take its place meanwhile.</param>
+    /// <param name="meta">Identifies the current save, because another one may replace it during the upload.</param>
     async Task Push(MetaData meta, bool isLast)
     {
-        if (await IsInCloud())
+        if (await IsSaveInCloud())
             return;
         await ConflictingSave.MarkCurrent();
         string mark = meta.Marks[^1];
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
-        if (!HasCloudSave)
-            return;   // he has logged out meanwhile
+        if (!UsesCloudSaves)
+            return;   // the player has signed out in the meantime
         Response<CloudSavePushResponse> response = await PushCloudSave(new() { BuildsOn = _cloudSaveTime, IsLast = isLast });
         if (response.Value is { Type: CloudSavePushResponse.Outcome.Cooldown })
-            return;   // the game has sent one just before this start: the next push brings what is new
+            return;   // the last session uploaded a save only moments ago, so wait for the next push
         if (response.Value is not { Type: CloudSavePushResponse.Outcome.Success, SaveTime: { } time } result)
         {
             _hasCheckedCloudSave = response.Value?.Type != CloudSavePushResponse.Outcome.Outdated;
@@ -153,7 +153,7 @@ public partial class Client
             meta.LastCloudSaveTime = time;
     }
 
-    /// <summary>The address is the right to it: no session goes there.</summary>
+    /// <summary>Uploads the save to a presigned address, which doesn't require a session.</summary>
     static async Task Upload(byte[] package, string address)
     {
         WebAnswer result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });

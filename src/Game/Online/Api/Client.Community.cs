@@ -1,12 +1,11 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>Calls about coins, rewards, messages and other players.</summary>
+/// <summary>API calls for coins, rewards, messages and other players.</summary>
 public partial class Client
 {
     public Task<Response<SpendCurrencyResponse>> TrySpendCurrency(SpendCurrencyRequest request, RequestArgs args) =>
         _api.PostAsync<SpendCurrencyResponse>(ApiPaths.StoreSpend, request, args);
 
-    /// <summary>Whatever it answers.</summary>
     public Task<Response<object>> TestReward(TestRewardedRequest request, RequestArgs args) =>
         _api.PostAsync<object>(ApiPaths.AdsTestRewarded, request, args);
 
@@ -28,7 +27,7 @@ public partial class Client
     public Task<Response<ReportSubmitResponse>> ReportSubmit(ReportSubmitRequest request) =>
         _api.PostAsync<ReportSubmitResponse>(ApiPaths.ReportsSubmit, request);
 
-    /// <summary>For moderators.</summary>
+    /// <summary>Returns all reports. For moderators only.</summary>
     public Task<Response<ListReportsResponse>> ListReports() =>
         _api.GetAsync<ListReportsResponse>(ApiPaths.ReportsList);
 

@@ -9,40 +9,37 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>How a session begins, and what happens when it ends.</summary>
+/// <summary>Handles logging in, and what happens when a session ends.</summary>
 public partial class Client
 {
-    Task _login = Task.CompletedTask;
-    Task<bool> _renewal = Task.FromResult(false);
+    Task _loginTask = Task.CompletedTask;
+    Task<bool> _renewalTask = Task.FromResult(false);
 
-    /// <summary>How often he has closed the screen without signing in.</summary>
-    int _dismissedSignIns;
+    /// <summary>How often the player has closed the sign-in screen without signing in.</summary>
+    int _dismissedSignInCount;
 
-    /// <summary>See <see cref="PlayerData.Person"/>. Null for a guest, and who signs in without an address.</summary>
-    static string? Person => ServerChoice.IsOwn ? ServerEnvironment.own
+    /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). Null for guests, and for players who sign in without an e-mail address.</summary>
+    static string? PersonId => ServerChoice.IsOwn ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
-    /// <summary>One attempt at a time: a second one sees first what has come of the other, and doesn't ask again what he has just refused.</summary>
-    /// <param name="getAccessToText">What a full account is needed for.</param>
-    /// <param name="isUserInitiated">Otherwise the player sees nothing of it, whatever happens.</param>
+    /// <summary>Logs the player in if necessary. Only one attempt runs at a time, and the next one doesn't ask again if the player has just declined.</summary>
+    /// <param name="getAccessToText">What the player needs an account for.</param>
+    /// <param name="isUserInitiated">If false, the player isn't shown or asked anything.</param>
     public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isUserInitiated = true)
     {
-        int dismissedSignIns = _dismissedSignIns;
-        while (!_login.IsCompleted)
-            await _login;
+        int previousCount = _dismissedSignInCount;
+        while (!_loginTask.IsCompleted)
+            await _loginTask;
         if (needsFullAccount ? IsFullAccount : IsLoggedIn.Value)
             return;
-        _login = LogIn(getAccessToText, needsFullAccount, isUserInitiated && dismissedSignIns == _dismissedSignIns);
-        await _login;
+        _loginTask = LogIn(getAccessToText, needsFullAccount, isUserInitiated && previousCount == _dismissedSignInCount);
+        await _loginTask;
     }
 
-    /// <summary>
-    /// With the session of the last time, if it still holds. On his own server he is its owner without being asked; elsewhere a guest, until he signs in.
-    /// Who has signed in before isn't made a guest behind his back.
-    /// </summary>
+    /// <summary>Resumes the last session if possible. Otherwise, the player is the owner on their own server, and a guest on others until they sign in.</summary>
     async Task LogIn(string getAccessToText, bool needsFullAccount, bool isUserInitiated)
     {
-        bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
+        bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;   // must never be turned into a guest
         if (JwtIsReady && (hasAccount || !needsFullAccount))
         {
             if (!(await GetLocalPlayerProfileAndFinishLoggingIn(isUserInitiated)).IsUnauthorized)
@@ -55,7 +52,7 @@ public partial class Client
         Response<AuthResponse> response = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isUserInitiated);
         if (response.Value is not { } session)
         {
-            _dismissedSignIns += mustSignIn ? 1 : 0;
+            _dismissedSignInCount += mustSignIn ? 1 : 0;
             return;
         }
         SetJwtFromAuthResponse(session);
@@ -70,11 +67,11 @@ public partial class Client
 
     async Task<Response<AuthResponse>> LogInAsGuest(bool isUserInitiated)
     {
-        using DisposableAction? busy = Busy("OverlayText.SigningIn", isUserInitiated);
+        using DisposableAction? busy = ShowBusyIf("OverlayText.SigningIn", isUserInitiated);
         return await Auth_Guest(isUserInitiated);
     }
 
-    /// <summary>An empty failure if he closes the screen.</summary>
+    /// <summary>Opens the sign-in screen. Returns an empty response if the player closes it.</summary>
     static Task<Response<AuthResponse>> SignIn(string getAccessToText)
     {
         var response = new TaskCompletionSource<Response<AuthResponse>>();
@@ -94,7 +91,7 @@ public partial class Client
     {
         IsLoggedIn.Value = false;
         Response<AccountLoginResponse> response;
-        using (Busy("OverlayText.LoadingProfile", isUserInitiated))
+        using (ShowBusyIf("OverlayText.LoadingProfile", isUserInitiated))
             response = await AccountLogin(new()
             {
                 Language = Game.Language,
@@ -110,11 +107,11 @@ public partial class Client
         return response;
     }
 
-    /// <summary>What waited for him to be known goes out now, and what waits for him there comes in. If another one's session has ended in this game, it isn't his: it waits for that one, and a new game begins.</summary>
+    /// <summary>Syncs the game with the player's account. If the current save belongs to someone else, puts it aside and starts a new game.</summary>
     async Task FinishLoggingIn(PlayerModel player, bool isUserInitiated)
     {
-        PlayerData previous = Game.Data.Player, current = new() { LatestModel = player, UnsentProfile = previous.UnsentProfile, LastOnlineId = player.Id, Person = Person };
-        bool isUnclaimed = Game.Data.Meta.Marks.Count == 0;   // new, or kept and brought back, wherever that was: it is his who plays it
+        PlayerData previous = Game.Data.Player, current = new() { LatestModel = player, UnsentProfile = previous.UnsentProfile, LastOnlineId = player.Id, Person = PersonId };
+        bool isUnclaimed = Game.Data.Meta.Marks.Count == 0;   // new and restored saves belong to the current player
         if (previous.LatestModel is { Id: > PlayerModel.GuestId } && !previous.IsSamePlayerAs(current) && !isUnclaimed)
         {
             if (await Game.Inst.BeginNewGame(keepClientAuthState: true))
@@ -126,11 +123,11 @@ public partial class Client
             Game.Data.Meta.Mark(null);
         (player.Profile ??= new()).Apply(previous.UnsentProfile);
         PlayerManager.SetPlayer(player);
-        IsLoggedIn.Value = true;   // whoever follows it asks who he is
+        IsLoggedIn.Value = true;   // only now, because its handlers need to know the player
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();
-            SendStats();   // boards count what he gains from here on
+            SendStats();   // the starting point for leaderboards
             EconomyManager.Inst.FinishPurchases().Forget();
         }
         InboxManager.Inst.FetchIfDue();
@@ -138,33 +135,33 @@ public partial class Client
             new PushTokenService(new NoPushService()).Init();
         if (IsFullAccount)
             PushTokenService.Inst!.TrySendPushToken().Forget();
-        if (HasCloudSave)
+        if (UsesCloudSaves)
             TryPullCloudSave(isUserInitiated).Forget();
         if (IsFullAccount && isUserInitiated)
             TryRequestSetUsername();
     }
 
-    /// <summary>Who has just signed in says what others shall call him. His own server waits until he presses his card.</summary>
+    /// <summary>Asks players who have just signed in for a name. On their own server, they can choose one later.</summary>
     void TryRequestSetUsername()
     {
         if (Game.IsMenu && !ServerChoice.IsOwn && string.IsNullOrEmpty(PlayerManager.Current!.Username))
             ScreenManager.inst.Create(new EnterUsernameScreenData());
     }
 
-    /// <summary>Calls that find out together share one renewal. A login that meets a session without worth begins anew by itself.</summary>
-    /// <param name="reason">The server's, if it has one.</param>
+    /// <summary>Renews the session when the server has rejected the token. Requests that fail at the same time share one attempt.</summary>
+    /// <param name="reason">The server's reason, if it gave one.</param>
     Task<bool> OnTokenExpiredAsync(string? reason)
     {
         if (reason == GameCommon.BannedReason)
             EndBannedSession().Forget();
-        if (reason == GameCommon.BannedReason || IsSignedOut && !IsLoggedIn.Value || !_login.IsCompleted)
+        if (reason == GameCommon.BannedReason || IsSignedOut && !IsLoggedIn.Value || !_loginTask.IsCompleted)
             return Task.FromResult(false);
-        if (_renewal.IsCompleted)
-            _renewal = RenewSession();
-        return _renewal;
+        if (_renewalTask.IsCompleted)
+            _renewalTask = RenewSession();
+        return _renewalTask;
     }
 
-    /// <summary>Told once, and not in a flight.</summary>
+    /// <summary>Signs out a banned player and tells them once, but not during a level.</summary>
     async Task EndBannedSession()
     {
         if (!_api.JwtHasToken)
@@ -177,7 +174,7 @@ public partial class Client
         MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SignIn.Banned"));
     }
 
-    /// <summary>Nobody is disturbed in a flight: there the call fails, and the next menu logs in.</summary>
+    /// <summary>Asks the player to sign in again. Doesn't interrupt a level: the request fails, and the menu logs in later.</summary>
     async Task<bool> RenewSession()
     {
         _log.Error("OnTokenExpiredAsync!");
@@ -188,16 +185,16 @@ public partial class Client
         int player = PlayerManager.Current!.Id;
         await ShowSessionTimedoutMessage();
         await TryToLogin("", needsFullAccount: false);
-        return IsLoggedIn.Value && PlayerManager.Current.Id == player;   // another one hasn't asked for it
+        return IsLoggedIn.Value && PlayerManager.Current.Id == player;   // a different player didn't make this request
     }
 
     static Task ShowSessionTimedoutMessage()
     {
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
-        var closed = new TaskCompletionSource();
-        MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SessionTimeout"), closed.SetResult);
-        return closed.Task;
+        var dialogClosed = new TaskCompletionSource();
+        MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SessionTimeout"), dialogClosed.SetResult);
+        return dialogClosed.Task;
     }
 
-    static DisposableAction? Busy(string text, bool isShown) => isShown ? OverlayUI.inst.ShowBusy(text) : null;
+    static DisposableAction? ShowBusyIf(string text, bool condition) => condition ? OverlayUI.inst.ShowBusy(text) : null;
 }

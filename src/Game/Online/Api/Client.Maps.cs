@@ -2,10 +2,10 @@ using System.Net.Http.Headers;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Calls about published maps.</summary>
+/// <summary>API calls for published maps.</summary>
 public partial class Client
 {
-    /// <summary>What the server needs to know of the map is in its package.</summary>
+    /// <summary>Uploads a map. Its package contains everything the server needs to know.</summary>
     public async Task<Response<PublishMapResponse>> Publish(byte[] file, PublishMapArgs args)
     {
         using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
@@ -13,7 +13,7 @@ public partial class Client
         return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30, ShouldNotifyPlayer = false });
     }
 
-    /// <summary>Lists of maps say themselves that there is no answer.</summary>
+    /// <summary>Doesn't notify the player of errors, because the list of maps shows them.</summary>
     public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
         _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request, new() { ShouldNotifyPlayer = false });
 

@@ -10,7 +10,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>What others see of the player, his statistics and his coins: the game and the server tell each other.</summary>
+/// <summary>Syncs the player's profile, statistics and coins with the server.</summary>
 public partial class Client
 {
     static readonly GetPlayerDataArgs ProgressOnly = new() { IncludeProgress = true, IncludeStats = true };
@@ -18,10 +18,10 @@ public partial class Client
     static ShopGroupController? WeaponShopGroupData => Game.DataController.GetShopData(ProductType.Weapon);
     static ShopGroupController? GadgetShopGroupData => Game.DataController.GetShopData(ProductType.Gadget);
 
-    /// <summary>What nobody has asked for waits until the server is there.</summary>
+    /// <summary>Whether background updates can be sent to the server.</summary>
     bool CanSync => IsFullAccount && InternetChecker.Inst.IsConnected.Value;
 
-    /// <summary>Follows what he puts on and takes along, and his language.</summary>
+    /// <summary>Starts watching for changes to the player's equipment and language.</summary>
     public void Subscribe()
     {
         Game.DataController.EquipedSkin.OnChanged += OnEquipedSkinChanged;
@@ -38,17 +38,17 @@ public partial class Client
         Game.Localization.OnLanguageChanged.Remove(OnLanguageChanged);
     }
 
-    /// <summary>What has changed of it counts at once, and goes to the server with the next turn.</summary>
+    /// <summary>Adds new equipment to the player's profile. The server gets it with the next update.</summary>
     public void SyncProfileFromDataToLocalAndRemote()
     {
-        var equiped = new ProfileModel
+        var equipment = new ProfileModel
         {
             FavoriteWeapon = JsonUtils.Serializer.Serialize(Game.DataController.GetEquipedWeaponStringWithVariant()),
             FavoriteSkin = JsonUtils.Serializer.Serialize(Game.DataController.GetEquipedSkin()),
             FavoriteGadget = Game.DataController.GetEquipedGadget()?.ProductId,
         };
-        if (ProfileModel.Combine(PlayerManager.Current!.Profile, equiped) != PlayerManager.Current.Profile)
-            RegisterProfileChanges(equiped);
+        if (ProfileModel.Combine(PlayerManager.Current!.Profile, equipment) != PlayerManager.Current.Profile)
+            RegisterProfileChanges(equipment);
     }
 
     public void RegisterProfileChanges(ProfileModel changes)
@@ -63,7 +63,7 @@ public partial class Client
             PushProfile(changes).Forget();
     }
 
-    /// <summary>What the device knows of his play, also for his own eyes.</summary>
+    /// <summary>Returns the statistics only this computer knows, for the server and the player's own profile.</summary>
     public List<PlayerStatModel> CollectLocalPlayerStats() =>
     [
         new("Wins", LevelManager.Inst.TotalLevelsCompleted),
@@ -74,11 +74,11 @@ public partial class Client
         new("Stars", LevelManager.Inst.TotalStars),
     ];
 
-    /// <summary>After the server has given or taken coins.</summary>
-    /// <param name="drawCoins">Whether the player sees them fly to his purse.</param>
+    /// <summary>Updates the player's balance after the server has added or removed coins.</summary>
+    /// <param name="drawCoins">Whether to show new coins flying to their counter.</param>
     public async Task SyncCoinsAndProgress(bool drawCoins, bool isUserInitiated = true)
     {
-        using DisposableAction? busy = Busy("WaitingForRewardsFromTheServer", isUserInitiated);
+        using DisposableAction? busy = ShowBusyIf("WaitingForRewardsFromTheServer", isUserInitiated);
         Response<PlayerDataResponse> response = await GetPlayerData(new() { Args = ProgressOnly }, isUserInitiated);
         if (response.Value?.Player?.Progress is not { } serverProgress)
             return;
@@ -86,18 +86,18 @@ public partial class Client
         (localProgress.DailyCoinsIndex, localProgress.DailyCoinsDay) = (serverProgress.DailyCoinsIndex, serverProgress.DailyCoinsDay);
         if (GetCoins(serverProgress) is not { } coins)
             return;
-        int before = GetCoins(localProgress) ?? 0;
-        if (drawCoins && coins != before)
-            UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = before, EndTotalAmount = coins });
+        int previousCoins = GetCoins(localProgress) ?? 0;
+        if (drawCoins && coins != previousCoins)
+            UIEffects.inst.SpawnCurrencyParticle(new() { Type = CurrencyType.Coins, ParticlesCount = 10, SpawnPosition = App.Size / 2, StartTotalAmount = previousCoins, EndTotalAmount = coins });
         localProgress.Set(PlayerStats.Coins, coins);
     }
 
     static int? GetCoins(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins ? ClampAmount(coins) : null;
 
-    /// <summary>The server counts further than a purse here.</summary>
+    /// <summary>Limits the number of coins, because the server stores larger numbers than the game.</summary>
     static int ClampAmount(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
 
-    /// <summary>If they don't arrive they wait on, under what has changed since.</summary>
+    /// <summary>Sends changes to the server. If that fails, they are kept and sent later.</summary>
     async Task PushProfile(ProfileModel changes)
     {
         if ((await UpdateProfile(new() { Profile = changes })).ResponseSuccess && Game.Data.Player.UnsentProfile == changes)
@@ -116,7 +116,7 @@ public partial class Client
 
     void SendStats() => UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
 
-    /// <summary>The server keeps his coins: the balance here only shows them.</summary>
+    /// <summary>Shows the new player's balance. The coins themselves are stored on the server.</summary>
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
     {
         prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
@@ -130,9 +130,9 @@ public partial class Client
             EconomyManager.Inst.Set(new(CurrencyType.Coins, ClampAmount(stat)));
     }
 
-    void OnEquipedSkinChanged(SkinData before, SkinData now) => SyncProfileFromDataToLocalAndRemote();
+    void OnEquipedSkinChanged(SkinData previousCoins, SkinData now) => SyncProfileFromDataToLocalAndRemote();
 
-    /// <summary>The server learns it with his statistics, or at the next login.</summary>
+    /// <summary>Tells the server the new language, or leaves that to the next login.</summary>
     void OnLanguageChanged()
     {
         if (!IsGuestOrNone)

@@ -3,22 +3,21 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>The game's session with the chosen server, and every call to it.</summary>
+/// <summary>The game's connection to a server, with a method for each API call.</summary>
 public partial class Client
 {
-    /// <summary>In seconds. Less would keep the server busy for nothing.</summary>
-    const double MinInterval = 30;
+    const double MinInterval = 30;   // seconds, so that the server isn't overloaded
 
     readonly ApiClient _api;
     readonly SimpleTimer _cloudSavePushTimer, _clientSyncTimer;
     readonly EngineLogger _log = new("Client");
 
-    /// <summary>From the start on there is a player: the last one, or a guest.</summary>
+    /// <summary>The current player. There always is one: at first the last player to sign in, or a guest.</summary>
     public PlayerProperty PlayerManager { get; } = new();
 
     public ServerEndpoint Endpoint { get; } = ServerChoice.Endpoint;
 
-    /// <summary>There is a session, and its player is known.</summary>
+    /// <summary>Whether there is a session, and the player's account has been loaded.</summary>
     public MReactiveProperty<bool> IsLoggedIn { get; } = new(false);
 
     public bool IsGuestOrNone => PlayerManager.Current!.Id is PlayerModel.GuestId or PlayerModel.NoneId;
@@ -31,7 +30,7 @@ public partial class Client
 
     public bool JwtIsReady => _api.JwtHasToken && !_api.JwtIsExpired;
 
-    /// <summary>He has an account on somebody else's server, but his session there has ended. He signs in anew when he likes.</summary>
+    /// <summary>Whether the player has an account on someone else's server, but their session has ended.</summary>
     public bool IsSignedOut => !ServerChoice.IsOwn && !JwtIsReady && Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
     public Client()
@@ -57,7 +56,7 @@ public partial class Client
             TryPushProfileToServer();
     }
 
-    /// <summary>What is still on its way belongs to the game that ends here.</summary>
+    /// <summary>Makes sure that pending requests can't affect the next game.</summary>
     public void OnBeforeGameReset()
     {
         _api.Close();
@@ -74,10 +73,10 @@ public partial class Client
     public void ClearJwt()
     {
         _api.SetJwtToken("", DateTime.MinValue);
-        PlayerManager.SetPlayer(PlayerManager.Current);   // his card says so
+        PlayerManager.SetPlayer(PlayerManager.Current);   // updates the player's card in the menu
     }
 
-    /// <summary>Looks after the save in the cloud as if its time had come.</summary>
+    /// <summary>Syncs the cloud save now instead of waiting for the timer.</summary>
     [ConsoleAction(0), Command("saves.push")]
     public static void CloudsavePush() => Network.ApiClient?.OnCloudSavePushTimer();
 
@@ -86,7 +85,7 @@ public partial class Client
 
     static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
 
-    /// <summary>Its handler starts it anew.</summary>
+    /// <summary>Creates a timer that the handler has to restart.</summary>
     static SimpleTimer CreateTimer(TimeSpan interval, Action handler)
     {
         var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, MinInterval), useUnscaledTime: true);
@@ -97,7 +96,7 @@ public partial class Client
     void HandlePlayer()
     {
         PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
-        Game.Data.Player.Person ??= Person;   // a save from before doesn't know
+        Game.Data.Player.Person ??= PersonId;   // missing in saves from older versions
     }
 
     static PlayerModel CreateFallbackPlayer() => new()

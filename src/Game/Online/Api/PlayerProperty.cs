@@ -1,9 +1,9 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>Holds the player who is logged in.</summary>
+/// <summary>Holds a player and notifies others when it changes.</summary>
 public class PlayerProperty
 {
-    /// <summary>Gives the one before and the new one, which may be the same.</summary>
+    /// <summary>Passes the previous and the new player, which may be the same.</summary>
     public event Action<PlayerModel?, PlayerModel?>? OnPlayerChanged;
 
     public PlayerModel? Current { get; private set; }

@@ -1,12 +1,12 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>Whether the backend has answered, and what. If it has done what was asked, the answer itself says.</summary>
+/// <summary>The response to an API call. Success only means that the server has responded; <see cref="Value"/> tells whether it did what it was asked to.</summary>
 public readonly struct Response<T>(T? value, bool success, string? error, ResponseErrorType errorType)
 {
     public readonly bool ResponseSuccess = success;
     public readonly T? Value = value;
 
-    /// <summary>Null if nothing came of the call because the server doesn't know the session.</summary>
+    /// <summary>What went wrong. Null if the server has rejected the session.</summary>
     public readonly string? Error = error;
 
     public readonly ResponseErrorType ErrorType = errorType;
@@ -17,6 +17,6 @@ public readonly struct Response<T>(T? value, bool success, string? error, Respon
 
     public static Response<T> Fail(string error, ResponseErrorType errorType = ResponseErrorType.Unknown) => new(default, false, error, errorType);
 
-    /// <summary>The answer as another class, from which it derives.</summary>
+    /// <summary>Converts the value to a base class.</summary>
     public Response<TOut> Convert<TOut>() => new((TOut?)(object?)Value, ResponseSuccess, Error, ErrorType);
 }

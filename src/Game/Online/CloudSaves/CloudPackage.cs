@@ -4,9 +4,9 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A save that came from the cloud, unpacked in memory. Nothing else than progress and maps is taken out of it.</summary>
-/// <param name="Progress">The file as it was stored.</param>
-/// <param name="Maps">The files of maps, by their paths in the save.</param>
+/// <summary>The contents of a downloaded save. Only accepts progress and maps.</summary>
+/// <param name="Progress">The progress file as it was uploaded.</param>
+/// <param name="Maps">All map files, by their paths in the save.</param>
 sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
 {
     const int MaxUnpackedBytes = 256 << 20;

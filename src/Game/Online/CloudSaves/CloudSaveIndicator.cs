@@ -2,13 +2,12 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A small cloud at the edge of the window while a save is on its way, and whether it has arrived.</summary>
+/// <summary>A small icon at the edge of the window that shows when a save is being uploaded, and whether it succeeded.</summary>
 public class CloudSaveIndicator : Component
 {
-    const float Size = 44, EdgeMargin = 12, FadeTime = 0.3f, StayTime = 2;
+    const float Size = 44, EdgeMargin = 12, FadeTime = 0.3f, VisibleTime = 2;
 
-    /// <summary>Between the menu's buttons and its boxes, and above those of levels.</summary>
-    const float BottomOffset = 284;
+    const float BottomOffset = 284;   // between the menu's buttons and lootboxes, and above the buttons in levels
 
     public Image Icon;
     public UiGroup Group;
@@ -19,7 +18,7 @@ public class CloudSaveIndicator : Component
             (OverlayUI.inst.GetInChildren<CloudSaveIndicator>() ?? OverlayUI.inst.Object.Add(Build()).GetInChildren<CloudSaveIndicator>()!).Draw(state);
     }
 
-    /// <summary>It stays until the save is there, or lost.</summary>
+    /// <summary>Stays visible until the upload has succeeded or failed.</summary>
     void Draw(CloudSaveIndicatorState state)
     {
         Icon.Sprite = Assets.Get<Sprite>("UI/cloud-saves#" + state switch
@@ -31,19 +30,19 @@ public class CloudSaveIndicator : Component
         Tween.Stop(Group);
         Group.TweenAlpha(1, FadeTime).InRealTime();
         if (state != CloudSaveIndicatorState.SyncIn)
-            Group.TweenAlpha(0, FadeTime).Delay(StayTime).InRealTime();
+            Group.TweenAlpha(0, FadeTime).Delay(VisibleTime).InRealTime();
     }
 
     static SceneObject Build()
     {
-        var sign = new CloudSaveIndicator { Icon = UiKit.Icon("world", 30), Group = new() { Alpha = 0, BlocksPointer = false } };
+        var indicator = new CloudSaveIndicator { Icon = UiKit.Icon("world", 30), Group = new() { Alpha = 0, BlocksPointer = false } };
         return new("CloudSave")
         {
             new Canvas { Order = CanvasOrder.Notifications },
             new SceneObject("sign")
             {
                 UiRect.At(Anchor.BottomLeft, new(Size), new(EdgeMargin, BottomOffset)), new PortraitRect(UiRect.At(Anchor.Left, new(Size), new(EdgeMargin, 0))),
-                sign, sign.Group, UiKit.PanelImage("plate"), new Row { Align = Anchor.Center, Padding = 7 }, sign.Icon.Object,
+                indicator, indicator.Group, UiKit.PanelImage("plate"), new Row { Align = Anchor.Center, Padding = 7 }, indicator.Icon.Object,
             },
         };
     }

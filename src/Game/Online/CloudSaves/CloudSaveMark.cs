@@ -1,6 +1,6 @@
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>One of the cloud's saves.</summary>
-/// <param name="Time">By which the server knows it.</param>
-/// <param name="Hash">Of what is in it.</param>
+/// <summary>Identifies a cloud save.</summary>
+/// <param name="Time">The time by which the server identifies the save.</param>
+/// <param name="Hash">The hash of the save's contents.</param>
 public record CloudSaveMark(DateTime Time, string Hash);

@@ -2,17 +2,17 @@ using Mirevale.Data.Saving;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>One of the saves with which the player can go on.</summary>
+/// <summary>A save the player can choose to continue.</summary>
 public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game Data)
 {
     public const string Local = "Local", Cloud = "Cloud";
 
-    /// <summary>What he brings along to his own server, and what he had when he left it.</summary>
-    public const string Away = "Away", Home = "Home";
+    public const string Away = "Away",   // brought along from another server
+        Home = "Home";   // left on the player's own server
 
-    /// <summary>What he has played here while he was signed out, and what he had before.</summary>
-    public const string Since = "Since", Waiting = "Waiting";
+    public const string PlayedSignedOut = "Since",   // played while signed out
+        SavedAtSignOut = "Waiting";   // from before signing out
 
-    /// <summary>What the save that is played is called beside this one.</summary>
-    public string CurrentSaveId => Id switch { Home => Away, Waiting => Since, _ => Local };
+    /// <summary>What to call the current save when the player compares it with this one.</summary>
+    public string CurrentSaveId => Id switch { Home => Away, SavedAtSignOut => PlayedSignedOut, _ => Local };
 }

@@ -6,14 +6,14 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A save as a card: its figure, as it is dressed and armed there, and what it has reached.</summary>
+/// <summary>A card for a save, with the player's figure and progress.</summary>
 public class CloudSaveOptionController : Component
 {
-    /// <summary>Pixels of the figure's picture, enough for any window.</summary>
-    const int PictureWidth = 1200, PictureHeight = 640;
+    const int PictureWidth = 1200, PictureHeight = 640;   // pixels, enough for any window
 
-    /// <summary>In metres: from one figure to the next, and what is seen below and above it.</summary>
-    const float FigureSpacing = 100, BottomMargin = 0.3f, TopMargin = 0.2f;
+    const float FigureSpacing = 100,   // metres, so that each camera sees only one figure
+        BottomMargin = 0.3f,   // metres below the figure
+        TopMargin = 0.2f;   // metres above the figure
 
     public MButton Button;
     public Label Title;
@@ -35,9 +35,9 @@ public class CloudSaveOptionController : Component
         Title.Text = MFormat.Localize($"CloudSave.Option.{option.Id}");
         IconImage.Sprite = info.Icon;
         SaveTimeText.Text = info.DrawDate ? MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()) : "";
-        StarsText.Text = MFormat.StarRating(LevelManager.StarsOf(option.Data.Gameplay));
+        StarsText.Text = MFormat.StarRating(LevelManager.CountStars(option.Data.Gameplay));
         IEnumerable<Currency> currencies = option.Data.Inventory.Currencies.Where(static currency => currency.Type != CurrencyType.Coins)
-            .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // those lie on the server, whichever he chooses
+            .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // coins are stored on the server, so they are the same for each save
         ProgressText.Text = string.Join(' ', currencies.Where(static currency => currency.Amount > 0).Select(MFormat.CurrencyStr));
         DrawStick(option.Data);
         Button.OnClickEvent += () => OnClickEvent?.Invoke();
@@ -60,8 +60,8 @@ public class CloudSaveOptionController : Component
         _figure.DrawSkin(save.Player.EquipedSkin);
         string weapon = GetSelectedProduct(save, "shopgroup.Weapon") ?? "weapon.None", gadget = GetSelectedProduct(save, "shopgroup.Gadget") ?? "gadget.None";
         ProductVariantType variant = save.Inventory.Products.Find(product => product.ProductId == weapon)?.Variant ?? default;
-        if (Game.contentManager.WeaponInfos.Find(info => info.ProductId == weapon) is { } known)
-            _figure.DrawWeapon(known, variant, playRunIdle: true);
+        if (Game.contentManager.WeaponInfos.Find(info => info.ProductId == weapon) is { } found)
+            _figure.DrawWeapon(found, variant, playRunIdle: true);
         _figure.DrawGadget(Game.contentManager.GadgetInfos.Find(info => info.ProductId == gadget));
         _figure.SetPreviewMode(PreviewMode.Weapon);
         Box bounds = _figure.GetTargetBounds();
@@ -71,7 +71,7 @@ public class CloudSaveOptionController : Component
         _figure.ScreenshotCamera.Enabled = true;
     }
 
-    static string? GetSelectedProduct(DataContainer_Game save, string group) => save.Inventory.ShopGroups.Find(known => known.GroupId == group)?.SelectedProductIds.FirstOrDefault();
+    static string? GetSelectedProduct(DataContainer_Game save, string group) => save.Inventory.ShopGroups.Find(found => found.GroupId == group)?.SelectedProductIds.FirstOrDefault();
 
     internal static SceneObject Build()
     {

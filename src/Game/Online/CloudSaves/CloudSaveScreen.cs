@@ -3,11 +3,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Asks with which of several saves the player goes on. Only his answer closes it.</summary>
+/// <summary>Asks the player which of several saves to continue. Can't be closed without an answer.</summary>
 public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
 {
-    /// <summary>Between two cards.</summary>
-    const float Gap = 24;
+    const float CardSpacing = 24;
 
     public SceneObject OptionsContainer;
     public Template OptionTemplate;
@@ -30,7 +29,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.OnClickEvent += () => Select(option);
             view.Button.WithKey(i == 0 ? InputAction.Left : InputAction.Right);
         }
-        Select(Data.Options.OrderBy(static option => LevelManager.StarsOf(option.Data.Gameplay)).Last());   // whoever answers in haste loses least
+        Select(Data.Options.OrderBy(static option => LevelManager.CountStars(option.Data.Gameplay)).Last());   // the safest choice for players who don't look closely
     }
 
     public override void OnHide() { }
@@ -38,8 +37,8 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     void Select(CloudSaveOption option)
     {
         Selected = option;
-        foreach ((CloudSaveOption each, CloudSaveOptionController view) in _views)
-            view.SetSelected(each == option);
+        foreach ((CloudSaveOption other, CloudSaveOptionController view) in _views)
+            view.SetSelected(other == option);
     }
 
     void AskToConfirm()
@@ -62,7 +61,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
         {
             HidesAdBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
-            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, EqualWidths = true, Stretches = true }, new Column { Spacing = Gap }, new OrientationLayout() },
+            OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = CardSpacing, EqualWidths = true, Stretches = true }, new Column { Spacing = CardSpacing }, new OrientationLayout() },
             ConfirmButton = UiKit.Button("CloudSave.PlayOn", Palette.Sun).WithMainKeys(),
             QuestionText = UiKit.Body(),
         };

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>What the game is doing with the cloud's save.</summary>
+/// <summary>Whether the game is currently syncing the cloud save.</summary>
 public enum CloudSaveState
 {
     None = 0,

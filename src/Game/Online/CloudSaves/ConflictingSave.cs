@@ -8,21 +8,21 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Another save of the player than the one that is played, and the rule for which of the two he goes on with.</summary>
-/// <param name="Option">As he sees it if he is asked.</param>
-/// <param name="Maps">The files of its maps, by their paths in it.</param>
-/// <param name="Folder">In which it waits on this computer. Null if it came from a server.</param>
+/// <summary>Another save of the current player. Determines which of the two the player continues.</summary>
+/// <param name="Option">What the player sees if they have to choose.</param>
+/// <param name="Maps">All map files, by their paths in the save.</param>
+/// <param name="Folder">The folder where it was left on this computer, or null if it came from a server.</param>
 sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte[]> Maps, string? Folder = null)
 {
     static readonly EngineLogger _log = new("OtherSave");
 
-    /// <summary>Whether there is something in the save that is played that he would miss.</summary>
+    /// <summary>Whether the player would lose anything without the current save.</summary>
     public static bool CurrentHasProgress => Game.Data.HasProgress() || MapManager.inst.OwnMaps.Count > 0;
 
-    /// <summary>Whether there is something in this one that he would miss, such as a map that he has changed only there. What isn't saved yet lies beside all maps.</summary>
+    /// <summary>Whether the player would lose anything without this save, e.g. a newer version of a map or unsaved edits.</summary>
     bool HasProgress => Option.Data.HasProgress() || Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsMapOnDevice(file.Value));
 
-    /// <summary>The first that waits on this computer for the present player: since he signed out, or left home. Null if there is none.</summary>
+    /// <summary>Returns the first save the player left on this computer when they signed out or switched servers, or null if there is none.</summary>
     public static async Task<ConflictingSave?> FindWaiting()
     {
         foreach (string folder in SaveFolder.WaitingSaves.ToList())
@@ -32,7 +32,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
                 if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
                 save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);
-                string id = ServerChoice.IsOwn ? CloudSaveOption.Home : CloudSaveOption.Waiting;
+                string id = ServerChoice.IsOwn ? CloudSaveOption.Home : CloudSaveOption.SavedAtSignOut;
                 return new(new(id, save.Meta.LastSaveTime, save), await Worker.Run(() => SaveFolder.ReadMaps(save: folder)), folder);
             }
             catch (Exception e)
@@ -42,7 +42,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         return null;
     }
 
-    /// <summary>If the file is damaged, the one before it: here, too, there are always two.</summary>
+    /// <summary>Reads a save. If the file is damaged, falls back to its previous version.</summary>
     static async Task<DataContainer_Game> Read(string file)
     {
         try
@@ -56,7 +56,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         }
     }
 
-    /// <summary>Before the played save is compared, or leaves the game: what he has done since its last mark gets another one.</summary>
+    /// <summary>Marks the current save as a new version if the player has made progress. Call this before comparing or uploading it.</summary>
     public static async Task MarkCurrent()
     {
         Game.DataManager.Save();
@@ -67,7 +67,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         Game.DataManager.Save();
     }
 
-    /// <summary>Before anything can happen to it elsewhere: who has signed out there, or deleted his account, doesn't come home to nothing.</summary>
+    /// <summary>Keeps a copy of the current save on this computer before the player moves to another server, in case it gets lost there.</summary>
     public static async Task ArchiveCurrent()
     {
         await MarkCurrent();
@@ -77,16 +77,16 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"The save can't be copied: {e.Message}");   // he takes it with him anyway
+            _log.Warning($"The save can't be copied: {e.Message}");   // the player still takes the original along
         }
     }
 
-    /// <summary>If one of the two goes on from the other, he plays that one, whatever the clocks say. Else he is asked, unless only one has something that he would miss. What gives way is kept.</summary>
-    /// <param name="ask">Whether he takes this one.</param>
-    /// <returns>Whether the game goes on as it is. Otherwise it has begun anew.</returns>
+    /// <summary>Continues the save that builds on the other one. If neither does, lets the player choose, unless only one of them has any progress. The other save is kept.</summary>
+    /// <param name="ask">Returns whether the player chooses this save.</param>
+    /// <returns>Whether the current game continues. Otherwise, it has restarted.</returns>
     public async Task<bool> Resolve(Func<Task<bool>> ask)
     {
-        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // so he begins nothing before the question
+        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting anything before the question
             await MarkCurrent();
         (MetaData current, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
         if (current.IsDescendantOf(other))
@@ -109,11 +109,11 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         return !isAsked;
     }
 
-    /// <param name="metaFile">What a save says about a map.</param>
+    /// <param name="metaFile">The file that describes the map.</param>
     static bool IsMapOnDevice(byte[] metaFile) => JsonUtils.Serializer.Deserialize<MetaModel>(Encoding.UTF8.GetString(metaFile)) is { } meta
         && MapManager.inst.MapControllers.Exists(map => SaveHash.GetHashInput(map.Model.Meta) == SaveHash.GetHashInput(meta));
 
-    /// <summary>What belongs to this device stays.</summary>
+    /// <summary>Restarts the game with this save, but keeps the settings of this computer.</summary>
     async Task SwitchToThis()
     {
         DataContainer_Game save = Option.Data;
@@ -124,14 +124,14 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
     }
 
-    /// <summary>Whoever brings it back goes on from it, whatever there is by then.</summary>
+    /// <summary>Keeps a copy the player can restore at any time, no matter what the current save is by then.</summary>
     async Task ArchiveThis()
     {
         MetaData meta = Option.Data.Meta;
         Option.Data.Meta = new();
         byte[] progress = Game.DataManager.ToFileBytes(Option.Data);
         await Worker.Run(() => SaveFolder.Keep(progress, Maps));
-        Game.Data.Meta.Supersede(meta);   // not before: it would be deleted the next time
+        Game.Data.Meta.Supersede(meta);   // not earlier, or the next start would delete a save that couldn't be copied
         if (Folder != null)
             await Files.Delete(Folder);
     }

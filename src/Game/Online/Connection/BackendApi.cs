@@ -2,7 +2,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>The few requests that need no session.</summary>
+/// <summary>Sends requests that don't require a session.</summary>
 public class BackendApi(string url)
 {
     public SimpleApi Api { get; } = new(url);

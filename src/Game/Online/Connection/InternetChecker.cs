@@ -2,7 +2,7 @@ using PingEndpoint = (string Name, string Address);
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Knows whether the chosen server can be reached.</summary>
+/// <summary>Checks whether the current server can be reached.</summary>
 public class InternetChecker : Component
 {
     const float TimerPingWhenConnected = 20, TimerPingWhenDisconnected = 2, TimerInternetReachability = 0.5f, RequestTimeout = 2;
@@ -34,7 +34,7 @@ public class InternetChecker : Component
 
     public void Dispose() => _isRunning = false;
 
-    /// <summary>At once, since somebody knows that the answer may be another one.</summary>
+    /// <summary>Pings the server immediately, because something has probably changed.</summary>
     public void Recheck() => _nextPing = 0;
 
     void UpdateIsConnected(bool before, bool now)
@@ -48,7 +48,7 @@ public class InternetChecker : Component
         IsConnected.Value = isConnected;
     }
 
-    /// <summary>His own server needs no network.</summary>
+    /// <summary>Checks the network, which isn't required for the player's own server.</summary>
     async Task AsyncLoop_InternetReachability()
     {
         for (; _isRunning; await After.RealSeconds(TimerInternetReachability))

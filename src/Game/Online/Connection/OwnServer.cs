@@ -2,14 +2,14 @@ using System.ComponentModel;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>The player's own server, which only this game can reach.</summary>
+/// <summary>Runs the player's own server, which only this game can connect to.</summary>
 public static class OwnServer
 {
     const string Host = "own.invalid";
 
     public const string Address = $"http://{Host}";
 
-    /// <summary>Seconds before it is started anew, after each crash. Then it is left alone until the next menu.</summary>
+    /// <summary>The delay before each restart after a crash, in seconds. After the last one, the server stays off until the player returns to the menu.</summary>
     static readonly double[] RestartDelays = [1, 5, 25];
 
     static readonly EngineLogger _log = new("OwnServer");
@@ -29,7 +29,7 @@ public static class OwnServer
         Run().Forget();
     }
 
-    /// <summary>Calls that come while it starts wait for it.</summary>
+    /// <summary>Starts the server and waits until it exits. Requests made while it's starting wait for it.</summary>
     static async Task Run()
     {
         var socketPath = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -54,7 +54,7 @@ public static class OwnServer
         await RestartAfterCrash(error);
     }
 
-    /// <summary>One that has never listened wouldn't do better the next time.</summary>
+    /// <summary>Restarts the server after a delay, unless it couldn't even start.</summary>
     static async Task RestartAfterCrash(string error)
     {
         bool shouldGiveUp = _server?.SocketPath == null || _crashes == RestartDelays.Length;

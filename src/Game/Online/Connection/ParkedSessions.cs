@@ -2,46 +2,46 @@ using Mirevale.Data;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>A session belongs to its server: it is put aside while another one is chosen, and never sent there.</summary>
+/// <summary>Stores the sessions for all servers except the current one. Each session is only ever sent to its own server.</summary>
 static class ParkedSessions
 {
-    const string ServerKey = "Server", ParkedKey = "ParkedSessions";
+    const string CurrentServerKey = "Server", ParkedKey = "ParkedSessions";
 
-    /// <summary>The preferences that name the server of the present session, and hold the sessions of all others.</summary>
-    internal static readonly string[] Keys = [ServerKey, ParkedKey];
+    /// <summary>The preferences with the current server and the sessions for all others.</summary>
+    internal static readonly string[] Keys = [CurrentServerKey, ParkedKey];
 
-    /// <summary>The last start was on his own server, and this one is on another.</summary>
-    public static bool IsLeavingHome => Prefs.Text(ServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
+    /// <summary>Whether the player is moving from their own server to someone else's.</summary>
+    public static bool IsLeavingHome => Prefs.Text(CurrentServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
 
-    /// <summary>Before anybody reads the session.</summary>
+    /// <summary>Restores the session for a server. Call this before anything reads the session.</summary>
     public static void SwitchTo(string? server)
     {
-        string last = Prefs.Text(ServerKey);
-        if (HasOtherAccount(last))
+        string previousServer = Prefs.Text(CurrentServerKey);
+        if (HasOtherAccount(previousServer))
         {
             Game.Data.Player.CopyAccountFrom(new());
             Game.Data.Meta.LeaveServer();
         }
-        if (server == null || server == last)
+        if (server == null || server == previousServer)
             return;
         Dictionary<string, ServerSession> parked = Read();
-        if (last != "")
-            parked[last] = ServerSession.Capture();
+        if (previousServer != "")
+            parked[previousServer] = ServerSession.Capture();
         parked.Remove(server, out ServerSession? session);
         (session ?? new()).Restore();
         Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(parked));
-        Prefs.Set(ServerKey, server);
+        Prefs.Set(CurrentServerKey, server);
         Prefs.Save();
-        Game.DataManager.Save();   // at once, too: whoever closes the game while it loads would be somebody else at the next start
+        Game.DataManager.Save();   // immediately, because closing the game while it loads would mix up the accounts
     }
 
-    /// <summary>What the player is called on a server other than the present one; null if he has no name there.</summary>
+    /// <summary>Returns the player's name on another server, or null if they have none there.</summary>
     public static string? GetNameOn(string server) => Read().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
 
-    /// <summary>Whether the player has a name on any server other than the present one.</summary>
+    /// <summary>Whether the player has a name on any other server.</summary>
     public static bool HasNameElsewhere => Read().Keys.Any(static server => !string.IsNullOrEmpty(GetNameOn(server)));
 
-    /// <summary>His computer has failed on his way there, or home: his preferences had arrived, but his save hadn't.</summary>
+    /// <summary>Returns whether the save belongs to a different server than the preferences, because the computer crashed while switching.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
     static Dictionary<string, ServerSession> Read() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];

@@ -4,18 +4,17 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Sends and reads records as JSON. Whatever happens comes back as a result.</summary>
-public abstract class PlainJsonClient(string baseUrl, int seconds, string name)
+/// <summary>Sends and receives JSON. Any errors are part of the result and never thrown.</summary>
+public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string logName)
 {
-    readonly EngineLogger _log = new(name);
-
-    protected readonly int TimeoutSeconds = seconds;
+    readonly EngineLogger _log = new(logName);
+    protected readonly int TimeoutSeconds = timeoutSeconds;
 
     public Task<Result<T>> Get<T>(string path) => Request<T>("GET", path, null);
 
     public Task<Result<T>> Post<T>(string path, object value) => Request<T>("POST", path, JsonUtils.Serializer.Serialize(value));
 
-    /// <summary>Null if the answer can be read.</summary>
+    /// <summary>Returns what went wrong, or null if the response can be parsed.</summary>
     protected abstract string? GetError(WebAnswer response);
 
     protected virtual T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, JsonUtils.Serializer.Settings);

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Connection;
 
-/// <summary>Which server the game talks to, from one start to the next.</summary>
+/// <summary>Determines which server the game connects to, and remembers the player's choice.</summary>
 public static class ServerChoice
 {
     internal const string EnvironmentVariable = GameCommon.ProjectId + "_Server";
@@ -9,32 +9,32 @@ public static class ServerChoice
 
     static readonly EngineLogger _log = new("ServerChoice");
 
-    /// <summary>The preferences that hold what the player has chosen, and which servers speak https.</summary>
+    /// <summary>The preferences with the player's choice, and with all servers known to support HTTPS.</summary>
     internal static readonly string[] Keys = [ChosenKey, ServerSearch.HttpsHostsKey];
 
-    /// <summary>Since the program began. It goes before the variable, which is for the start alone.</summary>
+    /// <summary>The player's choice since the program was started. Takes precedence over the environment variable, which is only for the start.</summary>
     static string? _chosenServer;
 
-    /// <summary>Without addresses if there is none.</summary>
+    /// <summary>The current server. Has no addresses if there is none.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
 
     public static bool IsOwn => Endpoint.ServerUrl == OwnServer.Address;
 
-    /// <summary>"own", "none", or an address.</summary>
+    /// <summary>The current server for logs and scripts: "own", "none" or an address.</summary>
     public static string Name => IsOwn ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
 
-    /// <summary>As players know it.</summary>
+    /// <summary>The current server's name for players.</summary>
     public static string Title => IsOwn ? MFormat.Localize("Server.Own") : Endpoint.ServerUrl is { } url ? RichText.Escape(new Uri(url).Authority) : MFormat.Localize("Server.None");
 
     public static void SelectEndpoint() => Endpoint = FindEndpoint(_chosenServer ?? (Environment.GetEnvironmentVariable(EnvironmentVariable) is { Length: > 0 } requested ? requested
-        : Loop.Host.HasManualClock ? ServerEnvironment.none   // what plays by a script talks to nobody, unless it is told to
+        : Loop.Host.HasManualClock ? ServerEnvironment.none   // scripted runs don't use a server unless they are told to
         : Prefs.Text(ChosenKey, Game.config.ServerEnvironment)));
 
-    /// <summary>For this start and all that follow. The game starts anew, with the same save.</summary>
-    /// <param name="address">Or "own".</param>
+    /// <summary>Switches to another server permanently. Restarts the game with the same save.</summary>
+    /// <param name="address">The server's address, or "own" for the player's own server.</param>
     public static async Task SwitchTo(string address)
     {
-        await Network.ApiClient!.PushSaveBeforeQuit();   // or his last win would be missing here if he goes on with another game there
+        await Network.ApiClient!.PushSaveBeforeQuit();   // makes sure the old server has the latest progress, in case the player returns
         _chosenServer = address;
         Prefs.Set(ChosenKey, address);
         Prefs.Save();
@@ -49,11 +49,11 @@ public static class ServerChoice
             return new() { ServerUrl = OwnServer.Address, ApiUrl = OwnServer.Address };
         if (App.IsWebAddress(key))
             return new() { WebsiteUrl = key, ServerUrl = key, ApiUrl = key };
-        Dictionary<string, ServerEndpoint> known = Game.Config<ServerRemoteConfig>().ApiEndpoints;
-        if (known.TryGetValue(key, out ServerEndpoint? named))
+        Dictionary<string, ServerEndpoint> endpoints = Game.Config<ServerRemoteConfig>().ApiEndpoints;
+        if (endpoints.TryGetValue(key, out ServerEndpoint? named))
             return named;
         _log.Error($"Can't find endpoint with key '{key}'! Falling to first one found");
-        return known.Values.FirstOrDefault() ?? new();
+        return endpoints.Values.FirstOrDefault() ?? new();
     }
 
     [AtStart]

@@ -4,24 +4,22 @@ using System.Text;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>One life of the player's own server. It ends with its input, which the system closes however the game ends.</summary>
+/// <summary>A process running the player's own server. It exits when its input is closed, which the system does even if the game crashes.</summary>
 sealed class ServerProcess : IDisposable
 {
     const string AssemblyName = "Mirevale.Server.dll", Folder = "Server";
 
-    /// <summary>Kept, or the garbage collector closes the input.</summary>
-    readonly Process _process;
-
+    readonly Process _process;   // kept because the garbage collector would close its input
     readonly Task<string> _errorOutput;
 
-    /// <summary>The file at which it listens. Null until it does.</summary>
+    /// <summary>The socket on which the server is listening. Null until it has started.</summary>
     public string? SocketPath { get; private set; }
 
-    /// <summary>It runs on the runtime of the game.</summary>
+    /// <summary>Starts the server with the same .NET runtime as the game.</summary>
     public ServerProcess()
     {
         string runtime = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../../dotnet"));
-        var start = new ProcessStartInfo(runtime, ["exec", Path.Combine(AppContext.BaseDirectory, AssemblyName), "--private", Path.Combine(Files.Data, Folder)])
+        var startInfo = new ProcessStartInfo(runtime, ["exec", Path.Combine(AppContext.BaseDirectory, AssemblyName), "--private", Path.Combine(Files.Data, Folder)])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -29,26 +27,26 @@ sealed class ServerProcess : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
-        start.Environment.Remove("GLIBC_TUNABLES");   // meant for the game's pictures
-        _process = Process.Start(start)!;
+        startInfo.Environment.Remove("GLIBC_TUNABLES");   // these settings are only for the game
+        _process = Process.Start(startInfo)!;
         _errorOutput = _process.StandardError.ReadToEndAsync();
     }
 
     public bool HasEnded => _process.HasExited;
 
-    /// <summary>Waits until it does; null if it ends before that.</summary>
+    /// <summary>Waits until the server is listening. Returns null if it exits before that.</summary>
     public string? WaitForSocket() => SocketPath = _process.StandardOutput.ReadLine();
 
-    /// <summary>Waits for its end, and gives in one line what it has complained of.</summary>
+    /// <summary>Waits until the server exits, and returns its errors in a single line.</summary>
     public async Task<string> WaitForExit()
     {
         await _process.WaitForExitAsync();
         if (Path.GetDirectoryName(SocketPath) is { } socketFolder && Directory.Exists(socketFolder))
-            Directory.Delete(socketFolder, recursive: true);   // it was killed
+            Directory.Delete(socketFolder, recursive: true);   // left behind if the server was killed
         return string.Join(' ', (await _errorOutput).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
     }
 
-    /// <summary>The game ends, and won't wait for one that is still starting.</summary>
+    /// <summary>Called when the game closes, so that it doesn't have to wait for a server that is still starting.</summary>
     public void KillIfStarting()
     {
         if (SocketPath == null)

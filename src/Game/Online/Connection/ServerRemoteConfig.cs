@@ -4,17 +4,15 @@ namespace Mirevale.Online.Connection;
 
 public class ServerRemoteConfig : RemoteConfigBase
 {
-    /// <summary>By the name of the environment.</summary>
-    public Dictionary<string, ServerEndpoint> ApiEndpoints = [];
-
+    public Dictionary<string, ServerEndpoint> ApiEndpoints = [];   // by environment name
     public CloudSaveConfig CloudSave = new();
     public TimeSpan ClientSyncInterval;
     public string? PrivacyUrl;
     public string? TermsUrl;
 
-    /// <summary>Its players can link their Discord accounts.</summary>
+    /// <summary>Whether players can link their Discord accounts.</summary>
     public bool HasDiscord;
 
-    /// <summary>Of a service that recognises devices on which somebody has opened an invitation. Nothing is described to anybody without it.</summary>
+    /// <summary>A service that recognises devices on which an invitation has been opened. If null, no information about the device is sent.</summary>
     public string? ReferrerUrl;
 }

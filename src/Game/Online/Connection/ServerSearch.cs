@@ -5,10 +5,10 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Finds the server that somebody has typed or been sent. It may be the whole line that a server prints, or a link to somebody there.</summary>
+/// <summary>Finds the server for a text the player has typed or pasted: an address, a link, or the line a server prints when it starts.</summary>
 static class ServerSearch
 {
-    /// <summary>The preference that holds the hosts that have once answered by https.</summary>
+    /// <summary>The preference with all servers that have ever responded via HTTPS.</summary>
     internal const string HttpsHostsKey = "SafeServers";
 
     const string VariablePrefix = $"{ServerChoice.EnvironmentVariable}=";
@@ -16,7 +16,7 @@ static class ServerSearch
 
     static string[] HttpsHosts => Prefs.Text(HttpsHostsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>Its address; null if none answers.</summary>
+    /// <summary>Returns the address of the server, or null if none responds.</summary>
     public static async Task<string?> Find(string text)
     {
         foreach (string address in GetCandidates(text))
@@ -28,11 +28,11 @@ static class ServerSearch
         return null;
     }
 
-    /// <summary>The addresses that may be meant, the best first. A host that has once answered by https is asked by nothing else: somebody may stand in the way.</summary>
+    /// <summary>Returns the possible addresses, best first. Servers known to support HTTPS are never contacted without it, in case the connection is being intercepted.</summary>
     public static IEnumerable<string> GetCandidates(string text)
     {
         string[] words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        string word = Array.Find(words, static word => word.StartsWith(VariablePrefix, StringComparison.Ordinal))?[VariablePrefix.Length..] ?? (words is [var only] ? only : "");
+        string word = Array.Find(words, static word => word.StartsWith(VariablePrefix, StringComparison.Ordinal))?[VariablePrefix.Length..] ?? (words is [var singleWord] ? singleWord : "");
         bool hasScheme = word.Contains("://");
         if (!Uri.TryCreate(hasScheme ? word : $"http://{word}", UriKind.Absolute, out Uri? address) || !App.IsWebAddress(address.AbsoluteUri))
             yield break;
@@ -41,19 +41,19 @@ static class ServerSearch
             yield return BuildAddress("http", address, address.IsDefaultPort && !hasScheme ? DefaultPort : address.Port);
     }
 
-    /// <summary>Whether others between here and there could read what is said.</summary>
+    /// <summary>Returns whether others could read the traffic, because it is unencrypted and leaves the local network.</summary>
     public static async Task<bool> CanBeIntercepted(string address)
     {
         var server = new Uri(address);
-        return server.Scheme == "http" && !await Worker.Run(() => IsInOwnNetwork(server));
+        return server.Scheme == "http" && !await Worker.Run(() => IsInLocalNetwork(server));
     }
 
-    static bool IsInOwnNetwork(Uri server)
+    static bool IsInLocalNetwork(Uri server)
     {
         try
         {
-            List<UnicastIPAddressInformation> own = [.. NetworkInterface.GetAllNetworkInterfaces().SelectMany(static card => card.GetIPProperties().UnicastAddresses)];
-            return Dns.GetHostAddresses(server.DnsSafeHost).All(there => own.Exists(here => IsInSameSubnet(here, there)));
+            List<UnicastIPAddressInformation> local = [.. NetworkInterface.GetAllNetworkInterfaces().SelectMany(static adapter => adapter.GetIPProperties().UnicastAddresses)];
+            return Dns.GetHostAddresses(server.DnsSafeHost).All(remoteAddress => local.Exists(localAddress => IsInSameSubnet(localAddress, remoteAddress)));
         }
         catch (SocketException)
         {
@@ -61,11 +61,11 @@ static class ServerSearch
         }
     }
 
-    /// <summary>Whether they begin with the same bits.</summary>
-    static bool IsInSameSubnet(UnicastIPAddressInformation here, IPAddress there)
+    /// <summary>Returns whether both addresses start with the same network prefix.</summary>
+    static bool IsInSameSubnet(UnicastIPAddressInformation localAddress, IPAddress remoteAddress)
     {
-        byte[] own = here.Address.GetAddressBytes(), other = there.GetAddressBytes();
-        return own.Length == other.Length && (ToBigInteger(own) ^ ToBigInteger(other)) >> (8 * own.Length - here.PrefixLength) == 0;
+        byte[] local = localAddress.Address.GetAddressBytes(), remote = remoteAddress.GetAddressBytes();
+        return local.Length == remote.Length && (ToBigInteger(local) ^ ToBigInteger(remote)) >> (8 * local.Length - localAddress.PrefixLength) == 0;
     }
 
     static BigInteger ToBigInteger(byte[] bytes) => new(bytes, isUnsigned: true, isBigEndian: true);

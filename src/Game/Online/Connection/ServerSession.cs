@@ -6,10 +6,10 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>All that the game knows from one server, and that means nothing elsewhere.</summary>
+/// <summary>Everything the game stores about the player on one server.</summary>
 sealed class ServerSession
 {
-    /// <summary>The preferences that belong to it.</summary>
+    /// <summary>The preferences that belong to the session.</summary>
     static readonly string[] Keys = [.. ApiClient.SessionKeys, DeviceSecret.Key, LoginController_Email.LastAddressKey, InstallReferrer.Key];
 
     public Dictionary<string, string> Login = [];
@@ -18,7 +18,7 @@ sealed class ServerSession
     public ProfileModel? UnsentProfile;
     public string? Person;
 
-    /// <summary>Out of the preferences and the save.</summary>
+    /// <summary>Copies the session from the preferences and the save.</summary>
     public static ServerSession Capture()
     {
         PlayerData player = Game.Data.Player;

@@ -2,14 +2,14 @@ using Mirevale.Economy;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>How the player comes to another server. He hears before what stays behind.</summary>
+/// <summary>Asks the player before switching to another server.</summary>
 static class ServerSwitcher
 {
-    /// <summary>False if he'd rather stay.</summary>
+    /// <summary>Tells the player what they will leave behind, and returns whether they still want to switch.</summary>
     public static Task<bool> ConfirmSwitch(string title) => MessageScreen.YesCancel(title, GetConfirmationText(), MFormat.Localize("Server.Go"));
 
-    /// <summary>To one that has answered. Beyond his own network he may not want to be overheard.</summary>
-    /// <param name="link">That he wants to follow there.</param>
+    /// <summary>Switches to a server. If the connection could be intercepted, asks the player first.</summary>
+    /// <param name="link">A link to open after the switch.</param>
     public static async Task SwitchTo(string address, string? link = null)
     {
         if (await ServerSearch.CanBeIntercepted(address)
@@ -20,17 +20,17 @@ static class ServerSwitcher
             App.OpenRequests.Add(link);
     }
 
-    /// <summary>If he agrees.</summary>
+    /// <summary>Returns to the player's own server after asking them.</summary>
     public static async Task SwitchToOwnServer()
     {
         if (await ConfirmSwitch(MFormat.Localize("Server.HomeAgain")))
             await ServerChoice.SwitchTo(ServerEnvironment.own);
     }
 
-    /// <summary>A guest leaves nothing there.</summary>
+    /// <summary>Mentions the coins the player leaves behind. Guests have none.</summary>
     static string GetConfirmationText()
     {
-        string along = MFormat.Localize("Server.Along");
-        return Game.Data.Player.LastOnlineId > PlayerModel.GuestId ? $"{along} {MFormat.Localize("Server.Waits", MFormat.Amount(EconomyManager.Inst.Get(CurrencyType.Coins).Amount))}" : along;
+        string message = MFormat.Localize("Server.Along");
+        return Game.Data.Player.LastOnlineId > PlayerModel.GuestId ? $"{message} {MFormat.Localize("Server.Waits", MFormat.Amount(EconomyManager.Inst.Get(CurrencyType.Coins).Amount))}" : message;
     }
 }

@@ -1,10 +1,9 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>The parts of a player's card.</summary>
+/// <summary>The UI elements of a player's card.</summary>
 public class AccountPanelContainer : Component
 {
-    /// <summary>The whole of it.</summary>
-    public MButton Button;
+    public MButton Button;   // the whole card
     public ProfileNameController PlayerNameController;
     public ProfileIconController IconController;
 }

@@ -4,17 +4,17 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows a player wherever he is met. Pressed, it opens his profile.</summary>
+/// <summary>A card that shows a player, and opens their profile when clicked.</summary>
 public class AccountPanelController : ControllerBase
 {
     public AccountPanelContainer Container;
 
-    /// <summary>The player's own, which also says what he can do next.</summary>
+    /// <summary>Whether this is the player's own card in the main menu. It also suggests what to do next.</summary>
     public bool IsMainMenu;
 
     PlayerProperty? _playerManager;
 
-    /// <summary>Of this player from now on, in place of a former one.</summary>
+    /// <summary>Shows a player in place of any previous one.</summary>
     public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
     {
         Dispose();
@@ -44,7 +44,7 @@ public class AccountPanelController : ControllerBase
             OpenOwnProfile();
     }
 
-    /// <summary>Who has no name yet is asked for one first.</summary>
+    /// <summary>Opens the player's profile, after asking for a name if they don't have one.</summary>
     void OpenOwnProfile()
     {
         if (string.IsNullOrEmpty(_playerManager!.Current!.Username))
@@ -55,34 +55,34 @@ public class AccountPanelController : ControllerBase
 
     void OpenProfile() => ClientMisc.Inst.OpenPlayerProfile(_playerManager!.Current!.Id).Forget();
 
-    /// <summary>None for who has an account and a name.</summary>
+    /// <summary>Returns a hint for players without an account or name, or null for others.</summary>
     static string? GetHint(PlayerModel player) =>
         player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
         : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwn && ParkedSessions.HasNameElsewhere ? "Server.Own" : "Account.ChooseName")
         : null;
 
-    /// <summary>For the main menu.</summary>
+    /// <summary>Creates the player's own card for the main menu.</summary>
     internal static AccountPanelController Build()
     {
-        ProfileIconController face = ProfileIconController.Build(56);
+        ProfileIconController icon = ProfileIconController.Build(56);
         ProfileNameController name = ProfileNameController.Build(20);
-        Image ground = UiKit.PanelImage("counter");
-        ground.Color = Color.White.Faded(0.8f);
+        Image background = UiKit.PanelImage("counter");
+        background.Color = Color.White.Faded(0.8f);
         var card = new AccountPanelController { IsMainMenu = true };
-        return card.SetParts(UiKit.Button(card, new("card") { ground, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, face.Object, name.Growing().Object }).Sized(216, 60), face, name);
+        return card.SetParts(UiKit.Button(card, new("card") { background, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, icon.Object, name.Growing().Object }).Sized(216, 60), icon, name);
     }
 
-    /// <summary>Makes a card of any button that holds a player's face and name, such as a row of a list.</summary>
-    internal static AccountPanelController Build(MButton button, ProfileIconController face, ProfileNameController name)
+    /// <summary>Turns a button with a player's icon and name into a card, e.g. in a list.</summary>
+    internal static AccountPanelController Build(MButton button, ProfileIconController icon, ProfileNameController name)
     {
         var card = new AccountPanelController();
         button.Object.Add(card);
-        return card.SetParts(button, face, name);
+        return card.SetParts(button, icon, name);
     }
 
-    AccountPanelController SetParts(MButton button, ProfileIconController face, ProfileNameController name)
+    AccountPanelController SetParts(MButton button, ProfileIconController icon, ProfileNameController name)
     {
-        Container = new() { Button = button, IconController = face, PlayerNameController = name };
+        Container = new() { Button = button, IconController = icon, PlayerNameController = name };
         Object.Add(Container);
         return this;
     }

@@ -2,13 +2,13 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Draws a player at once, and again whenever he changes his name or his face, or another one takes his place.</summary>
+/// <summary>Draws a player immediately, and again whenever their name or profile changes.</summary>
 sealed class PlayerObserver : IDisposable
 {
     readonly PlayerProperty _source;
     readonly Action<PlayerModel> _draw;
 
-    /// <summary>It may be given to him later.</summary>
+    /// <summary>Kept for unsubscribing, because the player may get a new one.</summary>
     ProfileModel? _profile;
 
     public PlayerObserver(PlayerProperty source, Action<PlayerModel> draw)

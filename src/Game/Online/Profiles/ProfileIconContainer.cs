@@ -1,16 +1,16 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>What is seen of a face.</summary>
+/// <summary>The UI elements of a profile icon.</summary>
 public class ProfileIconContainer : Component
 {
     public Image BackgroundIcon;
     public Image Icon;
     public Image Frame;
 
-    /// <param name="offset">How far it stays inside its frame.</param>
+    /// <param name="offset">The distance between the icon and its frame.</param>
     public void SetIconOffset(float offset)
     {
-        UiRect place = Icon.Get<UiRect>()!;
-        (place.OffsetLow, place.OffsetHigh) = (new(offset), new(-offset));
+        UiRect rect = Icon.Get<UiRect>()!;
+        (rect.OffsetLow, rect.OffsetHigh) = (new(offset), new(-offset));
     }
 }

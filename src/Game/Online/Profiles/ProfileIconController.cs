@@ -2,20 +2,19 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>A player's face: an icon before a background, in a frame that says who he is.</summary>
+/// <summary>Shows a player's profile icon, with its background and a frame for their role.</summary>
 public class ProfileIconController : ControllerBase
 {
-    /// <summary>In the units of the drawings: a face, its usual frame, and the room for any frame.</summary>
-    const float IconSize = 98, FrameSize = 108, MaxFrameWidth = 130, MaxFrameHeight = 184;
+    const float IconSize = 98, FrameSize = 108, MaxFrameWidth = 130, MaxFrameHeight = 184;   // in the units of the SVG file
 
     public ProfileIconContainer Container;
 
-    /// <summary>Takes the place of his own frame: "crown", "steel" or "bronze".</summary>
+    /// <summary>Replaces the player's own frame with "crown", "steel" or "bronze".</summary>
     public string? FrameOverride;
 
     PlayerObserver? _source;
 
-    /// <summary>Of this player from now on, in place of a former one.</summary>
+    /// <summary>Shows a player in place of any previous one.</summary>
     public void Init(PlayerProperty player)
     {
         Dispose();
@@ -39,7 +38,7 @@ public class ProfileIconController : ControllerBase
         Container.Frame.Sprite = GetSprite("frame-" + (FrameOverride ?? (player.IsOrbelle ? "sun" : player.Role >= RoleType.Moderator ? "sky" : "plain")));
     }
 
-    /// <param name="size">With the usual frame. Others stand over a little.</param>
+    /// <param name="size">The size including the plain frame. Other frames are slightly larger.</param>
     internal static ProfileIconController Build(float size)
     {
         float unit = size / FrameSize;

@@ -4,13 +4,11 @@ namespace Mirevale.Online.Profiles;
 
 public class ProfileIconDescription : DataAsset, ISelectableOption
 {
-    /// <summary>Both kinds have one of this id.</summary>
-    internal const string DefaultId = "default";
+    internal const string DefaultId = "default";   // both an icon and a background
 
     public ProfileIconType Type;
     public Sprite Icon;
-    /// <summary>How far the icon stays inside its frame.</summary>
-    public float Offset;
+    public float Offset;   // the distance between the icon and its frame
 
     public string Id => Name;
 

@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Offers a face, or what is behind it.</summary>
+/// <summary>A button for choosing a profile icon or background.</summary>
 public class ProfileIconOptionButton : CardOptionButton
 {
     public override Type OptionType => typeof(ProfileIconDescription);

@@ -1,10 +1,8 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>What is seen of who somebody is.</summary>
+/// <summary>The UI elements of a player's name.</summary>
 public class ProfileNameContainer : Component
 {
     public Label NameText;
-
-    /// <summary>Not everywhere.</summary>
-    public Label? PlayerIdText;
+    public Label? PlayerIdText;   // null if only the name is shown
 }

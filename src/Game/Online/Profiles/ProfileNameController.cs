@@ -2,31 +2,30 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>A player's name in the colour of his role, and his number.</summary>
+/// <summary>Shows a player's name in the colour of their role, and their ID.</summary>
 public class ProfileNameController : ControllerBase
 {
-    /// <summary>No server gives longer names, unless it is a strange one.</summary>
-    const int MaxNameLength = 20;
+    const int MaxNameLength = 20;   // our own servers don't allow longer names, but others may
 
     public ProfileNameContainer Container;
 
     ProfileNameDrawArgs _args = new();
     PlayerProperty? _playerManager;
-    PlayerObserver? _watch;
+    PlayerObserver? _observer;
 
-    /// <summary>Of this player from now on, in place of a former one.</summary>
+    /// <summary>Shows a player in place of any previous one.</summary>
     public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
     {
         Dispose();
         (_args, _playerManager) = (args ?? new(), player);
-        _watch = new(player, Draw);
+        _observer = new(player, Draw);
         Game.Localization.OnLanguageChanged.Add(Redraw);
     }
 
     public override void Dispose()
     {
-        _watch?.Dispose();
-        _watch = null;
+        _observer?.Dispose();
+        _observer = null;
         Game.Localization.OnLanguageChanged.Remove(Redraw);
     }
 

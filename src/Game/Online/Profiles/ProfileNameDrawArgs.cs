@@ -2,15 +2,12 @@ namespace Mirevale.Online.Profiles;
 
 public class ProfileNameDrawArgs
 {
-    /// <summary>Stands right behind the name.</summary>
-    public string Postfix = "";
+    public string Postfix = "";   // added directly after the name
+    public bool UseRolePostfix = true;   // e.g. for moderators
 
-    /// <summary>Who has a role to play says so.</summary>
-    public bool UseRolePostfix = true;
-
-    /// <summary>Without the colour of his role, which not every ground can bear.</summary>
+    /// <summary>Whether to omit the colour of the player's role, which isn't legible on every background.</summary>
     public bool IsPlain;
 
-    /// <summary>What is said in place of his number; null where that stands.</summary>
+    /// <summary>Returns a text to show instead of the player's ID, or null to show the ID.</summary>
     public Func<PlayerModel, string?> Hint = static _ => null;
 }

@@ -5,20 +5,20 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>The figure in its valley. What it wears and holds, a stranger's game has sent: it may be of another version, or nonsense.</summary>
+/// <summary>Shows the player's figure. Its equipment was sent by someone else's game, so it may be unknown or invalid.</summary>
 public partial class ProfileScreen
 {
     public Image StickPreviewImage;
 
     StickPreview _stickPreview;
 
-    /// <summary>The window may be turned.</summary>
+    /// <summary>Adapts the preview to the window size.</summary>
     public override void OnTick()
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         StickPreviewImage.Get<UiRect>()!.Corners(corners);
         (int width, int height) = ((int)(corners[2].X - corners[0].X), (int)(corners[2].Y - corners[0].Y));
-        if (width <= 0 || height <= 0 || StickPreviewImage.Texture is { } shown && (shown.Width, shown.Height) == (width, height))
+        if (width <= 0 || height <= 0 || StickPreviewImage.Texture is { } texture && (texture.Width, texture.Height) == (width, height))
             return;
         StickPreviewImage.Texture?.Dispose();
         StickPreviewImage.Texture = _stickPreview.CreatePreviewTexture(width, height);
@@ -42,7 +42,7 @@ public partial class ProfileScreen
         StickPreviewImage.Texture = null;
     }
 
-    /// <summary>At most one piece for each part of the body.</summary>
+    /// <summary>Reads an outfit, with no more than one piece for each part of the body.</summary>
     internal static SkinData ReadSkin(string? json)
     {
         var skin = new SkinData();

@@ -6,7 +6,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>A player as all see him: his figure in what he likes best, his face and name, what he has done, and the maps he has built.</summary>
+/// <summary>A player's public profile, with their figure, name, statistics and maps.</summary>
 public partial class ProfileScreen : UIContainer<ProfileScreenData>
 {
     static readonly EngineLogger _log = new("ProfileScreen");
@@ -15,16 +15,13 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public ProfileNameController ProfileNameController;
     public ProfileIconController ProfileIconController;
     public MButton CopyIdButton;
-
-    /// <summary>The flag of his language.</summary>
-    public Image RegionImage;
+    public Image RegionImage;   // the flag for the player's language
     public MButton EditIconButton;
     public SceneObject StatControllersContainer;
     public MapGalleryView MapGallery;
 
-    /// <summary>What he has changed here.</summary>
-    readonly ProfileModel _updateProfileRequest = new();
-    PlayerObserver? _watch;
+    readonly ProfileModel _updateProfileRequest = new();   // changes made on this screen
+    PlayerObserver? _observer;
 
     PlayerModel Player => Data.PlayerProperty.Current!;
 
@@ -39,7 +36,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         CreateStats();
         MapGallery.Draw(Data.Maps);
         _stickPreview = StickPreviewManager.Inst.GetPersistent("profile");
-        _watch = new(Data.PlayerProperty, Draw);
+        _observer = new(Data.PlayerProperty, Draw);
     }
 
     public override void OnShow() { }
@@ -54,9 +51,9 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
 
     public override void OnDispose()
     {
-        if (_watch == null)
-            return;   // it was never opened
-        _watch.Dispose();
+        if (_observer == null)
+            return;   // the screen was never opened
+        _observer.Dispose();
         ClearFigure();
     }
 
@@ -67,7 +64,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         RegionImage.Enabled = RegionImage.Sprite != null;
     }
 
-    /// <summary>Of himself, the device knows more than the server.</summary>
+    /// <summary>Adds a row for each statistic. This computer knows more about its own player than the server does.</summary>
     void CreateStats()
     {
         List<PlayerStatModel> stats = [.. Player.Progress?.Stats ?? []];

@@ -5,10 +5,8 @@ namespace Mirevale.Online.Profiles;
 
 public class ProfileScreenData : IContainerData
 {
-    /// <summary>He looks at himself, and may change what others see.</summary>
+    /// <summary>Whether the player is looking at their own profile, which they can edit.</summary>
     public bool IsLocal;
     public PlayerProperty PlayerProperty;
-
-    /// <summary>What he has published.</summary>
     public GroupModel Maps;
 }

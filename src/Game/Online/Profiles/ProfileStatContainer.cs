@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>What is seen of a statistic.</summary>
+/// <summary>The UI elements of a statistic.</summary>
 public class ProfileStatContainer : Component
 {
     public Label NameText;

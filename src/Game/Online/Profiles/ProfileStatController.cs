@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>One of a player's statistics, as all may see it.</summary>
+/// <summary>Shows one of a player's statistics.</summary>
 public class ProfileStatController : ControllerBase
 {
     public ProfileStatContainer Container;
@@ -37,8 +37,8 @@ public class ProfileStatController : ControllerBase
         var container = new ProfileStatContainer { NameText = UiKit.Caption(), ValueText = UiKit.Title(), Icon = new() { KeepsAspect = true, CatchesPointer = false } };
         container.NameText.FontSize = 18;
         var stat = new ProfileStatController { Container = container };
-        var ground = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Palette.Panel, CatchesPointer = false };
-        _ = UiKit.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), ground, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
+        var background = new Image { Sprite = Assets.Get<Sprite>("UI/panel#touch-pressed"), Color = Palette.Panel, CatchesPointer = false };
+        _ = UiKit.Entry(stat, new SceneObject("ground") { new LayoutSize(72, 72), background, new SceneObject("icon") { UiRect.At(Anchor.Center, new(44)), container.Icon } },
             new SceneObject("texts") { new Column { Align = Anchor.Left }, container.NameText.Object, container.ValueText.Object }.Growing());
         stat.Object.Add(container);
         return stat;

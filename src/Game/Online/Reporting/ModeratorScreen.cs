@@ -2,7 +2,7 @@ using Mirevale.Menus.Main;
 
 namespace Mirevale.Online.Reporting;
 
-/// <summary>For who watches over a server: what players have reported, and for administrators a code in place of their key.</summary>
+/// <summary>Shows moderators what players have reported. Administrators can also request an authorization code here.</summary>
 public class ModeratorScreen : UIContainer<ModeratorScreenData>
 {
     public MButton CloseButton, RequestAuthCodeButton;

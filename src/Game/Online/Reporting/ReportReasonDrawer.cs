@@ -1,15 +1,13 @@
 namespace Mirevale.Online.Reporting;
 
-/// <summary>A reason that can be chosen.</summary>
+/// <summary>A button for selecting the reason for a report.</summary>
 public class ReportReasonDrawer : Component
 {
     public Label Text;
     public MButton Button;
+    public SceneObject Selected;   // only visible while selected
 
-    /// <summary>The mark of a chosen one.</summary>
-    public SceneObject Selected;
-
-    /// <summary>The first is the ground of those that are still to be chosen.</summary>
+    /// <summary>Despite their names, <see cref="SelectedColor"/> is for reasons that aren't selected, and <see cref="NormalColor"/> for those that are.</summary>
     public Color SelectedColor = Palette.Grey, NormalColor = Palette.Violet;
     public ReportReason Reason;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Reporting;
 
-/// <summary>Shows a report: what, by whom, and why. All of it are strangers' words.</summary>
+/// <summary>Shows a report in a list. Its texts were written by players, so they have to be escaped.</summary>
 static class ReportRow
 {
     internal static ListRow<ReportDto> Build()

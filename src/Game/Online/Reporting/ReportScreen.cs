@@ -5,7 +5,7 @@ using static Tolvar.Shared.ReportSubmitResponse;
 
 namespace Mirevale.Online.Reporting;
 
-/// <summary>Tells the host of a map or a comment that breaks the rules.</summary>
+/// <summary>Lets the player report a map or comment that breaks the rules.</summary>
 public class ReportScreen : UIContainer<ReportScreenData>
 {
     public MButton CloseButton, SendButton;
@@ -15,10 +15,10 @@ public class ReportScreen : UIContainer<ReportScreenData>
 
     readonly Dictionary<ReportReason, ReportReasonDrawer> _drawers = [];
 
-    /// <summary>In the order in which they were chosen.</summary>
+    /// <summary>The selected reasons, with the oldest first.</summary>
     public ReactiveList<ReportReason> Reasons { get; } = new();
 
-    /// <summary>For who has an account.</summary>
+    /// <summary>Opens the screen if the player is signed in. Otherwise, asks them to sign in.</summary>
     public static void Open(ReportTargetType type, int id)
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("SubmitReports"))))
@@ -57,7 +57,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
             Reasons.Add(reason);
     }
 
-    /// <summary>Of too many the oldest goes.</summary>
+    /// <summary>Deselects the oldest reason if there are too many.</summary>
     void OnReasonsChanged()
     {
         if (Reasons.Count > GameCommon.MaxReportReasons)

@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The player's name, and the number by which friends find him.</summary>
+/// <summary>Shows the player's name, and the ID by which friends can find them.</summary>
 public class AccountScreen : UIContainer<AccountScreenData>
 {
     public MButton CloseButton;
@@ -26,7 +26,6 @@ public class AccountScreen : UIContainer<AccountScreenData>
 
     public override void OnHide() => Data.OnClose?.Invoke();
 
-    /// <summary>Friends name him by it.</summary>
     internal static void CopyId(PlayerModel player)
     {
         App.Clipboard = MFormat.PlayerId(player.Id);

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>For a code from a letter. It is a single field, so that the code can be pasted, but shows a place for each sign.</summary>
+/// <summary>An input field for a code sent by e-mail. It shows a box for each character, but is a single text field, so that players can paste the code.</summary>
 public class CodeField : Component
 {
     public const int Length = 6;
@@ -14,7 +14,7 @@ public class CodeField : Component
     public List<Label> CharacterLabels = [];
     public Sprite NormalSprite, FocusedSprite;
 
-    /// <summary>Gives it without blanks, and in large letters.</summary>
+    /// <summary>Passes the code in upper case, without any spaces.</summary>
     public event Action<string>? Changed;
 
     public static CodeField Build()
@@ -46,7 +46,7 @@ public class CodeField : Component
         }
     }
 
-    /// <summary>Another code that is pasted behind a whole one takes its place.</summary>
+    /// <summary>Cleans up the code. If the player pastes another one behind it, only keeps the new one.</summary>
     void NormalizeCode(string text)
     {
         string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();

@@ -2,11 +2,11 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The friend comes in his own clothes, and the two shake hands.</summary>
+/// <summary>Shows the friend's figure, shaking hands with the player's.</summary>
 public partial class EnterReferrerScreen
 {
-    /// <summary>In metres: how far apart they stand, and how high their hands meet.</summary>
-    const float FigureDistance = 1.4f, HandHeight = 1.28f;
+    const float FigureDistance = 1.4f,   // metres between the figures
+        HandHeight = 1.28f;   // metres above the ground
 
     public UiGroup AccountCanvasGroup;
 
@@ -15,13 +15,13 @@ public partial class EnterReferrerScreen
     void DrawFriend(PlayerModel friend)
     {
         if (!Figure.Exists())
-            return;   // the answer came after he had closed the screen
-        bool isKnown = friend != _placeholderReferrerPlayer;
-        (AccountCanvasGroup.Alpha, AccountCanvasGroup.Interactable) = (isKnown ? 1 : 0.5f, isKnown);
+            return;   // the screen was closed before the server responded
+        bool hasFriend = friend != _placeholderReferrerPlayer;
+        (AccountCanvasGroup.Alpha, AccountCanvasGroup.Interactable) = (hasFriend ? 1 : 0.5f, hasFriend);
         _friend?.Destroy();
-        _friend = isKnown ? CreateFriend(friend) : null;
-        Figure.StickmanCameraFitBounds = new(new(-0.95f, 0), new(isKnown ? FigureDistance + 0.95f : 0.95f, 2.75f));
-        Figure.IdleClip = isKnown ? "greet" : "wave";
+        _friend = hasFriend ? CreateFriend(friend) : null;
+        Figure.StickmanCameraFitBounds = new(new(-0.95f, 0), new(hasFriend ? FigureDistance + 0.95f : 0.95f, 2.75f));
+        Figure.IdleClip = hasFriend ? "greet" : "wave";
         Figure.PlayRunIdleAnimation();
     }
 

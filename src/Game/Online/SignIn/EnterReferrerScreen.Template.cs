@@ -16,10 +16,10 @@ public partial class EnterReferrerScreen
         };
         screen.Field = ValidatedField.Build("InviteCode", screen.ConfirmButton);
         screen.Field.HintKey = "Referrer.Hint";
-        ProfileIconController face = ProfileIconController.Build(64);
+        ProfileIconController icon = ProfileIconController.Build(64);
         ProfileNameController name = ProfileNameController.Build();
-        screen.ReferrerAccount = AccountPanelController.Build(UiKit.EntryButton([face, name]), face, name);
+        screen.ReferrerAccount = AccountPanelController.Build(UiKit.EntryButton([icon, name]), icon, name);
         screen.ReferrerAccount.Object.Add(screen.AccountCanvasGroup);
-        return Build(screen, new("alone"), screen.TitleText, close: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], UiKit.Row(screen.CloseButton, screen.ConfirmButton));
+        return Build(screen, new("alone"), screen.TitleText, closeButton: null, [screen.Field, screen.Field.ErrorText, screen.ReferrerAccount], UiKit.Row(screen.CloseButton, screen.ConfirmButton));
     }
 }

@@ -8,14 +8,12 @@ using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>A new player names the friend who has sent him, and both are rewarded.</summary>
+/// <summary>Asks new players who invited them, and rewards both.</summary>
 public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
 {
     public Label TitleText;
     public MButton ConfirmButton;
-
-    /// <summary>Half faded until a friend is found.</summary>
-    public AccountPanelController ReferrerAccount;
+    public AccountPanelController ReferrerAccount;   // semi-transparent until a friend has been found
 
     readonly TextValidator_Strict _referrerIdValidator = new();
     readonly PlayerProperty _accountPlayerProperty = new();
@@ -34,8 +32,8 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         _placeholderReferrerPlayer.Username = MFormat.Localize("Referrer.Friend");
         _accountPlayerProperty.OnPlayerChanged += (_, friend) => DrawFriend(friend!);
         ReferrerAccount.Init(_accountPlayerProperty);
-        Field.Init(Validate, AskServer);
-        Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // numbers of players are copied with it
+        Field.Init(Validate, ValidateOnServer);
+        Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // copied player IDs start with #
         Field.State.OnChanged += (_, state) => ResetFriend(state);
         ConfirmButton.OnClickEvent += () => Claim().Forget();
     }
@@ -47,7 +45,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         TitleText.Text = MFormat.Localize("EnterReferrer.Title_1", bonus.Color(Color.White));
         ConfirmButton.Text!.Text = $"{MFormat.Localize("RefCodeButtonClaim")} {bonus}";
         _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
-        FillInKnownCode().Forget();
+        PrefillCode().Forget();
     }
 
     public override void OnHide()
@@ -57,18 +55,18 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             Data.OnClose?.Invoke();
     }
 
-    /// <summary>That of the link by which he came.</summary>
-    async Task FillInKnownCode()
+    /// <summary>Fills in the code if the player has come through an invitation link.</summary>
+    async Task PrefillCode()
     {
-        string known = await InstallReferrer.TryGetReferrerParam();
-        if (IsOpen && known != "" && Field.Text == "")
-            Field.Input.Text = known.Replace(GameCommon.FullRefCodeParam, "");
+        string linkParameter = await InstallReferrer.TryGetReferrerParam();
+        if (IsOpen && linkParameter != "" && Field.Text == "")
+            Field.Input.Text = linkParameter.Replace(GameCommon.FullRefCodeParam, "");
     }
 
     string Validate(string code) =>
         MFormat.TextValidationConstraint(_referrerIdValidator.Validate(code, new() { MinLength = 1, MaxLength = int.MaxValue, NameOfTheThing = MFormat.Localize("InviteCode") }));
 
-    async Task<string> AskServer(string code)
+    async Task<string> ValidateOnServer(string code)
     {
         CheckReferrerResponse? response = (await Network.ApiClient!.CheckReferrer(new() { ReferrerCode = code })).Value;
         if (response == null)
@@ -86,7 +84,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             _accountPlayerProperty.SetPlayer(_placeholderReferrerPlayer);
     }
 
-    /// <summary>The reward waits in the inbox.</summary>
+    /// <summary>Claims the reward, which the server sends to the inbox.</summary>
     async Task Claim()
     {
         string code = Field.Text;

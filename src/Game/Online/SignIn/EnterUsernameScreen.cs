@@ -4,20 +4,18 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The player chooses what others call him. His figure carries it while he types.</summary>
+/// <summary>Asks the player for a name, and shows it above their figure as they type.</summary>
 public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 {
     public MButton ConfirmButton;
-
-    /// <summary>Over his figure.</summary>
-    public Label NameText;
+    public Label NameText;   // above the figure
     public SceneObject NamePlate;
 
     readonly TextValidator_Strict _usernameValidator = new();
 
     static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
 
-    /// <summary>For what others see under his name: who has none yet is asked for one first, and without it nothing goes on.</summary>
+    /// <summary>Calls the callback once the player has a name, after asking for one if necessary. If they don't choose one, nothing happens.</summary>
     public static void RequireUsername(Action onNamed)
     {
         if (HasName)
@@ -36,26 +34,26 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     public override void Init()
     {
         base.Init();
-        Field.Init(Validate, AskServer);
+        Field.Init(Validate, ValidateOnServer);
         Field.Input.Changed += DrawName;
         ConfirmButton.OnClickEvent += () => SetName().Forget();
     }
 
-    /// <summary>On another's server he is offered the name that he has on his own.</summary>
+    /// <summary>On other people's servers, suggests the name from the player's own server.</summary>
     public override void OnShow()
     {
         base.OnShow();
         DrawName("");
-        if (ParkedSessions.GetNameOn(OwnServer.Address) is { } known)
-            Field.Input.Text = known;
-        InstallReferrer.TryGetReferrerParam().Forget();   // the next screen wants it
+        if (ParkedSessions.GetNameOn(OwnServer.Address) is { } username)
+            Field.Input.Text = username;
+        InstallReferrer.TryGetReferrerParam().Forget();   // fetches the referral code early, for the next screen
     }
 
     public override void OnHide()
     {
         base.OnHide();
         if (Game.IsChangingScene)
-            return;   // what comes next would stand before the level that he has begun
+            return;   // the next screen would cover the level the player has just started
         if (ServerChoice.IsOwn)
             Data.OnClose?.Invoke();
         else
@@ -70,7 +68,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     string Validate(string name) => MFormat.TextValidationConstraint(_usernameValidator.Validate(name, new() { NameOfTheThing = MFormat.Localize("Username") }));
 
-    static async Task<string> AskServer(string name)
+    static async Task<string> ValidateOnServer(string name)
     {
         UsernameAvailableResponse? response = (await Network.ApiClient!.CheckUsernameAvailable(new() { Username = name })).Value;
         return response == null ? MFormat.UnknownErrorLocalized
@@ -84,14 +82,14 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         Response<SetUsernameResponse> response;
         using (OverlayUI.inst.ShowBusy("Overlay.Loading"))
             response = await Network.ApiClient!.TrySetUsername(new() { Username = name });
-        if (!IsOpen || response.Value is not { } set)
+        if (!IsOpen || response.Value is not { } result)
             return;
-        if (set.Error != GameError.None)
+        if (result.Error != GameError.None)
         {
-            MessageScreen.Error(set.Error);
-            Field.Check().Forget();   // somebody else may have it by now
-            if (set.Error == GameError.DisplayNameIsAlreadySet && (await Network.ApiClient.GetPlayerData(new())).Value?.Player?.Username is { } known)
-                Network.ApiClient.PlayerManager.Current!.SetUsername(known);   // on another computer, or no answer came
+            MessageScreen.Error(result.Error);
+            Field.Check().Forget();   // someone else may have taken the name
+            if (result.Error == GameError.DisplayNameIsAlreadySet && (await Network.ApiClient.GetPlayerData(new())).Value?.Player?.Username is { } username)
+                Network.ApiClient.PlayerManager.Current!.SetUsername(username);   // set on another computer, or by a request whose response got lost
             await After.True(static () => !ScreenManager.inst.HasDialog);
             FocusWhenShown();
             return;
@@ -109,13 +107,13 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         var screen = new EnterUsernameScreen { CloseButton = UiKit.CloseButton(), ConfirmButton = UiKit.MainButton("Username.Confirm"), NameText = UiKit.Title() };
         screen.Field = ValidatedField.Build("Username", screen.ConfirmButton);
         screen.Field.SuccessKey = "Username.Free";
-        Label rule = UiKit.Body("Username.Rule");
-        rule.Color = Palette.Muted;
+        Label rulesText = UiKit.Body("Username.Rule");
+        rulesText.Color = Palette.Muted;
         screen.NamePlate = new("sign")
         {
             UiRect.At(Anchor.Top, new(0, 58), new(0, 10)), new FitContent { Width = true, Height = false }, UiKit.PanelImage("counter"), new Row { Padding = new(28, 0) }, screen.NameText.Object,
             new SceneObject("tip") { UiRect.At(Anchor.Bottom, new(24, 14), new(0, -14)).Floating(), new Image { Sprite = ValidatedField.GetSprite("tip"), CatchesPointer = false } },
         };
-        return Build(screen, screen.NamePlate, UiKit.Title("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rule], screen.ConfirmButton);
+        return Build(screen, screen.NamePlate, UiKit.Title("Username.Title"), screen.CloseButton, [screen.Field, screen.Field.ErrorText, new SceneObject("gap").Growing(), rulesText], screen.ConfirmButton);
     }
 }

@@ -4,17 +4,17 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Asks the player something about himself. His figure stands beside the card, in an upright window above it.</summary>
+/// <summary>Asks the player for information about themselves, on a card next to their figure. In a portrait window, the figure is above the card.</summary>
 public abstract class FigureScreen<TData> : UIContainer<TData> where TData : IContainerData
 {
     const float CardWidth = 600, CardHeight = 340, SideMargin = 60;
 
-    /// <summary>From the lower edge of the window to the figure's feet, and from the upper one to its hat.</summary>
-    const float BottomMargin = 124, TopMargin = 60;
+    const float BottomMargin = 124,   // below the figure's feet
+        TopMargin = 60;   // above the figure's hat
 
-    const float UprightCardHeight = 560;
+    const float PortraitCardHeight = 560;
 
-    /// <summary>Where the figure is seen.</summary>
+    /// <summary>The part of the window that shows the figure.</summary>
     public UiRect FigureArea = UiRect.Fill(new Insets(SideMargin, BottomMargin, SideMargin + CardWidth, TopMargin));
 
     public MButton CloseButton;
@@ -54,18 +54,18 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
             Field.Input.Edit();
     }
 
-    /// <param name="stage">Lies over the figure.</param>
-    /// <param name="close">In the title bar, if it isn't one of the answers.</param>
-    protected static SceneObject Build(FigureScreen<TData> screen, SceneObject stage, Label title, MButton? close, Element[] card, Element answers)
+    /// <param name="overlay">Elements in front of the figure.</param>
+    /// <param name="closeButton">The button in the title bar, or null if the screen is closed in another way.</param>
+    protected static SceneObject Build(FigureScreen<TData> screen, SceneObject overlay, Label title, MButton? closeButton, Element[] cardContent, Element buttons)
     {
-        UiRect side = UiRect.Along(Anchor.Right, CardWidth);
-        side.Shift = new(-SideMargin, -20);
+        UiRect cardRect = UiRect.Along(Anchor.Right, CardWidth);
+        cardRect.Shift = new(-SideMargin, -20);
         return UiKit.Overlay(screen,
-            new SceneObject("stage") { screen.FigureArea, new PortraitRect(UiRect.Fill(new Insets(0, UprightCardHeight, 0, TopMargin))), stage },
+            new SceneObject("stage") { screen.FigureArea, new PortraitRect(UiRect.Fill(new Insets(0, PortraitCardHeight, 0, TopMargin))), overlay },
             new SceneObject("side")
             {
-                side, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, UprightCardHeight))), new Column { Align = Anchor.Center, Spacing = 30 },
-                UiKit.TitledCard(new(CardWidth, CardHeight), title, close, card), answers.Object,
+                cardRect, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, PortraitCardHeight))), new Column { Align = Anchor.Center, Spacing = 30 },
+                UiKit.TitledCard(new(CardWidth, CardHeight), title, closeButton, cardContent), buttons.Object,
             });
     }
 }

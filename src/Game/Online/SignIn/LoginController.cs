@@ -1,19 +1,19 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>One way to sign in, from its choice to what comes of it.</summary>
+/// <summary>A way to sign in, e.g. by e-mail.</summary>
 public abstract class LoginController : Component
 {
     public event Action<LoginControllerResult>? OnResult;
 
-    /// <summary>Says what he gets for it, where there is a form.</summary>
+    /// <summary>Tells the player what they need an account for. Null if there is no form.</summary>
     public Label? GetAccessText;
 
-    /// <summary>Begins.</summary>
+    /// <summary>Starts the login.</summary>
     public virtual void Init()
     {
     }
 
-    /// <summary>After the first result, or when the screen closes before there is one.</summary>
+    /// <summary>Called after the first result, or when the screen closes before there is one.</summary>
     public virtual void Dispose()
     {
     }

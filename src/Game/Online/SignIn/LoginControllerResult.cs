@@ -2,14 +2,14 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>What came of one way to sign in. If neither is true, it has failed.</summary>
+/// <summary>The result of an attempt to sign in. If both flags are false, it has failed.</summary>
 public record LoginControllerResult
 {
     public bool LoggedIn { get; init; }
 
-    /// <summary>The player went back, or his system did for him.</summary>
+    /// <summary>Whether the player or the system has cancelled the attempt.</summary>
     public bool Closed { get; init; }
 
-    /// <summary>What the server says to who has logged in.</summary>
+    /// <summary>The server's response to a successful login.</summary>
     public Response<AuthResponse> Auth { get; init; }
 }

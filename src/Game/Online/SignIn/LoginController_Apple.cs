@@ -3,7 +3,7 @@ using Mirevale.Services.Accounts;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The system asks him, and hands over a token.</summary>
+/// <summary>Signs the player in with a token from their Apple account.</summary>
 public class LoginController_Apple : LoginController
 {
     readonly EngineLogger _log = new("LoginController_Apple");
@@ -33,8 +33,8 @@ public class LoginController_Apple : LoginController
             if (token != "")
                 response = await Network.ApiClient!.Auth_Apple(token);
         }
-        bool isKnown = response.Value?.Success == true;
-        InvokeOnResult(new() { LoggedIn = isKnown, Auth = isKnown ? response : default });
+        bool isLoggedIn = response.Value?.Success == true;
+        InvokeOnResult(new() { LoggedIn = isLoggedIn, Auth = isLoggedIn ? response : default });
     }
 
     void OnSignInSuccess(string token) => _tcs.TrySetResult(token);

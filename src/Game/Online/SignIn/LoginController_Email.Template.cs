@@ -9,14 +9,14 @@ public partial class LoginController_Email
     {
         var login = new LoginController_Email
         {
-            GetAccessText = SignInParts.Aside(),
+            GetAccessText = SignInParts.Note(),
             EmailInputField = UiKit.TextField("EmailPassword.Email").Sized(height: 64),
-            ErrorText = SignInParts.Aside(),
+            ErrorText = SignInParts.Note(),
             EmailBackButton = UiKit.CloseButton("SignIn.Back", "back"),
             SendCodeButton = UiKit.Button("EmailCode.Send", Palette.Sun).Growing(),
             WeSentText = UiKit.Line().Wrapped().Centered(),
             CodeInputField = CodeField.Build(),
-            HintText = SignInParts.Aside(),
+            HintText = SignInParts.Note(),
             ResendButton = UiKit.Button("EmailCode.SendAgain").Sized(width: 200),
             CodeBackButton = UiKit.CloseButton("SignIn.Back", "back"),
             VerifyCodeButton = UiKit.Button("SignIn.Title", Palette.Sun).Growing(),

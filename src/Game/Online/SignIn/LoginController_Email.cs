@@ -3,7 +3,7 @@ using static Tolvar.Shared.EmailSendCodeResponse.Outcome;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>An address, and the code from a letter to it.</summary>
+/// <summary>Signs the player in with a code sent by e-mail.</summary>
 public partial class LoginController_Email : LoginController
 {
     public enum EmailLoginState { WaitingForEmail = 0, WaitingForCode = 1, Done = 2 }
@@ -12,8 +12,7 @@ public partial class LoginController_Email : LoginController
 
     const string RequestFailedMessage = "Unkonwn email request error";
 
-    /// <summary>In seconds. Letters take a moment.</summary>
-    const float ResendDelay = 30;
+    const float ResendDelay = 30;   // seconds, because e-mails can take a moment
 
     public MButton SendCodeButton;
     public MButton VerifyCodeButton;
@@ -28,7 +27,7 @@ public partial class LoginController_Email : LoginController
     public SceneObject EmailGroup;
     public SceneObject CodeGroup;
 
-    Routine? _resend;
+    Routine? _resendRoutine;
 
     public MReactiveProperty<EmailLoginState> LoginState { get; } = new(EmailLoginState.WaitingForEmail);
     public MReactiveProperty<string> Email { get; } = new("");
@@ -63,7 +62,7 @@ public partial class LoginController_Email : LoginController
             WeSentText.Text = MFormat.Localize("EmailCodeWasSent", RichText.Escape(Email.Value).Color(Color.Parse("#00FFFF")));
     }
 
-    /// <summary>He can type at once, and what he types takes the place of a wrong text.</summary>
+    /// <summary>Selects the current field's text, so that anything the player types replaces it.</summary>
     void Focus()
     {
         TextField field = LoginState.Value == EmailLoginState.WaitingForCode ? CodeInputField.Input : EmailInputField;
@@ -77,7 +76,7 @@ public partial class LoginController_Email : LoginController
         Focus();
     }
 
-    /// <summary>Who has typed nothing has done nothing wrong. A blank at the end comes along when an address is copied.</summary>
+    /// <summary>Validates the address. An empty field isn't an error, and spaces are removed because they are easily copied by accident.</summary>
     void OnEmailChanged(string text)
     {
         if (text != text.Trim())
@@ -99,13 +98,13 @@ public partial class LoginController_Email : LoginController
             ShowError(RequestFailedMessage, Focus);
             return;
         }
-        if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the last one still holds
+        if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the previous code is still valid
             WaitForCode(sent.Message);
         if (sent.Type != SuccessWaitForVerify)
             ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
     }
 
-    /// <param name="hint">Where the letter isn't sent as others are; else empty.</param>
+    /// <param name="hint">Where to find the code if the server doesn't send e-mails. Empty if it does.</param>
     void WaitForCode(string? hint)
     {
         Prefs.Set(LastAddressKey, Email.Value);
@@ -114,8 +113,8 @@ public partial class LoginController_Email : LoginController
         LoginState.Value = EmailLoginState.WaitingForCode;
         Focus();
         ResendButton.EnableRootGO(false);
-        _resend?.Stop();
-        _resend = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendDelay);
+        _resendRoutine?.Stop();
+        _resendRoutine = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendDelay);
     }
 
     async Task VerifyCode()

@@ -2,7 +2,7 @@ using Mirevale.Services.Accounts;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The system signs him in by itself, and hands over a code.</summary>
+/// <summary>Signs the player in with a code from their Google Play account.</summary>
 public class LoginController_GooglePlay : LoginController
 {
     const float Timeout = 10;
@@ -11,7 +11,7 @@ public class LoginController_GooglePlay : LoginController
 
     public override void Init() => SignInWithTimeout().Forget();
 
-    /// <summary>Without an answer he is back among the other ways.</summary>
+    /// <summary>Signs the player in. If the system doesn't respond, returns to the other ways to sign in.</summary>
     async Task SignInWithTimeout()
     {
         LoginControllerResult result = new() { Closed = true };

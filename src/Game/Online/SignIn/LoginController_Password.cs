@@ -2,7 +2,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>A name and a password, for developers.</summary>
+/// <summary>Signs developers in with a name and password.</summary>
 public partial class LoginController_Password : LoginController
 {
     public enum PasswordLoginState { SignIn = 0, CreateAccount = 1 }
@@ -28,7 +28,7 @@ public partial class LoginController_Password : LoginController
     public MReactiveProperty<string> UsernameError { get; } = new("");
     public MReactiveProperty<string> PasswordError { get; } = new("");
 
-    /// <summary>The first of all that is wrong.</summary>
+    /// <summary>The first error to show, or an empty string.</summary>
     public string CompositeError => UsernameError.Value != "" ? UsernameError.Value
         : PasswordError.Value != "" ? PasswordError.Value
         : State.Value == PasswordLoginState.CreateAccount && PasswordCheck.Value != Password.Value ? MFormat.Localize("PasswordsShouldMatch")
@@ -37,8 +37,8 @@ public partial class LoginController_Password : LoginController
     public override void Init()
     {
         State.OnChanged += (_, _) => Draw();
-        foreach (MReactiveProperty<string> part in new[] { UsernameError, PasswordError, PasswordCheck, Password })
-            part.OnChanged += (_, _) => Draw();
+        foreach (MReactiveProperty<string> property in new[] { UsernameError, PasswordError, PasswordCheck, Password })
+            property.OnChanged += (_, _) => Draw();
         BackFromSigninButton.OnClickEvent += () => InvokeOnResult(new() { Closed = true });
         BackFromRegistrationButton.OnClickEvent += () => State.Value = PasswordLoginState.SignIn;
         CreateButton.OnClickEvent += () => State.Value = PasswordLoginState.CreateAccount;
@@ -102,7 +102,7 @@ public partial class LoginController_Password : LoginController
             SigninUsernameInputField = UiKit.TextField("Username"),
             SigninPasswordInputField = PasswordField("Password"),
             CreatePasswordInputFieldCheck = PasswordField("PasswordAgain"),
-            ErrorText = SignInParts.Aside(),
+            ErrorText = SignInParts.Note(),
             BackFromSigninButton = UiKit.CloseButton("SignIn.Back", "back"),
             CreateButton = UiKit.Button("Password.Create"),
             SigninButton = UiKit.Button("SignIn.Title", Palette.Sun).Growing(),

@@ -12,9 +12,9 @@ public partial class LoginScreen
         var screen = new LoginScreen
         {
             HidesAdBanner = true,
-            Layer = 1,   // pages ask for it too
+            Layer = 1,   // also has to be visible above other pages
             CloseButton = UiKit.CloseButton(),
-            GetAccessText = SignInParts.Aside(),
+            GetAccessText = SignInParts.Note(),
             AuthProviderButtonsContainer = UiKit.Column(),
             LoginControllersContainer = new("login"),
         };
@@ -23,7 +23,6 @@ public partial class LoginScreen
         return UiKit.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
     }
 
-    /// <summary>What most players choose is yellow.</summary>
     static SceneObject ProviderButton(string id, Color color, float height)
     {
         MButton button = UiKit.Button("AuthProvider." + id, color).Sized(height: height);

@@ -7,15 +7,13 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Offers the ways to sign in, and takes the player along the one that he chooses. If there is only one, it begins at once.</summary>
+/// <summary>Lets the player choose how to sign in. If there's only one way, starts it immediately.</summary>
 public partial class LoginScreen : UIContainer<LoginScreenData>
 {
     public MButton CloseButton;
     public SceneObject AuthProviderButtonsContainer;
     public SceneObject LoginControllersContainer;
-
-    /// <summary>The list, hidden while he signs in.</summary>
-    public SceneObject WindowRoot;
+    public SceneObject WindowRoot;   // the list of options, hidden while the player signs in
     public Label GetAccessText;
 
     readonly EngineLogger _log = new("LoginScreen");
@@ -44,11 +42,11 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
         GetAccessText.Text = Data.GetAccessToText == "" ? "" : MFormat.Localize("SignInToAcess", Data.GetAccessToText);
         if (Network.ApiClient!.IsSignedOut)
             GetAccessText.Text = $"{MFormat.Localize("SignIn.Again")}\n{GetAccessText.Text}".TrimEnd();
-        if (_availableProviders is [var only])
-            LogInWith(only);
+        if (_availableProviders is [var onlyProvider])
+            LogInWith(onlyProvider);
     }
 
-    /// <summary>Whoever asked him to sign in goes on, whatever has come of it.</summary>
+    /// <summary>Passes on the response in any case, because the caller is waiting for it.</summary>
     public override void OnHide()
     {
         EndLogin();

@@ -2,14 +2,14 @@ using Mirevale.Hud;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Builds what the ways to sign in have in common.</summary>
+/// <summary>Creates the UI elements shared by the different ways to sign in.</summary>
 static class SignInParts
 {
-    /// <summary>The hero looks over its upper edge.</summary>
+    /// <summary>Creates a card with a figure peeking over its top edge.</summary>
     public static SceneObject Card(float width, string title, params Element[] body) => UiKit.PeekingCard(width, PeekingPortrait.Build("happy"), UiKit.Title(title), body);
 
-    /// <summary>Says something beside the rest, and takes no room while there is nothing to say.</summary>
-    public static Label Aside()
+    /// <summary>Creates a muted text that takes up no space while it's empty.</summary>
+    public static Label Note()
     {
         Label text = UiKit.Body().Centered();
         text.Color = Palette.Muted;

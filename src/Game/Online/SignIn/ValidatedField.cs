@@ -1,28 +1,24 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>A line about which the server is asked while it is typed. What it says counts only for the text that is still there.</summary>
+/// <summary>A text field that asks the server whether its text is valid while the player types.</summary>
 public class ValidatedField : Component
 {
     public enum Status { None = 0, Ok = 1, Error = 2, Loading = 3 }
 
-    /// <summary>Real seconds without a key before the server is asked.</summary>
-    const float ValidationDelay = 0.3f;
+    const float ValidationDelay = 0.3f;   // seconds (real time) after the last key press
 
     public TextField Input;
-    public TextFieldStyle Look;
+    public TextFieldStyle Style;
     public Sprite ValidSprite, InvalidSprite;
     public MButton ConfirmButton;
 
-    /// <summary>Says what is wrong, else the hint or the praise.</summary>
+    /// <summary>Shows what is wrong with the text, or otherwise a hint or confirmation.</summary>
     public Label ErrorText;
 
-    /// <summary>Texts for an empty field, and for a good one.</summary>
-    public string HintKey = "", SuccessKey = "";
+    public string HintKey = "", SuccessKey = "";   // localization keys for an empty and a valid text
+    public List<(Status Status, SceneObject Object)> StatusObjects = [];   // the icon for each status
 
-    /// <summary>What is seen in each state.</summary>
-    public List<(Status Status, SceneObject Object)> StatusObjects = [];
-
-    static readonly Vector2 MarkSize = new(44);
+    static readonly Vector2 StatusIconSize = new(44);
 
     Func<string, string> _validate;
     Func<string, Task<string>> _validateOnServer;
@@ -33,7 +29,7 @@ public class ValidatedField : Component
 
     public string Text => Input.Text;
 
-    /// <summary>The error text belongs below it.</summary>
+    /// <summary>Creates a field. The caller still has to place its <see cref="ErrorText"/>, usually below it.</summary>
     public static ValidatedField Build(string placeholder, MButton confirm)
     {
         TextField input = UiKit.TextField(placeholder).Sized(height: 84);
@@ -43,22 +39,22 @@ public class ValidatedField : Component
         var field = new ValidatedField
         {
             Input = input,
-            Look = input.Get<TextFieldStyle>()!,
+            Style = input.Get<TextFieldStyle>()!,
             ValidSprite = GetSprite("good"),
             InvalidSprite = GetSprite("bad"),
             ErrorText = UiKit.Body(),
             ConfirmButton = confirm,
-            StatusObjects = [(Status.Ok, CreateMark(GetSprite("yes"))), (Status.Error, CreateMark(GetSprite("no"))), (Status.Loading, UiKit.Spinner().Sized(MarkSize.X, MarkSize.Y).Object)],
+            StatusObjects = [(Status.Ok, CreateStatusIcon(GetSprite("yes"))), (Status.Error, CreateStatusIcon(GetSprite("no"))), (Status.Loading, UiKit.Spinner().Sized(StatusIconSize.X, StatusIconSize.Y).Object)],
         };
-        var marks = new SceneObject("marks") { UiRect.At(Anchor.Right, MarkSize, new(-20, 0)).Floating(), new Column() };
-        foreach ((_, SceneObject mark) in field.StatusObjects)
-            marks.Add(mark);
-        _ = new SceneObject("asked") { field, new Column(), input.Object, marks };
+        var statusIcons = new SceneObject("marks") { UiRect.At(Anchor.Right, StatusIconSize, new(-20, 0)).Floating(), new Column() };
+        foreach ((_, SceneObject statusIcon) in field.StatusObjects)
+            statusIcons.Add(statusIcon);
+        _ = new SceneObject("asked") { field, new Column(), input.Object, statusIcons };
         return field;
     }
 
-    /// <param name="validate">Says what is wrong with a text, without asking anybody; empty if nothing is.</param>
-    /// <param name="validateOnServer">The same, from the server.</param>
+    /// <param name="validate">Returns what is wrong with a text without asking the server, or an empty string.</param>
+    /// <param name="validateOnServer">Returns what the server thinks is wrong with a text, or an empty string.</param>
     public void Init(Func<string, string> validate, Func<string, Task<string>> validateOnServer)
     {
         (_validate, _validateOnServer) = (validate, validateOnServer);
@@ -69,7 +65,7 @@ public class ValidatedField : Component
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
 
-    /// <summary>Again, too, if the last answer was another one.</summary>
+    /// <summary>Validates the text, even if it hasn't changed since the last time.</summary>
     public async Task Check()
     {
         int checkId = ++_checkId;
@@ -92,7 +88,7 @@ public class ValidatedField : Component
             ConfirmButton.Click();
     }
 
-    /// <summary>Who is faster than the server needn't press it twice. After a failure it asks again.</summary>
+    /// <summary>Confirms the text as soon as the server has approved it. After an error, asks the server again.</summary>
     void OnSubmitted()
     {
         if (State.Value == Status.Ok)
@@ -115,13 +111,13 @@ public class ValidatedField : Component
 
     void Draw(Status status)
     {
-        foreach ((Status own, SceneObject shown) in StatusObjects)
-            shown.Active = own == status;
-        Look.ValidationSprite = status switch { Status.Ok => ValidSprite, Status.Error => InvalidSprite, _ => null };
+        foreach ((Status iconStatus, SceneObject statusIcon) in StatusObjects)
+            statusIcon.Active = iconStatus == status;
+        Style.ValidationSprite = status switch { Status.Ok => ValidSprite, Status.Error => InvalidSprite, _ => null };
         ConfirmButton.SetInteractiable(status == Status.Ok);
     }
 
-    static SceneObject CreateMark(Sprite picture) => new("mark") { new LayoutSize(MarkSize.X, MarkSize.Y), new Image { Sprite = picture, CatchesPointer = false } };
+    static SceneObject CreateStatusIcon(Sprite sprite) => new("mark") { new LayoutSize(StatusIconSize.X, StatusIconSize.Y), new Image { Sprite = sprite, CatchesPointer = false } };
 
     internal static Sprite GetSprite(string name) => Assets.Get<Sprite>("Menus/sign-in#" + name)!;
 }

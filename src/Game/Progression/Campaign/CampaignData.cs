@@ -2,28 +2,22 @@ namespace Mirevale.Progression.Campaign;
 
 public class CampaignData
 {
-    /// <summary>Before the game has its settings.</summary>
-    const int UsualPlayPoints = 3;
+    const int DefaultPlayPoints = 3;   // until the game's settings have been loaded
 
     public string? Id;
     public int Version = 1;
-
-    /// <summary>How often it was begun. Saves spell it so.</summary>
-    public int RunsConunt;
-
+    public int RunsConunt;   // how often the player has started a run; saves contain this typo
     public bool Completed;
+    public int PlaypointsCap;   // play points at the start of a run
 
-    /// <summary>With which a new run starts.</summary>
-    public int PlaypointsCap;
-
-    /// <summary>Kept after a win, gone after a loss.</summary>
+    /// <summary>The current run, or the last one if it was won. Null after a defeat.</summary>
     public CampaignRunData? CurrentRun;
 
-    /// <summary>Fills up, for this run and all later ones.</summary>
+    /// <summary>Gives the player more play points, both for this run and at the start of all later ones.</summary>
     public void AdvancePlayPoints()
     {
-        int more = Game.IsInitialized ? Game.Config<CampaignBalanceRemoteConfig>().PlayPointsOnReset : UsualPlayPoints;
-        PlaypointsCap += more;
-        CurrentRun?.PlayPoints += more;
+        int points = Game.IsInitialized ? Game.Config<CampaignBalanceRemoteConfig>().PlayPointsOnReset : DefaultPlayPoints;
+        PlaypointsCap += points;
+        CurrentRun?.PlayPoints += points;
     }
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>A run has reached the end of its campaign, or lost its last heart.</summary>
+/// <summary>Raised when the player wins a campaign or loses their last heart.</summary>
 public record CampaignEndEvent(bool IsWon) : GameEvent;

@@ -2,23 +2,19 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Levels and rewards on the way over a map, from which the player chooses his own. He plays them in runs.</summary>
+/// <summary>A series of levels and rewards on a map, where the player chooses which way to go.</summary>
 public class CampaignInfo : DataAsset, IValidatable
 {
     public int StarsToAccess = 10;
     public CampaignNodeInfo FirstNode;
     public CampaignNodeInfo EndNode;
     public Template MapTemplate;
-
-    /// <summary>For who completes it, once.</summary>
-    public Reward Reward;
+    public Reward Reward;   // for the first win
     public Sprite BackgroundImage;
     public Sprite Icon;
+    public Template Animatic;   // an animated picture of the campaign
 
-    /// <summary>Its moving picture.</summary>
-    public Template Animatic;
-
-    /// <summary>From the first on, depth first. A node to which several ways lead comes once for each.</summary>
+    /// <summary>All nodes in depth-first order. Nodes at the end of several paths appear once for each.</summary>
     public IReadOnlyList<CampaignNodeInfo> Nodes { get; private set; } = [];
 
     public string Id => Name;
@@ -31,7 +27,7 @@ public class CampaignInfo : DataAsset, IValidatable
 
     public int ShortestPathLength => CampaignPathfinder.ShortestPath(FirstNode, EndNode)!.Count;
 
-    /// <summary>What a run has to win at least.</summary>
+    /// <summary>The number of levels the player has to win at least.</summary>
     public int LevelsOnShortestPath => CampaignPathfinder.ShortestPath(FirstNode, EndNode)!.Count(static node => node is CampaignNodeInfo_Level);
 
     public void Init()
@@ -50,7 +46,7 @@ public class CampaignInfo : DataAsset, IValidatable
 
     public CampaignNodeInfo? GetNodeInfo(string? id) => Nodes.FirstOrDefault(node => node.Id == id);
 
-    /// <summary>Depth first; where several ways meet it comes once for each. Behind a node for which 'stopFunction' holds it doesn't look.</summary>
+    /// <summary>Visits all nodes depth-first, some of them repeatedly if paths meet. Skips everything after a node for which <paramref name="stopFunction"/> returns true.</summary>
     public static void LoopThroughNodesTree(CampaignNodeInfo current, Action<CampaignNodeInfo>? action, Func<CampaignNodeInfo, bool>? stopFunction = null)
     {
         action?.Invoke(current);
@@ -60,7 +56,7 @@ public class CampaignInfo : DataAsset, IValidatable
             LoopThroughNodesTree(child, action, stopFunction);
     }
 
-    IEnumerable<string> IValidatable.Validate() => CampaignValidator.Mistakes(this);
+    IEnumerable<string> IValidatable.Validate() => CampaignValidator.Validate(this);
 
     [GeneratedTextKeys("Campaign.Name.")]
     static IEnumerable<string> Ids => Assets.All<CampaignInfo>("Campaigns").Select(static campaign => campaign.Id);

@@ -2,7 +2,7 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>What developers do with campaigns.</summary>
+/// <summary>Debug actions for campaigns.</summary>
 public partial class CampaignManager
 {
     [ConsoleAction(0)]

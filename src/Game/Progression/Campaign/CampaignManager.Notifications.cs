@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Calls the player back to a campaign that he has begun.</summary>
+/// <summary>Sends notifications that remind the player of a campaign.</summary>
 public partial class CampaignManager
 {
     static CampaignRemoteConfig Config => Game.Config<CampaignRemoteConfig>();
@@ -26,7 +26,7 @@ public partial class CampaignManager
         });
     }
 
-    /// <summary>Local.</summary>
+    /// <summary>Returns when to remind the player, in local time.</summary>
     public DateTime GetNotificaitonTime(CampaignNotificationType type, string campaignId) => AdjustNotificationTime(type switch
     {
         CampaignNotificationType.InactiveDays => Now.Date.AddDays(Config.NotificationInactiveDays).AddHours(GameRandom.Shared.Next(Config.NotificationHourOfDayMin, Config.NotificationHourOfDayMax)),
@@ -34,7 +34,7 @@ public partial class CampaignManager
         _ => Now.AddHours(GameRandom.Shared.Next(Config.NotificationHourDelayMin, Config.NotificationHourDelayMax)),
     });
 
-    /// <summary>Nobody is woken up. What is too late for today comes tomorrow.</summary>
+    /// <summary>Moves a notification to the next day if it's too late, and never sends one early in the morning.</summary>
     public static DateTime AdjustNotificationTime(DateTime time)
     {
         if (time.Hour > Config.NotificationHourOfDayMax)

@@ -5,13 +5,13 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>What wins and losses mean for the run.</summary>
+/// <summary>Handles wins and defeats during a run.</summary>
 public partial class CampaignManager
 {
-    /// <summary>What the player brings home from a run that he has won, until it is paid.</summary>
-    RewardCurrency? _bank;
+    /// <summary>The money collected during a run the player has won, until it is paid out.</summary>
+    RewardCurrency? _bankReward;
 
-    /// <summary>A level was won, in a campaign or not. The map completes the step when it is next seen, even if that is after a restart.</summary>
+    /// <summary>Marks the current step as won. The map completes the step when it next opens, even after a restart.</summary>
     public void OnLevelCompleted()
     {
         if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out CampaignNodeInfo? node)
@@ -19,7 +19,7 @@ public partial class CampaignManager
             current.Tags.Add(CampaignNodeData.TAG_WON);
     }
 
-    /// <summary>Only if its level has been won.</summary>
+    /// <summary>Completes the current step on the map, but only if the player has won its level.</summary>
     public void CompleteCurrentStep()
     {
         CampaignData data = _map!.CampaignData!;
@@ -34,16 +34,16 @@ public partial class CampaignManager
             ScheduleNotification(CampaignNotificationType.LevelUnlocked, data.Id!);
     }
 
-    /// <summary>Costs a heart. With the last one the run is over.</summary>
+    /// <summary>Takes a heart from the player. Without any left, the run is over.</summary>
     public void LoseLevel()
     {
         CampaignData data = _map!.CampaignData!;
-        TakeHeart(data.CurrentRun!);
+        RemoveHeart(data.CurrentRun!);
         if (IsLost(data))
             EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
     }
 
-    /// <summary>Back among the living, with one heart.</summary>
+    /// <summary>Revives the player with one heart.</summary>
     public void Respawn()
     {
         CampaignRunData run = _map!.CampaignData!.CurrentRun!;
@@ -52,28 +52,28 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Holds the game and asks the player whether he gives the running level up for the map or the menu, then tells what he answered. Where nothing can be lost nobody asks.</summary>
+    /// <summary>Asks the player whether to give up the level, unless there's nothing to lose. Then returns to the map or the menu, and passes the answer to the callback.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
         {
-            Answer(true);
+            OnAnswer(true);
             return;
         }
-        UIContainer question = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), Answer);
-        Clock.Pause(question);
-        question.OutlivesScene = false;   // a friend's map may begin meanwhile
+        UIContainer dialog = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), OnAnswer);
+        Clock.Pause(dialog);
+        dialog.OutlivesScene = false;   // the player may follow a link to a friend's map in the meantime
 
-        void Answer(bool leaves)
+        void OnAnswer(bool shouldLeave)
         {
-            if (leaves && GameSystem.inst.Exists())
+            if (shouldLeave && GameSystem.inst.Exists())
             {
                 if (toMenu)
                     LeaveToMenu();
                 else
                     GameSystem.inst.ForceFinishGame(GameResult.Lose);
             }
-            callback?.Invoke(leaves);
+            callback?.Invoke(shouldLeave);
         }
     }
 
@@ -88,15 +88,15 @@ public partial class CampaignManager
         };
     }
 
-    /// <summary>Pays the bank of a run that was won. Whoever is torn away before gets it at the next start.</summary>
+    /// <summary>Pays out the money from a won run. If the game is closed before that, it's paid at the next start.</summary>
     public void CompleteCampaignGetBank()
     {
-        if (_bank != null)
-            PendingRewards.Pay(_bank, new() { ScreenPosition = App.Size / 2 });
-        _bank = null;
+        if (_bankReward != null)
+            PendingRewards.Pay(_bankReward, new() { ScreenPosition = App.Size / 2 });
+        _bankReward = null;
     }
 
-    /// <summary>The run is over. A lost one is forgotten.</summary>
+    /// <summary>Closes the map at the end of a run. Keeps the run if it was won.</summary>
     public void CleanupAndExit(bool win)
     {
         CampaignData data = _map!.CampaignData!;
@@ -107,45 +107,45 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>All that the campaign pays becomes the player's together with the win.</summary>
+    /// <summary>Completes the campaign and grants its reward in the same save.</summary>
     internal void Complete(CampaignInfo campaign, CampaignData data)
     {
         data.Completed = true;
         EconomyManager.Inst.ClaimReward(campaign.Reward);
-        WearPrize(campaign.Reward);
-        PendingRewards.Add(_bank = new RewardCurrency(new Currency(CurrencyType.Money, data.CurrentRun!.Get(CurrencyType.Money))));
+        EquipReward(campaign.Reward);
+        PendingRewards.Add(_bankReward = new RewardCurrency(new Currency(CurrencyType.Money, data.CurrentRun!.Get(CurrencyType.Money))));
         EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: true));
     }
 
-    /// <summary>As a win is: whoever has seen it keeps it, even if the program ends in this moment.</summary>
+    /// <summary>Saves immediately, so that wins and defeats count even if the game is closed right now.</summary>
     internal static void SaveRun()
     {
         Game.SaveProgress().Forget();
         Files.Flush();
     }
 
-    /// <summary>Past the map, which otherwise takes the heart. If it was the last one, the map says so when it is next seen.</summary>
+    /// <summary>Returns straight to the menu. Takes the heart here because the map won't, and if it was the last one, the map ends the run when it next opens.</summary>
     void LeaveToMenu()
     {
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
         if (GameSystem.inst.Result == GameResult.Lose && FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _) && GetCampaignData(campaign.Id).CurrentRun is { } run)
-            TakeHeart(run);
+            RemoveHeart(run);
         GameSystem.inst.GotoMenu().Forget();
     }
 
-    /// <summary>Whoever has won the campaign needs no hearts in it any more.</summary>
+    /// <summary>Returns whether the player is out of hearts. They aren't needed once the campaign has been won.</summary>
     static bool IsLost(CampaignData data) => !data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0;
 
-    static void TakeHeart(CampaignRunData run)
+    static void RemoveHeart(CampaignRunData run)
     {
         run.ResourcesContainer.Take(new Currency(CurrencyType.Heart, 1));
         SaveRun();
     }
 
-    /// <summary>The hat has just landed on his head.</summary>
-    static void WearPrize(Reward prize)
+    /// <summary>Equips an outfit the player has just won.</summary>
+    static void EquipReward(Reward reward)
     {
-        if (prize is RewardProduct { ProductId: var id } && Game.contentManager.SkinInfos.Find(skin => skin.ProductId == id) is { } skin)
-            Belongings.TryAddProductToSelect(skin);
+        if (reward is RewardProduct { ProductId: var id } && Game.contentManager.SkinInfos.Find(skin => skin.ProductId == id) is { } skin)
+            Loadout.TryAddProductToSelect(skin);
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Where a run begins.</summary>
+/// <summary>Unlocks the first steps of a run.</summary>
 public partial class CampaignManager
 {
     static void PreunlockCampaign(CampaignUnlockStrategy unlock, CampaignInfo info, CampaignData data)
@@ -16,13 +16,13 @@ public partial class CampaignManager
                 break;
             case CampaignUnlockStrategy.FirstChoice:
                 CampaignNodeInfo node = info.FirstNode;
-                for (; node.ChildNodes is [var only]; node = only)
+                for (; node.ChildNodes is [var onlyChild]; node = onlyChild)
                     Set(node, CampaignNodeState.Completed);
                 Set(node, node.ChildNodes.Count > 1 ? CampaignNodeState.Current : CampaignNodeState.Completed);
                 break;
             case CampaignUnlockStrategy.AllButLast:
-                foreach (CampaignNodeInfo each in info.Nodes)
-                    Set(each, each.ChildNodes.Count > 0 ? CampaignNodeState.Completed : CampaignNodeState.Current);
+                foreach (CampaignNodeInfo nodeInfo in info.Nodes)
+                    Set(nodeInfo, nodeInfo.ChildNodes.Count > 0 ? CampaignNodeState.Completed : CampaignNodeState.Current);
                 break;
         }
     }

@@ -7,7 +7,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Begins and ends the runs through campaigns, and brings their map over the menu or over the level that has just ended.</summary>
+/// <summary>Starts and ends campaign runs, and shows the campaign's map on top of the menu or the level that has just ended.</summary>
 public partial class CampaignManager : Component
 {
     const string ViewScene = "CampaignView";
@@ -36,19 +36,19 @@ public partial class CampaignManager : Component
 
     public CampaignInfo? GetCampaignInfo(string? id) => Campaigns.Find(campaign => campaign.Id == id);
 
-    /// <summary>Made when it is first asked for.</summary>
+    /// <summary>Returns the player's progress in a campaign, creating a record on first use.</summary>
     public CampaignData GetCampaignData(string id)
     {
         List<CampaignData> records = Game.Data.Gameplay.Campaigns;
-        if (records.Find(record => record.Id == id) is { } known)
-            return known;
+        if (records.Find(record => record.Id == id) is { } existing)
+            return existing;
         var data = new CampaignData { Id = id };
         data.AdvancePlayPoints();
         records.Add(data);
         return data;
     }
 
-    /// <summary>Ends when its map is seen. What was won or lost for good since then is caught up on.</summary>
+    /// <summary>Opens the campaign's map, starting a run if there isn't one. Then shows any progress since the map was last open.</summary>
     public async Task ShowCampaign(string id)
     {
         (CampaignInfo info, CampaignData data) = (GetCampaignInfo(id)!, GetCampaignData(id));
@@ -56,7 +56,7 @@ public partial class CampaignManager : Component
         if (data.CurrentRun == null)
             StartRun(info, data);
         else if (!data.Completed)
-            data.CurrentRun.FindWayOn(info);
+            data.CurrentRun.EnsureNextStep(info);
         await ShowMapView(data, isNew);
         if (IsLost(data))
             EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: false));
@@ -64,7 +64,7 @@ public partial class CampaignManager : Component
             CompleteCurrentStep();
     }
 
-    /// <summary>That of the running level.</summary>
+    /// <summary>Opens the map of the campaign the current level belongs to.</summary>
     public Task ShowCurrentCampaign()
     {
         if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out _))
@@ -73,7 +73,7 @@ public partial class CampaignManager : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>While a level loads: its map is to follow its end without a break.</summary>
+    /// <summary>Loads the map while a level is loading, so that it can open immediately when the level ends.</summary>
     public async Task PrepareMap()
     {
         if (_map.Exists())
@@ -83,19 +83,19 @@ public partial class CampaignManager : Component
         _map.Setup(this);
     }
 
-    /// <summary>Back to where the map was opened from.</summary>
+    /// <summary>Closes the map and returns to the menu.</summary>
     public void HideMapView()
     {
-        _map!.Leave();
+        _map!.Close();
         if (Game.IsMenu)
-            LootboxManager.inst.OpenGivenLootboxes().Forget();   // those that came meanwhile
+            LootboxManager.inst.OpenGivenLootboxes().Forget();   // there may be new ones from the campaign
         else
             GameSystem.inst.GotoMenu().Forget();
     }
 
     public static CampaignMilestoneData GetMilestoneData() => new() { CurrentStars = LevelManager.Inst.TotalStars, TargetStars = Campaigns[0].StarsToAccess, Info = Campaigns[0] };
 
-    /// <summary>The step of a campaign that is played in this scene.</summary>
+    /// <summary>Finds the campaign step the player is playing in a scene.</summary>
     public bool FindCampaignByScene(string sceneName, [NotNullWhen(true)] out CampaignInfo? campaign, [NotNullWhen(true)] out CampaignNodeInfo? node)
     {
         node = Campaigns.SelectMany(static campaign => campaign.Nodes).FirstOrDefault(node => node.SceneName == sceneName);
@@ -103,11 +103,11 @@ public partial class CampaignManager : Component
         return node != null;
     }
 
-    /// <summary>Whoever follows a friend's link from the map plays something else.</summary>
+    /// <summary>Closes the map if another scene loads, e.g. because the player has followed a link to a friend's map.</summary>
     void HideMapBeforeSceneLoad()
     {
         if (MapIsShown)
-            _map!.Leave();
+            _map!.Close();
     }
 
     async Task ShowMapView(CampaignData campaign, bool isNew)
@@ -118,7 +118,7 @@ public partial class CampaignManager : Component
         _map!.Show(campaign, isNew);
     }
 
-    /// <summary>The level that has ended stays below the map until another scene comes. Neither a sound nor a key of it reaches the player any more, and the map isn't part of its last seconds.</summary>
+    /// <summary>Stops sounds, input and the video recording of a level that has ended. The level itself stays loaded below the map until the next scene.</summary>
     static void DeactivateLevel()
     {
         Game.Inst.VideoReplayManager.StopRecording();

@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>How near the player is to a campaign that isn't open yet.</summary>
+/// <summary>The player's progress towards unlocking a campaign.</summary>
 public class CampaignMilestoneData
 {
     public int CurrentStars;

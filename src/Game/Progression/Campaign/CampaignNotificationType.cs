@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>What a reminder tells of.</summary>
+/// <summary>The reason for reminding the player of a campaign.</summary>
 public enum CampaignNotificationType
 {
     None = 0,

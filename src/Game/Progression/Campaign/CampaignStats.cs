@@ -2,7 +2,7 @@ using Mirevale.Economy.Currencies;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>How far a run has come.</summary>
+/// <summary>The player's progress in a campaign run.</summary>
 public class CampaignStats
 {
     public int LevelsCompleted;

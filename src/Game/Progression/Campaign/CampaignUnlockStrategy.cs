@@ -1,12 +1,10 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Where a run begins.</summary>
+/// <summary>Which steps are unlocked at the start of a run.</summary>
 public enum CampaignUnlockStrategy
 {
     None = 0,
     FirstNode = 1,
-
-    /// <summary>For developers, as are those below.</summary>
-    FirstChoice = 2,
-    AllButLast = 3,
+    FirstChoice = 2,   // for debugging
+    AllButLast = 3,   // for debugging
 }

@@ -1,25 +1,25 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Where the player sees a campaign and chooses his way. It lies over the menu or over the level that has just ended.</summary>
+/// <summary>The map where the player chooses their way through a campaign. Appears on top of the menu or the level that has just ended.</summary>
 public interface ICampaignMap
 {
     bool IsShown { get; }
 
-    /// <summary>Of the campaign that is shown, or was shown last.</summary>
+    /// <summary>The progress in the campaign the map currently shows, or showed last.</summary>
     CampaignData? CampaignData { get; }
 
     void Setup(CampaignManager manager);
 
-    /// <param name="isNew">He has never played it, and reads its rules first.</param>
+    /// <param name="isNew">Whether to explain the rules, because this is the player's first run.</param>
     void Show(CampaignData data, bool isNew);
 
     void Tick();
 
-    /// <summary>Pays what the step gives, and opens what comes next. Behind the last step the campaign is won.</summary>
+    /// <summary>Grants the reward of the current step and unlocks the next ones. Completing the last step wins the campaign.</summary>
     void CompleteCurrentStep();
 
-    /// <summary>Gives way to the menu, if that lies below.</summary>
-    void Leave();
+    /// <summary>Hides the map, and shows the menu again if that is below it.</summary>
+    void Close();
 
     void DisposeCampaign();
 }

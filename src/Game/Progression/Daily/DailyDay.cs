@@ -2,6 +2,5 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyDay
 {
-    /// <summary>An empty one on days without a present.</summary>
-    public Reward Reward = new RewardEmpty();
+    public Reward Reward = new RewardEmpty();   // empty means there's no reward that day
 }

@@ -3,21 +3,21 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Daily;
 
-/// <summary>Gives one present a day, by UTC, in the order of the calendar. A missed day changes nothing.</summary>
+/// <summary>Gives the player one reward per day (UTC), in the order of the calendar. Missing a day doesn't reset anything.</summary>
 public class DailyManager : Component
 {
     public static DailyManager inst;
 
-    /// <summary>Today's isn't taken yet.</summary>
-    public bool HasPresent => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
+    /// <summary>Whether the player can still claim today's reward.</summary>
+    public bool HasUnclaimedReward => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
 
-    /// <summary>The day counts before it pays, since whoever hears of the pay may save: torn away from the game at any moment, he gets it once.</summary>
-    /// <param name="from">On the screen.</param>
-    public void Claim(DailyRemoteConfig calendar, int day, Vector2 from)
+    /// <summary>Grants the reward for a day. Marks it as claimed first, because anything that reacts to the reward may trigger a save.</summary>
+    /// <param name="screenPosition">Where the reward starts to fly to its counter.</param>
+    public void Claim(DailyRemoteConfig calendar, int day, Vector2 screenPosition)
     {
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
         Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;
-        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = from });
+        EconomyManager.Inst.ClaimReward(calendar.Days[day].Reward, new() { InstantUnlock = true, LootboxOpenNow = true, ScreenPosition = screenPosition });
         Game.SaveProgress().Forget();
         ScheduleNotification(calendar);
     }
@@ -34,12 +34,12 @@ public class DailyManager : Component
         });
     }
 
-    /// <summary>Tomorrow afternoon where the player lives, but not before the next present is there.</summary>
+    /// <summary>Returns a time tomorrow afternoon in the player's time zone, but not before the next reward is available.</summary>
     static DateTime GetDailyNotificaitonTime(DailyRemoteConfig calendar)
     {
         float hour = MRandom.Range((float)calendar.NotificationHourOfDayMin, calendar.NotificationHourOfDayMax);
-        DateTime last = Game.Data.Other.LastCollectDailyTime;
-        DateTime afternoon = last.ToLocalTime().Date.AddDays(1).AddHours(hour).ToUniversalTime(), next = last.Date.AddDays(1);
-        return afternoon > next ? afternoon : next;
+        DateTime lastClaim = Game.Data.Other.LastCollectDailyTime;
+        DateTime afternoon = lastClaim.ToLocalTime().Date.AddDays(1).AddHours(hour).ToUniversalTime(), nextDay = lastClaim.Date.AddDays(1);
+        return afternoon > nextDay ? afternoon : nextDay;
     }
 }

@@ -2,9 +2,7 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyRemoteConfig : RemoteConfigBase
 {
-    /// <summary>The reminder comes between these hours of the day.</summary>
-    public int NotificationHourOfDayMin = 12;
-
+    public int NotificationHourOfDayMin = 12;   // the reminder appears between these hours (local time)
     public int NotificationHourOfDayMax = 18;
     public string NotificationIcon = "notification_icon_0";
 

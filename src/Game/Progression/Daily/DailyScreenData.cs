@@ -2,10 +2,9 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyScreenData : IContainerData
 {
-    /// <summary>The calendar.</summary>
     public DailyRemoteConfig Config = Game.Config<DailyRemoteConfig>();
 
-    /// <summary>The day whose present is given; the first if the calendar doesn't have it.</summary>
+    /// <summary>The day whose reward the player receives. Falls back to the first day if the calendar is shorter.</summary>
     public int CurrentIndex;
 
     public Action? OnClose;

@@ -6,28 +6,26 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A goal in tiers, over the whole life of a save. Claiming one leads to the next.</summary>
+/// <summary>A long-term goal with several tiers. Claiming the reward for one tier leads to the next.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Achievement : Goal
 {
-    /// <summary>That of the counter it is about.</summary>
     [JsonProperty]
-    public string? Id;
+    public string? Id;   // the ID of the statistic it counts
 
-    /// <summary>The one that the player is at. The last one stays, claimed.</summary>
     [JsonProperty]
-    public int Tier;
+    public int Tier;   // the current one; stays at the last tier when all have been claimed
 
     AchievementInfo? _achievementInfo;
 
     public bool HasCompletedLastTier => HasCompleted && IsLastTier;
 
-    /// <summary>Of tiers.</summary>
+    /// <summary>The number of completed tiers.</summary>
     public int CompletionCount => HasCompleted ? Tier + 1 : Tier;
 
     public override Reward? Reward => _achievementInfo?.Tiers[Tier].Reward;
 
-    /// <summary>Of the tiers that he has behind him.</summary>
+    /// <summary>Returns the medal for the last tier the player has completed.</summary>
     public override Sprite? GetIcon() => MAssets.GetSprite($"UI/achievement_tier_{(HasCompletedLastTier ? Tier + 1 : Tier)}");
 
     bool IsLastTier => _achievementInfo != null && Tier == _achievementInfo.Tiers.Count - 1;
@@ -35,7 +33,7 @@ public class Achievement : Goal
     public void Init(AchievementInfo info)
     {
         _achievementInfo = info;
-        FitTier(info.Tiers.Count - 1);
+        AdjustTier(info.Tiers.Count - 1);
         Stat goal = info.Tiers[Tier].Stat, zero = goal.Clone();
         zero.Clear();
         StatTracker = new();
@@ -58,12 +56,12 @@ public class Achievement : Goal
 
     protected override void OnCompleted() => AchievementManager.Instance.OnAchievementProgress(this);
 
-    /// <summary>Since the save, the game may have lost tiers, or got more.</summary>
-    void FitTier(int last)
+    /// <summary>Fits the saved tier to the current ones, because an update may have added or removed some.</summary>
+    void AdjustTier(int lastTier)
     {
-        if (Tier > last)
-            (Tier, HasClaimedReward) = (last, true);
-        else if (HasClaimedReward && Tier < last)
+        if (Tier > lastTier)
+            (Tier, HasClaimedReward) = (lastTier, true);
+        else if (HasClaimedReward && Tier < lastTier)
             (Tier, HasClaimedReward) = (Tier + 1, false);
         Tier = Math.Max(0, Tier);
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Keeps the goals that go on over the whole life of a save.</summary>
+/// <summary>Tracks the player's achievements and announces completed tiers.</summary>
 public class AchievementManager : Component
 {
     public static AchievementManager Instance;
@@ -8,16 +8,16 @@ public class AchievementManager : Component
     AchievementsRemoteConfig _achievementsConfig;
     bool _isListening;
 
-    /// <summary>With those that the game no longer knows.</summary>
+    /// <summary>All saved achievements, including any that no longer exist.</summary>
     public static List<Achievement> Achievements => Game.Data.Gameplay.Achievements;
 
-    /// <summary>The menu's button has a badge.</summary>
+    /// <summary>Whether the menu button has a badge.</summary>
     public bool ShowNotification => !Game.Data.Gameplay.MenuClick_Achievements || ReadyCount > 0;
 
-    /// <summary>How much can be claimed now.</summary>
+    /// <summary>The number of rewards the player can claim.</summary>
     public int ReadyCount => Achievements.Count(static achievement => achievement.CanClaimReward);
 
-    /// <summary>Of tiers.</summary>
+    /// <summary>The number of completed tiers in all achievements.</summary>
     public int TotalComplete => Achievements.Sum(static achievement => achievement.CompletionCount);
 
     public void Init()
@@ -26,7 +26,7 @@ public class AchievementManager : Component
         _achievementsConfig = Game.Config<AchievementsRemoteConfig>();
     }
 
-    /// <summary>Its tier has been completed just now.</summary>
+    /// <summary>Announces a tier the player has just completed.</summary>
     public void OnAchievementProgress(Achievement achievement)
     {
         achievement.ShowCard(StatTrackerDrawerType.Achievement);
@@ -34,7 +34,7 @@ public class AchievementManager : Component
         Game.Analytics.SetUserProperty("UP_Achievement_Total", $"{TotalComplete}");
     }
 
-    /// <summary>Only a game that has started can tell the player what he has reached.</summary>
+    /// <summary>Starts tracking achievements once the game is initialized, because they can't be announced before.</summary>
     protected override void OnFrame()
     {
         if (_isListening || !Game.IsInitialized)

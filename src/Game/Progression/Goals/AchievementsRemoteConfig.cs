@@ -6,7 +6,7 @@ public class AchievementsRemoteConfig : RemoteConfigBase
 {
     public List<AchievementInfo> AchievementInfos = [];
 
-    /// <summary>A server may ask for what only newer games count.</summary>
+    /// <summary>Removes achievements that count something unknown to this version of the game. The server may be newer.</summary>
     [OnDeserialized]
-    void LeaveOutUnknown(StreamingContext context) => AchievementInfos.RemoveAll(static info => info.Tiers.Count == 0 || info.Tiers.Exists(static tier => tier.Stat == null));
+    void RemoveUnknown(StreamingContext context) => AchievementInfos.RemoveAll(static info => info.Tiers.Count == 0 || info.Tiers.Exists(static tier => tier.Stat == null));
 }

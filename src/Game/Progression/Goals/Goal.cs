@@ -5,21 +5,20 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Something to reach, for which the player fetches a reward.</summary>
+/// <summary>A mission or achievement, with a reward for the player to claim.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class Goal
 {
     [JsonProperty]
     public bool HasClaimedReward;
 
-    /// <summary>As last seen, so that it is announced once.</summary>
     [JsonProperty("_wasCompleted")]
-    public bool WasCompleted;
+    public bool WasCompleted;   // saved, so that each goal is only announced once
 
-    /// <summary>Null for one that the game no longer knows, or that isn't drawn yet.</summary>
+    /// <summary>Null if this version of the game doesn't know the goal, or no mission has been chosen yet.</summary>
     public StatTracker? StatTracker { get; protected set; }
 
-    /// <summary>For what it asks now.</summary>
+    /// <summary>The reward for the mission or the current tier.</summary>
     public abstract Reward? Reward { get; }
 
     public abstract Sprite? GetIcon();
@@ -28,7 +27,7 @@ public abstract class Goal
 
     public bool CanClaimReward => HasCompleted && !HasClaimedReward;
 
-    /// <param name="position">Of the button on the screen.</param>
+    /// <param name="position">The position of the claim button on the screen.</param>
     public void ClaimReward(Vector2 position)
     {
         if (CanClaimReward)
@@ -37,7 +36,7 @@ public abstract class Goal
 
     protected abstract void Claim(ClaimRewardArgs args);
 
-    /// <summary>Once.</summary>
+    /// <summary>Called once, when the player reaches the goal.</summary>
     protected abstract void OnCompleted();
 
     protected void OnProgressChange()
@@ -50,7 +49,7 @@ public abstract class Goal
         Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
-    /// <summary>Its card pays only what it shows: by then the player may have claimed that elsewhere, and be at the next.</summary>
+    /// <summary>Shows a card from which the player can claim the reward. The card does nothing if the reward has already been claimed elsewhere.</summary>
     internal void ShowCard(StatTrackerDrawerType type)
     {
         Reward? reward = Reward;
@@ -67,7 +66,7 @@ public abstract class Goal
         bool IsDue() => CanClaimReward && Reward == reward;
     }
 
-    /// <summary>What was claimed and what it pays go into one save: whatever happens in this moment, it is paid once.</summary>
+    /// <summary>Grants a reward the caller has just marked as claimed. Both go into the same save, so it's granted exactly once.</summary>
     internal static void Pay(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);

@@ -1,4 +1,4 @@
 namespace Mirevale.Progression.Goals;
 
-/// <param name="Card">Tells the player, and lets him claim what it pays.</param>
+/// <param name="Card">A card that announces the goal and lets the player claim the reward.</param>
 public record GoalReachedEvent(StatTrackerDrawerArgs Card) : GameEvent;

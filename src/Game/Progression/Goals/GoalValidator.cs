@@ -4,23 +4,23 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Whether all goals can be told, reached and paid.</summary>
+/// <summary>Checks that each mission and achievement has a text, an icon, a reward, and something left to do.</summary>
 static class GoalValidator
 {
-    public static IEnumerable<string> Mistakes()
+    public static IEnumerable<string> Validate()
     {
         var configs = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
-        return MistakesIn(configs.Get<MissionsRemoteConfig>()).Concat(configs.Get<AchievementsRemoteConfig>().AchievementInfos.SelectMany(MistakesIn));
+        return Validate(configs.Get<MissionsRemoteConfig>()).Concat(configs.Get<AchievementsRemoteConfig>().AchievementInfos.SelectMany(Validate));
     }
 
-    public static IEnumerable<string> MistakesIn(MissionsRemoteConfig config) =>
+    public static IEnumerable<string> Validate(MissionsRemoteConfig config) =>
     [
-        .. config.MissionInfos.SelectMany(MistakesIn),
+        .. config.MissionInfos.SelectMany(Validate),
         .. config.MissionInfos.CountBy(static mission => mission.Id).Where(static id => id.Value > 1).Select(static id => $"Two missions count '{id.Key}': a save couldn't tell them apart."),
         .. config.SpecialRewards.Count == 0 ? ["Missions have no special reward."] : Array.Empty<string>(),
     ];
 
-    public static IEnumerable<string> MistakesIn(AchievementInfo achievement)
+    public static IEnumerable<string> Validate(AchievementInfo achievement)
     {
         if (achievement.Tiers.Count == 0)
             return ["An achievement has no tiers."];
@@ -28,19 +28,19 @@ static class GoalValidator
         IEnumerable<int> values = achievement.Tiers.Select(static tier => Value(tier.Stat));
         return
         [
-            .. achievement.Tiers.SelectMany(static tier => MistakesIn(tier.Stat, tier.Reward)).Distinct(),
+            .. achievement.Tiers.SelectMany(static tier => Validate(tier.Stat, tier.Reward)).Distinct(),
             .. achievement.Tiers.Exists(tier => tier.Stat.Id != id) ? [$"The tiers of achievement '{id}' count different things."] : Array.Empty<string>(),
             .. values.Zip(values.Skip(1)).Any(static pair => pair.First >= pair.Second) ? [$"The tiers of achievement '{id}' don't rise."] : Array.Empty<string>(),
             .. Assets.Has<Sprite>($"UI/achievement-tiers#achievement_tier_{achievement.Tiers.Count}") ? Array.Empty<string>() : [$"Achievement '{id}' has more tiers than there are medals."],
         ];
     }
 
-    static IEnumerable<string> MistakesIn(MissionInfo mission) =>
+    static IEnumerable<string> Validate(MissionInfo mission) =>
         mission.Requirement == null || Assets.Has<Requirement>(mission.Requirement)
-            ? MistakesIn(mission.Stat, mission.Reward)
-            : MistakesIn(mission.Stat, mission.Reward).Append($"Mission '{mission.Id}' has an unknown requirement.");
+            ? Validate(mission.Stat, mission.Reward)
+            : Validate(mission.Stat, mission.Reward).Append($"Mission '{mission.Id}' has an unknown requirement.");
 
-    static IEnumerable<string> MistakesIn(Stat goal, Reward? reward)
+    static IEnumerable<string> Validate(Stat goal, Reward? reward)
     {
         string counter = goal is BuyProductIdStat ? $"{EStat.BuyProduct}" : goal.Id;
         if (Value(goal) <= 0)

@@ -6,13 +6,12 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A goal of the day. It counts from the moment when it was drawn.</summary>
+/// <summary>A daily goal. Only counts what the player does after it has been chosen.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Mission : Goal
 {
-    /// <summary>The counter as it stood when the mission was drawn.</summary>
     [JsonProperty]
-    public Stat? SnapshotStat;
+    public Stat? SnapshotStat;   // the value when the mission was chosen
 
     public MissionInfo? MissionInfo { get; private set; }
 
@@ -20,7 +19,7 @@ public class Mission : Goal
 
     public override Sprite? GetIcon() => StatTracker?.GetIcon();
 
-    /// <summary>Goes on from the saved snapshot, if there is one.</summary>
+    /// <summary>Starts the mission, or continues from the saved snapshot if there is one.</summary>
     public void Init(MissionInfo info)
     {
         MissionInfo = info;
@@ -30,10 +29,10 @@ public class Mission : Goal
         StatTracker.Init(info.Stat);
         SnapshotStat = StatTracker.GetSnapshot();
         StatTracker.OnProgressChange += OnProgressChange;
-        OnProgressChange();   // what the start has paid may have completed it
+        OnProgressChange();   // rewards granted at startup may have completed it
     }
 
-    /// <summary>Leaves nothing of it.</summary>
+    /// <summary>Clears the mission, so that the slot can be used for another.</summary>
     public void Reset()
     {
         StatTracker?.Deactivate();

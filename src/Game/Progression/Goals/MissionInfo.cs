@@ -3,17 +3,16 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A mission that can be drawn.</summary>
+/// <summary>A mission the player can get, and its reward.</summary>
 public class MissionInfo
 {
-    /// <summary>What is counted, and how far.</summary>
-    public Stat Stat;
+    public Stat Stat;   // what to count, and the value to reach
     public Reward Reward;
 
-    /// <summary>The path of what must hold before it is drawn: nobody is asked for what he can't reach yet.</summary>
+    /// <summary>The asset path of the requirement for getting this mission, so that players don't get ones they can't complete yet.</summary>
     public string? Requirement;
 
     public string Id => Stat.Id;
 
-    public bool IsInReach => Requirement == null || Assets.Get<Requirement>(Requirement)?.Check().Success == true;
+    public bool IsReachable => Requirement == null || Assets.Get<Requirement>(Requirement)?.Check().Success == true;
 }

@@ -10,11 +10,10 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Draws the goals of each day, and a chest for who reaches them all.</summary>
+/// <summary>Chooses the player's daily missions, and a special reward for completing all of them.</summary>
 public class MissionManager : Component
 {
-    /// <summary>Between two looks at the clock.</summary>
-    const float TimeCheckInterval = 5;
+    const float TimeCheckInterval = 5;   // seconds
 
     public static MissionManager Instance;
 
@@ -22,23 +21,20 @@ public class MissionManager : Component
 
     public readonly Signal<Action> OnMissionsRegenerated = new();
 
-    /// <summary>Null until the game has started.</summary>
-    MScheduler? _regenerationScheduler;
+    MScheduler? _regenerationScheduler;   // null until the game is initialized
     MissionsRemoteConfig _missionsConfig;
+    bool _showNotification;   // whether there are missions the player hasn't seen yet
 
-    /// <summary>There are new ones that the player hasn't looked at.</summary>
-    bool _showNotification;
-
-    /// <summary>Some slots may be empty.</summary>
+    /// <summary>The player's missions. Some slots may be empty.</summary>
     public static List<Mission> Missions => Saved.Missions;
 
-    /// <summary>The menu's button has a badge.</summary>
+    /// <summary>Whether the menu button has a badge.</summary>
     public bool ShowNotification => _showNotification || !Game.Data.Gameplay.MenuClick_Missions || ReadyCount > 0;
 
-    /// <summary>How much can be claimed now.</summary>
+    /// <summary>The number of rewards the player can claim.</summary>
     public int ReadyCount => Missions.Count(static mission => mission.CanClaimReward) + (CanClaimSpecialReward ? 1 : 0);
 
-    /// <summary>Also where there is nothing to reach.</summary>
+    /// <summary>Whether all missions are complete. Ignores empty slots.</summary>
     public bool HasCompletedAll => Missions.TrueForAll(static mission => mission.StatTracker == null || mission.HasCompleted);
 
     public bool CanClaimSpecialReward => HasCompletedAll && Saved is { SpecialReward: not null, HasClaimedSpecialReward: false };
@@ -53,16 +49,16 @@ public class MissionManager : Component
         _missionsConfig = Game.Config<MissionsRemoteConfig>();
     }
 
-    /// <summary>Draws new ones, whether their time has come or the player wants others.</summary>
+    /// <summary>Replaces all missions, either because a new day has begun or because the player wants different ones.</summary>
     public void RegenerateAll(bool scheduled)
     {
-        using IDisposable draws = GameRandom.Isolate();
+        using IDisposable isolatedRandom = GameRandom.Isolate();
         Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
-        PayWhatIsLeft();
-        List<string?> former = Missions.ConvertAll(static mission => mission.SnapshotStat?.Id);
+        PayUnclaimedRewards();
+        List<string?> previousIds = Missions.ConvertAll(static mission => mission.SnapshotStat?.Id);
         foreach (Mission mission in Missions)
             mission.Reset();
-        GenerateMissions(former);
+        GenerateMissions(previousIds);
         GenerateSpecialReward();
         Schedule();
         (Saved.LastGeneratedTime, Saved.CanRegenerate) = (Clock.UtcNow, true);
@@ -74,7 +70,7 @@ public class MissionManager : Component
 
     public void OnEnterMissionsScreen() => _showNotification = false;
 
-    /// <summary>One has been completed just now.</summary>
+    /// <summary>Announces a mission the player has just completed.</summary>
     public void OnMissionProgress(Mission mission)
     {
         mission.ShowCard(StatTrackerDrawerType.Mission);
@@ -88,7 +84,7 @@ public class MissionManager : Component
     [Command("goals.config")]
     public static void RemoteConfigToJSON() => EngineLog.Info(JsonUtils.Serializer.Serialize(Instance._missionsConfig));
 
-    /// <summary>Only a game that has started knows all levels, and can tell the player what he has reached.</summary>
+    /// <summary>Starts once the game is initialized. Before that, the levels aren't known and nothing could be announced.</summary>
     protected override void OnFrame()
     {
         if (!Game.IsInitialized)
@@ -105,18 +101,18 @@ public class MissionManager : Component
             Missions.Add(new());
         Missions.RemoveRange(_missionsConfig.MissionCount, Missions.Count - _missionsConfig.MissionCount);
         foreach (Mission mission in Missions.Where(static mission => mission.SnapshotStat != null))
-            if ((_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) ?? Packaged().Find(mission.IsOfMissionInfo)) is { } info)
+            if ((_missionsConfig.MissionInfos.Find(mission.IsOfMissionInfo) ?? GetBuiltInMissions().Find(mission.IsOfMissionInfo)) is { } info)
                 mission.Init(info);
             else
                 _log.Error($"Couldn't find config for mission: {mission.SnapshotStat!.Id}");
-        BeginDay();
+        RegenerateIfDue();
     }
 
-    /// <summary>The game's own: today's go on if the server has others since.</summary>
-    static List<MissionInfo> Packaged() => JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
+    /// <summary>Returns the missions that come with the game. Needed to continue one the server no longer lists.</summary>
+    static List<MissionInfo> GetBuiltInMissions() => JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
 
-    /// <summary>At the start, and when the hour has come. Whoever played with his clock may have had today's already.</summary>
-    void BeginDay()
+    /// <summary>Chooses new missions if a new day has begun. Called at startup and at the daily reset.</summary>
+    void RegenerateIfDue()
     {
         if (GameDay.HasBegunSince(ref Saved.LastGeneratedTime, _missionsConfig.RegenerationHourUTC))
             RegenerateAll(scheduled: true);
@@ -125,37 +121,37 @@ public class MissionManager : Component
         Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
-    void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), BeginDay, TimeCheckInterval);
+    void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), RegenerateIfDue, TimeCheckInterval);
 
-    /// <param name="former">The ids of the last ones. They come again only where there are no others.</param>
-    void GenerateMissions(List<string?> former)
+    /// <param name="previousIds">The IDs of the previous missions, which are only used again if there are no others.</param>
+    void GenerateMissions(List<string?> previousIds)
     {
         foreach (Mission mission in Missions)
         {
             List<MissionInfo> available = _missionsConfig.MissionInfos.FindAll(static info => !Missions.Exists(mission => mission.IsOfMissionInfo(info)) && IsMissionInfoValid(info));
             if (available.Count == 0)
                 return;
-            List<MissionInfo> others = available.FindAll(info => !former.Contains(info.Id));
-            MissionInfo drawn = MRandom.GetRandom(others.Count > 0 ? others : available);
+            List<MissionInfo> newMissions = available.FindAll(info => !previousIds.Contains(info.Id));
+            MissionInfo drawn = MRandom.GetRandom(newMissions.Count > 0 ? newMissions : available);
             mission.Init(drawn);
             _showNotification = true;
             Game.Analytics.LogEventFromParameters("Mission_Generate", new StatisticsParam("Mission_Id_Dim", drawn.Id));
         }
     }
 
-    /// <summary>Whether the player can reach it.</summary>
-    static bool IsMissionInfoValid(MissionInfo info) => info.IsInReach && info.Stat switch
+    /// <summary>Returns whether the player can currently complete the mission.</summary>
+    static bool IsMissionInfoValid(MissionInfo info) => info.IsReachable && info.Stat switch
     {
         BuyProductIdStat purchase => StatManager.Instance.GetStat(purchase).Value == 0
-            && Game.contentManager.GetProductInfo(purchase.ProductId ?? "") is { } product && EconomyManager.Inst.IsLeftToBuy(product),
-        BasicStat { Type: EStat.BuyProduct, Value: var goal } => ProductsLeft() >= goal,
-        BasicStat { Type: EStat.MoneySpend } => ProductsLeft() > 0,
+            && Game.contentManager.GetProductInfo(purchase.ProductId ?? "") is { } product && EconomyManager.Inst.CanStillBuy(product),
+        BasicStat { Type: EStat.BuyProduct, Value: var goal } => CountProductsLeftToBuy() >= goal,
+        BasicStat { Type: EStat.MoneySpend } => CountProductsLeftToBuy() > 0,
         _ => true,
     };
 
-    static int ProductsLeft() => EconomyManager.Inst.CountProductsThatCanBuyInShop(limitToBalance: false);
+    static int CountProductsLeftToBuy() => EconomyManager.Inst.CountProductsThatCanBuyInShop(limitToBalance: false);
 
-    /// <summary>With an id of its own, or the economy would take it for the last one, and pay nothing.</summary>
+    /// <summary>Chooses the reward for completing all missions. It needs its own GUID, because each GUID can only be claimed once.</summary>
     void GenerateSpecialReward()
     {
         (Saved.HasClaimedSpecialReward, Saved.SpecialReward) = (false, null);
@@ -165,8 +161,8 @@ public class MissionManager : Component
         Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
     }
 
-    /// <summary>Nobody loses what he has reached because a new day begins. What one pays may complete another.</summary>
-    void PayWhatIsLeft()
+    /// <summary>Grants all rewards the player hasn't claimed before the missions are replaced. One reward may complete another mission.</summary>
+    void PayUnclaimedRewards()
     {
         while (Missions.Find(static mission => mission.CanClaimReward) is { } mission)
             mission.ClaimReward(position: default);

@@ -4,31 +4,21 @@ namespace Mirevale.Progression.Goals;
 
 public class MissionsRemoteConfig : RemoteConfigBase
 {
-    const int MostMissions = 100;
+    const int MaxMissions = 100;
 
-    /// <summary>How many the player has at a time.</summary>
-    public int MissionCount = 4;
-
-    /// <summary>At which the day of new ones begins.</summary>
-    public int RegenerationHourUTC;
-
-    /// <summary>The reminder comes between these hours of the next day.</summary>
-    public int NotificationHourOfDayMin = 12;
-
+    public int MissionCount = 4;   // how many the player has at a time
+    public int RegenerationHourUTC;   // the hour at which new missions appear
+    public int NotificationHourOfDayMin = 12;   // the reminder appears between these hours of the next day
     public int NotificationHourOfDayMax = 18;
     public string NotificationIcon = "notification_icon_2";
+    public List<MissionInfo> MissionInfos = [];   // the missions to choose from
+    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // one of these is for completing all missions
 
-    /// <summary>From which they are drawn.</summary>
-    public List<MissionInfo> MissionInfos = [];
-
-    /// <summary>One of them is for who finishes all.</summary>
-    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];
-
-    /// <summary>A server may ask for what only newer games count, and for more than the memory holds.</summary>
+    /// <summary>Removes missions unknown to this version of the game, and limits the number of slots in case the server asks for too many.</summary>
     [OnDeserialized]
-    void LeaveOutImpossible(StreamingContext context)
+    void Sanitize(StreamingContext context)
     {
         MissionInfos.RemoveAll(static info => info.Stat == null);
-        MissionCount = Math.Clamp(MissionCount, 0, MostMissions);
+        MissionCount = Math.Clamp(MissionCount, 0, MaxMissions);
     }
 }

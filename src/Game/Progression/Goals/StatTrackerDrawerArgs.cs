@@ -2,21 +2,19 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A goal, as a card shows it.</summary>
+/// <summary>Describes a card that shows the progress towards a goal.</summary>
 public record StatTrackerDrawerArgs(StatTracker StatTracker)
 {
     public Reward? Reward;
 
-    /// <summary>In place of the one that all goals of its type have.</summary>
+    /// <summary>Replaces the default icon for this type of goal.</summary>
     public Sprite? Icon;
-
-    /// <summary>Of the number in its text.</summary>
-    public Color AccentColor = Color.White;
+    public Color AccentColor = Color.White;   // for the number in the text
     public StatTrackerDrawerType Type;
 
-    /// <summary>Whether it is still worth showing when its turn comes.</summary>
+    /// <summary>Called before the card appears, because it may be outdated after waiting in the queue.</summary>
     public Func<bool> IsDue = static () => true;
 
-    /// <summary>Told where on the screen the player has claimed it.</summary>
+    /// <summary>Called with the position of the claim button on the screen.</summary>
     public Action<Vector2>? OnClaimReward;
 }

@@ -7,7 +7,7 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>A level. Its name is its id and that of its scene.</summary>
+/// <summary>The settings of a level. Its name is also the level's ID and the name of its scene.</summary>
 public class LevelInfo : DataAssetWithID, IIdentified
 {
     const int DefaultPrice = 250;
@@ -16,13 +16,8 @@ public class LevelInfo : DataAssetWithID, IIdentified
     readonly EngineLogger _log = new("LevelInfo");
 
     public int maxLifes;
-
-    /// <summary>What must be left of the player's health for the health star, 0 to 1.</summary>
-    public float goalHealth = 0.9f;
-
-    /// <summary>In seconds, for the time star, before what all levels grant on top.</summary>
-    public float goalTime = 3;
-
+    public float goalHealth = 0.9f;   // the fraction of health the player must have left for the health star
+    public float goalTime = 3;   // the time limit for the time star in seconds, before the global multiplier
     public LevelType levelType;
     public SO_LevelDifficulty? difficulty;
     public LevelModificators modificators = new();
@@ -31,7 +26,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
     public float timeLimit;
     public PlayerInventory Inventory = new();
 
-    /// <summary>Guards the level's button.</summary>
+    /// <summary>What the player needs to be able to select this level in the menu.</summary>
     public Requirement? Requirement;
 
     public LevelState DefaultLevelState;
@@ -42,10 +37,10 @@ public class LevelInfo : DataAssetWithID, IIdentified
 
     public string Id => Name;
 
-    /// <summary>The player-made map that a level of the type CustomMap plays.</summary>
+    /// <summary>The player-made map to load, if the level's type is <see cref="LevelType.CustomMap"/>.</summary>
     public string? MapFileId { get; set; }
 
-    /// <summary>The rules of its type, which are asked for in every frame.</summary>
+    /// <summary>The rules for this type of level. Cached because they are needed in every frame.</summary>
     public SO_LevelType TypeInfo => field?.Type == levelType ? field : field = Game.contentManager.LevelTypeInfos.First(info => info.Type == levelType);
 
     public string LocalizationKey => $"Level.Name.{Id}";
@@ -54,12 +49,12 @@ public class LevelInfo : DataAssetWithID, IIdentified
 
     public float GoalTimeAdjusted => goalTime * Game.Config<LevelsBalanceRemoteConfig>().GoalTimeMultiplier;
 
-    /// <summary>What unlocks it.</summary>
+    /// <summary>The price for unlocking the level.</summary>
     public Currency Price => Prices is { Price.Currencies: [var price, ..] } prices
         ? price * prices.Modifier.PriceModifier
         : new Currency(DefaultCurrencyType, DefaultPrice);
 
-    /// <summary>What the next win pays.</summary>
+    /// <summary>The money for the next win, which depends on how often the player has already won the level.</summary>
     public Currency reward
     {
         get
@@ -73,7 +68,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
         }
     }
 
-    /// <summary>One of the game's own, with all that belongs to them.</summary>
+    /// <summary>Returns whether this is one of the game's numbered levels, such as Level01.</summary>
     public static bool IsNumbered(string id) => id.StartsWith("Level") && char.IsDigit(id[^1]);
 
     LevelCurrenciesConfig? Prices => Game.Config<LevelPricesRemoteConfig>().GetLevelCurrenciesConfigBy(this);

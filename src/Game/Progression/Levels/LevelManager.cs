@@ -6,18 +6,17 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>What the player has reached in the game's own levels.</summary>
+/// <summary>Manages the player's progress in the built-in levels.</summary>
 public class LevelManager
 {
-    /// <summary>Rewards go up to the next multiple of it.</summary>
-    const int RewardRounding = 50;
+    const int RewardRounding = 50;   // rewards are rounded up to a multiple of this
 
     public static LevelManager Inst;
 
     readonly SavedIndex<LevelData> _index = new(static level => level.Id);
     readonly EngineLogger _log = new("LevelManager");
 
-    /// <summary>The best of every level. Campaigns and minigames don't count.</summary>
+    /// <summary>The sum of the player's best results in all levels. Excludes campaigns and minigames.</summary>
     public int TotalStars
     {
         get
@@ -30,7 +29,7 @@ public class LevelManager
         }
     }
 
-    /// <summary>All wins, also those of the same level.</summary>
+    /// <summary>The total number of wins, including repeated ones in the same level.</summary>
     public int TotalLevelsCompleted => Records.Sum(static level => level.Wins);
 
     public int UniqueLevelsCompleted => Records.Count(static level => level.Wins > 0);
@@ -39,20 +38,20 @@ public class LevelManager
 
     static List<LevelData> Records => Game.Data.Gameplay.Levels;
 
-    /// <summary>Also opens what a player met as locked and is open from the start by now.</summary>
+    /// <summary>Unlocks levels that used to be locked, but are now unlocked by default.</summary>
     public void Init()
     {
         Inst = this;
         foreach (LevelData level in Records)
-            if (IsOpenFromStart(level.Id))
+            if (IsUnlockedByDefault(level.Id))
                 UnlockMap(level);
     }
 
-    /// <summary>Made when it is first asked for, also for a level that the game doesn't have.</summary>
+    /// <summary>Returns the player's progress in a level, creating a record on first use. Even works for levels that no longer exist.</summary>
     public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
 
-    /// <summary>The same of another save.</summary>
-    public static int StarsOf(GameplayData save) => save.Levels.Where(static data => Infos.Exists(info => info.Id == data.Id && info.TypeInfo.IsMain)).Sum(static data => data.BestStars);
+    /// <summary>Returns the total number of stars in any save, e.g. one from the cloud.</summary>
+    public static int CountStars(GameplayData save) => save.Levels.Where(static data => Infos.Exists(info => info.Id == data.Id && info.TypeInfo.IsMain)).Sum(static data => data.BestStars);
 
     public LevelInfo? GetLevelInfoByLevelId(string id)
     {
@@ -86,7 +85,7 @@ public class LevelManager
         StatManager.Instance.AddStat(EStat.UniqueLevelComplete, Infos.Count);
     }
 
-    /// <summary>What a win with so many stars pays. Where a server's settings name fewer, the last one counts.</summary>
+    /// <summary>Multiplies the reward for a level according to the number of stars. If there's no multiplier for that many, uses the last one.</summary>
     public static int ModifyAmountByStars(int baseAmount, int stars)
     {
         float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers.Take(stars + 1).LastOrDefault(1) * baseAmount;
@@ -95,17 +94,17 @@ public class LevelManager
 
     public static Currency ModifyCurrencyByStars(Currency baseCurrency, int stars) => new(baseCurrency.Type, ModifyAmountByStars(baseCurrency.Amount, stars));
 
-    /// <summary>Stars make currencies more, and nothing else.</summary>
+    /// <summary>Multiplies money according to the number of stars. Returns other rewards unchanged.</summary>
     public static Reward ModifyRewardByStars(Reward reward, int stars) => reward is RewardCurrency currency
         ? new RewardCurrency(ModifyCurrencyByStars(currency.ToCurrency(), stars)) { Tier = currency.Tier, Guid = currency.Guid, IgnoreClaiming = currency.IgnoreClaiming }
         : reward;
 
     static LevelData AddLevelData(string id)
     {
-        var data = new LevelData { Id = id, State = IsOpenFromStart(id) ? MapLockState.Unlocked : MapLockState.Locked };
+        var data = new LevelData { Id = id, State = IsUnlockedByDefault(id) ? MapLockState.Unlocked : MapLockState.Locked };
         Records.Add(data);
         return data;
     }
 
-    static bool IsOpenFromStart(string? id) => Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
+    static bool IsUnlockedByDefault(string? id) => Infos.Find(level => level.Id == id)?.DefaultLevelState == LevelState.Unlocked;
 }

@@ -5,12 +5,12 @@ public class LevelModificators
     public float enemyStickmanHealthMod = 1;
     public float PlayerMaxHealthMultiplier = 1;
 
-    /// <summary>In game seconds: an enemy that lies, jerks or is held for so long is beaten. Without it, only whoever is dead.</summary>
+    /// <summary>How long an enemy must be helpless to count as defeated, in seconds (game time). If null, it must be dead.</summary>
     public float? EnemyKnockoutTime;
 
-    /// <summary>How fast time runs while the player has drawn his weapon; usually he has to aim in flight.</summary>
+    /// <summary>The time scale while the player is aiming. Very slow by default, because they usually aim in mid-air.</summary>
     public float AimingPace = 0.05f;
 
-    /// <summary>Shows it whatever the settings say.</summary>
+    /// <summary>Whether to show the stiffness controls even if they are turned off in the settings.</summary>
     public bool NeedsStiffnessController;
 }

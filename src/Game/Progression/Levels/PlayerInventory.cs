@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>What a level puts in the place of the player's own choice.</summary>
+/// <summary>Equipment that replaces the player's own choice in a level.</summary>
 public class PlayerInventory
 {
     public OptionalValue<WeaponType> ForcedWeapon = new();

@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>Levels that are offered together, in their order.</summary>
+/// <summary>Levels that appear together in the menu, in this order.</summary>
 public class SO_LevelGroup : SO_BaseLevelGroup, IValidatable
 {
     public IEnumerable<string> Validate()

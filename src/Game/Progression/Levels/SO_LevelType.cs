@@ -2,48 +2,44 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>The rules of a type of levels, and how it ends. What its file doesn't name is as it stands here; where no level runs, all is.</summary>
+/// <summary>The rules for a type of level. The defaults also apply outside of levels.</summary>
 public class SO_LevelType : DataAsset
 {
     public LevelType Type;
     public AssetRef<Template> LoseScreenRef = new();
     public AssetRef<Template> WinScreenRef = new();
 
-    /// <summary>Its wins and stars count for the player's progress.</summary>
+    /// <summary>Whether wins and stars count towards the player's progress.</summary>
     public bool IsMain = true;
 
-    /// <summary>What the player does in it counts for his missions and achievements.</summary>
+    /// <summary>Whether the player's actions count towards missions and achievements.</summary>
     public bool CountsDeeds = true;
 
-    /// <summary>For wins and for what is found in it.</summary>
+    /// <summary>Whether the player earns money for wins, and for items they find.</summary>
     public bool Pays = true;
+    public int BanknoteWorth = 2;   // money for each banknote
 
-    /// <summary>Money that each banknote brings.</summary>
-    public int BanknoteWorth = 2;
-
-    /// <summary>That a win brings; the next of the cycle if none is named.</summary>
+    /// <summary>The lootbox for a win. If null, the player gets the next one in the cycle.</summary>
     public string? Lootbox;
 
-    /// <summary>Whatever ends it, the player keeps what he has collected.</summary>
+    /// <summary>Whether the player keeps what they have collected no matter how the level ends.</summary>
     public bool IsAlwaysWon;
 
-    /// <summary>In game seconds: who gets no further for longer is taken back to his stage, at no cost. At 0 he may lie there as long as he likes.</summary>
+    /// <summary>How long the player can be stuck before they return to the last stage for free, in seconds (game time). If 0, they can stay.</summary>
     public float Patience;
     public bool CanRestart = true;
     public bool AllowsCheats = true;
 
-    /// <summary>The player may put props of his own into it.</summary>
+    /// <summary>Whether the player can place their own props.</summary>
     public bool AllowsProps = true;
 
-    /// <summary>Other things may speak to the player, sell him something or lead him out of it.</summary>
+    /// <summary>Whether the player can pause or visit the store, and see pop-ups.</summary>
     public bool AllowsDistractions = true;
 
-    /// <summary>The player is still learning: it gives its own hints, more time to aim, and weapons that don't run out.</summary>
+    /// <summary>Whether the player is still learning. They get extra hints, more time to aim and unlimited ammunition.</summary>
     public bool Teaches;
 
-    /// <summary>The player sets out with what he likes best, and goes on to another level when he likes.</summary>
-    public bool ChoosesEquipment = true, ChoosesLevel = true;
-
-    /// <summary>In real seconds: for how long he sees how it ended.</summary>
-    public float EndDelay = 1.5f;
+    public bool ChoosesEquipment = true,   // before the level
+        ChoosesLevel = true;   // on the pause screen
+    public float EndDelay = 1.5f;   // seconds (real time) until the end screen
 }

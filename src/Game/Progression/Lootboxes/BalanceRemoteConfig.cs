@@ -2,12 +2,8 @@ namespace Mirevale.Progression.Lootboxes;
 
 public class BalanceRemoteConfig : RemoteConfigBase
 {
-    /// <summary>How many lootboxes a new player opens without watching an ad.</summary>
-    public int ADFreeLootboxesOnStart = 3;
-
-    /// <summary>What an ad makes of a lootbox's currency.</summary>
-    public int LootboxRewardMultiplier = 2;
-
+    public int ADFreeLootboxesOnStart = 3;   // how many a new player can open without watching an ad
+    public int LootboxRewardMultiplier = 2;   // for currency, if the player watches an ad
     public bool ForcedInterstitialOnLootboxSkip = true;
     public float InterstitialOnLootboxSkipChance = 0.5f;
 }

@@ -3,13 +3,11 @@ namespace Mirevale.Progression.Lootboxes;
 public class LootBoxScreenData : IContainerData
 {
     public string? LootboxId;
-
-    /// <summary>Opening it costs nothing.</summary>
     public bool FreeOpen;
 
-    /// <summary>Takes it from where it was kept, once it is opened.</summary>
+    /// <summary>Called when the player opens the lootbox, to remove it from its slot.</summary>
     public Action? OnOpen;
 
-    /// <summary>Told whether it was opened.</summary>
+    /// <summary>Called with true if the player has opened the lootbox.</summary>
     public Action<bool>? OnClose;
 }

@@ -3,18 +3,18 @@ using Mirevale.Economy.Store;
 
 namespace Mirevale.Progression.Lootboxes;
 
-/// <summary>Draws what is in a lootbox.</summary>
+/// <summary>Chooses what is in a lootbox.</summary>
 static class LootboxContents
 {
-    /// <summary>The first is what the player gets; the others only run by.</summary>
+    /// <summary>Returns the items on the roulette. The player gets the first one; the others are just for show.</summary>
     public static List<RouletteItem> Draw(RouletteConfig config)
     {
-        List<ProductInfo> products = Candidates(config.ProductTypes);
+        List<ProductInfo> products = GetCandidates(config.ProductTypes);
         return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
     }
 
-    /// <summary>How likely it holds a thing: not at all for who owns whatever could be in it.</summary>
-    public static float ProductChance(RouletteConfig config) => Candidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
+    /// <summary>Returns the chance of winning a product. It's 0 if the player already owns all of them.</summary>
+    public static float ProductChance(RouletteConfig config) => GetCandidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
 
     public static Reward ToReward(RouletteItem item) => item switch
     {
@@ -23,8 +23,8 @@ static class LootboxContents
         _ => new RewardEmpty(),
     };
 
-    /// <summary>What he doesn't own yet. Without its weapon a variant would be of no use.</summary>
-    static List<ProductInfo> Candidates(List<ProductType> types) => Game.contentManager.AllProductsInfo.FindAll(product =>
+    /// <summary>Returns the products the player can still win. Excludes variants of products they don't own.</summary>
+    static List<ProductInfo> GetCandidates(List<ProductType> types) => Game.contentManager.AllProductsInfo.FindAll(product =>
         product is { CanDropInLootbox: true, IsUnlockedByDefault: false }
         && types.Contains(product.ProductType) && !IsOwned(product) && (product is not ProductVariant variant || IsOwned(variant.BaseProduct)));
 

@@ -9,27 +9,23 @@ namespace Mirevale.Progression.Lootboxes;
 
 public partial class LootboxManager
 {
-    /// <summary>Whoever would pay so few coins watches an ad.</summary>
-    const int FewCoins = 15;
+    const int MaxCoinsReplacedByAd = 15;   // up to this price, the player watches an ad instead
 
     Task<BuyResponse>? _payment;
 
-    /// <summary>What it costs not to wait any longer. Only the time changes it.</summary>
+    /// <summary>Returns the price for opening a lootbox without waiting. It drops as time passes.</summary>
     public Currency OpenNowPrice(LootboxData lootbox)
     {
         LootboxInfo info = GetInfo(lootbox.LootboxId);
         OpenNowConfig config = info.OpenNowConfig;
-        float left = Math.Clamp((float)(TimeToUnlock(lootbox) / info.UnlockTime), 0, 1);
-        float chance = new Random(lootbox.RandomSeed).NextSingle();
-        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.At(left), 0, 1)))
-            + (int)MathF.Round(float.Lerp(config.RandomMinMax[0], config.RandomMinMax[1], chance));
-        return config.CurrencyType == CurrencyType.Coins && price <= FewCoins ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
+        float remainingFraction = Math.Clamp((float)(TimeToUnlock(lootbox) / info.UnlockTime), 0, 1);
+        float random = new Random(lootbox.RandomSeed).NextSingle();
+        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.At(remainingFraction), 0, 1)))
+            + (int)MathF.Round(float.Lerp(config.RandomMinMax[0], config.RandomMinMax[1], random));
+        return config.CurrencyType == CurrencyType.Coins && price <= MaxCoinsReplacedByAd ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
     }
 
-    /// <summary>
-    /// Asks whether the player pays to open it without waiting: one question at a time, and for nothing if it has become ready meanwhile.
-    /// False if it stays locked.
-    /// </summary>
+    /// <summary>Offers to open a lootbox without waiting, and returns whether it's unlocked. Only one offer can be open at a time.</summary>
     public async Task<bool> TryUnlockNow(LootboxData lootbox)
     {
         if (_payment is { IsCompleted: false })
@@ -38,15 +34,15 @@ public partial class LootboxManager
         _payment = EconomyManager.Inst.TryBuy(price, new()
         {
             ConfirmDialogText = MFormat.Localize("Dialog.Lootbox.OpenNow.Message", MFormat.CurrencyStr(price)).Replace("$", ""),
-            ServerSide = price.Type == CurrencyType.Coins ? Spend(lootbox) : null,
+            ServerSide = price.Type == CurrencyType.Coins ? CreateServerPurchase(lootbox) : null,
             AdsPlacement = AdPlacement.OpenLootbox,
             Give = () => Unlock(lootbox),
-            IsFreeByNow = () => CanClaim(lootbox),
+            IsAlreadyUnlocked = () => CanClaim(lootbox),
         });
         return (await _payment).Result == BuyResult.Success;
     }
 
-    /// <summary>Of this kind the one that he would have to wait for longest.</summary>
+    /// <summary>Returns the locked lootbox of this type with the longest remaining wait, or null if there is none.</summary>
     public LootboxData? FindLocked(string? lootboxId) => Inventory.Lootboxes.Where(lootbox => lootbox.LootboxId == lootboxId && !CanClaim(lootbox)).MaxBy(UnlockTime);
 
     public void Unlock(LootboxData lootbox)
@@ -56,7 +52,7 @@ public partial class LootboxManager
         Game.SaveProgress().Forget();
     }
 
-    TryBuyArgs.ServerSidePurchase Spend(LootboxData lootbox) => new()
+    TryBuyArgs.ServerSidePurchase CreateServerPurchase(LootboxData lootbox) => new()
     {
         SpendType = TryBuyArgs.ServerSidePurchase.LootboxOpen,
         SpendId = lootbox.LootboxId!,

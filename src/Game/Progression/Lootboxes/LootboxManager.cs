@@ -10,34 +10,33 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Lootboxes;
 
-/// <summary>Keeps the player's lootboxes. Those that he wins wait in slots; those that are given to him stay in a list until he has opened them.</summary>
+/// <summary>Manages the player's lootboxes. Those they win wait in slots, and gifts stay in a list until they are opened.</summary>
 public partial class LootboxManager : Component
 {
-    /// <summary>Stands for no lootbox at all.</summary>
-    public const string NoLootbox = "None";
+    public const string NoLootbox = "None";   // the ID for wins without a lootbox
 
-    const int Seeds = 1_000_000, Reminders = 2;
+    const int SeedCount = 1_000_000, ReminderTextCount = 2;
 
     public static LootboxManager inst;
 
     readonly EngineLogger _log = new("LootboxManager");
 
-    /// <summary>Of which the log has told: the menu asks for each several times a second.</summary>
-    readonly HashSet<string?> _unknownIds = [];
-    Task _openingGiven = Task.CompletedTask;
+    /// <summary>The unknown IDs already in the log, because the menu looks them up several times a second.</summary>
+    readonly HashSet<string?> _reportedUnknownIds = [];
+    Task _openingTask = Task.CompletedTask;
 
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
 
-    /// <summary>A slot is free.</summary>
+    /// <summary>Whether there is a free slot.</summary>
     public bool CanAddLootbox => FreeSlot != null;
 
-    /// <summary>All slots are full, but one of them he can empty at once: what he wins meanwhile waits for it.</summary>
-    public bool IsToMakeRoom => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
+    /// <summary>Whether all slots are full, but the player can open a lootbox now to make room. Any new one waits until they do.</summary>
+    public bool CanFreeSlot => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
 
-    /// <summary>The next win brings one.</summary>
-    public bool CanWinLootbox => CanAddLootbox || IsToMakeRoom;
+    /// <summary>Whether the player can get a lootbox for the next win.</summary>
+    public bool CanWinLootbox => CanAddLootbox || CanFreeSlot;
 
-    /// <summary>What the next win gives.</summary>
+    /// <summary>The ID of the lootbox for the next win.</summary>
     public string PeekNextLootboxInCycle => GetInfo(Info.LootboxCycle[CycleIndex]).LootboxId;
 
     static InventoryData Inventory => Game.Data.Inventory;
@@ -63,12 +62,12 @@ public partial class LootboxManager : Component
     {
         if (Game.contentManager.LootboxInfos.Find(info => info.LootboxId == lootboxId) is { } found)
             return found;
-        if (_unknownIds.Add(lootboxId))
+        if (_reportedUnknownIds.Add(lootboxId))
             _log.Error($"Can't find LootboxInfo with id '{lootboxId}'!");
         return Info.FallbackLootbox;
     }
 
-    /// <summary>The next in turn, if there is or will be room for it.</summary>
+    /// <summary>Returns the next lootbox in the cycle, unless there's no room for it.</summary>
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
@@ -79,60 +78,57 @@ public partial class LootboxManager : Component
         return true;
     }
 
-    /// <summary>Into the first free slot.</summary>
+    /// <summary>Puts a lootbox into the first free slot.</summary>
     public bool TryAddLootbox(string lootboxId, bool instantUnlock)
     {
         if (!CheckRoom(CanAddLootbox))
             return false;
         TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
-        Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.UtcNow + wait, RandomSeed = MRandom.Range(0, Seeds) });
+        Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.UtcNow + wait, RandomSeed = MRandom.Range(0, SeedCount) });
         Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
-        Remind();
+        ScheduleReminder();
         return true;
     }
 
     public bool CanClaim(LootboxData lootbox) => Clock.UtcNow > UnlockTime(lootbox);
 
-    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.UtcNow is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.UtcNow is var remaining && remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
 
-    /// <summary>Shows a lootbox of a slot, which keeps it until the player opens it.</summary>
+    /// <summary>Shows the lootbox in a slot. It stays there until the player opens it.</summary>
     public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
 
-    /// <summary>It takes no slot. It is shown at once, but for who is playing at his next return to the menu.</summary>
+    /// <summary>Gives the player a lootbox that doesn't need a slot. It appears immediately or, during a level, when they return to the menu.</summary>
     public void GiveAndOpenLootbox(string lootboxId)
     {
         Inventory.GivenLootboxes.Add(lootboxId);
         OpenGivenLootboxes().Forget();
     }
 
-    /// <summary>Shows all that were given, one after the other, and none before the daily present is closed. Over when none is left, when the player goes back from one, or when he plays.</summary>
+    /// <summary>Shows all gifts one by one, after the daily reward. Stops if the player closes one without opening it, or starts playing.</summary>
     public Task OpenGivenLootboxes()
     {
-        if (_openingGiven.IsCompleted)
-            _openingGiven = OpenGiven();
-        return _openingGiven;
+        if (_openingTask.IsCompleted)
+            _openingTask = OpenGiven();
+        return _openingTask;
 
         static async Task OpenGiven()
         {
-            if (Scenes.First<UIContainer<DailyScreenData>>() is { } present)
-                await After.True(() => present.State.Value == UIContainerState.IsClosed);
-            while (IsIdle && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
+            if (Scenes.First<UIContainer<DailyScreenData>>() is { } dailyScreen)
+                await After.True(() => dailyScreen.State.Value == UIContainerState.IsClosed);
+            while (CanShowLootbox && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }
         }
     }
 
-    /// <summary>
-    /// The lootbox leaves its place and its prize is owed to the player in one save:
-    /// whoever quits from now on gets neither another draw nor nothing. Ends when it is on the disk.
-    /// </summary>
-    public Task Open(Action? leave, Reward prize)
+    /// <summary>Removes an opened lootbox and adds its prize to the pending rewards. Both go into the same save, so that quitting can't change or lose the prize.</summary>
+    public Task Open(Action? removeLootbox, Reward prize)
     {
-        leave?.Invoke();
-        while (CanAddLootbox && Inventory.WaitingLootboxes is [var next, ..])
+        removeLootbox?.Invoke();
+        while (CanAddLootbox && Inventory.WaitingLootboxes is [var lootbox, ..])
         {
             Inventory.WaitingLootboxes.RemoveAt(0);
-            TryAddLootbox(next.LootboxId!, next.InstantUnlock);
+            TryAddLootbox(lootbox.LootboxId!, lootbox.InstantUnlock);
         }
         PendingRewards.Add(prize);
         StatManager.Instance.AddStat(EStat.LootboxesOpened, 1);
@@ -142,31 +138,31 @@ public partial class LootboxManager : Component
         return Game.SaveProgress();
     }
 
-    /// <summary>Nothing that he is playing would be covered.</summary>
-    static bool IsIdle => !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
+    /// <summary>Whether a lootbox can appear without interrupting the player.</summary>
+    static bool CanShowLootbox => !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
 
-    /// <summary>Whether he has opened it.</summary>
-    static Task<bool> Show(string? lootboxId, Action leave)
+    /// <summary>Returns whether the player has opened it.</summary>
+    static Task<bool> Show(string? lootboxId, Action removeLootbox)
     {
         var isOpened = new TaskCompletionSource<bool>();
-        ScreenManager.inst.Create(new LootBoxScreenData { LootboxId = lootboxId, FreeOpen = true, OnOpen = leave, OnClose = isOpened.SetResult });
+        ScreenManager.inst.Create(new LootBoxScreenData { LootboxId = lootboxId, FreeOpen = true, OnOpen = removeLootbox, OnClose = isOpened.SetResult });
         return isOpened.Task;
     }
 
-    /// <summary>It never waits longer than its kind does.</summary>
+    /// <summary>Returns when a lootbox unlocks. Never further ahead than the usual wait, even if the clock was changed.</summary>
     DateTime UnlockTime(LootboxData lootbox) => ClockSkew.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
-    bool CheckRoom(bool isThere)
+    bool CheckRoom(bool hasRoom)
     {
-        if (!isThere)
+        if (!hasRoom)
             _log.Error("Can't add lootbox - no slots!");
-        return isThere;
+        return hasRoom;
     }
 
-    /// <summary>Once the last one is ready.</summary>
-    void Remind()
+    /// <summary>Notifies the player when the last lootbox unlocks.</summary>
+    void ScheduleReminder()
     {
-        string text = $"notification.Lootbox_{MRandom.Range(0, Reminders)}";
+        string text = $"notification.Lootbox_{MRandom.Range(0, ReminderTextCount)}";
         int count = Inventory.Lootboxes.Count;
         Game.Inst.NotificationManager.Reschedule(new()
         {

@@ -8,10 +8,10 @@ public class LootboxSystemInfo : DataAsset, IValidatable
 {
     public int SlotCount = 4;
 
-    /// <summary>The ids of the lootboxes that won levels hand out, in turn.</summary>
+    /// <summary>The IDs of the lootboxes for winning levels, in the order the player gets them.</summary>
     public List<string> LootboxCycle = [];
 
-    /// <summary>Stands for one that this version doesn't know.</summary>
+    /// <summary>Replaces lootboxes this version of the game doesn't know.</summary>
     public LootboxInfo FallbackLootbox;
 
     IEnumerable<string> IValidatable.Validate()
@@ -19,12 +19,12 @@ public class LootboxSystemInfo : DataAsset, IValidatable
         if (LootboxCycle.Count == 0)
             yield return "LootboxCycle is empty: wins have nothing to hand out.";
         HashSet<string> known = [LootboxManager.NoLootbox, .. Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.LootboxId)];
-        foreach ((string id, string by) in HandedOut())
+        foreach ((string id, string source) in GetReferencedLootboxes())
             if (!known.Contains(id))
-                yield return $"{by} hands out the lootbox '{id}', which isn't there.";
+                yield return $"{source} hands out the lootbox '{id}', which isn't there.";
     }
 
-    IEnumerable<(string Id, string By)> HandedOut() =>
+    IEnumerable<(string Id, string By)> GetReferencedLootboxes() =>
     [
         .. LootboxCycle.Select(static id => (id, "The cycle")),
         .. Assets.All<SO_LevelType>("Levels/_levelTypeInfos").Where(static type => type.Lootbox != null).Select(static type => (type.Lootbox!, $"A level of type {type.Type}")),

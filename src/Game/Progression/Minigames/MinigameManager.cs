@@ -4,11 +4,10 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Minigames;
 
-/// <summary>Offers a minigame after every few won levels: each of them once, in turn, and then any.</summary>
+/// <summary>Offers a minigame after every few wins. Each of them is played once in a fixed order before they are chosen at random.</summary>
 public class MinigameManager : Component
 {
-    /// <summary>Stands for any minigame.</summary>
-    const int Any = -1;
+    const int Any = -1;   // a random minigame
 
     static List<LevelInfo> Minigames => Game.contentManager.LevelInfos.FindAll(static level => level.levelType == LevelType.Minigame);
 
@@ -16,22 +15,22 @@ public class MinigameManager : Component
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
-    /// <summary>At least one, or each minigame would lead into the next.</summary>
+    /// <summary>The number of wins for the next minigame. Always at least 1, or minigames would follow each other without end.</summary>
     static int Goal => Math.Max(1, Config.LevelCompletionsGoal);
 
-    /// <summary>Levels won towards the next minigame.</summary>
+    /// <summary>The number of wins since the last minigame.</summary>
     [Probe("minigame.wins")]
     static int Wins => Saved.MinigameMilestoneLevelCompletes;
 
-    /// <summary>A save may come from a game that had more of them.</summary>
+    /// <summary>The index of the next minigame. Validated because the save may be from a version with more of them.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
 
-    /// <summary>Where the player was going when the last one came between.</summary>
-    public Action? Onward { get; private set; }
+    /// <summary>Where to go after the minigame, e.g. to the next level.</summary>
+    public Action? OnContinue { get; private set; }
 
     public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;
 
-    /// <summary>After a win: how many are left until the next minigame, if there are any.</summary>
+    /// <summary>Shows how many wins the player still needs for the next minigame.</summary>
     public void DrawMilestone(MinigameMilestoneDrawer drawer)
     {
         drawer.Object.Active = Minigames.Count > 0;
@@ -39,19 +38,19 @@ public class MinigameManager : Component
             drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Goal });
     }
 
-    /// <summary>False if none is due.</summary>
-    /// <param name="onward">Leads on whoever has played it, or doesn't want to.</param>
-    public bool TryShowMinigameScreen(Action? onward = null)
+    /// <summary>Offers a minigame if one is due. Otherwise, returns false.</summary>
+    /// <param name="onContinue">Called after the minigame, or if the player skips it.</param>
+    public bool TryShowMinigameScreen(Action? onContinue = null)
     {
         if (Wins < Goal || Minigames.Count == 0)
             return false;
-        Onward = onward;
+        OnContinue = onContinue;
         ScreenManager.inst.Create(new MinigameScreenData
         {
             Minigames = Minigames,
             ExplicitMinigameIndex = NextIndex,
             CanSkip = Saved.MinigamesPlayed >= Config.MinigamesToEnableSkip,
-            OnSkip = onward,
+            OnSkip = onContinue,
         });
         return true;
     }
@@ -65,6 +64,6 @@ public class MinigameManager : Component
 
     public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
 
-    /// <summary>The program ends in the midst of one, or he leaves before he has begun it: the next win brings another.</summary>
-    public void OnMinigameBrokenOff() => Saved.MinigameMilestoneLevelCompletes = Goal - 1;
+    /// <summary>Offers another minigame after the next win, because the player couldn't finish this one.</summary>
+    public void OnMinigameAborted() => Saved.MinigameMilestoneLevelCompletes = Goal - 1;
 }

@@ -5,12 +5,7 @@ namespace Mirevale.Progression.Minigames;
 public class MinigameScreenData : IContainerData
 {
     public List<LevelInfo> Minigames = [];
-
-    /// <summary>The one to play; any if it is -1.</summary>
-    public int ExplicitMinigameIndex = -1;
-
+    public int ExplicitMinigameIndex = -1;   // -1 for a random one
     public bool CanSkip;
-
-    /// <summary>Leads on whoever doesn't play.</summary>
     public Action? OnSkip;
 }

@@ -1,6 +1,6 @@
 namespace Korvo.Stats;
 
-/// <summary>How often one product was bought.</summary>
+/// <summary>Counts how often the player has bought a particular product.</summary>
 public class BuyProductIdStat : BasicStat
 {
     public string? ProductId;

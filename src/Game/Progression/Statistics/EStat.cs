@@ -1,6 +1,6 @@
 namespace Korvo.Stats;
 
-/// <summary>What is counted over the whole life of a save.</summary>
+/// <summary>Everything the game counts over the lifetime of a save.</summary>
 public enum EStat
 {
     None = 0,

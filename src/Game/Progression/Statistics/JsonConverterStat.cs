@@ -14,7 +14,7 @@ public class JsonConverterStat() : JsonConverterByKind<Stat, EStat>("Type", "Sta
         _ => serializer.InstantiateAndPopulateFromJson<BasicStat>(json),
     };
 
-    /// <summary>One counter more or less is no reason to lose what is read with it.</summary>
+    /// <summary>Skips statistics that can't be read, so that the rest of the file still loads.</summary>
     protected override Stat? Fail(JObject json)
     {
         EngineLog.Error($"{nameof(JsonConverterStat)}: Couldn't deserialize Stat {json}");

@@ -2,20 +2,20 @@ using Newtonsoft.Json;
 
 namespace Korvo.Stats;
 
-/// <summary>A counter. Those with the same id count the same thing.</summary>
+/// <summary>A statistic, e.g. the number of enemies killed. Instances with the same ID count the same thing.</summary>
 public abstract class Stat : IEquatable<Stat>
 {
-    /// <summary>Compared with every counted hit, so it is put together only once: what a counter counts never changes.</summary>
+    /// <summary>Identifies what is being counted. Cached because it's compared for every hit.</summary>
     [JsonIgnore]
     public string Id => field ??= MakeId();
 
-    /// <summary>A new one with the sum; null if they count different things.</summary>
+    /// <summary>Returns the sum as a new instance, or null if the two count different things.</summary>
     public virtual Stat? Add(Stat stat) => null;
 
-    /// <summary>A new one with the difference; null if they count different things.</summary>
+    /// <summary>Returns the difference as a new instance, or null if the two count different things.</summary>
     public virtual Stat? Subtract(Stat stat) => null;
 
-    /// <summary>Adds to this one.</summary>
+    /// <summary>Adds to this instance. Unlike <see cref="Add"/>, this doesn't create a new one.</summary>
     public virtual void Increase(Stat by)
     {
     }
@@ -24,11 +24,11 @@ public abstract class Stat : IEquatable<Stat>
     {
     }
 
-    /// <summary>For labels.</summary>
+    /// <summary>Formats the value for labels.</summary>
     public virtual string ValueToString() => "";
 
-    /// <summary>1 when the goal is reached.</summary>
-    /// <param name="start">Where the counting began; at 0 if it isn't given.</param>
+    /// <summary>Returns the progress towards a goal, which is 1 when it is reached.</summary>
+    /// <param name="start">The value at which to start counting, or null for 0.</param>
     public virtual float ProgressTowards(Stat goal, Stat? start = null) => 0;
 
     public abstract Stat Clone();

@@ -7,17 +7,17 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Progression.Statistics;
 
-/// <summary>Counts what the player does over the whole life of his save.</summary>
+/// <summary>Counts what the player does over the lifetime of their save.</summary>
 public class StatManager
 {
     public static StatManager Instance;
 
-    /// <summary>One for each plain counter, used again and again: a minigun counts dozens of hits a second.</summary>
-    static readonly BasicStat[] Increases = [.. Enum.GetValues<EStat>().Select(static type => new BasicStat(type, 0))];
+    /// <summary>Reusable instances for <see cref="AddStat(EStat, int)"/>, because a minigun counts dozens of hits a second.</summary>
+    static readonly BasicStat[] Increments = [.. Enum.GetValues<EStat>().Select(static type => new BasicStat(type, 0))];
 
     readonly SavedIndex<Stat> _stats = new(static stat => stat.Id);
 
-    /// <summary>Gives the counter as it is now.</summary>
+    /// <summary>Passes the statistic with its new value.</summary>
     public event Action<Stat>? OnStatChange;
 
     static List<Stat> Stats => Game.Data.Stats.Stats;
@@ -31,7 +31,7 @@ public class StatManager
         AddStat(EStat.GameEnters, 1);
     }
 
-    /// <summary>Adds to the counter with the same id. What he buys counts wherever the shop is open, as does the mission that is completed by it.</summary>
+    /// <summary>Adds to the statistic with the same ID. Where the player's actions don't count, only purchases and completed missions do.</summary>
     public void AddStat(Stat stat)
     {
         if (!GameSystem.Rules.CountsDeeds && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })
@@ -46,26 +46,26 @@ public class StatManager
 
     public void AddStat(EStat type, int value)
     {
-        BasicStat increase = Increases[(int)type];
-        increase.Value = value;
-        AddStat(increase);
+        BasicStat increment = Increments[(int)type];
+        increment.Value = value;
+        AddStat(increment);
     }
 
     public Stat? FindStat(string id) => _stats.Find(Stats, id);
 
-    /// <summary>One that has counted nothing yet is at 0, and isn't saved.</summary>
+    /// <summary>Returns the current value, or 0 if nothing has been counted yet.</summary>
     public T GetStat<T>(T kind) where T : Stat
     {
         if (FindStat(kind.Id) is T stat)
             return stat;
-        var none = (T)kind.Clone();
-        none.Clear();
-        return none;
+        var zero = (T)kind.Clone();
+        zero.Clear();
+        return zero;
     }
 
     public BasicStat GetBasic(EStat type) => GetStat(new BasicStat(type, 0));
 
-    /// <summary>For saves that are older than the counters. Later, what he owns and didn't buy came from a box or by a deed.</summary>
+    /// <summary>Counts what the player already owns as purchases, for saves from before there were statistics.</summary>
     void CountPastPurchases()
     {
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo.Where(static product => !product.IsUnlockedByDefault))

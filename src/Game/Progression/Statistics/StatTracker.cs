@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Progression.Statistics;
 
-/// <summary>Follows a counter towards a goal, from where it stood when the tracking began.</summary>
+/// <summary>Tracks the progress of a statistic towards a goal, starting from its value when the tracking began.</summary>
 public class StatTracker
 {
     const string NoValue = "ERROR";
@@ -21,17 +21,17 @@ public class StatTracker
 
     public string Id => _goalStat?.Id ?? NoValue;
 
-    /// <summary>1 when the goal is reached.</summary>
+    /// <summary>The progress towards the goal, which is 1 when it is reached.</summary>
     public float Progress => _currentStat?.ProgressTowards(_goalStat!, _snapshotStat) ?? 0;
 
-    public string CurrentValue => Tell(_currentStat?.Subtract(_snapshotStat!));
+    public string CurrentValue => Format(_currentStat?.Subtract(_snapshotStat!));
 
-    public string GoalValue => Tell(_goalStat);
+    public string GoalValue => Format(_goalStat);
 
-    /// <summary>Time is counted in seconds, and told in minutes or hours.</summary>
+    /// <summary>The number of seconds in a displayed minute or hour, or 1 if the statistic isn't a time.</summary>
     int Unit => _goalStat is BasicStat { Type: EStat.PlaytimeSeconds, Value: var seconds } ? seconds > Hour && seconds % Hour == 0 ? Hour : Minute : 1;
 
-    /// <summary>Begins now, unless a snapshot says that it began earlier.</summary>
+    /// <summary>Starts tracking from the current value, unless there's already a snapshot of an earlier one.</summary>
     public void Init(Stat goalStat)
     {
         _goalStat = goalStat;
@@ -45,24 +45,23 @@ public class StatTracker
 
     public void CreateSnapshot() => _snapshotStat = StatManager.Instance.GetStat(_goalStat!).Clone();
 
-    /// <summary>For the save.</summary>
     public Stat? GetSnapshot() => _snapshotStat;
 
     public void SetSnapshot(Stat snapshot)
     {
-        if (Fits(snapshot, "snapshot", _goalStat, "goal"))
+        if (CheckSameStat(snapshot, "snapshot", _goalStat, "goal"))
             _snapshotStat = snapshot;
         Refresh();
     }
 
     public void SetGoal(Stat goal)
     {
-        if (Fits(goal, "goal", _snapshotStat, "snapshot"))
+        if (CheckSameStat(goal, "goal", _snapshotStat, "snapshot"))
             _goalStat = goal;
         Refresh();
     }
 
-    /// <summary>What the player has to do.</summary>
+    /// <summary>Returns a text that tells the player what to do.</summary>
     public string LocalizedDescription(Color accentColor)
     {
         if (_goalStat is not BuyProductIdStat purchase)
@@ -72,13 +71,12 @@ public class StatTracker
             : NoValue;
     }
 
-    /// <summary>Null without a goal.</summary>
     public Sprite? GetIcon() => _goalStat == null ? null : MAssets.GetSprite("UI/stat_tracker." + (_goalStat is BuyProductIdStat ? $"{EStat.BuyProduct}" : Id));
 
-    /// <summary>Of the text.</summary>
+    /// <summary>Returns the suffix of the text's localization key, e.g. for the singular.</summary>
     string Form() => (_goalStat as BasicStat)?.Value == Unit ? ".One" : Unit == Hour ? ".Hours" : "";
 
-    string Tell(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / Unit) : stat)?.ValueToString() ?? NoValue;
+    string Format(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / Unit) : stat)?.ValueToString() ?? NoValue;
 
     void OnStatChange(Stat stat)
     {
@@ -97,7 +95,7 @@ public class StatTracker
             OnStatChange(StatManager.Instance.GetStat(_goalStat));
     }
 
-    static bool Fits(Stat stat, string name, Stat? other, string otherName)
+    static bool CheckSameStat(Stat stat, string name, Stat? other, string otherName)
     {
         if (other == null || stat.Equals(other))
             return true;

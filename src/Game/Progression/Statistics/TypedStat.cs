@@ -1,6 +1,6 @@
 namespace Korvo.Stats;
 
-/// <summary>Counts the kinds of one thing apart.</summary>
+/// <summary>Counts each <typeparamref name="T"/> separately, e.g. each type of trick.</summary>
 public class TypedStat<T> : BasicStat where T : struct, Enum
 {
     public T SubType;

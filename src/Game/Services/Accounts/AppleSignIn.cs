@@ -1,11 +1,11 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>Between the game and Apple's own sign-in. Each one ends with one of the two events.</summary>
+/// <summary>Connects the game to Apple's sign-in. Each attempt ends with one of the two events.</summary>
 public static class AppleSignIn
 {
     static readonly EngineLogger _log = new("AppleSignIn");
 
-    /// <summary>With the token by which the server knows him.</summary>
+    /// <summary>Passes the token that identifies the player to the server.</summary>
     public static event Action<string>? OnSignInSuccess;
 
     public static event Action<string>? OnSignInFailed;

@@ -3,14 +3,14 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.Services.Ads;
 
-/// <summary>What scripts can ask of ads.</summary>
+/// <summary>Script commands for ads.</summary>
 static class AdCommands
 {
-    /// <summary>In seconds; 0 without an ad.</summary>
+    /// <summary>The time left in the current ad in seconds, or 0 if there is none.</summary>
     [Probe("ad.left")]
     static float RemainingSeconds => Math.Max(0, Screen?.RemainingSeconds ?? 0);
 
-    /// <summary>Whoever or whatever it is about.</summary>
+    /// <summary>The product in the current ad.</summary>
     [Probe("ad.star")]
     static string FeaturedProductId => Screen?.Product.ProductId ?? "";
 
@@ -19,7 +19,7 @@ static class AdCommands
 
     static AdScreen? Screen => Game.Inst.Object.GetInChildren<AdScreen>();
 
-    /// <summary>At once and without a film.</summary>
+    /// <summary>Skips the next ad and reports this response instead.</summary>
     [Command("ad.next")]
     static void SetNextResponse(AdShowResponseType response) => AdNetwork_Yodo.NextResponse = response;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Ads;
 
-/// <summary>What came of the wish to show an ad.</summary>
+/// <summary>An attempt to show an ad, for analytics.</summary>
 public class AdEvent
 {
     public enum EventType

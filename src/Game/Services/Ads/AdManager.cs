@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services.Ads;
 
-/// <summary>The one way to show an ad. Whoever promised something for it grants that only on a success.</summary>
+/// <summary>Shows all ads. Callers may only grant a reward if the response is a success.</summary>
 public class AdManager : Component
 {
     public static AdManager Inst;
@@ -15,17 +15,15 @@ public class AdManager : Component
 
     readonly EngineLogger _log = new("AdManager");
     readonly Stack<bool> _bannerStack = [];
-
-    /// <summary>In real time; long ago.</summary>
-    double _lastShowInterstitialTime = -100_000;
+    double _lastShowInterstitialTime = -100_000;   // real time; long before the start
 
     public static bool IsInitialized { get; private set; }
 
-    /// <summary>Whether there are any: else nobody is asked to watch one.</summary>
+    /// <summary>Whether ads are enabled. If not, don't offer the player anything for watching one.</summary>
     public virtual bool HasAds => Game.Config<AdsRemoteConfig>().Enabled;
 
-    /// <summary>Whether a banner may stand at the window's edge.</summary>
-    public bool ShouldShowBanner => _bannerStack.TryPeek(out bool wants) && wants;
+    /// <summary>Whether a banner may appear at the edge of the window.</summary>
+    public bool ShouldShowBanner => _bannerStack.TryPeek(out bool isEnabled) && isEnabled;
 
     public string CurrentAdNetworkId => IsInitialized ? _korvoAds!.AdNetwork!.Id : "unknown";
 
@@ -49,7 +47,7 @@ public class AdManager : Component
 
     public async Task<bool> IsReady(string adType, string placement) => IsInitialized && HasAds && (await _korvoAds!.IsReady(adType, placement)).IsReady;
 
-    /// <summary>A player who wants to watch one is told why he can't; who closes it early knows.</summary>
+    /// <summary>Shows an ad and returns the result. If something goes wrong, tells the player why.</summary>
     public virtual async Task<AdShowResponse> Show(string adType, string placement)
     {
         if (!IsInitialized)
@@ -72,22 +70,22 @@ public class AdManager : Component
         return response;
     }
 
-    /// <summary>For a reward: whether the player has seen it to its end, and earned it.</summary>
+    /// <summary>Shows an ad for a reward. Returns whether the player watched it to the end.</summary>
     public async Task<bool> ShowRewarded(string placement) => (await Show(AdType.Rewarded, placement)).Type == AdShowResponseType.Success;
 
-    /// <summary>Unless the last one was a moment ago, or the player is new.</summary>
+    /// <summary>Shows an ad unless the player is new or has just seen one.</summary>
     public async Task<AdShowResponse> ShowInterstitialWithTimer()
     {
         if (Game.Data.Stats.ActivePlaytimeSeconds < Config.InterstitialCooldownFromInstall || Clock.RealNow < _lastShowInterstitialTime + Config.InterstitialCooldown)
             return new(AdShowResponseType.AdIsNotReady);
-        await After.True(static () => !LoadingScreen.Inst.RootGroup.Object.Active);   // it would cover the film
+        await After.True(static () => !LoadingScreen.Inst.RootGroup.Object.Active);   // otherwise, the loading screen would cover the ad
         AdShowResponse response = await Show(AdType.Interstitial, AdPlacement.Default);
         if (response.Type == AdShowResponseType.Success)
             _lastShowInterstitialTime = Clock.RealNow;
         return response;
     }
 
-    /// <summary>Until the pop that belongs to it.</summary>
+    /// <summary>Shows or hides the banner until <see cref="BannerPop"/> restores the previous state.</summary>
     public void BannerPush(bool enable)
     {
         _bannerStack.Push(enable);

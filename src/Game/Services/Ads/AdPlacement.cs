@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Ads;
 
-/// <summary>Where an ad is shown, as ad networks and statistics know it.</summary>
+/// <summary>Identifies where an ad is shown, for ad networks and analytics.</summary>
 public static class AdPlacement
 {
     public const string Default = "default";

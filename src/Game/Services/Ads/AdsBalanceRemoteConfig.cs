@@ -2,9 +2,6 @@ namespace Mirevale.Services.Ads;
 
 public class AdsBalanceRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Real seconds between two interstitials.</summary>
-    public float InterstitialCooldown;
-
-    /// <summary>Seconds of active play before the first one.</summary>
-    public float InterstitialCooldownFromInstall;
+    public float InterstitialCooldown;   // seconds (real time) between two ads
+    public float InterstitialCooldownFromInstall;   // seconds of active playtime before the first ad
 }

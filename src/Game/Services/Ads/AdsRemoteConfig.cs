@@ -2,9 +2,6 @@ namespace Mirevale.Services.Ads;
 
 public class AdsRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Whether anything is offered for an ad.</summary>
-    public bool Enabled;
-
-    /// <summary>That an ad takes. With 0 whoever asks gets his reward at once.</summary>
-    public float Seconds;
+    public bool Enabled;   // whether to offer the player anything for watching ads
+    public float Seconds;   // the length of an ad; at 0, players get the reward immediately
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Ads;
 
-/// <summary>Stands on a button that costs an ad, and takes it away while the game has none to show.</summary>
+/// <summary>Hides a button if it requires an ad and there are none.</summary>
 public class RewardedAdVisibility : Component
 {
     protected override void OnEnabled() => Object.Active = AdManager.Inst.HasAds;

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Drops every event.</summary>
+/// <summary>Ignores all events.</summary>
 public class Analytics_Dummy : IAnalytics
 {
     public void LogEvent(string eventName)

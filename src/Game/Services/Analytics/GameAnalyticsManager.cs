@@ -5,15 +5,14 @@ using EngineLogger = Mirevale.Core.Logging.EngineLogger;
 
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Notes in the log what happens in the game, for whoever develops it; no further.</summary>
+/// <summary>Writes game events to the log. They aren't sent anywhere.</summary>
 public class GameAnalyticsManager : IGameEventsListener
 {
-    /// <summary>In real seconds.</summary>
-    const double InitDelay = 3;
+    const double InitDelay = 3;   // seconds, real time
 
     readonly EngineLogger _log = new("GameAnalyticsManager");
 
-    /// <summary>It isn't waited for.</summary>
+    /// <summary>Runs in the background, so that the game doesn't have to wait for it.</summary>
     public async Task InitDefered(Action afterInitCallback)
     {
         await After.RealSeconds(InitDelay);

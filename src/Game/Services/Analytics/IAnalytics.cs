@@ -1,10 +1,9 @@
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Takes named events, with whatever belongs to them.</summary>
+/// <summary>Records events and their parameters.</summary>
 public interface IAnalytics
 {
-    /// <summary>Names the value of an event that has only one.</summary>
-    const string CommonValueKey = "CommonValue";
+    const string CommonValueKey = "CommonValue";   // for events with a single value
 
     void LogEvent(string eventName);
 

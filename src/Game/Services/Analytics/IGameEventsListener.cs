@@ -4,7 +4,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Hears of what happens in the game.</summary>
+/// <summary>Receives events from all parts of the game.</summary>
 public interface IGameEventsListener
 {
     void OnUserIdChanged(string id);

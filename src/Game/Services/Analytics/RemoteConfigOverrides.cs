@@ -4,21 +4,18 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services.Analytics;
 
-/// <summary>
-/// What the server's host has set lies over the packaged settings: so he changes prices, boxes or ads for all who play with him.
-/// His answer finds the game running. For what is read only while it starts, his last one counts.
-/// </summary>
+/// <summary>Replaces some of the game's settings, e.g. prices, with those of the server. Settings needed during startup come from the last session, because the server responds too late.</summary>
 static class RemoteConfigOverrides
 {
-    /// <summary>In real seconds: after the start, and between two requests.</summary>
-    const double InitialDelay = 3, RetryInterval = 5;
+    const double InitialDelay = 3,   // seconds (real time) after the start
+        RetryInterval = 5;   // seconds (real time) between two requests
 
-    /// <summary>The preference that holds each server's last ones.</summary>
+    /// <summary>The preference with the last settings of each server.</summary>
     internal const string CacheKey = "LiveSettings";
 
     static readonly string[] CachedConfigs = ["Achievements", "Missions", "Store"];
 
-    /// <summary>All that a server may set of those with addresses that the game calls by itself.</summary>
+    /// <summary>The fields a server may set in configs that also contain addresses the game connects to.</summary>
     static readonly Dictionary<string, string[]> AllowedFields = new()
     {
         ["Server"] = [nameof(ServerRemoteConfig.PrivacyUrl), nameof(ServerRemoteConfig.TermsUrl)],
@@ -27,7 +24,7 @@ static class RemoteConfigOverrides
 
     static readonly EngineLogger _log = new("LiveSettings");
 
-    /// <summary>As soon as the server is chosen.</summary>
+    /// <summary>Applies the saved settings and requests the latest ones. Called as soon as the server is known.</summary>
     public static void Begin()
     {
         Merge(LoadCache().GetValueOrDefault(ServerChoice.Name) ?? []);
@@ -41,11 +38,11 @@ static class RemoteConfigOverrides
         JObject? response = null;
         while (response == null)
         {
-            await After.True(() => Game.RemoteConfigs != configs || InternetChecker.Inst is { IsConnected.Value: true });   // a slow start may still be on its way there
+            await After.True(() => Game.RemoteConfigs != configs || InternetChecker.Inst is { IsConnected.Value: true });   // the config may have been replaced during a slow start
             if (Game.RemoteConfigs == configs)
                 response = (await Game.Backend!.GetConfig<JObject>("live")).Value;
             if (Game.RemoteConfigs != configs)
-                return;   // the player has gone to another server meanwhile
+                return;   // the player has switched servers in the meantime
             if (response == null)
                 await After.RealSeconds(RetryInterval);
         }
@@ -72,7 +69,7 @@ static class RemoteConfigOverrides
             Merge(key, text);
     }
 
-    /// <summary>What can't be read as its class leaves the packaged values in force.</summary>
+    /// <summary>Replaces the settings in one config. If they are invalid, the config stays as it is.</summary>
     static void Merge(string key, string text)
     {
         try
@@ -91,7 +88,7 @@ static class RemoteConfigOverrides
         }
     }
 
-    /// <summary>No server may send the game to another one.</summary>
+    /// <summary>Keeps servers from redirecting the game to other servers.</summary>
     static void RemoveDisallowedFields(JObject values, string[] allowedNames)
     {
         foreach (JProperty value in values.Properties().Where(value => !allowedNames.Contains(value.Name)).ToArray())

@@ -1,4 +1,4 @@
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Belongs to a named event.</summary>
+/// <summary>A parameter of an analytics event.</summary>
 public record StatisticsParam(string Name, object? Value);

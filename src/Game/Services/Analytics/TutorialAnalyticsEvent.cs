@@ -11,10 +11,6 @@ public record TutorialAnalyticsEvent
     }
 
     public EventType Type;
-
-    /// <summary>Of the two events that speak of a step.</summary>
-    public string? Step;
-
-    /// <summary>How long the completed step took, in real time.</summary>
-    public float TimeSeconds;
+    public string? Step;   // only for the two step events
+    public float TimeSeconds;   // real time spent on the completed step
 }

@@ -2,21 +2,21 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Takes the map packages that are handed to the game from outside: dropped on its window, opened with it, or, on phones, shared with it.</summary>
+/// <summary>Imports map packages the player drops on the window, opens with the game or, on phones, shares with it.</summary>
 public class AndroidIntentHandler : Component
 {
     static readonly EngineLogger _log = new("AndroidIntentHandler");
 
     Task _readTask = Task.CompletedTask;
 
-    /// <summary>One is read when the one before has been taken in.</summary>
+    /// <summary>Imports one package at a time.</summary>
     public void Tick()
     {
         if (_readTask.IsCompleted && MapManager.MapsToImport.Count == 0 && App.OpenRequests.Exists(IsPackage))
             (_readTask = EnqueueOpenedPackage()).Forget();
     }
 
-    /// <summary>The oldest package that was opened, null if there is none. What else was is for others.</summary>
+    /// <summary>Returns the first map package the player has opened, or null if there is none. Ignores anything else they have opened.</summary>
     public static async Task<MapImportRequest?> TakeOpenedPackage()
     {
         if (App.OpenRequests.Find(IsPackage) is not { } path)
@@ -28,7 +28,7 @@ public class AndroidIntentHandler : Component
 
     public static void OnFilePathReceived(string path) => _log.Info($"OnFilePathReceived: {path}");
 
-    /// <summary>Phones give a file's contents, in Base64.</summary>
+    /// <summary>Called on phones, which pass the file's contents in Base64.</summary>
     public static void OnFileDataReceived(string base64Data)
     {
         byte[] data = Convert.FromBase64String(base64Data);
@@ -40,7 +40,7 @@ public class AndroidIntentHandler : Component
 
     static async Task EnqueueOpenedPackage() => MapManager.MapsToImport.Enqueue((await TakeOpenedPackage())!);
 
-    /// <summary>Null if it can't be read, or is too large for a map.</summary>
+    /// <summary>Returns null if the file can't be read or is too large for a map.</summary>
     static async Task<byte[]?> ReadPackage(string path)
     {
         try

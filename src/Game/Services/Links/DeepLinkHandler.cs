@@ -9,14 +9,14 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Follows links that came with the start, from a second one, or out of the clipboard. They wait until the player is in the menu, where the game has a server, and has answered what he is asked there.</summary>
+/// <summary>Opens links the game was started with, or that the player has pasted. They wait until the player is in the menu and has closed all dialogs.</summary>
 public class DeepLinkHandler
 {
     static readonly EditorShortcut PasteShortcut = new() { key = "V", ctrl = true };
 
     readonly EngineLogger _log = new("DeepLinkHandler");
 
-    /// <summary>He plays, and has read that his link comes later.</summary>
+    /// <summary>Whether a link is waiting for the end of the level, and the player has been told.</summary>
     bool _hasPendingLink;
 
     public void Tick()
@@ -33,7 +33,7 @@ public class DeepLinkHandler
             OpenFromClipboard();
         if (ScreenManager.inst.HasDialog || App.OpenRequests.Find(App.IsWebAddress) is not { } link)
             return;
-        App.OpenRequests.RemoveAll(link.Equals);   // he may have clicked it several times
+        App.OpenRequests.RemoveAll(link.Equals);   // the player may have clicked it several times
         HandleDeepLink(link);
     }
 
@@ -53,7 +53,7 @@ public class DeepLinkHandler
         }
     }
 
-    /// <summary>Friends send it with a few words.</summary>
+    /// <summary>Opens the first link in the clipboard, even if there is other text around it.</summary>
     static void OpenFromClipboard()
     {
         if (Array.Find(App.Clipboard.Split(), App.IsWebAddress) is { } link)
@@ -62,11 +62,11 @@ public class DeepLinkHandler
             ShowNotification("Link.None");
     }
 
-    void Open(ServerLink link, string text)
+    void Open(ServerLink link, string url)
     {
         _log.Info($"Handling '/{link.Kind}' Deep Link!");
         if (!ServerSearch.GetCandidates(link.Server).Contains(ServerChoice.Endpoint.ServerUrl))
-            SwitchServer(link.Server, text).Forget();
+            SwitchServer(link.Server, url).Forget();
         else if (link.Kind == ServerLink.Player)
             HandlePlayer(link.Id).Forget();
         else if (link.Kind == ServerLink.Map)
@@ -75,16 +75,16 @@ public class DeepLinkHandler
             HandleInvitation(link.Id).Forget();
     }
 
-    /// <summary>From there it leads on to its aim.</summary>
+    /// <summary>Asks the player to switch servers, and then follows the link there.</summary>
     static async Task SwitchServer(string server, string link)
     {
         if (!await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
             return;
-        string? found;
+        string? address;
         using (OverlayUI.inst.ShowBusy("Server.Searching"))
-            found = await ServerSearch.Find(server);
-        if (found != null)
-            await ServerSwitcher.SwitchTo(found, link);
+            address = await ServerSearch.Find(server);
+        if (address != null)
+            await ServerSwitcher.SwitchTo(address, link);
         else
             MessageScreen.Error(MFormat.Localize("Server.NotFound"));
     }
@@ -107,7 +107,7 @@ public class DeepLinkHandler
         return Network.ApiClient!.IsLoggedIn.Value;
     }
 
-    /// <summary>Who has no account yet makes one. The friend's code then waits for him where it is asked for. Who has one may still be new enough to name him.</summary>
+    /// <summary>Saves the friend's code for later and asks the player to create an account. If they already have one, opens the friend's profile, or offers to claim the invitation if they still can.</summary>
     static async Task HandleInvitation(int friendId)
     {
         string code = SharedUtils.EncodeIdToBase36(friendId);

@@ -2,20 +2,19 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Finds the code of the friend who has invited the player, and keeps it until it is asked for.</summary>
+/// <summary>Finds the code of the friend who invited the player, and saves it until it's needed.</summary>
 public static class InstallReferrer
 {
-    /// <summary>The preference that holds it.</summary>
     internal const string Key = "ReferrerParam";
 
     const string Path = "/referrer/check";
     const int TimeoutSeconds = 3;
 
-    /// <summary>Empty if there is none.</summary>
+    /// <summary>Returns an empty string if there is no code.</summary>
     public static async Task<string> TryGetReferrerParam()
     {
-        if (Prefs.Text(Key) is { Length: > 0 } known)
-            return known;
+        if (Prefs.Text(Key) is { Length: > 0 } savedCode)
+            return savedCode;
         string code = ExtractCode(App.Clipboard);
         if (code == "" && Game.Config<ServerRemoteConfig>().ReferrerUrl is { } url)
             code = await FetchCode(url);
@@ -30,7 +29,7 @@ public static class InstallReferrer
         Prefs.Save();
     }
 
-    /// <summary>Whatever else is in the clipboard is nobody's business.</summary>
+    /// <summary>Returns the code from the clipboard, or an empty string if it contains anything else.</summary>
     static string ExtractCode(string clipboard)
     {
         string text = clipboard.ToUpperInvariant();
@@ -38,7 +37,7 @@ public static class InstallReferrer
         return text.StartsWith(GameCommon.FullRefCodeParam, StringComparison.Ordinal) && !code.Any(char.IsWhiteSpace) ? code : "";
     }
 
-    /// <summary>Perhaps he has opened an invitation on this machine, in a browser.</summary>
+    /// <summary>Asks a service whether an invitation link was opened in a browser on this computer.</summary>
     static async Task<string> FetchCode(string url) =>
         (await new SimpleApiNet(url, TimeoutSeconds).Post<ReferrerCheckResponse>(Path, new ReferrerCheckPayload())).Value?.ReferrerCode ?? "";
 

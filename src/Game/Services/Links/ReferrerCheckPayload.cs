@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Links;
 
-/// <summary>Describes the device to who may have seen it before.</summary>
+/// <summary>Describes this device, so that a service can recognise it.</summary>
 public class ReferrerCheckPayload
 {
     public string platform = Utils.Platform == Platforms.iOS ? Platforms.iOS : Platforms.Web;
@@ -10,6 +10,6 @@ public class ReferrerCheckPayload
     public int hardwareConcurrency = Environment.ProcessorCount;
     public int memoryGb = SystemMemoryPowerOfTwoGB(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>The largest power of two that isn't above it.</summary>
+    /// <summary>Returns the amount of memory in gigabytes, rounded down to a power of two.</summary>
     internal static int SystemMemoryPowerOfTwoGB(long megabytes) => 1 << BitOperations.Log2((ulong)Math.Max(1, megabytes / 1024));
 }

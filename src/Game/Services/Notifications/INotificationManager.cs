@@ -6,14 +6,14 @@ public interface INotificationManager
 
     void Schedule(NotificationArgs args);
 
-    /// <summary>In place of all that were scheduled under its tag.</summary>
+    /// <summary>Replaces all scheduled notifications with the same tag.</summary>
     void Reschedule(NotificationArgs args)
     {
         CancelWithTag(args.Tag);
         Schedule(args);
     }
 
-    /// <summary>All that were scheduled under the tag, also before the last start.</summary>
+    /// <summary>Cancels all notifications with this tag, including those scheduled in earlier sessions.</summary>
     void CancelWithTag(string tag);
 
     void CancelAllScheduled();

@@ -1,17 +1,12 @@
 namespace Mirevale.Services.Notifications;
 
-/// <summary>A reminder that the player gets while the game isn't running.</summary>
+/// <summary>A notification the system shows while the game isn't running.</summary>
 public record NotificationArgs
 {
     public string Title;
     public string Text;
-
-    /// <summary>The name of a picture.</summary>
-    public string Icon;
-
-    /// <summary>Without a kind it is local time.</summary>
-    public DateTime FireTime;
-
+    public string Icon;   // the name of the sprite
+    public DateTime FireTime;   // local time, unless its kind says otherwise
     public NotificationChannelType Channel;
     public string Tag;
 }

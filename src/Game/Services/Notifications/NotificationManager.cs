@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services.Notifications;
 
-/// <summary>Keeps the ids of scheduled reminders by their tags, over restarts too. No failure of the system reaches the caller.</summary>
+/// <summary>Schedules notifications and saves their IDs, so they can still be cancelled after a restart. Logs all exceptions instead of passing them on.</summary>
 public abstract class NotificationManager : INotificationManager
 {
     public const string PlayerPrefsStoreKey = "Notifications";
@@ -66,7 +66,7 @@ public abstract class NotificationManager : INotificationManager
 
     protected abstract void OnInit();
 
-    /// <summary>Gives the id by which the system knows it.</summary>
+    /// <summary>Returns the ID the system uses for the notification.</summary>
     protected abstract string Schedule_Internal(NotificationArgs args);
 
     protected abstract void CancelAllScheduled_Internal();

@@ -2,7 +2,7 @@ using Mirevale.Data;
 
 namespace Mirevale.Services.Notifications;
 
-/// <summary>For computers, which remind nobody: only the log tells what would be scheduled.</summary>
+/// <summary>For desktops, where notifications are only logged.</summary>
 public class NotificationManager_Dummy : NotificationManager
 {
     protected override void OnInit()

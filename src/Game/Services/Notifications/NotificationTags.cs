@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Notifications;
 
-/// <summary>Under what reminders are scheduled and cancelled. Campaigns have a tag each, made from their id.</summary>
+/// <summary>Identifies types of notifications, so that they can be cancelled. Each campaign has its own tag, based on its ID.</summary>
 public static class NotificationTags
 {
     public const string MissionRefresh = "MissionRefresh";

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Notifications;
 
-/// <summary>Which reminders the system was given, under which tag.</summary>
+/// <summary>The IDs of all scheduled notifications.</summary>
 public class NotificationsData
 {
     public Dictionary<string, List<string>> IdsByTag = [];

@@ -2,6 +2,5 @@ namespace Mirevale.Services.Pacing;
 
 public class BetweenScreensOfferArgs
 {
-    /// <summary>Not when the store itself has just closed.</summary>
-    public bool CanShowStoreOffers = true;
+    public bool CanShowStoreOffers = true;   // false if the player has just closed the store
 }

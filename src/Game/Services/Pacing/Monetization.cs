@@ -9,11 +9,10 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Pacing;
 
-/// <summary>Decides what opens by itself between two screens, and lets enough time pass from one to the next.</summary>
+/// <summary>Decides which screens open on their own between others, and makes sure there is enough time between them.</summary>
 public class Monetization : Component
 {
-    /// <summary>After the start nothing opens for so long.</summary>
-    const double StartupQuietSeconds = 30;
+    const double StartupQuietSeconds = 30;   // seconds after the start
     const long StartupQuietFrames = 900;
 
     const int MinWinsForGifts = 5;
@@ -22,12 +21,10 @@ public class Monetization : Component
 
     readonly EngineLogger _log = new("Monetization");
 
-    /// <summary>In real time. Until then nothing opens; until then no moment is kept for an offer.</summary>
-    double monetizationEventTimer, _lastShowOfferTime;
+    double monetizationEventTimer,   // real time until which nothing opens on its own
+        _lastShowOfferTime;   // real time until which no opportunity is reserved for an offer
 
-    /// <summary>Moments at which something could have opened.</summary>
-    int _offerCounter;
-
+    int _offerCounter;   // the number of times a screen could have opened
     bool _checkedOrbelleGiftThisSession;
 
     public bool MonetizationEventTimerIsReady => Clock.RealNow > monetizationEventTimer;
@@ -39,7 +36,7 @@ public class Monetization : Component
 
     public void Init() => inst = this;
 
-    /// <summary>A screen has closed: the moment for today's present, for an offer, or for nothing.</summary>
+    /// <summary>Called when the player closes a screen. Opens the daily reward or some gifts if it's a good time, unless it's reserved for an offer.</summary>
     public void TryShowBetweenScreensMonetizationEventOrAd(BetweenScreensOfferArgs? args = null)
     {
         if (IsQuiet)
@@ -50,13 +47,13 @@ public class Monetization : Component
         _offerCounter++;
     }
 
-    /// <summary>The player is back from a level, where nothing opens. Ends when he has closed today's present, if there is one.</summary>
+    /// <summary>Shows the daily reward after the player has returned from a level. Completes when they close it.</summary>
     public Task ShowDailyAfterLevel() => CanShowDaily ? ShowDaily() : Task.CompletedTask;
 
     public void ResetMonetizationTimer() => monetizationEventTimer = Clock.RealNow + Config.MonetizationEventCooldown;
 
-    /// <summary>Presents are given in the menu: in a level they would cover what he is playing.</summary>
-    static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasPresent;
+    /// <summary>Whether the daily reward is available, and wouldn't interrupt a level.</summary>
+    static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasUnclaimedReward;
 
     void ShowDailyOrGifts()
     {
@@ -66,18 +63,18 @@ public class Monetization : Component
             ShowOrbelleGift();
     }
 
-    /// <summary>Where an ad costs nothing but time: for who has won a little, once in a run, and not too soon after his first start or the last time.</summary>
+    /// <summary>Whether the player can get gifts for watching ads. Only offered once per session, after a few wins, and with some time in between.</summary>
     bool CanShowOrbelleGift
     {
         get
         {
             var gifts = Game.Config<OrbelleGiftRemoteConfig>();
-            ref DateTime last = ref Game.Data.Other.LastShowOrbelleGiftTime;
-            if (last == default)
-                last = Game.Data.Stats.FirstSessionDate!.Value;
-            ClockSkew.Correct(ref last, TimeSpan.Zero);
+            ref DateTime lastShowTime = ref Game.Data.Other.LastShowOrbelleGiftTime;
+            if (lastShowTime == default)
+                lastShowTime = Game.Data.Stats.FirstSessionDate!.Value;
+            ClockSkew.Correct(ref lastShowTime, TimeSpan.Zero);
             return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.HasAds && gifts.Steps.Count > 0
-                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= MinWinsForGifts && last.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
+                && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= MinWinsForGifts && lastShowTime.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
         }
     }
 

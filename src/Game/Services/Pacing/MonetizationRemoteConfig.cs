@@ -2,12 +2,11 @@ namespace Mirevale.Services.Pacing;
 
 public class MonetizationRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Which moments between screens belong to offers.</summary>
+    /// <summary>How often to reserve the time between two screens for an offer.</summary>
     public OfferShowRule OfferShowRule = new();
 
-    /// <summary>Between two screens that open by themselves, in real seconds.</summary>
-    public float MonetizationEventCooldown = 30;
+    public float MonetizationEventCooldown = 30;   // seconds (real time) between screens that open on their own
 
-    /// <summary>How much may be missing of a currency for a present to help out.</summary>
+    /// <summary>How much of each currency the player can be missing and still get it for watching an ad.</summary>
     public List<CurrencyConfig> CurrencyConfigs = [];
 }

@@ -1,9 +1,9 @@
 namespace Mirevale.Services.Push;
 
-/// <summary>Whoever brings notifications from the backend to this device.</summary>
+/// <summary>Delivers push notifications from the server to this device.</summary>
 public interface IPushService
 {
-    /// <summary>Names this device to the backend. On any thread, and maybe again later.</summary>
+    /// <summary>Passes a token that identifies this device. May be raised on any thread, and more than once.</summary>
     event Action<string> TokenReceived;
 
     Task<PushStatus> CheckDependencies();

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Push;
 
-/// <summary>Desktops have none.</summary>
+/// <summary>For desktops, which don't support push notifications.</summary>
 public class NoPushService : IPushService
 {
     public event Action<string> TokenReceived { add { } remove { } }

@@ -3,10 +3,6 @@ namespace Mirevale.Services.Push;
 public enum PushStatus
 {
     Available,
-
-    /// <summary>There is no such service on this system.</summary>
-    NotAvailable,
-
-    /// <summary>There should be one, but it lacks something.</summary>
-    Unresolved,
+    NotAvailable,   // the system doesn't support push notifications
+    Unresolved,   // something is missing on this device
 }

@@ -3,23 +3,19 @@ using Mirevale.Online;
 
 namespace Mirevale.Services.Push;
 
-/// <summary>Tells the backend how notifications reach this device. The token goes there alone, and into no log.</summary>
+/// <summary>Tells the server how to reach this device with push notifications. The token must never be logged.</summary>
 public class PushTokenService(IPushService service)
 {
-    /// <summary>In game time.</summary>
-    const double TokenTimeout = 15;
+    const double TokenTimeout = 15;   // seconds, game time
 
     readonly EngineLogger _log = new(nameof(PushTokenService));
-
     PushStatus? _status;
 
-    /// <summary>Null before the first login.</summary>
-    public static PushTokenService? Inst { get; private set; }
+    public static PushTokenService? Inst { get; private set; }   // null until the first login
 
     public bool IsReady => _status == PushStatus.Available;
 
-    /// <summary>The latest; empty until the first comes.</summary>
-    public string PushToken { get; private set; } = "";
+    public string PushToken { get; private set; } = "";   // empty until the service has sent one
 
     public void Init()
     {
@@ -27,7 +23,7 @@ public class PushTokenService(IPushService service)
         InitializeService().Forget();
     }
 
-    /// <summary>As soon as there is a token. A later one goes with the next login.</summary>
+    /// <summary>Sends the token to the server as soon as there is one. If it changes, the new one is sent at the next login.</summary>
     public async Task TrySendPushToken()
     {
         if (_status == PushStatus.NotAvailable)

@@ -2,17 +2,15 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Services.Replays;
 
-/// <summary>The last seconds of what the window shows, as small pictures.</summary>
+/// <summary>Records the last few seconds of a level as small screenshots.</summary>
 sealed class ReplayRecording(VideoReplayConfig config)
 {
-    /// <summary>Pictures a second, and how much longer a frame may take because of them.</summary>
-    const float MinCaptureRate = 10, MaxSlowdown = 0.1f;
+    const float MinCaptureRate = 10,   // frames per second
+        MaxSlowdown = 0.1f;   // as a fraction, compared to frames without a screenshot
 
-    /// <summary>Where frames take so much longer, it takes fewer pictures.</summary>
-    const float ThrottleSlowdown = 0.07f;
+    const float ThrottleSlowdown = 0.07f;   // from here on, fewer screenshots are taken
 
-    /// <summary>In milliseconds, on the last picture, before it begins again.</summary>
-    const int LastFrameDuration = 800;
+    const int LastFrameDuration = 800;   // milliseconds before the video starts over
 
     readonly record struct CapturedFrame(double Time, Task<byte[]> File);
 
@@ -21,21 +19,21 @@ sealed class ReplayRecording(VideoReplayConfig config)
     double _endTime = double.MaxValue;
     bool _isCaptureDue, _wasCaptured;
 
-    /// <summary>In real seconds, without pauses.</summary>
+    /// <summary>The duration in seconds (real time), excluding pauses.</summary>
     public double Length { get; private set; }
 
     public bool IsOver => Length >= _endTime;
 
-    /// <summary>Asked when there are enough frames to judge by.</summary>
+    /// <summary>Whether the computer is too slow for recording. Only meaningful after several seconds.</summary>
     public bool IsTooSlow => _capturedFrames.Count < MinCaptureRate * Math.Min(Length, config.MaxTotalDuration)
         || Slowdown > MaxSlowdown;
 
-    /// <summary>How much longer a frame takes than without pictures.</summary>
+    /// <summary>How much longer frames take on average because of the screenshots, as a fraction.</summary>
     double Slowdown => _allFrames.Seconds / _allFrames.Count / (_uncapturedFrames.Seconds / _uncapturedFrames.Count) - 1;
 
     public void ScheduleEnd() => _endTime = Length + config.MaxTotalDuration - config.ReplayDuration;
 
-    /// <summary>A frame has passed.</summary>
+    /// <summary>Updates the timing. Called in each frame.</summary>
     public void Advance()
     {
         _allFrames = (_allFrames.Seconds + Clock.SmoothDelta, _allFrames.Count + 1);
@@ -46,7 +44,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         _isCaptureDue |= (int)(Length * config.Fps) > (int)(previousLength * config.Fps);
     }
 
-    /// <summary>Not two frames in a row, or nobody could tell how long one takes without it.</summary>
+    /// <summary>Takes a screenshot if one is due. Skips every other frame, so that there are frames to compare with.</summary>
     public void CaptureFrame()
     {
         bool shouldCapture = _isCaptureDue && !_wasCaptured && !(Slowdown > ThrottleSlowdown);
@@ -59,7 +57,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         _capturedFrames.RemoveAll(frame => frame.Time < Length - config.MaxTotalDuration);
     }
 
-    /// <summary>The last pictures are still on their way.</summary>
+    /// <summary>Returns the video's frames once all screenshots have been compressed.</summary>
     public async Task<VideoFrame[]> Finish()
     {
         byte[][] files = await Task.WhenAll(_capturedFrames.Select(static frame => frame.File));
@@ -67,7 +65,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         return [.. files.Select((file, i) => new VideoFrame(file, i + 1 < files.Length ? times[i + 1] - times[i] : LastFrameDuration))];
     }
 
-    /// <summary>The part of the window that has the shape of the pictures. Of an upright one it is what a wide one would show.</summary>
+    /// <summary>Returns the part of the window to record, with the video's aspect ratio. In a portrait window, this is the area around the camera's centre.</summary>
     Box GetCaptureArea()
     {
         Vector2 size = new(config.Width, config.Height);

@@ -1,12 +1,11 @@
 namespace Mirevale.Services.Replays;
 
-/// <summary>What is kept of a level.</summary>
+/// <summary>The size and duration of replay videos.</summary>
 public class VideoReplayConfig
 {
-    /// <summary>Of a picture, in pixels.</summary>
-    public int Width = 640, Height = 360;
+    public int Width = 640, Height = 360;   // pixels
     public int Fps = 20;
 
-    /// <summary>In real seconds: before the end of the level, and with what follows it.</summary>
-    public int ReplayDuration = 5, MaxTotalDuration = 7;
+    public int ReplayDuration = 5,   // seconds (real time) before the end of the level
+        MaxTotalDuration = 7;   // including what happens after it
 }

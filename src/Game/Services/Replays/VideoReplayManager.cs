@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Services.Replays;
 
-/// <summary>Records the end of a level, for the player to see again and to share. This base records nothing.</summary>
+/// <summary>Records the end of each level, so that the player can watch and share it. This base class doesn't record anything.</summary>
 public abstract class VideoReplayManager : Component
 {
     public MReactiveProperty<VideoReplayState> State { get; } = new(VideoReplayState.None);
@@ -13,7 +13,6 @@ public abstract class VideoReplayManager : Component
     {
     }
 
-    /// <summary>Of the running level.</summary>
     public virtual void OnGameStateChanged(GameState before, GameState after)
     {
     }
@@ -42,6 +41,6 @@ public abstract class VideoReplayManager : Component
     {
     }
 
-    /// <summary>Shown until the next recording.</summary>
+    /// <summary>Returns the texture that plays the video. Valid until the next recording.</summary>
     public virtual Texture GetPreviewTexture() => new(640, 320);
 }

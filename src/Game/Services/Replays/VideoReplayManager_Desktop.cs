@@ -7,24 +7,20 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Replays;
 
-/// <summary>Records in the window, and makes a file of it only for whoever wants one. On a machine that is too slow for it nothing is recorded.</summary>
+/// <summary>Records the game window, and only creates a file if the player wants one. Doesn't record if the computer is too slow.</summary>
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
-    /// <summary>So many levels in a row may be too slow: it can be a busy moment. After them it rests for some, and tries again.</summary>
-    const int MaxSlowLevels = 3, SkippedLevels = 10;
+    const int MaxSlowLevels = 3,   // consecutive levels that may be too slow to record
+        SkippedLevels = 10;   // levels without recording before it tries again
 
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
-
-    /// <summary>Another one for each level. Null between two.</summary>
-    ReplayRecording? _recording;
+    ReplayRecording? _recording;   // a new one for each level; null in between
     VideoFrame[] _frames = [];
     VideoPlayer? _preview;
     byte[] _videoFile = [];
     int _slowLevels, _levelsToSkip;
-
-    /// <summary>What the player has asked for before there was a file.</summary>
-    bool _shouldSave, _shouldShare;
+    bool _shouldSave, _shouldShare;   // requested by the player before the file was ready
 
     static string Folder => $"{Files.Data}/Videos";
     static string FileName => $"Mirevale_{Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture)}.webp";
@@ -91,7 +87,6 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         DeliverVideo();
     }
 
-    /// <summary>It moves.</summary>
     public override Texture GetPreviewTexture() => _preview?.Texture ?? base.GetPreviewTexture();
 
     protected override void OnReplayStateChanged(VideoReplayState before, VideoReplayState after)
@@ -137,7 +132,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.ReadyForConcatenation;
     }
 
-    /// <summary>Whoever has left the level meanwhile still gets what he has asked for, but no dialog stops him.</summary>
+    /// <summary>Creates the file. If the player has left the level by then, saves it without asking where.</summary>
     async Task Concatenate(ReplayRecording recording, VideoFrame[] frames)
     {
         State.Value = VideoReplayState.Concatenating;
@@ -153,7 +148,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
             await PlayerFiles.Write($"{Folder}/{FileName}", file);
     }
 
-    /// <summary>Null if that fails. The player hears of it, and may try again.</summary>
+    /// <summary>Returns null if something goes wrong. The player is told and can try again.</summary>
     async Task<byte[]?> EncodeVideo(VideoFrame[] frames)
     {
         try
@@ -168,7 +163,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         }
     }
 
-    /// <summary>To the player, if he has asked for it. First it must be made.</summary>
+    /// <summary>Saves or shares the video if the player has asked for it, after creating the file if necessary.</summary>
     void DeliverVideo()
     {
         ConcatenateRecording();
@@ -176,7 +171,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
             DeliverVideo(_recording!, _videoFile).Forget();
     }
 
-    /// <summary>He may have left the level before he has chosen a place.</summary>
+    /// <summary>Saves or shares the file. The player may leave the level while choosing where to save it.</summary>
     async Task DeliverVideo(ReplayRecording recording, byte[] file)
     {
         bool isSaved = _shouldSave;
@@ -191,7 +186,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.ReadyForSave;
     }
 
-    /// <summary>A desktop has no list of his friends: he takes it to them out of the folder that opens.</summary>
+    /// <summary>Saves the file and opens its folder, because desktops have no dialog for sharing files.</summary>
     static async Task Share(byte[] file)
     {
         if (await PlayerFiles.Write($"{Folder}/{FileName}", file))
@@ -201,7 +196,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     [AtStart]
     static void Begin() => Loop.At(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
-    /// <summary>Of the world only: no button is drawn yet.</summary>
+    /// <summary>Called before the UI is drawn, so that it isn't in the video.</summary>
     void CaptureFrame()
     {
         if (State.Value == VideoReplayState.Recording)

@@ -1,4 +1,4 @@
 namespace Mirevale.Services.Replays;
 
-/// <summary>Where nobody looks.</summary>
+/// <summary>Used when the game runs without a window.</summary>
 public class VideoReplayManager_Dummy : VideoReplayManager;

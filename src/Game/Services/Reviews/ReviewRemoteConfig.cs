@@ -2,8 +2,6 @@ namespace Mirevale.Services.Reviews;
 
 public class ReviewRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Seconds of play before a review is asked for.</summary>
-    public float PlaytimeThreshold;
-
+    public float PlaytimeThreshold;   // seconds of playtime before asking for a review
     public List<ReviewTriggerType> ActiveTriggers = [];
 }

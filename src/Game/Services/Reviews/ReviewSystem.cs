@@ -5,7 +5,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Services.Reviews;
 
-/// <summary>Asks a player who has just had a good moment for a review, once in the life of a save.</summary>
+/// <summary>Asks the player for a review after something good has happened, but only once.</summary>
 public class ReviewSystem : Component
 {
     const string StoreNotFoundError = "PlayStoreNotFound";
@@ -14,8 +14,8 @@ public class ReviewSystem : Component
 
     public void Init() => log = new("ReviewSystem");
 
-    /// <summary>True if the player was asked.</summary>
-    /// <param name="showDelay">In real seconds.</param>
+    /// <summary>Returns whether the player was asked.</summary>
+    /// <param name="showDelay">In seconds (real time).</param>
     public async Task<bool> SendReviewEvent(ReviewTriggerType type, float showDelay)
     {
         await After.RealSeconds(showDelay);
@@ -34,7 +34,7 @@ public class ReviewSystem : Component
         return isAsked;
     }
 
-    /// <summary>On computers nobody takes reviews: developers see where he would be asked.</summary>
+    /// <summary>Asks the player for a review. There is no store for that on desktops, so this only shows a test message to developers.</summary>
     bool RequestReview()
     {
         if (!Game.isEditor || !Game.config.isDevMode)

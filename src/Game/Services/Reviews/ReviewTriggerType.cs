@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services.Reviews;
 
-/// <summary>The good moments to ask for a review.</summary>
+/// <summary>Good moments to ask the player for a review.</summary>
 [JsonConverter(typeof(SafeEnumConverter<ReviewTriggerType>), Undefined)]
 public enum ReviewTriggerType
 {

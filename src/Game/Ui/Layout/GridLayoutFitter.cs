@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Sizes a grid's cells so that a fixed number of them fills the available width or height.</summary>
+/// <summary>Sizes a grid's cells so a fixed number of them fills the available width or height.</summary>
 public class GridLayoutFitter : Component
 {
     public Axis2D Axis = Axis2D.Horizontal;
@@ -23,7 +23,7 @@ public class GridLayoutFitter : Component
         Group.Cell = cellSize;
     }
 
-    /// <summary>Applies new settings, or restores the initial ones if there are none.</summary>
+    /// <summary>Applies new settings, or restores the initial ones if null.</summary>
     public void SetFromArgs(GridLayoutFitterArgs? args)
     {
         args ??= _defaultArgs;

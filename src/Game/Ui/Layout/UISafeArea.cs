@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Layout;
 
-/// <summary>Keeps an element inside the part of the window that isn't covered by notches or rounded corners.</summary>
+/// <summary>Keeps an element clear of the window's notches and rounded corners.</summary>
 public class UISafeArea : Component
 {
     public bool IgnoreTop;

@@ -7,14 +7,14 @@ public static class ScreenshotUtil
 {
     static readonly EngineLogger _log = new("ScreenshotUtil");
 
-    /// <summary>Takes a screenshot when the player presses the key for it. Works everywhere in the game.</summary>
+    /// <summary>Takes a screenshot when the player presses the screenshot key, anywhere in the game.</summary>
     public static void Tick()
     {
         if (InputSystem.GetKeyDown(InputAction.Screenshot))
             TakeScreenshot().Forget();
     }
 
-    /// <summary>Saves a screenshot as a PNG. Hides the level's controls while taking it.</summary>
+    /// <summary>Saves a screenshot as a PNG, without the level's controls.</summary>
     public static async Task CustomScreenshot(string path)
     {
         _log.Info($"Custom Screenshot {path}");

@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Media;
 
 public static class TextureUtils
 {
-    /// <summary>Crops a texture to the square in its centre, scales it and removes its transparency.</summary>
+    /// <summary>Crops a texture to its central square, scales it and makes it opaque.</summary>
     public static Texture CropAndResize(Texture source, int targetSize)
     {
         int side = Math.Min(source.Width, source.Height);

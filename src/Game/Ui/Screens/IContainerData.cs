@@ -1,4 +1,4 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>The content of a screen. <see cref="ScreenManager"/> picks the screen by the type of its data.</summary>
+/// <summary>A screen's content. Its type tells <see cref="ScreenManager"/> which screen to open.</summary>
 public interface IContainerData;

@@ -8,7 +8,7 @@ public class LoadingScreen : Component
     public UiGroup RootGroup;
     public UiRect ProgressbarFillT;
     public Label? ProgressbarText;
-    public Image Picture;   // covers the rest of the screen
+    public Image Picture;   // shows the next scene, covering the rest of the loading screen
 
     protected override void OnCreated() => Object.MakePersistent();
 

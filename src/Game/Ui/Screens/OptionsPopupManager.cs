@@ -49,7 +49,7 @@ public class OptionsPopupManager : Component
         return new("OptionsPopup") { new Canvas { Order = CanvasOrder.OptionsPopup }, popup, popup._root };
     }
 
-    /// <summary>Places the menu next to a point, given as a fraction of the window's size, and keeps all of it on screen.</summary>
+    /// <summary>Places the menu next to a point, given as a fraction of the window size, and keeps all of it on screen.</summary>
     void PositionAt(Vector2 point)
     {
         Vector2 size = _popupRectT.Size / _root.Get<UiRect>()!.Size;

@@ -60,10 +60,10 @@ public class ScreenManager : Component
             CloseFrontScreen();
     }
 
-    /// <summary>Whether a screen exists for this type of data. If not, hide the button that would open it.</summary>
+    /// <summary>Returns whether there is a screen for this type of data. If not, hide the button that would open it.</summary>
     public static bool HasScreenFor<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
-    /// <summary>Builds a screen's template ahead of time, e.g. behind a loading screen, so that the game doesn't freeze when it first opens.</summary>
+    /// <summary>Builds a screen's template ahead of time, e.g. behind the loading screen, so the game doesn't freeze when it first opens.</summary>
     public static void Preload<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
 
     /// <summary>Opens the screen for this type of data. Returns null if there is none.</summary>
@@ -94,7 +94,7 @@ public class ScreenManager : Component
         return screen;
     }
 
-    /// <summary>Closes all open screens of this type, but not of derived types.</summary>
+    /// <summary>Closes all open screens of exactly this type.</summary>
     public void HideAllCurrent<TScreen>()
     {
         foreach (UIContainer screen in _openedScreens.FindAll(static screen => screen.GetType() == typeof(TScreen)))
@@ -124,7 +124,7 @@ public class ScreenManager : Component
         return container != null;
     }
 
-    /// <summary>Clicks the front screen's close button, or its background if it has none. Closes the context menu first if it is open.</summary>
+    /// <summary>Clicks the front screen's close button, or its background if it has none. If a context menu is open, closes that instead.</summary>
     void CloseFrontScreen()
     {
         if (!IsSceneCovered)

@@ -10,7 +10,6 @@ public abstract class UIContainer : Component
     public UiRect Root;   // inactive while the screen is hidden
     public UiGroup? RootFadeGroup;   // invisible for the first few frames, while the content is being filled in
     public int FramesToFadeRoot;
-
     public UIContainerAnimatorBase ContainerAnimator;
     public bool startShown;
     public bool HideOnBackgroundClick;
@@ -39,7 +38,7 @@ public abstract class UIContainer : Component
 
     public virtual bool CanCloseOnBackgroundClickCondition() => true;
 
-    /// <summary>Called once, before the screen first appears. The place to subscribe to buttons.</summary>
+    /// <summary>Called once, before the screen first appears. Subscribe to buttons here.</summary>
     public abstract void Init();
 
     /// <summary>Called every frame while the screen is open.</summary>
@@ -112,7 +111,7 @@ public abstract class UIContainer : Component
             SetState(state);
     }
 
-    /// <summary>Blocks input while the screen appears or disappears, so the second click of a double click doesn't hit anything.</summary>
+    /// <summary>Changes the state. Blocks input during animations, so the second half of a double click doesn't hit anything.</summary>
     void SetState(UIContainerState state)
     {
         if (Root.Object.Get<UiGroup>() is { } group)
@@ -132,7 +131,7 @@ public abstract class UIContainer : Component
         OnShow();
     }
 
-    /// <summary>Logs exceptions, because the screen has to close even if the callback fails. Otherwise, it would block the game for good.</summary>
+    /// <summary>Calls <see cref="OnHide"/>. Only logs exceptions, because a screen that fails to close would block the game for good.</summary>
     void InvokeOnHide()
     {
         try

@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>Maps a screen's data type, which gives this asset its name, to the screen's template.</summary>
+/// <summary>Maps a screen's data type to its template. The asset is named after the data type.</summary>
 public class UIContainerInfo : DataAsset
 {
     public AssetRef<Template> TemplateRef;

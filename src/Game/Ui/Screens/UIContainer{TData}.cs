@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens;
 
-/// <summary>A screen that gets its content from a data object, and reports results through callbacks in it.</summary>
+/// <summary>A screen that receives its content in a data object and returns results through the object's callbacks.</summary>
 public abstract class UIContainer<TData> : UIContainer where TData : IContainerData
 {
     protected TData Data { get; private set; } = default!;

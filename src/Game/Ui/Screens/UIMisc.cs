@@ -52,7 +52,7 @@ public class UIMisc : Component
             Play(EquipAudioInfos.Find(equip => equip.key == type)!.value);
     }
 
-    /// <summary>Tells the player how much they are missing, and opens the part of the store where they can earn coins.</summary>
+    /// <summary>Tells the player how much they are missing and opens the part of the store where they can earn coins.</summary>
     public void OnNotEnoughCurrency(Currency price, Currency lacking)
     {
         PlayErrorSound();

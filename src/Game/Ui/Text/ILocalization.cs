@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Looks up texts in the current language by their keys.</summary>
+/// <summary>Looks up texts in the current language by key.</summary>
 public interface ILocalization
 {
     bool HasKey(string key);

@@ -27,7 +27,7 @@ static class LocalizationMerger
         return new JObject { ["LanguageCode"] = language, ["values"] = texts }.ToString(Formatting.None);
     }
 
-    /// <summary>Copies error messages to the second key they are used with, so that they only need to be written once.</summary>
+    /// <summary>Makes error messages available under a second key, so they only need to be written once.</summary>
     static void AddGameError(JObject texts, JProperty text)
     {
         if (text.Name.StartsWith("error.", StringComparison.Ordinal))

@@ -50,7 +50,7 @@ public static class LocalizationUtils
         [DeviceLanguage.Vietnamese] = "vi",
     };
 
-    /// <summary>Returns "en" for languages without a code.</summary>
+    /// <summary>Returns a language's code, or "en" if it has none.</summary>
     public static string GetLanguageCode(DeviceLanguage language) => Iso639_1.GetValueOrDefault(language, "en");
 
     /// <summary>Returns the language of a culture or of its closest parent, e.g. German for "de-AT".</summary>

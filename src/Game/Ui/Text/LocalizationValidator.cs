@@ -14,9 +14,9 @@ static partial class LocalizationValidator
 
     public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
 
-    /// <summary>The keys that are put together in code. Marked with <see cref="GeneratedTextKeysAttribute"/>, because a search wouldn't find them.</summary>
+    /// <summary>The keys built in code, which a text search wouldn't find. Marked with <see cref="GeneratedTextKeysAttribute"/>.</summary>
     public static IEnumerable<string> GeneratedKeys =>
-        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static family => family.Call<Func<IEnumerable<string>>>()().Select(name => family.Text + name));
+        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.Call<Func<IEnumerable<string>>>()().Select(name => property.Text + name));
 
     public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 

@@ -28,7 +28,7 @@ public static partial class MFormat
 
     public static string AccountID(object accountID) => $"#{accountID}";
 
-    /// <summary>Returns a player's ID the way it appears in links.</summary>
+    /// <summary>Formats a player's ID as it appears in links.</summary>
     public static string PlayerId(long id) => "#" + SharedUtils.EncodeIdToBase36(id);
 
     /// <param name="rank">Starts at 0.</param>
@@ -67,6 +67,6 @@ public static partial class MFormat
     [AtStart]
     static void RegisterIconPath() => RichText.IconPath = IconPath;
 
-    /// <summary>Formats the numbers in a text with the decimal separator of the current language.</summary>
+    /// <summary>Formats the numbers in a text with the current language's decimal separator.</summary>
     public static string FormatNumber(FormattableString text) => text.ToString(CurrentCulture);
 }

@@ -12,7 +12,7 @@ public static partial class MFormat
         _ => $"{t:mm\\:ss}",
     };
 
-    /// <summary>Formats a duration like "00:01.050". From an hour on, it has no milliseconds.</summary>
+    /// <summary>Formats a duration like "00:01.050". Omits the milliseconds from an hour on.</summary>
     public static string TimeSpanMs(TimeSpan t) => t.Hours > 0 ? TimeSpanStr(t) : $"{t:mm\\:ss\\.fff}";
 
     public static string SecondsSpeedrun(float seconds) => $"{TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000)):mm\\:ss\\.ff}";
@@ -45,8 +45,8 @@ public static partial class MFormat
     static string FormatDate(DateTime date, string english, string otherLanguages) => date.ToString(CurrentCulture.Name == "en" ? english : otherLanguages, CurrentCulture);
 
     [GeneratedTextKeys("TimeSpanFormat.")]
-    static IEnumerable<string> Ages => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
+    static IEnumerable<string> AgeKeys => ["SecondsAgo", "MinutesAgo", "HoursAgo", "DaysAgo", "WeeksAgo", "MonthsAgo", "YearsAgo"];
 
-    /// <summary>Determines how numbers and dates are formatted.</summary>
+    /// <summary>The culture that determines how numbers and dates are formatted.</summary>
     static CultureInfo CurrentCulture => CultureInfo.GetCultureInfo(Game.Localization.GetLanguage());
 }

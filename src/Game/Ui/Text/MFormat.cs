@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Turns keys and values into texts for the player.</summary>
+/// <summary>Formats keys and values as texts for the player.</summary>
 public static partial class MFormat
 {
     static readonly EngineLogger _log = new("MFormat");
@@ -11,7 +11,7 @@ public static partial class MFormat
 
     public static IReadOnlyList<string> GetLocalizationKeys() => Game.Localization.GetKeys();
 
-    /// <summary>Returns a text in the current language, with its placeholders filled in. Empty if there is no key.</summary>
+    /// <summary>Returns a text in the current language with its placeholders filled in, or an empty string if there is no key.</summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> args) =>
         string.IsNullOrEmpty(key) ? "" : Game.Localization.Get(key, args).FixNewLine();
 
@@ -25,13 +25,13 @@ public static partial class MFormat
 
     public static string GameError(GameError error, params ReadOnlySpan<object?> args) => Localize($"GameError.{error}", args);
 
-    /// <summary>Explains what is wrong with a text. Empty if it is valid.</summary>
+    /// <summary>Explains what is wrong with a text. Returns an empty string if it is valid.</summary>
     public static string TextValidationConstraint(TextValidatorResult validationResult) => validationResult.Result == TextValidateResultType.Success ? ""
         : $"{Localize($"TextValidationConstraint.{validationResult.Constraint}", validationResult.NameOfTheThing)} {validationResult.Message}";
 
     public static string PagedAmount(int start, int end, int total) => Localize("PagedRange", start, end, total);
 
-    /// <summary>Replaces placeholders such as "{Name}" with the value of that name. Leaves unknown ones as they are.</summary>
+    /// <summary>Replaces placeholders such as "{Name}" with the values of the same names. Leaves unknown ones as they are.</summary>
     public static string FormatWith(string template, IReadOnlyDictionary<string, string> values) =>
         Placeholder.Replace(template, match => values.GetValueOrDefault(match.Groups[1].Value, match.Value));
 
@@ -41,7 +41,7 @@ public static partial class MFormat
 
     public static string Reverse(string s) => string.Concat(s.Reverse());
 
-    /// <summary>Parses "#RRGGBB", "#RRGGBBAA", or a colour name known from HTML.</summary>
+    /// <summary>Parses "#RRGGBB", "#RRGGBBAA" or an HTML colour name.</summary>
     public static Color ColorFromString(string str)
     {
         if (str.StartsWith('#'))

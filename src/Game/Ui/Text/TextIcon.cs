@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>The icons that can appear within a text.</summary>
+/// <summary>The icons that can appear in texts.</summary>
 public enum TextIcon
 {
     None,

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Base class for components that localize a text. Reports keys that don't exist.</summary>
+/// <summary>Base class for components that localise a text. Reports missing keys.</summary>
 public abstract class TextLocalizer : Component, IValidatable
 {
     public string Key = "";

@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Widgets;
 /// <summary>Makes a sign swing when the card it hangs from moves sideways.</summary>
 public class HangingSignPhysics : Component
 {
-    const double SettleTime = 0.05;   // seconds, real time; ignores movement while a new card gets into position
+    const double SettleTime = 0.05;   // seconds, real time; ignores movement while a new card is being positioned
 
     public UiRect sign;
     public UiRect pivotPanel;

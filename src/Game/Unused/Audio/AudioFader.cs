@@ -1,15 +1,13 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Lets the sound of its object come and go softly.</summary>
+/// <summary>Fades the sound of its object in and out.</summary>
 public class AudioFader : Component
 {
     AudioSource _audioSource;
     Routine? _fade;
 
     public bool FadeInOnEnable = true;
-
-    /// <summary>In game seconds.</summary>
-    public float FadeDuration = 1;
+    public float FadeDuration = 1;   // seconds, game time
     public Curve FadeCurve = new(new(0, 0, 0, 0), new(1, 1, 0, 0));
     public float TargetVolume = 1;
 
@@ -17,7 +15,7 @@ public class AudioFader : Component
 
     public void FadeOut() => FadeTo(0);
 
-    /// <summary>Takes the place of a fade that still goes on.</summary>
+    /// <summary>Fades to a new volume, replacing any fade in progress.</summary>
     public void FadeTo(float newVolume)
     {
         _fade?.Stop();
@@ -30,7 +28,7 @@ public class AudioFader : Component
         _audioSource.Volume = FadeInOnEnable ? 0 : TargetVolume;
     }
 
-    /// <summary>A source that was switched off is silent.</summary>
+    /// <summary>Restarts the sound, because disabling the object has stopped it.</summary>
     protected override void OnEnabled()
     {
         _audioSource.Play();

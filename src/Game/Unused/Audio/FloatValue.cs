@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>A number, or a range to draw one from.</summary>
+/// <summary>A constant, or a random value from a range.</summary>
 public class FloatValue
 {
     public enum ValueType

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Plays any one of its clips when it is told to.</summary>
+/// <summary>Plays a random clip.</summary>
 public class PlayRandomSound : Component
 {
     public List<Sound> Clips = [];

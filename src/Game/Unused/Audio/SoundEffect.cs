@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>A sound that belongs to an object, and is heard when the object appears.</summary>
+/// <summary>Plays a random clip when its object appears.</summary>
 public class SoundEffect : Component
 {
     public AudioSource AudioSource;

@@ -5,12 +5,8 @@ public class SoundPlaySettings
     public float volume = 1;
     public float pitch = 1;
     public Vector2 position;
-
-    /// <summary>0 is heard everywhere alike.</summary>
-    public float spatialBlend = 1;
-
-    /// <summary>It ends in real time.</summary>
-    public bool unscaledTime;
+    public float spatialBlend = 1;   // at 0, the sound is the same everywhere
+    public bool unscaledTime;   // whether its duration is in real time
     public float minDistance = 15;
     public float maxDistance = 40;
     public EAudioMixerGroup mixerGroup = EAudioMixerGroup.Master;

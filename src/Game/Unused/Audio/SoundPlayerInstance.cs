@@ -1,27 +1,25 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Plays a bare clip, once or until it is returned to its pool.</summary>
+/// <summary>Plays a sound, once or until it is returned to its pool.</summary>
 public class SoundPlayerInstance : EnginePoolObject
 {
-    /// <summary>Seconds from the end of a clip to the return.</summary>
-    const float Rest = 0.5f;
+    const float ReturnDelay = 0.5f;   // seconds from the end of the sound until it returns to the pool
 
     public AudioSource AudioSource;
 
-    /// <summary>It has gone back to the pool.</summary>
-    public bool pushed { get; private set; }
+    public bool pushed { get; private set; }   // whether it has returned to the pool
 
-    public void PlaySoundOnce(Sound clip, SoundPlaySettings s)
+    public void PlaySoundOnce(Sound clip, SoundPlaySettings settings)
     {
-        Play(clip, s, loop: false);
-        float duration = clip.Length / s.pitch + Rest;
-        if (s.unscaledTime)
+        Play(clip, settings, loop: false);
+        float duration = clip.Length / settings.pitch + ReturnDelay;
+        if (settings.unscaledTime)
             this.WaitRealtime(ForcePush, duration);
         else
             this.Wait(ForcePush, duration);
     }
 
-    public void PlaySoundLoop(Sound clip, SoundPlaySettings s) => Play(clip, s, loop: true);
+    public void PlaySoundLoop(Sound clip, SoundPlaySettings settings) => Play(clip, settings, loop: true);
 
     public void ForcePush()
     {
@@ -31,18 +29,18 @@ public class SoundPlayerInstance : EnginePoolObject
         Push();
     }
 
-    void Play(Sound clip, SoundPlaySettings s, bool loop)
+    void Play(Sound clip, SoundPlaySettings settings, bool loop)
     {
         pushed = false;
-        Object.Position = s.position;
+        Object.Position = settings.position;
         AudioSource.Sound = clip;
         AudioSource.Loop = loop;
-        AudioSource.Volume = s.volume;
-        AudioSource.Pitch = s.pitch;
-        AudioSource.Spatial = s.spatialBlend > 0;
-        AudioSource.Near = s.minDistance;
-        AudioSource.Far = s.maxDistance;
-        AudioSource.Group = AudioMixerManager.instance.GetGroup(s.mixerGroup).Name;
+        AudioSource.Volume = settings.volume;
+        AudioSource.Pitch = settings.pitch;
+        AudioSource.Spatial = settings.spatialBlend > 0;
+        AudioSource.Near = settings.minDistance;
+        AudioSource.Far = settings.maxDistance;
+        AudioSource.Group = AudioMixerManager.instance.GetGroup(settings.mixerGroup).Name;
         AudioSource.Play();
     }
 }

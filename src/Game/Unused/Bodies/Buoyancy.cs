@@ -1,16 +1,17 @@
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Holds up a single body in any trigger that is called Water, even one that carries nobody by itself.</summary>
+/// <summary>Makes a body float in any trigger called "Water", even one without buoyancy of its own.</summary>
 public class Buoyancy : Component, ITriggerListener
 {
     const string Water = "Water";
-    const float LeastSinking = 0.01f;
+    const float MinSinking = 0.01f;
 
-    /// <summary>The body's. It is held opposite of it.</summary>
+    /// <summary>The body's centre of mass. The lift acts on the opposite side, which keeps the body upright.</summary>
     public Vector2 centerOfMass;
 
-    /// <summary>The lift at the surface, as a share of gravity; how much of it each metre a second upwards takes; and after how many metres of depth it has grown by one.</summary>
-    public float factor = 0.7f, damper = 0.3f, sinking = 0.6f;
+    public float factor = 0.7f,   // lift at the surface, as a multiple of gravity
+        damper = 0.3f,   // reduces the lift for each m/s of upward speed
+        sinking = 0.6f;   // metres of depth at which the lift has increased by one g
 
     Body _body;
     Collider? _water;
@@ -40,11 +41,11 @@ public class Buoyancy : Component, ITriggerListener
         if (sinking <= 0)
         {
             EngineLog.Info("<color=blue>Buoyancy physics</color> Sinking parameter cannot be 0 or less. Changing it to a minimal value");
-            sinking = LeastSinking;
+            sinking = MinSinking;
         }
-        Vector2 held = Object.ToWorld(-centerOfMass);
-        float depth = _water.Bounds.High.Y - held.Y;
+        Vector2 liftPoint = Object.ToWorld(-centerOfMass);
+        float depth = _water.Bounds.High.Y - liftPoint.Y;
         if (depth > 0)
-            _body.AddForceAt(-Physics.Gravity * (factor + depth / sinking - _body.Velocity.Y * damper), held);
+            _body.AddForceAt(-Physics.Gravity * (factor + depth / sinking - _body.Velocity.Y * damper), liftPoint);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Lets all that belongs to the one object pass through all that belongs to the other.</summary>
+/// <summary>Disables collisions between two objects and all their children.</summary>
 public class DisableColliders : Component
 {
     public SceneObject objectA, objectB;

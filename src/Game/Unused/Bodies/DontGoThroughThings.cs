@@ -1,19 +1,16 @@
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Stops a body short of what it would have passed through between two physics steps.</summary>
+/// <summary>Keeps a fast body from passing through obstacles between two physics steps.</summary>
 public class DontGoThroughThings : Component
 {
-    /// <summary>What it is stopped by.</summary>
-    public LayerSet layerMask;
-
-    /// <summary>How far it is let into what it hit, as a share of its extent, so that the two really touch.</summary>
-    public float skinWidth = 0.1f;
+    public LayerSet layerMask;   // the layers of obstacles
+    public float skinWidth = 0.1f;   // how far the body can overlap an obstacle, as a fraction of its size
 
     Body _rb;
     Vector2 _previousPosition;
     float _partialExtent, _sqrMinimumExtent;
 
-    /// <summary>For a body that was put elsewhere: it has passed nothing on the way.</summary>
+    /// <summary>Call this after teleporting the body, so that obstacles in between don't stop it.</summary>
     public void ResetDontGoThroughThings() => _previousPosition = _rb.Object.Position;
 
     protected override void OnCreated()

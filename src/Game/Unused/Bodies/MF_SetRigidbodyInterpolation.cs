@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>How it is drawn between two steps.</summary>
+/// <summary>Sets how a body is drawn between two physics steps.</summary>
 public class MF_SetRigidbodyInterpolation : MiniFunction_Rigidbody
 {
     public Interpolation _interpolation;

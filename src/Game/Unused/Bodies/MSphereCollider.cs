@@ -5,16 +5,16 @@ public class MSphereCollider : IMCollider
     public float Radius;
     public Vector2 Center;
 
-    /// <summary>The distance is negative for one that lies behind the ray, or around its origin.</summary>
+    /// <summary>Returns whether the ray's line hits the circle. The distance is negative if the circle is behind the origin or contains it.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
-        Vector2 way = origin - Center;
-        float a = Vector2.Dot(direction, direction), b = 2 * Vector2.Dot(way, direction), c = Vector2.Dot(way, way) - Radius * Radius, root = b * b - 4 * a * c;
-        distance = root < 0 ? -1 : (-b - MathF.Sqrt(root)) / (2 * a);
-        return root >= 0;
+        Vector2 offset = origin - Center;
+        float a = Vector2.Dot(direction, direction), b = 2 * Vector2.Dot(offset, direction), c = Vector2.Dot(offset, offset) - Radius * Radius, discriminant = b * b - 4 * a * c;
+        distance = discriminant < 0 ? -1 : (-b - MathF.Sqrt(discriminant)) / (2 * a);
+        return discriminant >= 0;
     }
 
-    /// <summary>Asks the rim of the circle that faces it: a small one deep inside isn't found.</summary>
+    /// <summary>Only checks the point of the other circle that is nearest to this one, so it fails if this circle is deep inside the other.</summary>
     public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
     {
         closestPoint = origin + Geometry.Normalize(Center - origin) * radius;

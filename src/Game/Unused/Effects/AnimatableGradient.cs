@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>A gradient for motion clips: they move and colour each key by its name. Keys stand in order, and may lie before 0 or beyond 1.</summary>
+/// <summary>A gradient whose keys can be animated by name. They must be in order, but can be outside the range from 0 to 1.</summary>
 public class AnimatableGradient : Component
 {
     readonly Gradient _now = new(new (float, Color)[8]);
@@ -9,7 +9,7 @@ public class AnimatableGradient : Component
     public float Color_Time_0, Color_Time_1 = 1, Color_Time_2, Color_Time_3, Color_Time_4, Color_Time_5, Color_Time_6, Color_Time_7;
     public Color Color_Value_0 = Color.White, Color_Value_1 = Color.White, Color_Value_2, Color_Value_3, Color_Value_4, Color_Value_5, Color_Value_6, Color_Value_7;
 
-    /// <summary>Good until the next call.</summary>
+    /// <summary>Returns the current gradient. The next call overwrites it.</summary>
     public Gradient Now()
     {
         Span<(float, Color)> keys = _now.Colors;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Sees what another camera sees, for a picture of its own.</summary>
+/// <summary>Gives a camera the same view as another one, so that it can render to a different target.</summary>
 [Order(AfterCameras)]
 public class CameraClone : Component
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Lets a shader draw what a camera has seen.</summary>
+/// <summary>Applies a shader to everything a camera renders.</summary>
 public class CameraFillRenderTexture : Component
 {
     public Camera Camera;

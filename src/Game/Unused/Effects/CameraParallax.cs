@@ -1,33 +1,27 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Scrolls pictures placed by hand against the camera that it rides on. What leaves the view on one side comes back on the other.</summary>
+/// <summary>Scrolls sprites when the camera moves. Those that leave the view reappear on the other side.</summary>
 [Order(AfterCameras)]
 public class CameraParallax : Component
 {
     const int AfterCameras = 101;
 
     public Camera cam;
-
-    /// <summary>Grows with what the camera sees.</summary>
-    public SceneObject itemsHolder;
-
-    /// <summary>How far pictures move for each metre of the camera, times their own factor.</summary>
-    public float scrollSpeed = 10;
+    public SceneObject itemsHolder;   // scaled to the size of the camera's view
+    public float scrollSpeed = 10;   // movement per metre of the camera, before each sprite's own factor
     public float defaultCamOrthSize = 5;
     public List<ParallaxItem> items = [];
 
     Vector2 _lastPosition;
-
-    /// <summary>The view in units of the holder: from minus this to this.</summary>
-    Vector2 _corner;
+    Vector2 _viewExtent;   // half the size of the view, in the units of itemsHolder
 
     protected override void OnCreated()
     {
         _lastPosition = Object.Position;
         defaultCamOrthSize = cam.Size;
-        _corner = CornerAt(1);
+        _viewExtent = GetViewExtent(1);
         foreach (ParallaxItem item in items)
-            Scatter(item);
+            PlaceRandomly(item);
     }
 
     protected override void OnLateFrame()
@@ -35,7 +29,7 @@ public class CameraParallax : Component
         Vector2 motion = _lastPosition - Object.Position;
         _lastPosition = Object.Position;
         float camSizeFactor = cam.Size / defaultCamOrthSize;
-        _corner = CornerAt(camSizeFactor);
+        _viewExtent = GetViewExtent(camSizeFactor);
         itemsHolder.Scale = new(camSizeFactor);
         foreach (ParallaxItem item in items)
         {
@@ -44,27 +38,27 @@ public class CameraParallax : Component
         }
     }
 
-    void Scatter(ParallaxItem item)
+    void PlaceRandomly(ParallaxItem item)
     {
         item.root.Scale *= 2;
         item.clampBoxBounds *= 2;
         item.clampBoxStartBounds = item.clampBoxBounds;
-        Vector2 reach = _corner + item.clampBoxStartBounds;
-        item.root.LocalPosition = new(MRandom.Range(-reach.X, reach.X), 0.5f * MRandom.Range(-reach.Y, reach.Y));
+        Vector2 range = _viewExtent + item.clampBoxStartBounds;
+        item.root.LocalPosition = new(MRandom.Range(-range.X, range.X), 0.5f * MRandom.Range(-range.Y, range.Y));
     }
 
     void Scroll(ParallaxItem item, Vector2 motion)
     {
-        Vector2 at = item.root.LocalPosition + motion * scrollSpeed * item.scrollFactor;
-        Vector2 reach = _corner + item.clampBoxBounds * 0.25f;
-        item.root.LocalPosition = new(Wrap(at.X, motion.X, reach.X), Wrap(at.Y, motion.Y, reach.Y));
+        Vector2 position = item.root.LocalPosition + motion * scrollSpeed * item.scrollFactor;
+        Vector2 range = _viewExtent + item.clampBoxBounds * 0.25f;
+        item.root.LocalPosition = new(Wrap(position.X, motion.X, range.X), Wrap(position.Y, motion.Y, range.Y));
     }
 
-    /// <summary>Only what moves outwards comes in on the other side.</summary>
-    static float Wrap(float at, float motion, float reach) =>
-        motion > 0 && at > reach ? -reach
-        : motion < 0 && at < -reach ? reach
-        : at;
+    /// <summary>Moves a sprite to the other side, but only if it is moving out of the view.</summary>
+    static float Wrap(float position, float motion, float range) =>
+        motion > 0 && position > range ? -range
+        : motion < 0 && position < -range ? range
+        : position;
 
-    Vector2 CornerAt(float camSizeFactor) => cam.View.Size / 2 / camSizeFactor;
+    Vector2 GetViewExtent(float camSizeFactor) => cam.View.Size / 2 / camSizeFactor;
 }

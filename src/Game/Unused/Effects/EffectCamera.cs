@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Draws a few chosen things alone, as another camera sees them: for effects that have to know where they are.</summary>
+/// <summary>Renders selected objects with the view of another camera, e.g. for a shader that needs to know where they are.</summary>
 [Order(AfterCameras)]
 public class EffectCamera : Component
 {
@@ -13,14 +13,14 @@ public class EffectCamera : Component
 
     public Camera Original;
 
-    /// <summary>As large as the screen, and clear where there is none of them.</summary>
+    /// <summary>Has the size of the window, and is transparent wherever there are no objects.</summary>
     public TargetTexture? RenderTexture { get; private set; }
 
     public void AddMaskRenderers(List<Visual> renderers) => _maskRenderers.AddRange(renderers);
 
     public void ClearMaskRenderers() => _maskRenderers.Clear();
 
-    /// <summary>Once a frame it does so by itself.</summary>
+    /// <summary>Updates the texture. Called automatically in each frame.</summary>
     public void Render()
     {
         (Object.Position, Object.Angle) = (Original.Object.Position, Original.Object.Angle);

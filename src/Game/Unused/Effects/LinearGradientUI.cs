@@ -2,13 +2,13 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Colours an image with a gradient that runs across it in one direction.</summary>
+/// <summary>Colours an image with a linear gradient.</summary>
 public class LinearGradientUI : Component, IVertexModifier
 {
-    const int Samples = 128;
+    const int SampleCount = 128;
 
     readonly ShaderValues _values = new();
-    readonly Texture _gradientTexture = new(Samples, 1);
+    readonly Texture _gradientTexture = new(SampleCount, 1);
     Gradient _colors = new();
 
     public Image Image;
@@ -18,18 +18,15 @@ public class LinearGradientUI : Component, IVertexModifier
     {
         public Gradient Gradient = Utils.FromColor(Color.White);
 
-        /// <summary>Takes its place, and may change all the time.</summary>
-        public AnimatableGradient? Animatable;
+        public AnimatableGradient? Animatable;   // replaces the gradient, and can change in every frame
 
-        /// <summary>In degrees: it runs to the right at 0, and up at 90.</summary>
-        public float Angle;
+        public float Angle;   // degrees; 0 is to the right, 90 is up
 
-        /// <summary>Hides the steps between similar colours.</summary>
-        public float NoiseForce, NoiseScale = 1;
+        public float NoiseForce, NoiseScale = 1;   // hides banding between similar colours
         public float AlphaMultiplier = 1;
     }
 
-    /// <param name="forceUpdateTexture">After a change of the gradient itself.</param>
+    /// <param name="forceUpdateTexture">Whether the gradient itself has changed.</param>
     public void Apply(bool forceUpdateTexture)
     {
         _colors = Config.Animatable?.Now() ?? Config.Gradient;
@@ -62,9 +59,9 @@ public class LinearGradientUI : Component, IVertexModifier
 
     void SampleTexture()
     {
-        for (int i = 0; i < Samples; i++)
+        for (int i = 0; i < SampleCount; i++)
         {
-            Color color = Sample((float)i / Samples);
+            Color color = Sample((float)i / SampleCount);
             _gradientTexture.Pixels[i] = (color * new Color(color.A, color.A, color.A)).Packed;
         }
         _gradientTexture.Upload();

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Says what a liquid lies before and behind.</summary>
+/// <summary>Sets the drawing order of a liquid.</summary>
 public class Liquid : Component
 {
     public int orderInLayer;

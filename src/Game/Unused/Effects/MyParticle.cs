@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Ends an effect that is used once.</summary>
+/// <summary>Destroys a particle effect after a while.</summary>
 public class MyParticle : Component
 {
     public float poolDelay = 1;

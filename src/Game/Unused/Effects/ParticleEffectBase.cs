@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Changes the particles of a system after they have moved.</summary>
+/// <summary>Changes all particles of a system after they have moved.</summary>
 public abstract class ParticleEffectBase : Component
 {
     public Particles System;

@@ -1,10 +1,9 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Lets money turn in the air: its width swings, each at its own speed.</summary>
+/// <summary>Changes the width of each banknote so that it seems to spin, each at a different speed.</summary>
 public class ParticleEffect_MoneyAnimation : ParticleEffectBase
 {
-    /// <summary>Half turns a second: the slowest and the fastest.</summary>
-    public Vector2 ScaleSpeedRange = new(1, 3);
+    public Vector2 ScaleSpeedRange = new(1, 3);   // the minimum and maximum, in half turns per second
 
     protected override void Apply(ref Particle particle)
     {

@@ -2,7 +2,7 @@ using Mirevale.Effects.Shine;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Of something in the world.</summary>
+/// <summary>Applies a radial gradient to a mesh.</summary>
 public class RadialGradientMesh : RadialGradientBase
 {
     public MeshVisual MeshRenderer;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>What a camera sees, as the content of a PNG file, whatever the window's size.</summary>
+/// <summary>Renders a camera's view as a PNG file of any size.</summary>
 public class RenderCameraToFile : Component
 {
     public Camera Camera;
@@ -10,7 +10,7 @@ public class RenderCameraToFile : Component
     {
         using var target = new TargetTexture(TextureSize.Width, TextureSize.Height);
         Camera.Draw(target);
-        using Texture picture = await target.ReadBack();
-        return picture.EncodePng();
+        using Texture texture = await target.ReadBack();
+        return texture.EncodePng();
     }
 }

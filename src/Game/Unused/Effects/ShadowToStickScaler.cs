@@ -2,7 +2,7 @@ using Mirevale.Unused.Numbers;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Lets a shadow on the ground grow or shrink as a limb above it rises.</summary>
+/// <summary>Scales a shadow on the ground according to the height of the limb above it.</summary>
 [Order(AfterPoses)]
 public class ShadowToStickScaler : Component
 {
@@ -10,12 +10,12 @@ public class ShadowToStickScaler : Component
 
     public SceneObject TargetLimb;
 
-    /// <summary>From the limb's height to the change: 0.5 is half as large again.</summary>
-    public MinMaxMap Change;
+    /// <summary>The change in size for each height of the limb. 0.5 means 50 % larger.</summary>
+    public MinMaxMap ScaleChange;
 
     Vector2 _startScale;
 
     protected override void OnCreated() => _startScale = Object.Scale;
 
-    protected override void OnLateFrame() => Object.Scale = _startScale * (1 + Change.Lerp(TargetLimb.LocalPosition.Y));
+    protected override void OnLateFrame() => Object.Scale = _startScale * (1 + ScaleChange.Lerp(TargetLimb.LocalPosition.Y));
 }

@@ -1,21 +1,19 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Makes its object larger and smaller along two curves, also in a pause. Several in a row can be out of step.</summary>
+/// <summary>Scales an object along two curves, even while the game is paused. Different offsets keep several objects from moving in sync.</summary>
 public class SimpleScaleAnimator : Component
 {
-    const float LongestOffset = 1000;
+    const float MaxRandomOffset = 1000;
 
     public Vector2 StartScale = Vector2.One;
     public Curve CurveX, CurveY;
-
-    /// <summary>In real seconds.</summary>
-    public float StartOffset;
+    public float StartOffset;   // seconds, real time
     public bool AddRandomOffset;
 
     protected override void OnCreated()
     {
         if (AddRandomOffset)
-            StartOffset += MRandom.Range(0, LongestOffset);
+            StartOffset += MRandom.Range(0, MaxRandomOffset);
     }
 
     protected override void OnFrame()

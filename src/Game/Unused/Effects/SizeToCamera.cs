@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Lets something that is a metre wide and high fill all that a camera sees.</summary>
+/// <summary>Scales an object to fill a camera's view. Its original size must be 1 × 1 metre.</summary>
 [Order(AfterCameras)]
 public class SizeToCamera : Component
 {

@@ -1,9 +1,9 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Makes a sprite more and less opaque by chance, as a flame or a bad lamp.</summary>
+/// <summary>Changes the opacity of a sprite at random, like a flame or a faulty lamp.</summary>
 public class SpriteFlicker : Component
 {
-    const float LayerDistance = 1000;
+    const float NoiseLayerSpacing = 1000;
 
     public NoiseLayer[] NoiseLayers = [];
     public float BaseOpacity = 1;
@@ -21,7 +21,7 @@ public class SpriteFlicker : Component
     {
         float opacity = BaseOpacity;
         for (int i = 0; i < NoiseLayers.Length; i++)
-            opacity = Overlay(opacity, NoiseLayers[i], i * LayerDistance);
+            opacity = Overlay(opacity, NoiseLayers[i], i * NoiseLayerSpacing);
         _spriteRenderer.Color = _spriteRenderer.Color with { A = Math.Clamp(opacity, 0, 1) };
     }
 

@@ -1,11 +1,11 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Paints an image over in one colour: not at all at its lower edge, and as far as its value says at the upper one.</summary>
+/// <summary>Tints an image, starting with nothing at the bottom and increasing towards the top.</summary>
 public class UIEffect_LinearGradient : UIEffect_Tint
 {
-    protected override void ModifyVertex(ref WideVertex vertex, int index, Vector2 place)
+    protected override void ModifyVertex(ref WideVertex vertex, int index, Vector2 position)
     {
-        base.ModifyVertex(ref vertex, index, place);
-        vertex.Uv2 *= new Vector4(1, 1, 1, place.Y);
+        base.ModifyVertex(ref vertex, index, position);
+        vertex.Uv2 *= new Vector4(1, 1, 1, position.Y);
     }
 }

@@ -1,16 +1,11 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Fills an image with its picture again and again, and lets this pattern drift.</summary>
+/// <summary>Fills an image with a repeating texture that scrolls.</summary>
 public class UIEffect_ScrollingTexture : UIEffectBase
 {
-    /// <summary>How often the picture stands one above the other.</summary>
-    public float Scale = 1;
-
-    /// <summary>In degrees.</summary>
-    public float Angle = 30;
-
-    /// <summary>In hundredths of the picture a second.</summary>
-    public Vector2 Speed = new(0, 10);
+    public float Scale = 1;   // how often the texture is repeated vertically
+    public float Angle = 30;   // degrees
+    public Vector2 Speed = new(0, 10);   // hundredths of the texture per second
 
     Vector2 _offset;
 
@@ -22,13 +17,13 @@ public class UIEffect_ScrollingTexture : UIEffectBase
 
     protected override int ParametersHash() => HashCode.Combine(Scale, Angle, _offset);
 
-    protected override void ModifyVertex(ref WideVertex vertex, int index, Vector2 place)
+    protected override void ModifyVertex(ref WideVertex vertex, int index, Vector2 position)
     {
         Vector2 size = Image.Object.Get<UiRect>()!.Rect.Size, tile = Image.Sprite!.Size;
-        Box picture = Image.Sprite.Area;
+        Box textureArea = Image.Sprite.Area;
         vertex.Normal = new(size.X / size.Y, tile.X / tile.Y, 0);
-        vertex.Uv1 = new(place, 0, 0);
+        vertex.Uv1 = new(position, 0, 0);
         vertex.Uv2 = new(Scale, float.DegreesToRadians(Angle), _offset.X / 100, _offset.Y / 100);
-        vertex.Uv3 = new(picture.Low, picture.Size.X, picture.Size.Y);
+        vertex.Uv3 = new(textureArea.Low, textureArea.Size.X, textureArea.Size.Y);
     }
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>A few words in the world that come, drift a little and go.</summary>
+/// <summary>A text in the world that fades in, drifts a little and fades out again.</summary>
 public class UITextAutoFade : Component
 {
     public TextVisual text;
 
-    /// <param name="motion">The whole way that they drift.</param>
-    /// <param name="fadeTime">In game seconds.</param>
+    /// <param name="motion">The total distance the text drifts.</param>
+    /// <param name="fadeTime">The total duration in seconds (game time).</param>
     public void Init(Vector2 worldPos, Vector2 motion, string textStr, Color color, float fadeTime)
     {
         (text.Text, text.Color, Object.Position) = (textStr, color with { A = 0 }, worldPos);

@@ -1,28 +1,26 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Dents the drawn surface of a liquid where something falls in, and lets it swing until it is at rest again.</summary>
+/// <summary>Makes the surface of a liquid swing up and down where something falls in, until it's calm again.</summary>
 public class WaterDeformator2D : Component
 {
-    /// <summary>In metres: how far beside a vertex one may fall in, and how deep it is dented.</summary>
-    const float Reach = 1, Depth = 1;
+    const float MaxVertexDistance = 1, Depth = 1;   // metres
 
-    /// <summary>So many vertices on either side are drawn along, each less than the one before and a little later.</summary>
-    const int Neighbours = 2;
-    const float Lag = MathF.PI / 8;
+    const int NeighborCount = 2;   // vertices on each side that follow, each of them later and less than the previous one
+    const float NeighborPhaseDelay = MathF.PI / 8;
 
-    const float Seconds = 1.25f, SwingsPerSecond = 2;
+    const float Seconds = 1.25f, Frequency = 2;
 
-    readonly List<(int Vertex, double Began)> _splashes = [];
+    readonly List<(int Vertex, double StartTime)> _splashes = [];
     Mesh _mesh;
     Vertex[] _originalVertices, _vertices;
 
-    /// <summary>Dents it there, if it has a vertex nearby.</summary>
+    /// <summary>Starts a splash at the nearest vertex, if there is one close to the point.</summary>
     public void NearestVertexTo(Vector2 point)
     {
         Vector2 local = Object.ToLocal(point);
         float DistanceTo(int vertex) => Vector2.Distance(_originalVertices[vertex].Position, local);
         int nearest = Enumerable.Range(0, _originalVertices.Length).MinBy(DistanceTo);
-        if (DistanceTo(nearest) < Reach)
+        if (DistanceTo(nearest) < MaxVertexDistance)
             _splashes.Add((nearest, Clock.Now));
     }
 
@@ -37,20 +35,20 @@ public class WaterDeformator2D : Component
         if (_splashes.Count == 0)
             return;
         _originalVertices.CopyTo(_vertices, 0);
-        _splashes.RemoveAll(static splash => Clock.Now - splash.Began >= Seconds);
-        foreach ((int middle, double began) in _splashes)
-            Dent(middle, (float)(Clock.Now - began));
+        _splashes.RemoveAll(static splash => Clock.Now - splash.StartTime >= Seconds);
+        foreach ((int center, double startTime) in _splashes)
+            Dent(center, (float)(Clock.Now - startTime));
         _mesh.SetVertices(_vertices);
     }
 
-    void Dent(int middle, float age)
+    void Dent(int center, float age)
     {
         float depth = Depth * (1 - age / Seconds);
-        for (int i = Math.Max(0, middle - Neighbours); i <= Math.Min(middle + Neighbours, _vertices.Length - 1); i++)
+        for (int i = Math.Max(0, center - NeighborCount); i <= Math.Min(center + NeighborCount, _vertices.Length - 1); i++)
         {
-            int away = Math.Abs(i - middle);
-            float share = 1 - (float)away / (Neighbours + 1);
-            _vertices[i].Position -= new Vector2(0, depth * share * MathF.Cos(age * SwingsPerSecond * MathF.Tau - away * Lag));
+            int distance = Math.Abs(i - center);
+            float strength = 1 - (float)distance / (NeighborCount + 1);
+            _vertices[i].Position -= new Vector2(0, depth * strength * MathF.Cos(age * Frequency * MathF.Tau - distance * NeighborPhaseDelay));
         }
     }
 }

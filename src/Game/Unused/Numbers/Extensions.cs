@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Small words for vectors, lists and objects.</summary>
+/// <summary>Extension methods for vectors, lists and objects.</summary>
 public static class Extensions
 {
     public static float MinXY(this Vector2 v) => Math.Min(v.X, v.Y);
@@ -29,7 +29,7 @@ public static class Extensions
 
     public static void Swap<T>(this IList<T> list, int a, int b) => (list[a], list[b]) = (list[b], list[a]);
 
-    /// <summary>A data asset itself, or a component of a scene object.</summary>
+    /// <summary>Returns a data asset itself, or the matching component of a scene object.</summary>
     public static T? GetInterface<T>(object? holder) where T : class => holder switch
     {
         DataAsset asset => asset as T,
@@ -37,16 +37,16 @@ public static class Extensions
         _ => null,
     };
 
-    /// <summary>The names on the way down from the parent; from the root if it is none.</summary>
+    /// <summary>Returns the names of all objects from the parent down to this one. Starts at the root if this isn't a child of the parent.</summary>
     public static string GetPathRelativeTo(this SceneObject transform, SceneObject parent)
     {
         var names = new Stack<string>();
-        for (SceneObject? at = transform; at != null && at != parent; at = at.Parent)
-            names.Push(at.Name);
+        for (SceneObject? current = transform; current != null && current != parent; current = current.Parent)
+            names.Push(current.Name);
         return string.Join('/', names);
     }
 
-    /// <summary>All public values, a line each.</summary>
+    /// <summary>Lists all public properties and fields, each on its own line.</summary>
     public static string DumpPropsFields<T>(this T obj) where T : notnull
     {
         Type type = obj.GetType();

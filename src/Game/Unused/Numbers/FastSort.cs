@@ -1,14 +1,14 @@
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Sorts a part of an array in place. Up to 16 elements keep the order of equal ones.</summary>
+/// <summary>Sorts part of an array in place. Elements that compare as equal only keep their order if there are up to 16 elements in total.</summary>
 public static class FastSort
 {
-    const int FewEnoughToInsert = 16;
+    const int MaxInsertionSortLength = 16;
 
-    /// <summary>From low to high, both included.</summary>
+    /// <summary>Sorts all elements from <paramref name="low"/> to <paramref name="high"/>, both inclusive.</summary>
     public static void Sort<T>(T[] a, int low, int high, Comparison<T> compare)
     {
-        while (high - low + 1 > FewEnoughToInsert)
+        while (high - low + 1 > MaxInsertionSortLength)
         {
             Swap(a, MedianOfThree(a, low, high, compare), high);
             (int lt, int gt) = ThreeWayPartition(a, low, high, compare);
@@ -23,10 +23,10 @@ public static class FastSort
         for (int next = low + 1; next <= high; next++)
         {
             T key = a[next];
-            int place = next;
-            for (; place > low && compare(a[place - 1], key) > 0; place--)
-                a[place] = a[place - 1];
-            a[place] = key;
+            int index = next;
+            for (; index > low && compare(a[index - 1], key) > 0; index--)
+                a[index] = a[index - 1];
+            a[index] = key;
         }
     }
 
@@ -42,7 +42,7 @@ public static class FastSort
         return mid;
     }
 
-    /// <summary>Gives the first and the last place of what equals the pivot, which stands at high.</summary>
+    /// <summary>Groups all elements that equal the pivot, which is at <paramref name="high"/>, and returns the first and last index of this group.</summary>
     static (int Lt, int Gt) ThreeWayPartition<T>(T[] a, int low, int high, Comparison<T> compare)
     {
         T pivot = a[high];

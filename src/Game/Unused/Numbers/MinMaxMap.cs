@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Maps one range onto another, as a car's speed onto the volume of its tyres.</summary>
+/// <summary>Maps one range to another, e.g. the speed of a car to the volume of its tyres.</summary>
 public class MinMaxMap
 {
     public Vector2 InputRange;

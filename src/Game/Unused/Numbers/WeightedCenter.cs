@@ -1,21 +1,21 @@
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Finds the middle between other objects, and may keep its own object there.</summary>
+/// <summary>Calculates the weighted centre of several objects, and can move its own object there.</summary>
 public class WeightedCenter : Component
 {
     public List<WeightedTransform> Transforms = [];
     public bool MoveToCenter;
 
-    /// <summary>An entry without an object still pulls towards zero.</summary>
+    /// <summary>Returns the weighted centre. Missing objects count as if they were at (0, 0).</summary>
     public Vector2 GetWeightedCenter()
     {
         Vector2 sum = default;
         float weight = 0;
-        foreach (WeightedTransform each in Transforms)
+        foreach (WeightedTransform item in Transforms)
         {
-            weight += each.Weight;
-            if (each.Transform.Exists())
-                sum += each.Transform.Position * each.Weight;
+            weight += item.Weight;
+            if (item.Transform.Exists())
+                sum += item.Transform.Position * item.Weight;
         }
         return weight == 0 ? default : sum / weight;
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Pointer;
 
-/// <summary>Hands on the wishes to run and jump, and converts between pixels and the units of the interface.</summary>
+/// <summary>Forwards input for running and jumping, and converts between pixels and UI units.</summary>
 public class InputManager : SinglentonComponent<InputManager>
 {
     public event Action<JumpEventParams>? OnJumpInputEvent;

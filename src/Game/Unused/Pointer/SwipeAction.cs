@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Pointer;
 
-/// <summary>What a finger has done since it came down. Places and lengths in pixels, times in seconds of the game.</summary>
+/// <summary>A swipe or long press. Positions and distances are in pixels, and times in seconds (game time).</summary>
 public struct SwipeAction
 {
     public SwipeDirection direction;
@@ -11,8 +11,6 @@ public struct SwipeAction
     public double endTime;
     public float duration;
     public bool longPress;
-
-    /// <summary>Of its place from where it began: now, and at its farthest.</summary>
-    public float distance;
-    public float longestDistance;
+    public float distance;   // from the start to the current position
+    public float longestDistance;   // the maximum so far
 }

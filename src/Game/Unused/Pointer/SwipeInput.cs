@@ -1,21 +1,18 @@
 namespace Mirevale.Unused.Pointer;
 
-/// <summary>Tells swipes and long presses of the first finger, or of the mouse.</summary>
+/// <summary>Detects swipes and long presses of the first finger, or the mouse.</summary>
 public class SwipeInput : Component
 {
-    const float EighthTurn = 45;
+    const float SectorAngle = 45;
 
-    /// <summary>In pixels.</summary>
-    public float minSwipeLength = 100;
-
-    /// <summary>In seconds.</summary>
-    public float longPressDuration = 0.5f;
+    public float minSwipeLength = 100;   // pixels
+    public float longPressDuration = 0.5f;   // seconds
 
     SwipeAction _current;
 
     public event Action<SwipeAction>? onSwipe;
 
-    /// <summary>Once for each press, while it lasts.</summary>
+    /// <summary>Raised once for each long press, while it's still being held.</summary>
     public event Action<SwipeAction>? onLongPress;
 
     protected override void OnFrame()
@@ -30,7 +27,7 @@ public class SwipeInput : Component
             case TouchPhase.Moved or TouchPhase.Still:
                 Refresh(touch.Position);
                 if (!_current.longPress && _current.duration > longPressDuration && _current.longestDistance < minSwipeLength)
-                    TellLongPress();
+                    RaiseLongPress();
                 break;
             case TouchPhase.Ended:
                 Refresh(touch.Position);
@@ -49,21 +46,21 @@ public class SwipeInput : Component
         _current.endTime = Clock.Now;
         _current.duration = (float)(_current.endTime - _current.startTime);
         _current.rawDirection = position - _current.startPosition;
-        _current.direction = DirectionOf(_current.rawDirection);
+        _current.direction = GetDirection(_current.rawDirection);
         _current.distance = _current.rawDirection.Length();
         _current.longestDistance = MathF.Max(_current.longestDistance, _current.distance);
     }
 
-    void TellLongPress()
+    void RaiseLongPress()
     {
         _current.longPress = true;
         onLongPress?.Invoke(_current with { direction = SwipeDirection.None });
     }
 
-    /// <summary>The eight follow each other clockwise. No way at all is up.</summary>
-    static SwipeDirection DirectionOf(Vector2 way)
+    /// <summary>Returns the closest of the eight directions, or up if there was no movement.</summary>
+    static SwipeDirection GetDirection(Vector2 vector)
     {
-        float fromUp = way == default ? 0 : 90 - Geometry.AngleOf(way);
-        return SwipeDirection.Up + (int)((fromUp + 360 + EighthTurn / 2) / EighthTurn) % 8;
+        float angleFromUp = vector == default ? 0 : 90 - Geometry.AngleOf(vector);
+        return SwipeDirection.Up + (int)((angleFromUp + 360 + SectorAngle / 2) / SectorAngle) % 8;
     }
 }

@@ -2,6 +2,5 @@ namespace Mirevale.Unused.Screens;
 
 public class AdCountdownPanelData : IContainerData
 {
-    /// <summary>In real seconds, of which only whole ones count.</summary>
-    public float CountdownTime;
+    public float CountdownTime;   // seconds (real time), rounded down
 }

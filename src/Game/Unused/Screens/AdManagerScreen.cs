@@ -1,10 +1,9 @@
 namespace Mirevale.Unused.Screens;
 
-/// <summary>Keeps the player from pressing anything while an ad is fetched. If none comes, he gets the game back.</summary>
+/// <summary>Blocks input while an ad is loading. Closes on its own if that takes too long.</summary>
 public class AdManagerScreen : UIContainer<AdManagerScreenData>
 {
-    /// <summary>In real time.</summary>
-    const float MostSeconds = 5;
+    const float Timeout = 5;   // seconds, real time
 
     float _cancelTimer;
 
@@ -12,7 +11,7 @@ public class AdManagerScreen : UIContainer<AdManagerScreenData>
     {
     }
 
-    public override void OnShow() => _cancelTimer = MostSeconds;
+    public override void OnShow() => _cancelTimer = Timeout;
 
     public override void OnHide()
     {

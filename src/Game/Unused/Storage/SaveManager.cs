@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Unused.Storage;
 
-/// <summary>Keeps single objects as JSON files in one folder of the player's data.</summary>
+/// <summary>Saves individual objects as JSON files in a folder of the player's data.</summary>
 public class SaveManager
 {
     readonly string _saveDirectory;
@@ -19,7 +19,7 @@ public class SaveManager
     public Task SaveAsync<T>(T saveData, string fileName) =>
         Files.Write(Path.Combine(_saveDirectory, fileName), JsonConvert.SerializeObject(saveData, Formatting.Indented));
 
-    /// <summary>The empty value if there is no such file, or none that fits.</summary>
+    /// <summary>Returns the default value if the file doesn't exist or can't be read.</summary>
     public async Task<T?> LoadAsync<T>(string fileName)
     {
         if (await Files.ReadText(Path.Combine(_saveDirectory, fileName)) is not { } json)

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Unused.Storage;
 
-/// <summary>A value written down as JSON text and read when it is first asked for.</summary>
+/// <summary>A value stored as JSON, which is only parsed when needed.</summary>
 public class SerializableJson<T> where T : class
 {
     T? _cached;
@@ -11,7 +11,7 @@ public class SerializableJson<T> where T : class
 
     public string Json = GameCommon.JsonEmptyObject;
 
-    /// <summary>A text that can't be read leaves the former value.</summary>
+    /// <summary>The parsed value. If the JSON is invalid, this remains the previous value.</summary>
     public T? Value
     {
         get

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Repeats an event of the scene at a fixed interval, in game seconds.</summary>
+/// <summary>Triggers a scene event at regular intervals, in seconds (game time).</summary>
 public class ContinuousAction : Component
 {
     public SceneEvent Event = new();

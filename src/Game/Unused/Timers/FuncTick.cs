@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Runs once a frame or fixed step, until its check says that it is over.</summary>
+/// <summary>Calls a function in each frame or physics step, until a condition is met.</summary>
 public class FuncTick : NamedFunc
 {
     readonly FuncUpdateType _updateType;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls back once a period. It keeps its phase: after a long frame it catches up over the next ones.</summary>
+/// <summary>Calls a function at regular intervals. After a long frame, it catches up over the next ones.</summary>
 public class FuncTimer : NamedFunc
 {
     readonly float _period;
@@ -16,10 +16,9 @@ public class FuncTimer : NamedFunc
         (_useUnscaledTime, _callback) = (isUnscaledTime, action);
     }
 
-    /// <summary>Counts fixed steps instead of frames.</summary>
-    public bool isFixed;
+    public bool isFixed;   // whether to count physics steps instead of frames
 
-    /// <summary>It stops when the check is true, asked every time or only after a call.</summary>
+    /// <summary>Sets a condition for stopping the timer. It is checked either all the time or only after each call.</summary>
     public FuncTimer SetDestroyFunc(Func<bool>? destroyCheck, bool checkDestroyOnlyOnTimerTick)
     {
         (_destroyCheck, _checkDestroyOnlyOnTimerTick) = (destroyCheck, checkDestroyOnlyOnTimerTick);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>The part of a frame in which a tick runs.</summary>
+/// <summary>The part of a frame in which a function is called.</summary>
 public enum FuncUpdateType
 {
     PRE_UPDATE = 0,

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls functions every frame, step or period, before the hooks of all others, until their name is used to stop them. A component has hooks and routines instead.</summary>
+/// <summary>Calls functions in each frame, in each physics step or at intervals, until they are stopped by name. Components don't need it, because they have methods for this.</summary>
 [Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {
@@ -20,20 +20,20 @@ public class MFunc : Singleton<MFunc>
     public static FuncTimer StartTimer(string funcName, float period, bool isUnscaledTime, Action? action) =>
         Start(new FuncTimer(funcName, period, isUnscaledTime, action));
 
-    /// <summary>The newest of that name.</summary>
-    public static void StopTimer(string funcName) => Stop<FuncTimer>(funcName, most: 1);
+    /// <summary>Stops the newest timer with this name.</summary>
+    public static void StopTimer(string funcName) => Stop<FuncTimer>(funcName, maxCount: 1);
 
     public static void StopAllTimers(string funcName) => Stop<FuncTimer>(funcName);
 
-    /// <summary>The newest of that name.</summary>
-    public static void StopTick(string funcName) => Stop<FuncTick>(funcName, most: 1);
+    /// <summary>Stops the newest function with this name.</summary>
+    public static void StopTick(string funcName) => Stop<FuncTick>(funcName, maxCount: 1);
 
     public static void StopAllTick(string funcName) => Stop<FuncTick>(funcName);
 
-    /// <summary>Without calling it back.</summary>
+    /// <summary>Stops a timer without calling its callback.</summary>
     public static void StopTimer(FuncTimer func) => Remove(func);
 
-    /// <summary>Without calling it back.</summary>
+    /// <summary>Stops a function without calling its callback.</summary>
     public static void StopTick(FuncTick func) => Remove(func);
 
     public void RunPreFrame() => Run(FuncUpdateType.PRE_UPDATE);
@@ -62,13 +62,13 @@ public class MFunc : Singleton<MFunc>
         return func;
     }
 
-    static void Stop<T>(string funcName, int most = int.MaxValue) where T : NamedFunc
+    static void Stop<T>(string funcName, int maxCount = int.MaxValue) where T : NamedFunc
     {
-        foreach (T func in inst?._funcs.OfType<T>().Where(func => func.FuncName == funcName).Reverse().Take(most).ToList() ?? [])
+        foreach (T func in inst?._funcs.OfType<T>().Where(func => func.FuncName == funcName).Reverse().Take(maxCount).ToList() ?? [])
             func.Stop(removeSelf: true);
     }
 
-    /// <summary>Functions may start and stop each other meanwhile.</summary>
+    /// <summary>Calls all functions for this part of the frame. They may start or stop others during the loop.</summary>
     void Run(FuncUpdateType type)
     {
         for (int i = 0; i < _funcs.Count; i++)

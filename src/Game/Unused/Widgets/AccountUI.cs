@@ -1,12 +1,10 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Who is signed in, in a window that stands ready in its scene.</summary>
+/// <summary>A window that shows who is signed in.</summary>
 public class AccountUI : SimpleWindow
 {
     public MButton closeButton;
-
-    /// <summary>Written by whoever opens it.</summary>
-    public Label logedInAsText, usernameText;
+    public Label logedInAsText, usernameText;   // set by the caller
 
     public void Init() => closeButton.OnClickEvent += () => Show(false);
 

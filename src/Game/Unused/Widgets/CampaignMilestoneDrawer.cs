@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Leads to a campaign, and tells how many stars are missing to open it.</summary>
+/// <summary>Shows how many stars the player still needs for a campaign, and leads to it.</summary>
 public class CampaignMilestoneDrawer : Component
 {
     public MButton Button;
@@ -21,17 +21,17 @@ public class CampaignMilestoneDrawer : Component
         Text.Text = $"{data.CurrentStars}/{data.TargetStars} {MFormat.TextIconStr(TextIcon.Star)}";
     }
 
-    protected override void OnEnabled() => Button.OnClickEvent += GoThere;
+    protected override void OnEnabled() => Button.OnClickEvent += OnClicked;
 
-    protected override void OnDisabled() => Button.OnClickEvent -= GoThere;
+    protected override void OnDisabled() => Button.OnClickEvent -= OnClicked;
 
-    static void GoThere()
+    static void OnClicked()
     {
         Game.Analytics.LogEvent("UI_Click_CampaignTopAnimation");
         GotoCampaignScreen().Forget();
     }
 
-    /// <summary>In the menu, where the player chooses what to play.</summary>
+    /// <summary>Opens the main menu, with the screen where the player chooses a game mode.</summary>
     static async Task GotoCampaignScreen()
     {
         await Game.LoadMenu();

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Fades a group along a curve, in real time.</summary>
+/// <summary>Changes the opacity of a UI group along a curve, in real time.</summary>
 public class CanvasGroupAlphaAnimator : Component
 {
     public Curve Curve;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Fits a whole canvas beside the notch of one phone.</summary>
+/// <summary>Keeps a canvas clear of the notch on one particular phone.</summary>
 public class CanvasSafeAreaFitter : Component
 {
     static readonly Vector2 Notch = new(59, 21);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Passes on every event of the pointer, and knows what the pointer does to it.</summary>
+/// <summary>Forwards all pointer events, and knows whether it is being hovered over or pressed.</summary>
 public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPointerExit, IPointerUp
 {
     readonly PointerEventAction?[] _listeners = new PointerEventAction?[Enum.GetValues<CustomButtonEventType>().Length];
@@ -15,7 +15,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     public CustomButtonState customButtonState { get; private set; }
     public CustomButtonPressureState customButtonPressureState { get; private set; }
 
-    /// <summary>Of an action that is added twice, the first type is remembered.</summary>
+    /// <summary>Adds an event handler. If it's added twice, only the first type is remembered for removing it.</summary>
     public void AddEvent(CustomButtonEventType type, PointerEventAction action)
     {
         if (Enum.IsDefined(type))
@@ -30,33 +30,33 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
             Of(type) -= action;
     }
 
-    public virtual void OnClick(UiPointer? pointer) => Tell(CustomButtonEventType.click, pointer);
+    public virtual void OnClick(UiPointer? pointer) => Raise(CustomButtonEventType.click, pointer);
 
     public virtual void OnPointerDown(UiPointer? pointer)
     {
         (customButtonState, customButtonPressureState) = (CustomButtonState.pressed, CustomButtonPressureState.pressed);
-        Tell(CustomButtonEventType.pointer_down, pointer);
+        Raise(CustomButtonEventType.pointer_down, pointer);
     }
 
     public virtual void OnPointerUp(UiPointer? pointer)
     {
         (customButtonState, customButtonPressureState) = (CustomButtonState.hovered, CustomButtonPressureState.released);
-        Tell(CustomButtonEventType.pointer_up, pointer);
+        Raise(CustomButtonEventType.pointer_up, pointer);
     }
 
     public virtual void OnPointerEnter(UiPointer? pointer)
     {
-        Hover(CustomButtonState.hovered);
-        Tell(CustomButtonEventType.pointer_enter, pointer);
+        SetHoverState(CustomButtonState.hovered);
+        Raise(CustomButtonEventType.pointer_enter, pointer);
     }
 
     public virtual void OnPointerExit(UiPointer? pointer)
     {
-        Hover(CustomButtonState.none);
-        Tell(CustomButtonEventType.pointer_exit, pointer);
+        SetHoverState(CustomButtonState.none);
+        Raise(CustomButtonEventType.pointer_exit, pointer);
     }
 
-    void Hover(CustomButtonState state)
+    void SetHoverState(CustomButtonState state)
     {
         if (customButtonPressureState == CustomButtonPressureState.released)
             customButtonState = state;
@@ -64,5 +64,5 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
 
     ref PointerEventAction? Of(CustomButtonEventType type) => ref _listeners[(int)type];
 
-    void Tell(CustomButtonEventType type, UiPointer? pointer) => Of(type)?.Invoke(pointer);
+    void Raise(CustomButtonEventType type, UiPointer? pointer) => Of(type)?.Invoke(pointer);
 }

@@ -1,26 +1,24 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Moves its content both ways, which can be pulled beyond its ends and springs back. The content is held by its top left corner.</summary>
+/// <summary>Scrolls its content in both directions, and lets it spring back if it is dragged beyond its ends. The content must be anchored at the top left.</summary>
 public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 {
     public UiRect content;
     public UiRect viewport;
 
-    /// <summary>The handles within their tracks.</summary>
+    /// <summary>The handles of the scroll bars, inside their tracks.</summary>
     public UiRect? horizontalScrollbar;
     public UiRect? verticalScrollbar;
-
     public bool horizontal = true;
     public bool vertical = true;
 
-    /// <summary>The share of the way beyond its end that it comes back each frame.</summary>
+    /// <summary>The fraction of the distance beyond its end the content moves back in each frame.</summary>
     public float elasticity = 0.1f;
 
-    /// <summary>The share of its speed that it keeps in a second.</summary>
+    /// <summary>The fraction of its speed the content keeps per second.</summary>
     public float decelerationRate = 0.135f;
 
-    /// <summary>How hard it is to pull beyond the ends.</summary>
-    public float stiffness = 0.55f;
+    public float stiffness = 0.55f;   // how hard it is to drag the content beyond its ends
     public float scrollSensitivity = 1;
 
     Vector2 _velocity;
@@ -28,7 +26,7 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     Vector2 Axes => new(horizontal ? 1 : 0, vertical ? 1 : 0);
 
-    /// <summary>What can be scrolled: to the left, and up.</summary>
+    /// <summary>How far the content can be scrolled to the left and up.</summary>
     Vector2 Hidden => Vector2.Max(content.Size - viewport.Size, default);
 
     public void OnDragBegin(UiPointer pointer) => _dragging = true;
@@ -43,10 +41,10 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragEnd(UiPointer pointer) => _dragging = false;
 
-    /// <summary>How far a place of the content lies beyond its ends.</summary>
+    /// <summary>Returns how far a position of the content is beyond its ends.</summary>
     public Vector2 CalculateOffset(Vector2 position) => (position - Vector2.Clamp(position, new(-Hidden.X, 0), new(0, Hidden.Y))) * Axes;
 
-    /// <summary>The share of a step that is left of it out there.</summary>
+    /// <summary>Returns how much of a movement remains if the content is already beyond its ends.</summary>
     public Vector2 RubberFactor(Vector2 overStretching, Vector2 viewSize) => Vector2.One / (Vector2.Abs(overStretching) * stiffness / viewSize + Vector2.One);
 
     protected override void OnLateFrame()
@@ -57,18 +55,18 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
             content.Shift -= CalculateOffset(content.Shift) * elasticity;
             _velocity *= MathF.Pow(decelerationRate, Clock.RealDelta);
         }
-        Vector2 shown = viewport.Size / content.Size, at = new Vector2(-1, 1) * content.Shift / Hidden;
+        Vector2 visibleFraction = viewport.Size / content.Size, scrollFraction = new Vector2(-1, 1) * content.Shift / Hidden;
         if (horizontal && Hidden.X > 0)
-            PutHandle(horizontalScrollbar, Vector2.UnitX, shown.X, at.X);
+            PositionHandle(horizontalScrollbar, Vector2.UnitX, visibleFraction.X, scrollFraction.X);
         if (vertical && Hidden.Y > 0)
-            PutHandle(verticalScrollbar, Vector2.UnitY, shown.Y, 1 - at.Y);
+            PositionHandle(verticalScrollbar, Vector2.UnitY, visibleFraction.Y, 1 - scrollFraction.Y);
     }
 
-    static void PutHandle(UiRect? handle, Vector2 axis, float size, float at)
+    static void PositionHandle(UiRect? handle, Vector2 axis, float size, float scrollFraction)
     {
         if (handle == null)
             return;
-        handle.AnchorLow = axis * ((1 - size) * Math.Clamp(at, 0, 1));
+        handle.AnchorLow = axis * ((1 - size) * Math.Clamp(scrollFraction, 0, 1));
         handle.AnchorHigh = handle.AnchorLow + axis * size + (Vector2.One - axis);
         (handle.OffsetLow, handle.OffsetHigh) = (default, default);
     }

@@ -4,7 +4,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Rewards who has won enough levels of a difficulty.</summary>
+/// <summary>Shows the reward for winning enough levels of a difficulty, and lets the player claim it.</summary>
 public class DifficultyMilestoneDrawer : Component
 {
     public Label NameText, ProgressText;

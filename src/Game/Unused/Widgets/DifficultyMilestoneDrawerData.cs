@@ -2,7 +2,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>How many levels of a difficulty are won, and what for.</summary>
+/// <summary>The player's progress in the levels of a difficulty.</summary>
 public class DifficultyMilestoneDrawerData
 {
     public SO_LevelDifficulty DifficultyInfo;
@@ -10,7 +10,5 @@ public class DifficultyMilestoneDrawerData
     public int GoalLevelCount;
     public bool FillInstant;
     public bool HasClaimedReward;
-
-    /// <summary>Keeps in mind that it was claimed.</summary>
-    public Action? OnClaimReward;
+    public Action? OnClaimReward;   // must remember that the reward has been claimed
 }

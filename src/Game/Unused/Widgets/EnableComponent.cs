@@ -1,6 +1,5 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Switches another component on or off when it is created.</summary>
 public class EnableComponent : Component
 {
     public Component Component;

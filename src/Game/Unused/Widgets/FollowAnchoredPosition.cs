@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Keeps a rectangle at its place beside another one although it stands elsewhere in the tree.</summary>
+/// <summary>Moves a UI element to a different parent, but keeps its position next to another element.</summary>
 public class FollowAnchoredPosition : Component
 {
     public UiRect MyRect;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Holds one thing at the place of another, after all else has moved.</summary>
+/// <summary>Keeps one object at the position of another, after everything else has moved.</summary>
 public class ForceTransformLate : Component
 {
     public SceneObject Target;

@@ -1,17 +1,16 @@
 namespace UI.Animators;
 
-/// <summary>Lets something that was gained swell and shrink once.</summary>
+/// <summary>Makes something the player has received grow and shrink once.</summary>
 public class GettingAnimator : Component
 {
-    /// <summary>Of each way, in seconds.</summary>
-    public float AnimationTime = 0.15f;
+    public float AnimationTime = 0.15f;   // seconds for each direction
     public Vector2 EndAnimationScale = new(1.2f);
     public SceneObject AnimatedObject;
     public Ease Ease = Ease.OutQuad;
 
     Vector2 _originalScale;
 
-    /// <param name="callback">Isn't called if it is destroyed meanwhile.</param>
+    /// <param name="callback">Not called if the object is destroyed during the animation.</param>
     public void Play(Action? callback = null) => Animate(callback).Forget();
 
     protected override void OnCreated() => _originalScale = Object.Scale;

@@ -1,12 +1,12 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A row of pictures.</summary>
+/// <summary>Shows several images next to each other.</summary>
 public class ImageGrid : Component
 {
     public UiRect Container;
     public Template Template;
 
-    /// <summary>Adds them to those that are there.</summary>
+    /// <summary>Adds images to the existing ones.</summary>
     public void Draw(List<Sprite> sprites)
     {
         foreach (Sprite sprite in sprites)

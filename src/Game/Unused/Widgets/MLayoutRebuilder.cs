@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Sizes its elements in the order given.</summary>
+/// <summary>Updates the size of UI elements in a given order.</summary>
 public class MLayoutRebuilder : Component
 {
     public List<SceneObject> LayoutElements = [];

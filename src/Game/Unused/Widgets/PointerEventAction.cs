@@ -1,4 +1,4 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Gets null where no pointer caused the event.</summary>
+/// <summary>Handles a pointer event. The pointer is null if something else caused the event.</summary>
 public delegate void PointerEventAction(UiPointer? pointer);

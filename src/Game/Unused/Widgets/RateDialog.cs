@@ -1,10 +1,10 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Asks once for one to five stars, and says thanks. Whoever gives all of them is led to the game's page.</summary>
+/// <summary>Asks the player once to rate the game with up to five stars. If they give all five, opens the game's page.</summary>
 public class RateDialog : Component
 {
-    /// <summary>Real seconds.</summary>
-    const float StarPause = 0.05f, TimeToThanks = 0.5f;
+    const float StarInterval = 0.05f,   // seconds (real time) between two stars
+        ThanksDelay = 0.5f;   // seconds (real time) until the player is thanked
 
     public SceneObject root, appearAnimationRoot, starsGroup, thanksGroup;
     public Image[] stars = [];
@@ -20,7 +20,7 @@ public class RateDialog : Component
             UIUtils.instance.StartDefaultAppearAnimation(appearAnimationRoot, Vector2.Zero, Vector2.One);
     }
 
-    /// <summary>The first star is 0.</summary>
+    /// <summary>Called when the player clicks a star. The first one has the ID 0.</summary>
     [SceneCall]
     public void HandleStarClick(int starID)
     {
@@ -31,8 +31,8 @@ public class RateDialog : Component
             if (index > starID)
                 star.Color = disabledColor;
             else
-                this.WaitRealtime(() => Light(star), index * StarPause);
-        this.WaitRealtime(SayThanks, TimeToThanks);
+                this.WaitRealtime(() => LightUp(star), index * StarInterval);
+        this.WaitRealtime(ShowThanks, ThanksDelay);
         if (starID == stars.Length - 1)
             Game.OpenURL(Game.Inst.Platform.AppURL);
     }
@@ -40,13 +40,13 @@ public class RateDialog : Component
     [SceneCall]
     public void ThanksOKButtonClick() => Activate(false);
 
-    void Light(Image star)
+    void LightUp(Image star)
     {
         star.Color = enabledColor;
-        UIUtils.instance.StartAnimation(star.Object, StarPause, UIUtils.ButtonClickTweenConfig(Vector2.One));
+        UIUtils.instance.StartAnimation(star.Object, StarInterval, UIUtils.ButtonClickTweenConfig(Vector2.One));
     }
 
-    void SayThanks()
+    void ShowThanks()
     {
         UIAlpha.Lerp(starsGroup, visible: false);
         UIAlpha.Lerp(thanksGroup, visible: true);

@@ -1,15 +1,14 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Held down, it swings between empty and full; let go, it reports once where it stood.</summary>
+/// <summary>Swings between empty and full while it is held down, and reports its progress when released.</summary>
 public class RisingButton : UIButton
 {
-    /// <summary>Radians a second.</summary>
-    public float speed = 5;
+    public float speed = 5;   // radians per second
     public Image progressImage;
 
     float _rawProgress;
 
-    /// <summary>Gets the progress, 0 to 1.</summary>
+    /// <summary>Passes the progress, from 0 to 1.</summary>
     public event Action<float>? updateEvent;
     public event Action<float>? endEvent;
 
@@ -17,7 +16,7 @@ public class RisingButton : UIButton
 
     public float GetProgress() => MathF.Sin(_rawProgress) * 0.5f + 0.5f;
 
-    /// <summary>Makes it ready for the next time.</summary>
+    /// <summary>Resets the button, so that it can be used again.</summary>
     public void Initialize()
     {
         (_rawProgress, progressImage.Fill, risingButtonState) = (-MathF.PI / 2, 0, RisingButtonState.none);

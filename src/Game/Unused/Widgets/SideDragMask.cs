@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Counts a pointer that leaves while it still lies on top as a release.</summary>
+/// <summary>Releases the button when the pointer leaves it, but only if no other element is in front of it.</summary>
 public class SideDragMask : CustomButton
 {
     public override void OnPointerExit(UiPointer? pointer)

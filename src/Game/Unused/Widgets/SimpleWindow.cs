@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A window that is there or not, without a life of its own.</summary>
+/// <summary>A window that can be shown and hidden without the screen system.</summary>
 public abstract class SimpleWindow : Component
 {
     public UiRect window;

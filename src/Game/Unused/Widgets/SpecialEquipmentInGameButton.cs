@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>What is seen of the button of one gadget.</summary>
+/// <summary>The UI elements of a gadget's button.</summary>
 public class SpecialEquipmentInGameButton
 {
     public SceneObject buttonRoot, selectedButtonGroup, lockGroup;

@@ -1,12 +1,10 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A time that runs out, written anew once a second.</summary>
+/// <summary>A countdown that is redrawn once per second.</summary>
 public class TimerView : Component
 {
     public Label TimerText;
-
-    /// <summary>From the whole time to none.</summary>
-    public Gradient TimerGradient;
+    public Gradient TimerGradient;   // from the full time to zero
 
     float _startValue;
     int _shownSeconds;

@@ -1,27 +1,27 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Fades whole parts of the interface in and out.</summary>
+/// <summary>Fades UI elements in and out.</summary>
 public static class UIAlpha
 {
     public const float defaultDuration = 0.3f;
 
     static readonly HashSet<UiGroup> Fading = [];
 
-    /// <summary>Ends with the object switched on or off. A fade that is still running goes on to its own end.</summary>
-    /// <param name="considerRaycastBlocking">Lets presses through for the first quarter of the time.</param>
+    /// <summary>Fades an object, and deactivates it once it's invisible. If the object is already fading, this fade continues instead.</summary>
+    /// <param name="considerRaycastBlocking">Whether to let clicks through for the first quarter of the time.</param>
     public static void Lerp(SceneObject go, bool visible, float duration = defaultDuration, bool considerRaycastBlocking = false)
     {
-        bool isBorrowed = go.Get<UiGroup>() == null;
+        bool isTemporary = go.Get<UiGroup>() == null;
         UiGroup group = go.Get<UiGroup>() ?? go.Add(new UiGroup());
         group.Alpha = visible ? 0 : 1;
         if (!Fading.Add(group))
             return;
         if (considerRaycastBlocking)
-            LetPressesThrough(group, duration / 4).Forget();
-        Fade(group, visible, duration, isBorrowed).Forget();
+            AllowClicksThrough(group, duration / 4).Forget();
+        Fade(group, visible, duration, isTemporary).Forget();
     }
 
-    static async Task Fade(UiGroup group, bool visible, float duration, bool isBorrowed)
+    static async Task Fade(UiGroup group, bool visible, float duration, bool isTemporary)
     {
         if (visible)
             group.Object.Active = true;
@@ -31,11 +31,11 @@ public static class UIAlpha
         if (!isComplete)
             return;
         group.Object.Active = visible;
-        if (isBorrowed)
+        if (isTemporary)
             group.Destroy();
     }
 
-    static async Task LetPressesThrough(UiGroup group, float seconds)
+    static async Task AllowClicksThrough(UiGroup group, float seconds)
     {
         bool blocksPointer = group.BlocksPointer;
         group.BlocksPointer = false;
@@ -44,5 +44,5 @@ public static class UIAlpha
     }
 
     [AtStart]
-    static void Forget() => Fading.Clear();
+    static void Reset() => Fading.Clear();
 }

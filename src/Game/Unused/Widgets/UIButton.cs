@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Says when it is pressed and released; the release comes wherever the finger that pressed it is lifted.</summary>
+/// <summary>Raises events when it is pressed and released, even if the pointer is somewhere else by then.</summary>
 public class UIButton : Component, IClick, IPointerDown, IPointerUp
 {
     public event PointerEventAction? OnDownEvent;

@@ -5,9 +5,7 @@ namespace Mirevale.Unused.Widgets;
 public class UIContainerAnimatorFade : UIContainerAnimatorBase
 {
     public UiGroup CanvasGroup;
-
-    /// <summary>Real seconds.</summary>
-    public float Duration = 0.15f;
+    public float Duration = 0.15f;   // seconds, real time
 
     public override void Show(ContainerAnimationArgs args)
     {

@@ -1,9 +1,9 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Makes a rectangle as long as some others together, wherever those stand.</summary>
+/// <summary>Makes a UI element as long as several others combined, no matter where they are in the hierarchy.</summary>
 public class UIContentSizeFitter : Component
 {
-    const float Smallest = 0.01f;
+    const float MinSize = 0.01f;
 
     public Axis2D Axis;
     public UIPadding Padding = new();
@@ -15,7 +15,7 @@ public class UIContentSizeFitter : Component
 
     public void FitSizeToChildren()
     {
-        int along = Axis.ToIndex();
+        int axis = Axis.ToIndex();
         float min = float.MaxValue, max = float.MinValue;
         Span<Vector2> corners = stackalloc Vector2[4];
         foreach (UiRect rect in IncludeList)
@@ -24,10 +24,10 @@ public class UIContentSizeFitter : Component
                 continue;
             rect.Corners(corners);
             foreach (Vector2 corner in corners)
-                (min, max) = (Math.Min(min, corner[along] / ScaleFactor), Math.Max(max, corner[along] / ScaleFactor));
+                (min, max) = (Math.Min(min, corner[axis] / ScaleFactor), Math.Max(max, corner[axis] / ScaleFactor));
         }
         Vector2 size = Root.Extra;
-        size[along] = Math.Max(Smallest, max - min);
+        size[axis] = Math.Max(MinSize, max - min);
         Root.Extra = size + new Vector2(Padding.Left + Padding.Right, Padding.Top + Padding.Bottom);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A plain strip, as wide as there is health.</summary>
+/// <summary>A simple health bar that changes its width.</summary>
 public class UIHealthbar : SmoothBar
 {
     public UiRect healthbarStrip;

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Lets a background inside a <see cref="UISafeArea"/> cover the whole window again.</summary>
+/// <summary>Lets a background inside a <see cref="UISafeArea"/> cover the whole window.</summary>
 public class UISafeAreaIgnore : Component
 {
     Vector2 _lastMin, _lastMax;

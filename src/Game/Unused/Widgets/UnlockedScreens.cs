@@ -3,15 +3,14 @@ using Mirevale.Menus;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Tells the player what his stars have just opened.</summary>
+/// <summary>Tells players what they have just unlocked with their stars.</summary>
 public static class UnlockedScreens
 {
-    /// <summary>The adventure. For whoever announces it.</summary>
     public const string Campaign = "Prefabs/UI/CampaignUnlocked";
 
     const string MapEditor = "Prefabs/UI/MapEditorUnlocked";
 
-    /// <summary>Once in the life of a save. Gives whether it is shown now.</summary>
+    /// <summary>Shows the screen the first time the map editor is available. Returns whether it did.</summary>
     public static bool TryShowMapEditorUnlocked()
     {
         if (Game.Data.Gameplay.ShownMapEditorUnlockScreen || !FlowManager.MapEditorIsUnlocked)
@@ -30,8 +29,8 @@ public static class UnlockedScreens
     static SceneObject Screen(string title, string picture)
     {
         var screen = new BasicScreen { CloseButton = UiKit.MainButton("OK") };
-        Image shown = UiKit.CoverImage().Sized(height: 220);
-        shown.Sprite = Assets.Get<Sprite>("Sprites/" + picture);
-        return HudParts.Dialog(screen, "happy", UiKit.Title(title), shown, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
+        Image image = UiKit.CoverImage().Sized(height: 220);
+        image.Sprite = Assets.Get<Sprite>("Sprites/" + picture);
+        return HudParts.Dialog(screen, "happy", UiKit.Title(title), image, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
     }
 }

@@ -2,10 +2,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>How it looks.</summary>
+/// <summary>Lays out the workshop and its tabs.</summary>
 public partial class MapBrowserScreen
 {
-    const float Line = 52, Gap = 12, Side = 40, Header = 96;
+    const float Line = 52, Gap = 12, SideMargin = 40, HeaderHeight = 96;
 
     [Screen(typeof(MapBrowserScreenData))]
     static SceneObject Screen()
@@ -17,26 +17,26 @@ public partial class MapBrowserScreen
             parts.Add(container.Object);
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton = UiKit.CloseButton(), parts);
         UiRect body = parts.Parent!.Get<UiRect>()!;
-        (body.OffsetLow, body.OffsetHigh) = (new(Side, 20), new(-Side, -Header - Gap));   // so that three rows of tiles fit
+        (body.OffsetLow, body.OffsetHigh) = (new(SideMargin, 20), new(-SideMargin, -HeaderHeight - Gap));   // leaves enough room for three rows of maps
         UiKit.AddToHeader(title, UiKit.Tabs(screen.Tabs, static () => NamedTabs.BuildTab().WithHeaderStyle()));
         return page;
     }
 
-    static WorkshopContainer Featured() => Stack(new WorkshopContainer_Featured());
+    static WorkshopContainer Featured() => FillContainer(new WorkshopContainer_Featured());
 
     static WorkshopContainer MyMaps()
     {
         var own = new WorkshopContainer_MyMaps { CreateButton = UiKit.Button("CreateScreen.New", Palette.Sun, "plus").Sized(width: 300) };
-        return Stack(own, own.CreateButton);
+        return FillContainer(own, own.CreateButton);
     }
 
     static WorkshopContainer Downloaded()
     {
         var downloaded = new WorkshopContainer_Downloaded { FileButton = UiKit.Button("CreateScreen.FromFile").Sized(width: 300) };
-        return Stack(downloaded, downloaded.FileButton);
+        return FillContainer(downloaded, downloaded.FileButton);
     }
 
-    /// <summary>The pages are turned beside the rankings, in an upright window below the maps.</summary>
+    /// <summary>Creates the list of all maps. The page buttons are next to the rankings, or below the maps in portrait windows.</summary>
     static WorkshopContainer Browse()
     {
         var browser = new WorkshopContainer_MapBrowser
@@ -51,24 +51,24 @@ public partial class MapBrowserScreen
         pages.Add(new PortraitRect(UiRect.Along(Anchor.Bottom, Line).Floating()));
         SceneObject rankings = UiKit.Row(UiKit.CapsuleTabs(browser.PresetTabs));
         rankings.Add(UiRect.Along(Anchor.Top, Line).Floating());
-        SceneObject offer = UiKit.CenteredRow(browser.AllTimesButton);
-        offer.Add(UiRect.Along(Anchor.Center, 64).Floating());
-        Stack(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
+        SceneObject allTimesRow = UiKit.CenteredRow(browser.AllTimesButton);
+        allTimesRow.Add(UiRect.Along(Anchor.Center, 64).Floating());
+        FillContainer(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
         browser.Object.Add(rankings);
         browser.Object.Add(pages);
-        browser.Object.Add(offer);
+        browser.Object.Add(allTimesRow);
         return browser;
     }
 
-    /// <summary>Maps, and what can be done about them.</summary>
-    static T Stack<T>(T container, params Element[] buttons) where T : WorkshopContainer
+    /// <summary>Adds a list of maps to a container, with buttons below it.</summary>
+    static T FillContainer<T>(T container, params Element[] buttons) where T : WorkshopContainer
     {
         container.Gallery = new() { Container = UiKit.List() };
         container.LoadingObject = new("waiting", active: false) { UiRect.Fill().Floating(), new Row { Align = Anchor.Center }, UiKit.Spinner().Object };
         SceneObject list = new SceneObject("maps") { new Column(), container.Gallery, container.Gallery.Container.Parent!, container.LoadingObject }.Growing();
-        var whole = new SceneObject($"{container.GroupType}", active: false) { UiRect.Fill(), container, new Column { Spacing = Gap }, list };
+        var root = new SceneObject($"{container.GroupType}", active: false) { UiRect.Fill(), container, new Column { Spacing = Gap }, list };
         if (buttons.Length > 0)
-            whole.Add(UiKit.Footer(buttons));
+            root.Add(UiKit.Footer(buttons));
         return container;
     }
 }

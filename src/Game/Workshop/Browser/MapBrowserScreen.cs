@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>The workshop: a tab for what is new, for everything, for one's own maps and for those that one has.</summary>
+/// <summary>The workshop, with tabs for featured maps, all maps, the player's own maps and downloaded ones.</summary>
 public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
 {
     public MButton CloseButton;
@@ -16,7 +16,7 @@ public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
 
     public override void OnShow() { }
 
-    /// <summary>It has shown many pictures.</summary>
+    /// <summary>Frees the pictures of the maps.</summary>
     public override void OnHide() => TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);
 
     void Open(WorkshopGroupType group)

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>How it looks.</summary>
+/// <summary>Lays out the search form.</summary>
 public partial class SearchMapScreen
 {
     const float Width = 832;
@@ -11,7 +11,7 @@ public partial class SearchMapScreen
         var screen = new SearchMapScreen
         {
             Layer = 1, HideOnBackgroundClick = true, TagsDrawer = MapTagListDrawer.Build(), TagsButton = UiKit.Button("MapScreen.Tags", Palette.Raised, "plus").Sized(height: 52),
-            SearchField = FieldWith("search", "Search.Text", 68, 28), CreatorField = FieldWith("player", "Search.Creator", 76, 22),
+            SearchField = CreateField("search", "Search.Text", 68, 28), CreatorField = CreateField("player", "Search.Creator", 76, 22),
             SortOption = SearchOption.Build("Search.SortBy"), DirectionOption = SearchOption.Build("Search.Direction"), PeriodOption = SearchOption.Build("Search.Period"), LanguageOption = SearchOption.Build("Search.Language"),
         };
         return UiKit.Window(screen, Width, UiKit.Title("Search.Title"), screen.CloseButton = UiKit.CloseButton(),
@@ -22,7 +22,7 @@ public partial class SearchMapScreen
             UiKit.Row(screen.ResetButton = UiKit.Button("Search.Reset", icon: "reset").Sized(width: 200, height: 88), screen.SearchButton = UiKit.MainButton("Search.Go", "search").Sized(height: 88).Growing()));
     }
 
-    static TextField FieldWith(string icon, string key, float height, float size)
+    static TextField CreateField(string icon, string key, float height, float size)
     {
         TextField field = UiKit.TextField(key).Sized(0, height);
         field.Insets = new(56, 8, 18, 8);

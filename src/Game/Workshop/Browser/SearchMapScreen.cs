@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Puts a search together. Whoever opened it sends it.</summary>
+/// <summary>A form for searching maps. The screen that opened it performs the search.</summary>
 public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 {
     public MButton CloseButton, SearchButton, ResetButton, TagsButton;
@@ -15,7 +15,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     readonly EngineLogger _log = new("SearchMapScreen");
     List<MapSortByInfo> _sorts;
-    bool _isRefused, _isAskedFor;
+    bool _hasInvalidInput, _isSubmitted;
 
     MapSearchArgs Args => Data.Args;
     LanguageInfo? Language => Game.contentManager.LanguageInfos.Find(info => info.LanguageCode == Args.Lang);
@@ -26,16 +26,16 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         CloseButton.OnClickEvent += Hide;
         SearchButton.OnClickEvent += () =>
         {
-            _isAskedFor = true;
+            _isSubmitted = true;
             Hide();
         };
         ResetButton.OnClickEvent += Reset;
-        SearchField.Ended += ReadText;
-        CreatorField.Ended += ReadCreator;
+        SearchField.Ended += SetSearchText;
+        CreatorField.Ended += SetCreator;
         SearchField.Submitted += () => Go(SearchField);
         CreatorField.Submitted += () => Go(CreatorField);
-        TagsButton.OnClickEvent += () => TagChoice.Open(Args.Tags, Draw);
-        LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => Change(() => Args.Lang = language?.LanguageCode));
+        TagsButton.OnClickEvent += () => MapTagDialog.Open(Args.Tags, Draw);
+        LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => UpdateArgs(() => Args.Lang = language?.LanguageCode));
         SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
         DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
         PeriodOption.Button.OnClickEvent += () => Choose([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
@@ -48,12 +48,12 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     public override void OnShow() => Draw();
 
-    /// <summary>Also without a change he sees what he has asked for.</summary>
+    /// <summary>Starts the search if the player has changed something or pressed the search button.</summary>
     public override void OnHide()
     {
         SearchField.End();
         CreatorField.End();
-        Data.OnCloseEvent?.Invoke(Args, _isAskedFor || Args.GetHashCode() != Data.InitialHash);
+        Data.OnCloseEvent?.Invoke(Args, _isSubmitted || Args.GetHashCode() != Data.InitialHash);
         _log.Info($"Search: {JsonUtils.Serializer.Serialize(Args)}");
     }
 
@@ -77,53 +77,53 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         PeriodOption.Draw(period.LocalizedName, Assets.Get<Sprite>("UI/icons#calendar"));
     }
 
-    void Change(Action change)
+    void UpdateArgs(Action update)
     {
-        change();
+        update();
         Draw();
     }
 
-    void ReadText(string text)
+    void SetSearchText(string text)
     {
         TextValidatorResult result = new TextValidator_Relaxed().Validate(text, new() { MinLength = 0, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Text") });
-        _isRefused = result.Result != TextValidateResultType.Success;
-        if (_isRefused)
-            Refuse(MFormat.TextValidationConstraint(result));
+        _hasInvalidInput = result.Result != TextValidateResultType.Success;
+        if (_hasInvalidInput)
+            ShowError(MFormat.TextValidationConstraint(result));
         else
             Args.SearchString = text == "" ? null : text;
     }
 
-    void ReadCreator(string text)
+    void SetCreator(string text)
     {
-        int? id = PlayerNumber.Read(text);
-        _isRefused = text != "" && id == null;
-        if (_isRefused)
-            Refuse(MFormat.Localize("Search.CreatorIdFormat"));
+        int? id = PlayerIdParser.Read(text);
+        _hasInvalidInput = text != "" && id == null;
+        if (_hasInvalidInput)
+            ShowError(MFormat.Localize("Search.CreatorIdFormat"));
         else
             Args.CreatorId = id;
     }
 
-    /// <summary>What counted before counts on, and is seen again.</summary>
-    void Refuse(string why)
+    /// <summary>Shows why the input is invalid, and restores the previous value.</summary>
+    void ShowError(string message)
     {
         Draw();
-        UINotificationManager.inst.Create(why, MAssets.Colors.TextNotificationRed, "Default");
+        UINotificationManager.inst.Create(message, MAssets.Colors.TextNotificationRed, "Default");
     }
 
-    void Go(TextField from)
+    void Go(TextField field)
     {
-        if (_isRefused)
-            from.Edit();
+        if (_hasInvalidInput)
+            field.Edit();
         else
             SearchButton.Click();
     }
 
-    void Choose(List<BasicOption> options, string current, Action<string> write) => ScreenManager.inst.Create(new SelectionScreenData
+    void Choose(List<BasicOption> options, string current, Action<string> setValue) => ScreenManager.inst.Create(new SelectionScreenData
     {
         Title = MFormat.Localize("PickOptionTitle"),
         Options = [.. options],
         DefaultOptions = [.. options.Where(option => option.Id == current)],
-        OnConfirmEvent = chosen => Change(() => write(((BasicOption)chosen[0]).Id)),
+        OnConfirmEvent = chosen => UpdateArgs(() => setValue(((BasicOption)chosen[0]).Id)),
     });
 
     static BasicOption Direction(SortDirection direction) =>

@@ -6,6 +6,6 @@ public class SearchMapScreenData(MapSearchArgs args) : IContainerData
     public readonly MapSearchArgs Args = args;
     public readonly int InitialHash = args.GetHashCode();
 
-    /// <summary>Tells whether there is something to search for.</summary>
+    /// <summary>Called when the screen closes. The bool is whether to start a search.</summary>
     public Action<MapSearchArgs, bool>? OnCloseEvent;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>One thing that a search asks for: its name, what is chosen, and a click to choose another.</summary>
+/// <summary>A button in the search form that shows the current choice for one of the filters.</summary>
 public class SearchOption : Component
 {
     public MButton Button;

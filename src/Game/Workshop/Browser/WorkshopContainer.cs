@@ -5,18 +5,17 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>What stands behind a tab of the workshop. What the server doesn't answer it asks again, until the list is there.</summary>
+/// <summary>The content of a tab in the workshop. If the server doesn't respond, it tries again until it does.</summary>
 public abstract class WorkshopContainer : Component
 {
-    /// <summary>In real seconds. A shorter wait shows nothing but the former list.</summary>
-    const double Patience = 0.3, BetweenQuestions = 1;
+    const double LoadingIndicatorDelay = 0.3, RetryInterval = 1;   // seconds, real time
 
     public MapGalleryView Gallery;
     public SceneObject LoadingObject;
 
     bool _didInit, _isOpen;
-    int _newestQuestion;
-    double _showWaitAt = double.MaxValue, _askAgainAt = double.MaxValue;
+    int _latestRequest;
+    double _loadingIndicatorTime = double.MaxValue, _retryTime = double.MaxValue;
 
     public abstract WorkshopGroupType GroupType { get; }
 
@@ -40,63 +39,63 @@ public abstract class WorkshopContainer : Component
     {
     }
 
-    /// <summary>Fills the list; again when an answer was missing.</summary>
+    /// <summary>Fills the list. Called again if the server hasn't responded.</summary>
     protected abstract void OnOpen();
 
-    /// <summary>The answer comes late.</summary>
-    protected virtual void ShowWaiting()
+    /// <summary>Shows that the list is loading. Only called if this takes longer than a moment.</summary>
+    protected virtual void ShowLoading()
     {
         Gallery.Clear();
         LoadingObject.Active = true;
     }
 
-    /// <summary>Only the newest question counts: a slow answer to an earlier one is dropped.</summary>
-    /// <param name="draw">Gets null if there is no answer.</param>
-    protected async Task Ask<T>(Func<Task<T?>> question, Action<T?> draw) where T : class
+    /// <summary>Loads data from the server and draws it. If this is called again in the meantime, the earlier response is ignored.</summary>
+    /// <param name="draw">Receives null if the server doesn't respond.</param>
+    protected async Task Load<T>(Func<Task<T?>> fetch, Action<T?> draw) where T : class
     {
-        int number = ++_newestQuestion;
-        (_showWaitAt, _askAgainAt) = (Clock.RealNow + Patience, double.MaxValue);
-        T? answer = null;
+        int request = ++_latestRequest;
+        (_loadingIndicatorTime, _retryTime) = (Clock.RealNow + LoadingIndicatorDelay, double.MaxValue);
+        T? response = null;
         if (InternetChecker.Inst.IsConnected.Value)
         {
-            await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // so that it tells what he has
-            answer = Client.IsSignedOut ? null : await question();
+            await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // the response depends on which maps the player owns
+            response = Client.IsSignedOut ? null : await fetch();
         }
-        if (!this.Exists() || number != _newestQuestion)
+        if (!this.Exists() || request != _latestRequest)
             return;
-        _showWaitAt = double.MaxValue;
+        _loadingIndicatorTime = double.MaxValue;
         LoadingObject.Active = false;
-        if (answer == null)
-            _askAgainAt = Clock.RealNow + BetweenQuestions;
-        draw(answer);
+        if (response == null)
+            _retryTime = Clock.RealNow + RetryInterval;
+        draw(response);
     }
 
     protected override void OnFrame()
     {
-        if (Clock.RealNow >= _showWaitAt)
+        if (Clock.RealNow >= _loadingIndicatorTime)
         {
-            _showWaitAt = double.MaxValue;
-            ShowWaiting();
+            _loadingIndicatorTime = double.MaxValue;
+            ShowLoading();
         }
-        if (Clock.RealNow >= _askAgainAt && InternetChecker.Inst.IsConnected.Value)
+        if (Clock.RealNow >= _retryTime && InternetChecker.Inst.IsConnected.Value)
             OnOpen();
     }
 
-    /// <summary>Said in place of a list that only the server knows.</summary>
-    protected static GroupModel NoAnswer(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
+    /// <summary>Creates a message for a list that's only available from the server.</summary>
+    protected static GroupModel CreateNoResponseGroup(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
 
-    /// <summary>All maps that the player has built, bought or downloaded, as the server knows them. Null without an answer.</summary>
-    protected static async Task<List<MapDto>?> FindOwned()
+    /// <summary>Returns all maps the player has built, bought or downloaded according to the server, or null if it doesn't respond.</summary>
+    protected static async Task<List<MapDto>?> FetchOwnedMaps()
     {
         var maps = new List<MapDto>();
         for (int page = 0; ; page++)
         {
-            ListMapsResponse? answer = (await Client.ListMaps(new() { RankingPreset = MapRankingType.Owned, Page = page })).Value;
-            if (answer is not { Maps: { } found, PageData: { } place })
+            ListMapsResponse? response = (await Client.ListMaps(new() { RankingPreset = MapRankingType.Owned, Page = page })).Value;
+            if (response is not { Maps: { } newMaps, PageData: { } pageData })
                 return null;
-            int known = maps.Count;
-            maps = [.. maps.Concat(found).DistinctBy(static map => map.Id)];
-            if (maps.Count == known || place.EndIndex >= place.TotalResults - 1)   // a strange server might name no last page
+            int previousCount = maps.Count;
+            maps = [.. maps.Concat(newMaps).DistinctBy(static map => map.Id)];
+            if (maps.Count == previousCount || pageData.EndIndex >= pageData.TotalResults - 1)   // the server may report a wrong total
                 return maps;
         }
     }

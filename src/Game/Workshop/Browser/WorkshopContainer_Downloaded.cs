@@ -4,12 +4,12 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>What the player has from others: on this computer, and what he could have here again.</summary>
+/// <summary>Lists maps by others that the player has downloaded, on this computer or elsewhere.</summary>
 public class WorkshopContainer_Downloaded : WorkshopContainer
 {
     public MButton FileButton;
 
-    /// <summary>All that is his on the server, wherever else it is. Null if that can't be known.</summary>
+    /// <summary>All maps the player owns according to the server. Null if it doesn't respond.</summary>
     List<MapDto>? _owned = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_Downloaded;
@@ -23,15 +23,15 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     protected override void OnOpen()
     {
         Draw();
-        Ask(FindOwned, owned =>
+        Load(FetchOwnedMaps, owned =>
         {
             _owned = owned;
             Draw();
         }).Forget();
     }
 
-    /// <summary>The maps that are here can be seen meanwhile.</summary>
-    protected override void ShowWaiting()
+    /// <summary>Does nothing, because the maps on this computer are already visible.</summary>
+    protected override void ShowLoading()
     {
     }
 
@@ -41,11 +41,11 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
         ILookup<bool, MapModel> imported = maps.Where(static map => map.IsUnmodifiedImport).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. imported[false]]) };
         if (imported[true].Any())
-            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. imported[true]]));   // a friend's may look like the published one
-        HashSet<Guid> here = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
+            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. imported[true]]));   // listed separately, because a friend's file can look like the published map
+        HashSet<Guid> localIds = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
         if (_owned == null)
-            groups.Add(NoAnswer(MFormat.Localize("MapGroup.Elsewhere")));
-        else if (_owned.FindAll(map => !here.Contains(map.FileId)) is { Count: > 0 } elsewhere)
+            groups.Add(CreateNoResponseGroup(MFormat.Localize("MapGroup.Elsewhere")));
+        else if (_owned.FindAll(map => !localIds.Contains(map.FileId)) is { Count: > 0 } elsewhere)
             groups.Add(new(MFormat.Localize("MapGroup.Elsewhere"), "", elsewhere));
         Gallery.Draw(groups);
     }

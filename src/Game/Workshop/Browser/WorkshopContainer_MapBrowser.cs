@@ -2,11 +2,10 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>All published maps, in the order of a ranking or as a search finds them, page after page.</summary>
+/// <summary>Lists all published maps, page by page. The player can choose a ranking or search for something.</summary>
 public class WorkshopContainer_MapBrowser : WorkshopContainer
 {
-    /// <summary>Who comes back from a map finds the page from which he went.</summary>
-    static ListMapsRequest _request;
+    static ListMapsRequest _request;   // static, so players who return from a map find the same page
 
     public MapBrowserPresetTabContainer PresetTabs;
     public MButton PreviousButton, NextButton, AllTimesButton;
@@ -22,8 +21,8 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         PresetTabs.OnSelectedChanged += (_, preset) => Choose(preset!.Type);
         if (_request.RankingPreset == MapRankingType.None)
             _request.RankingPreset = PresetTabs.SelectedData!.Type;
-        PreviousButton.OnClickEvent += () => Turn(-1);
-        NextButton.OnClickEvent += () => Turn(1);
+        PreviousButton.OnClickEvent += () => ChangePage(-1);
+        NextButton.OnClickEvent += () => ChangePage(1);
         AllTimesButton.OnClickEvent += () =>
         {
             _request.SearchArgs!.SearchPeriod = SearchPeriod.All;
@@ -32,7 +31,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         DrawPages();
     }
 
-    protected override void OnOpen() => Ask(static async () => (await Client.ListMaps(_request)).Value, Draw).Forget();
+    protected override void OnOpen() => Load(static async () => (await Client.ListMaps(_request)).Value, Draw).Forget();
 
     void Choose(MapRankingType ranking)
     {
@@ -42,7 +41,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
             List(ranking);
     }
 
-    /// <summary>Who hasn't searched sees what he saw before.</summary>
+    /// <summary>Lists the results. If the player hasn't searched, this selects the previous ranking again.</summary>
     void OnSearchClosed(MapSearchArgs args, bool changed)
     {
         if (changed)
@@ -57,20 +56,20 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         OnOpen();
     }
 
-    void Turn(int by)
+    void ChangePage(int offset)
     {
-        int last = _page == null ? 0 : Math.Max(0, _page.TotalResults - 1) / Math.Max(1, _page.PageSize);
-        _request.Page = Math.Clamp(_request.Page + by, 0, last);
+        int lastPage = _page == null ? 0 : Math.Max(0, _page.TotalResults - 1) / Math.Max(1, _page.PageSize);
+        _request.Page = Math.Clamp(_request.Page + offset, 0, lastPage);
         OnOpen();
     }
 
-    void Draw(ListMapsResponse? answer)
+    void Draw(ListMapsResponse? response)
     {
-        _page = answer?.PageData;
+        _page = response?.PageData;
         _request.Page = _page?.PageIndex ?? _request.Page;
         DrawPages();
         bool isSearch = _request.RankingPreset == MapRankingType.Search;
-        Gallery.Draw(answer == null ? NoAnswer() : new GroupModel("", MFormat.Localize(isSearch ? "Search.Nothing" : "MapsListIsEmpty"), answer.Maps ?? []));
+        Gallery.Draw(response == null ? CreateNoResponseGroup() : new GroupModel("", MFormat.Localize(isSearch ? "Search.Nothing" : "MapsListIsEmpty"), response.Maps ?? []));
         Gallery.Container.GetInParents<ScrollView>()!.Position = Anchor.TopLeft;
         AllTimesButton.EnableRootGO(isSearch && _page is { TotalResults: 0 } && _request.SearchArgs!.SearchPeriod != SearchPeriod.All);
     }

@@ -6,7 +6,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>What the player builds, the newest first, and what others say about what he has published.</summary>
+/// <summary>Lists the maps the player is building, newest first, and those they've published.</summary>
 public class WorkshopContainer_MyMaps : WorkshopContainer
 {
     public MButton CreateButton;
@@ -24,15 +24,15 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
     protected override void OnOpen()
     {
         Draw();
-        Ask(FindOwned, owned =>
+        Load(FetchOwnedMaps, owned =>
         {
             _published = owned?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _published;
             Draw();
         }).Forget();
     }
 
-    /// <summary>The maps that are here can be seen meanwhile.</summary>
-    protected override void ShowWaiting()
+    /// <summary>Does nothing, because the maps on this computer are already visible.</summary>
+    protected override void ShowLoading()
     {
     }
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Draws a comment whenever it changes, and tells when it is pressed.</summary>
+/// <summary>Keeps the view of a comment up to date, and forwards its clicks.</summary>
 public sealed class CommentPresenter : IDisposable
 {
     readonly ICommentView _view;

@@ -2,7 +2,7 @@ using Mirevale.Online;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The comments of a map that are loaded, in the order in which they are seen.</summary>
+/// <summary>The comments on a map that have been loaded, in display order.</summary>
 public class CommentSectionModel(int mapId)
 {
     public int MapId => mapId;
@@ -19,7 +19,7 @@ public class CommentSectionModel(int mapId)
 
     public void RemoveComment(CommentModel comment) => Comments.Remove(comment);
 
-    /// <summary>One by one, so that whoever follows them hears of each.</summary>
+    /// <summary>Removes the comments one at a time, because the presenter needs an event for each.</summary>
     public void ClearComments()
     {
         foreach (CommentModel comment in Comments.List.ToArray())
@@ -32,14 +32,14 @@ public class CommentSectionModel(int mapId)
         OnStatsChanged?.Invoke();
     }
 
-    /// <summary>The player sees his own first, wherever it belongs.</summary>
+    /// <summary>Adds a comment the player has just posted. It's always first, regardless of the sort order.</summary>
     public void AddPosted(CommentModel comment)
     {
         InsertComment(0, comment);
         SetStats(Stats with { EndIndex = Stats.EndIndex + 1, TotalComments = Stats.TotalComments + 1 });
     }
 
-    /// <summary>Takes over what the server says. False if it says nothing; then all stays as it is.</summary>
+    /// <summary>Replaces the comments with a page from the server. Returns false, without changing anything, if the server doesn't respond.</summary>
     public async Task<bool> Load(ListMapCommentsRequest request)
     {
         if ((await Network.ApiClient!.ListComments(request)).Value is not { } page)

@@ -6,15 +6,15 @@ using Mirevale.Online.Reporting;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Keeps what is seen of a map's comments in step with them, and does what the player wants to do there.</summary>
+/// <summary>Keeps the list of comments in sync with the model, and lets the player like, report and write comments.</summary>
 public sealed class CommentSectionPresenter : IDisposable
 {
     readonly CommentSectionModel _model;
     readonly ICommentSectionView _view;
     readonly Dictionary<CommentModel, CommentPresenter> _presenters = [];
 
-    /// <summary>What he has written and nobody has got: it stands there when he tries again.</summary>
-    string _unsent = "";
+    /// <summary>A comment that couldn't be posted. The player finds it in the text field when they try again.</summary>
+    string _draft = "";
 
     public CommentSectionPresenter(CommentSectionModel model, ICommentSectionView view)
     {
@@ -24,10 +24,10 @@ public sealed class CommentSectionPresenter : IDisposable
         model.Comments.OnRemoved += OnRemoved;
         foreach (CommentModel comment in model.Comments.List)
             AddComment(comment);
-        DrawEmptiness();
+        UpdateNoCommentsText();
     }
 
-    /// <summary>His comment is posted, and stands in the list.</summary>
+    /// <summary>Raised once the player's comment has been posted and added to the list.</summary>
     public event Action<CommentModel>? OnPublishCommentEvent;
 
     public void Dispose()
@@ -44,14 +44,14 @@ public sealed class CommentSectionPresenter : IDisposable
     void OnAdded(int index, CommentModel comment)
     {
         AddComment(comment, index);
-        DrawEmptiness();
+        UpdateNoCommentsText();
     }
 
     void OnRemoved(int index, CommentModel comment)
     {
         if (_presenters.Remove(comment, out CommentPresenter? presenter))
             presenter.Dispose();
-        DrawEmptiness();
+        UpdateNoCommentsText();
     }
 
     void AddComment(CommentModel comment, int? index = null)
@@ -61,9 +61,9 @@ public sealed class CommentSectionPresenter : IDisposable
         _presenters.Add(comment, presenter);
     }
 
-    void DrawEmptiness() => _view.EnableNoCommentsText(_model.Comments.Count == 0);
+    void UpdateNoCommentsText() => _view.EnableNoCommentsText(_model.Comments.Count == 0);
 
-    /// <summary>On one's own server there is nobody to report to.</summary>
+    /// <summary>Shows what the player can do with a comment. On their own server, there's nobody to report it to.</summary>
     void ShowOptions(CommentPresenter presenter)
     {
         CommentModel comment = presenter.Model;
@@ -83,18 +83,18 @@ public sealed class CommentSectionPresenter : IDisposable
 
     static async Task Like(CommentModel comment)
     {
-        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("LikeComments"))) && (await Network.ApiClient!.LikeComment(new() { CommentId = comment.Id, Like = 1 })).Value is { } answer)
-            comment.UpdateLikes(answer.Likes, answer.CurrentUserLike);
+        if (Network.MakeSureIsLogged(new(MFormat.FeatureName("LikeComments"))) && (await Network.ApiClient!.LikeComment(new() { CommentId = comment.Id, Like = 1 })).Value is { } response)
+            comment.UpdateLikes(response.Likes, response.CurrentUserLike);
     }
 
-    /// <summary>His session may have ended since he came.</summary>
+    /// <summary>Asks the player for a comment. They may have to log in first, because their session can end while the screen is open.</summary>
     void Write()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
             ScreenManager.inst.Create(new EnterTextScreenData
             {
                 TitleText = MFormat.Localize("CommentScreen.Title"),
-                DefaultValue = _unsent,
+                DefaultValue = _draft,
                 Validator = new TextValidator_Relaxed(),
                 ValidationArgs = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength, NameOfTheThing = MFormat.Localize("Comment") },
                 ResultCallback = result =>
@@ -107,15 +107,15 @@ public sealed class CommentSectionPresenter : IDisposable
 
     async Task Publish(string text)
     {
-        _unsent = text;
-        Response<PostMapCommentResponse> answer;
+        _draft = text;
+        Response<PostMapCommentResponse> response;
         using (OverlayUI.inst.ShowBusy("SendingToTheServer"))
-            answer = await Network.ApiClient!.CommentMap(new() { MapId = _model.MapId, Text = text });
-        if (answer.Value is not { } posted)
+            response = await Network.ApiClient!.CommentMap(new() { MapId = _model.MapId, Text = text });
+        if (response.Value is not { } posted)
             return;
         if (posted.NewComment != null)
         {
-            _unsent = "";
+            _draft = "";
             posted.NewComment.Player = Network.ApiClient.PlayerManager.Current;
             var comment = new CommentModel(posted.NewComment);
             _model.AddPosted(comment);

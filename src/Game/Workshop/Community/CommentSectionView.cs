@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>A list of comments, or what is said in its place.</summary>
+/// <summary>A list of comments, or a text if there are none.</summary>
 public class CommentSectionView : Component, ICommentSectionView
 {
     public SceneObject Container, NoCommentsText;
@@ -13,8 +13,8 @@ public class CommentSectionView : Component, ICommentSectionView
     public ICommentView CreateCommentView(int? index = null)
     {
         var view = CommentViewTemplate.Create<CommentView>(Container);
-        if (index is { } place)
-            view.Object.SiblingIndex = place;
+        if (index is { } position)
+            view.Object.SiblingIndex = position;
         return view;
     }
 

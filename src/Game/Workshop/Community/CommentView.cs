@@ -3,17 +3,17 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>A row as high as what somebody has said.</summary>
+/// <summary>A comment in the list. Its height depends on the text.</summary>
 public class CommentView : Component, ICommentView
 {
-    const float FaceSize = 56;
+    const float IconSize = 56;
 
     public MButton Button;
     public ProfileIconController ProfileIcon;
     public ProfileNameController Author;
     public Label CommentText, LikesText, PostTimeText;
 
-    /// <summary>Behind what is said.</summary>
+    /// <summary>Where the options menu opens, at the end of the comment.</summary>
     public Vector2 Position
     {
         get
@@ -47,14 +47,14 @@ public class CommentView : Component, ICommentView
     {
         var view = new CommentView
         {
-            ProfileIcon = ProfileIconController.Build(FaceSize), Author = ProfileNameController.Build(19, withId: false),
+            ProfileIcon = ProfileIconController.Build(IconSize), Author = ProfileNameController.Build(19, withId: false),
             CommentText = UiKit.Line().Wrapped(), LikesText = UiKit.Caption(), PostTimeText = UiKit.Caption(),
         };
-        (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // the name stands out
+        (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // makes the name stand out
         view.PostTimeText.Truncates = view.LikesText.Truncates = false;
-        SceneObject said = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
-        var side = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
-        view.Button = UiKit.EntryButton(view, view.ProfileIcon, said, side);
+        SceneObject textColumn = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
+        var details = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };
+        view.Button = UiKit.EntryButton(view, view.ProfileIcon, textColumn, details);
         view.Button.Root.Object.Get<Row>()!.Align = Anchor.TopLeft;
         view.Object.Get<LayoutSize>()!.Preferred = new(float.NaN);
         return view.Object;

@@ -1,12 +1,11 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>What is seen of a comment.</summary>
+/// <summary>A comment as its view needs it.</summary>
 public interface ICommentModel
 {
     int Id { get; }
 
-    /// <summary>Of what is commented on.</summary>
-    int TargetId { get; }
+    int TargetId { get; }   // the ID of the map or whatever else the comment is about
 
     CommentType Type { get; }
 
@@ -14,11 +13,9 @@ public interface ICommentModel
 
     int Likes { get; }
 
-    /// <summary>In UTC.</summary>
-    DateTime PostTime { get; }
+    DateTime PostTime { get; }   // UTC
 
     bool IsLikedByCurrentUser { get; }
 
-    /// <summary>Its author.</summary>
-    PlayerModel Player { get; }
+    PlayerModel Player { get; }   // the author
 }

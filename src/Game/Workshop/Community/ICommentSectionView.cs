@@ -4,7 +4,7 @@ public interface ICommentSectionView : IDisposable
 {
     event Action? OnRequestPublishComment;
 
-    /// <param name="index">Its place among the others; null for the last.</param>
+    /// <param name="index">The comment's position in the list, or null to add it at the end.</param>
     ICommentView CreateCommentView(int? index = null);
 
     void EnableNoCommentsText(bool enable);

@@ -2,8 +2,7 @@ namespace Mirevale.Workshop.Community;
 
 public interface ICommentView : IDisposable
 {
-    /// <summary>In pixels of the window: there the menu of the comment opens.</summary>
-    Vector2 Position { get; }
+    Vector2 Position { get; }   // where the comment's options menu opens, in pixels
 
     event Action? OnClick;
 

@@ -5,7 +5,7 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>What others say about a map, on its page.</summary>
+/// <summary>The comments on the page of a map.</summary>
 public class MapComments : Component
 {
     public CommentSectionView CommentsView;
@@ -13,8 +13,9 @@ public class MapComments : Component
     public MButton CommentButton;
     public SceneObject LoadingComments;
 
-    /// <summary>All that needs a server, and what stands there without one, or for who was signed out of it.</summary>
-    public SceneObject Content, MissingText, SignedOutGroup;
+    public SceneObject Content,   // needs a connection to the server
+        UnavailableText,   // shown if there's no connection
+        SignedOutGroup;   // shown if the player has been signed out
 
     public MButton SignInButton;
 
@@ -23,10 +24,10 @@ public class MapComments : Component
     MapController _map;
     bool _isLoaded;
 
-    /// <summary>By the player.</summary>
+    /// <summary>Raised when the player posts a comment.</summary>
     public event Action? OnCommentAdded;
 
-    /// <summary>Once its page knows what the workshop says about the map.</summary>
+    /// <summary>Loads and shows the comments. Call this once the map's workshop data is known.</summary>
     public void Show(MapController map)
     {
         _map = map;
@@ -35,7 +36,7 @@ public class MapComments : Component
         _comments = new(map.Model.Meta.OnlineId);
         _comments.OnStatsChanged += () => CommentStatsText.Text = _comments.Stats.LocalizedString();
         _presenter = new(_comments, CommentsView);
-        CommentButton.OnClickEvent += AskForName;
+        CommentButton.OnClickEvent += OnCommentButtonClick;
         Load(_comments).Forget();
     }
 
@@ -44,7 +45,7 @@ public class MapComments : Component
         SignInButton.OnClickEvent += static () => Network.MakeSureIsLogged(new(""));
         this.Observe(InternetChecker.Inst.IsConnected, (_, isConnected) =>
         {
-            ShowMissing(!_isLoaded && !isConnected);
+            ShowUnavailable(!_isLoaded && !isConnected);
             if (_comments != null && !_isLoaded && isConnected)
                 Load(_comments).Forget();
         });
@@ -61,20 +62,20 @@ public class MapComments : Component
     {
         CommentsView.EnableNoCommentsText(false);
         (Content.Active, LoadingComments.Active) = (true, true);
-        ShowMissing(false);
+        ShowUnavailable(false);
         _isLoaded = await comments.Load(new() { MapId = comments.MapId, Sort = ListMapCommentsRequest.SortStrategy.Likes });
         if (!this.Exists())
             return;
         (Content.Active, LoadingComments.Active) = (_isLoaded, false);
-        ShowMissing(!_isLoaded);
+        ShowUnavailable(!_isLoaded);
         CommentsView.EnableNoCommentsText(comments.Comments.Count == 0);
     }
 
-    void ShowMissing(bool isMissing) =>
-        (MissingText.Active, SignedOutGroup.Active) = (isMissing && !Network.ApiClient!.IsSignedOut, isMissing && Network.ApiClient!.IsSignedOut);
+    void ShowUnavailable(bool isUnavailable) =>
+        (UnavailableText.Active, SignedOutGroup.Active) = (isUnavailable && !Network.ApiClient!.IsSignedOut, isUnavailable && Network.ApiClient!.IsSignedOut);
 
-    /// <summary>Who has no name yet is asked for one first.</summary>
-    void AskForName()
+    /// <summary>Opens the list of all comments. Players without a name have to choose one first.</summary>
+    void OnCommentButtonClick()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
             EnterUsernameScreen.RequireUsername(OpenCommunity);
@@ -82,11 +83,11 @@ public class MapComments : Component
 
     void OpenCommunity()
     {
-        var shown = new CommentSectionModel(_comments!.MapId);
+        var copy = new CommentSectionModel(_comments!.MapId);
         foreach (CommentModel comment in _comments.Comments.List)
-            shown.AddComment(comment);
-        shown.SetStats(_comments.Stats);
-        ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = shown, OnCommentAddedByPlayer = Add });
+            copy.AddComment(comment);
+        copy.SetStats(_comments.Stats);
+        ScreenManager.inst.Create(new MapCommunityScreenData { Map = _map, CommentsModel = copy, OnCommentAddedByPlayer = Add });
     }
 
     void Add(CommentModel comment)
@@ -109,7 +110,7 @@ public class MapComments : Component
             UiRect.Fill().Floating(), new Column { Spacing = 16, Align = Anchor.Center, Stretches = false },
             UiKit.Notice("SessionTimeout.Title").Object, (comments.SignInButton = UiKit.Button("SignIn.Title").Sized(240, 48)).Object,
         };
-        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.MissingText = UiKit.EmptyListNotice("Comments.NoAnswer")), comments.SignedOutGroup };
+        _ = new SceneObject("comments") { comments, new LayoutSize(0, 0) { Flexible = 1 }, new Column(), comments.Content, (comments.UnavailableText = UiKit.EmptyListNotice("Comments.NoAnswer")), comments.SignedOutGroup };
         return comments;
     }
 }

@@ -5,15 +5,15 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The list on the left, the map on the right; in an upright window below it.</summary>
+/// <summary>Lays out the screen: the comments on the left and the map on the right, or below them in portrait windows.</summary>
 public partial class MapCommunityScreen
 {
-    const float SideWidth = 364, UprightSideHeight = 212, Gap = 32;
+    const float SideWidth = 364, PortraitSideHeight = 212, Gap = 32;
 
     public ImageLoader Preview;
     public Label RatingText, RatingsText;
 
-    /// <summary>An upright window needs its room for the list.</summary>
+    /// <summary>The map's picture and rating. Hidden in portrait windows to leave more room for the comments.</summary>
     public SceneObject MapGroup;
 
     public override void OnTick() => MapGroup.Active = !App.IsPortrait;
@@ -42,8 +42,8 @@ public partial class MapCommunityScreen
             screen.CommentSectionView);
         screen.MapGroup = UiKit.Column(screen.Preview.Sized(height: 205), UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 44), screen.RatingText), screen.RatingsText.Centered());
         SceneObject side = UiKit.Column(screen.MapGroup, new SceneObject("room").Growing(), screen.WriteButton);
-        list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, UprightSideHeight + Gap, 0, 0)));
-        side.PlacedAt(UiRect.Along(Anchor.Right, SideWidth), UiRect.Along(Anchor.Bottom, UprightSideHeight));
+        list.PlacedAt(UiRect.Fill(new Insets(0, 0, SideWidth + Gap, 0)), UiRect.Fill(new Insets(0, PortraitSideHeight + Gap, 0, 0)));
+        side.PlacedAt(UiRect.Along(Anchor.Right, SideWidth), UiRect.Along(Anchor.Bottom, PortraitSideHeight));
         return UiKit.Page(screen, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { list, side }.Growing());
     }
 }

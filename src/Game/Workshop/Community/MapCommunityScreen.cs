@@ -2,11 +2,10 @@ using static Tolvar.Shared.ListMapCommentsRequest;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>All that players say about a map, page by page.</summary>
+/// <summary>Shows all comments on a map, page by page.</summary>
 public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 {
-    /// <summary>In the order of their tabs.</summary>
-    static readonly SortStrategy[] Sorts = [SortStrategy.Likes, SortStrategy.PostTime];
+    static readonly SortStrategy[] Sorts = [SortStrategy.Likes, SortStrategy.PostTime];   // in the order of the tabs
 
     public MButton CloseButton, WriteButton;
     public NamedTabs SortButtons;
@@ -16,8 +15,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 
     CommentSectionPresenter? _presenter;
 
-    /// <summary>What the list shows.</summary>
-    (int Page, SortStrategy Sort) _seen;
+    (int Page, SortStrategy Sort) _loaded;   // what the list currently shows
 
     public MReactiveProperty<SortStrategy> Sort { get; } = new(SortStrategy.Likes);
     public MReactiveProperty<int> Page { get; } = new(0);
@@ -27,7 +25,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     public override void Init()
     {
         Page.Value = Data.Page;
-        _seen = (Page.Value, Sort.Value);
+        _loaded = (Page.Value, Sort.Value);
         CloseButton.OnClickEvent += Hide;
         WriteButton.OnClickEvent += CommentSectionView.Invoke_OnRequestPublishComment;
         SortButtons.Init();
@@ -52,7 +50,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 
     public override void OnHide() => Data.CommentsModel.OnStatsChanged -= CommentsModel_OnStatsChanged;
 
-    /// <summary>Until then the list fades with the rest.</summary>
+    /// <summary>Removes the comments only now, so they fade out with the rest of the screen.</summary>
     public override void OnDispose() => _presenter?.Dispose();
 
     void OnPublishComment(CommentModel comment) => Data.OnCommentAddedByPlayer?.Invoke(comment);
@@ -66,16 +64,16 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
             button.EnableRootGO(direction < 0 ? stats.StartIndex > 0 : stats.EndIndex < stats.TotalComments);
     }
 
-    /// <summary>Without an answer all is as before, so that the same button asks again.</summary>
+    /// <summary>Loads the selected page. If the server doesn't respond, this restores the previous selection so the player can try again.</summary>
     async Task Load()
     {
         bool isLoaded;
         using (OverlayUI.inst.ShowBusy("LoadingComments"))
             isLoaded = await Data.CommentsModel.Load(CompositeRequest);
         if (isLoaded)
-            _seen = (Page.Value, Sort.Value);
-        Page.SetValueWithoutNotify(_seen.Page);
-        Sort.SetValueWithoutNotify(_seen.Sort);
-        SortButtons.Select(Array.IndexOf(Sorts, _seen.Sort), forceNotify: false);
+            _loaded = (Page.Value, Sort.Value);
+        Page.SetValueWithoutNotify(_loaded.Page);
+        Sort.SetValueWithoutNotify(_loaded.Sort);
+        SortButtons.Select(Array.IndexOf(Sorts, _loaded.Sort), forceNotify: false);
     }
 }

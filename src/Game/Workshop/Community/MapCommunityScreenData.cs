@@ -6,8 +6,7 @@ public class MapCommunityScreenData : IContainerData
 {
     public MapController Map;
 
-    /// <summary>Holds what is seen first.</summary>
-    public CommentSectionModel CommentsModel;
+    public CommentSectionModel CommentsModel;   // the comments to show first
 
     public int Page;
     public Action<CommentModel>? OnCommentAddedByPlayer;

@@ -2,7 +2,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The facts about a map.</summary>
+/// <summary>Shows the details of a map.</summary>
 public class MapInfoScreen : UIContainer<MapInfoScreenData>
 {
     const float RowHeight = 54;
@@ -11,8 +11,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     public Label TitleText, LanguageText;
     public Image LanguageIcon;
 
-    /// <summary>What is known of a published map.</summary>
-    public SceneObject Info;
+    public SceneObject Info;   // details only published maps have
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
@@ -28,10 +27,10 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
             Add("calendar", "CreatedAt", MFormat.FormatCalendarDate(map.Meta.CreationDate));
             Add("settings", "GameVersion", RichText.Escape(NetworkUtils.ToOneLine((published as IMap)?.GameVersion ?? "", 20)));
         }
-        bool isForAll = map.Meta.Lang == "";
+        bool isAnyLanguage = map.Meta.Lang == "";
         LanguageInfo language = Language(map.Meta.Lang) ?? Language("en")!;
-        (LanguageIcon.Sprite, LanguageIcon.Object.Active) = (language.Icon, !isForAll);
-        LanguageText.Text = isForAll ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode);
+        (LanguageIcon.Sprite, LanguageIcon.Object.Active) = (language.Icon, !isAnyLanguage);
+        LanguageText.Text = isAnyLanguage ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(language.LanguageCode);
     }
 
     public override void OnHide()
@@ -44,23 +43,23 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
             return;
         Label text = UiKit.Line();
         text.Text = value;
-        Info.Add(Fact(icon, key, text));
+        Info.Add(CreateInfoRow(icon, key, text));
     }
 
     static LanguageInfo? Language(string? code) => Game.contentManager.LanguageInfos.Find(language => language.LanguageCode == code);
 
-    static SceneObject Fact(string icon, string key, params Element[] value)
+    static SceneObject CreateInfoRow(string icon, string key, params Element[] value)
     {
         Label name = UiKit.Line(key);
-        Image sign = UiKit.Icon(icon, 32);
-        name.Color = sign.Color = Palette.Muted;
-        return UiKit.Entry([sign, name.Growing(), .. value]).Sized(height: RowHeight);
+        Image iconImage = UiKit.Icon(icon, 32);
+        name.Color = iconImage.Color = Palette.Muted;
+        return UiKit.Entry([iconImage, name.Growing(), .. value]).Sized(height: RowHeight);
     }
 
     [Screen(typeof(MapInfoScreenData))]
     static SceneObject Screen()
     {
         var screen = new MapInfoScreen { Layer = 1, HideOnBackgroundClick = true, Info = UiKit.Column(), LanguageIcon = UiKit.Picture(36), LanguageText = UiKit.Line() };
-        return UiKit.Window(screen, 480, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Info, Fact("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));
+        return UiKit.Window(screen, 480, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Info, CreateInfoRow("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));
     }
 }

@@ -1,8 +1,8 @@
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Maps under a title, or without one.</summary>
-/// <param name="PlaceholderText">Said while there are none.</param>
+/// <summary>A group of maps, with an optional title.</summary>
+/// <param name="PlaceholderText">Shown if the group is empty.</param>
 public record GroupModel(string GroupName, string PlaceholderText, IReadOnlyList<IMap> Maps)
 {
-    public GroupShape Shape { get; init; } = GroupShape.Usual;
+    public GroupShape Shape { get; init; } = GroupShape.Default;
 }

@@ -1,19 +1,16 @@
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>How a group's tiles stand.</summary>
-/// <param name="Columns">So many side by side.</param>
-/// <param name="UprightColumns">The same in an upright window.</param>
-/// <param name="Aspect">Their height to their width.</param>
-/// <param name="TextSize">Of their names.</param>
-/// <param name="Share">Of the width, against that of a group beside it.</param>
-public record GroupShape(int Columns, int UprightColumns, float Aspect, float TextSize, float Share = 0)
+/// <summary>The layout of a group of maps.</summary>
+/// <param name="Columns">The number of maps per row.</param>
+/// <param name="PortraitColumns">The number of maps per row in portrait windows.</param>
+/// <param name="Aspect">The height of a tile relative to its width.</param>
+/// <param name="TextSize">The font size of the names.</param>
+/// <param name="Weight">The group's share of the available width, relative to the group next to it.</param>
+public record GroupShape(int Columns, int PortraitColumns, float Aspect, float TextSize, float Weight = 0)
 {
-    /// <summary>Fifteen fill a page, whichever way the window stands.</summary>
-    public static readonly GroupShape Usual = new(5, 3, 0.726f, 18);
+    public static readonly GroupShape Default = new(5, 3, 0.726f, 18);   // 15 maps fill a page in either orientation
+    public static readonly GroupShape Profile = Default with { Columns = 3 };   // narrower, because the player's figure is beside it
 
-    /// <summary>Beside the player.</summary>
-    public static readonly GroupShape OnProfile = Usual with { Columns = 3 };
-
-    /// <summary>One map alone, and four beside it.</summary>
+    /// <summary>The map of the day is on its own, next to four maps of the week.</summary>
     public static readonly GroupShape Day = new(1, 1, 0.53f, 36, 1.1f), Week = new(2, 2, 0.573f, 18, 1);
 }

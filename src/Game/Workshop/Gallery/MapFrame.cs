@@ -1,26 +1,26 @@
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Frames the picture of a map. Towards its foot it fades, for what is written there.</summary>
+/// <summary>Creates a frame around a map's picture, which fades at the bottom to make text readable.</summary>
 static class MapFrame
 {
-    const float Foot = 26;
+    const float BottomMargin = 26;
 
     static readonly Color Ground = Color.Parse("#2A1F52");
 
-    /// <param name="fading">How high.</param>
-    /// <param name="front">What lies over the picture.</param>
-    public static SceneObject Around(Image picture, float rim, float fading, params SceneObject[] front)
+    /// <param name="fadeHeight">How far up the picture fades.</param>
+    /// <param name="overlays">Objects to draw over the picture.</param>
+    public static SceneObject Build(Image picture, float borderWidth, float fadeHeight, params SceneObject[] overlays)
     {
         Image frame = UiKit.PanelImage("window"), inside = UiKit.PanelImage("picture");
         (frame.Color, inside.Color, inside.CatchesPointer) = (Palette.Ink, Ground, false);
-        UiRect fade = UiRect.Along(Anchor.Bottom, fading, fromEnds: rim);
-        fade.Shift = new(0, rim + Foot);
-        picture.Object.Add(UiRect.Fill(new Insets(rim, rim + Foot, rim, rim)));
+        UiRect fade = UiRect.Along(Anchor.Bottom, fadeHeight, fromEnds: borderWidth);
+        fade.Shift = new(0, borderWidth + BottomMargin);
+        picture.Object.Add(UiRect.Fill(new Insets(borderWidth, borderWidth + BottomMargin, borderWidth, borderWidth)));
         var framed = new SceneObject("framed")
         {
-            frame, new SceneObject("inside") { UiRect.Fill(rim), inside }, picture.Object, new SceneObject("fade") { fade, new Image { Color = Ground, CatchesPointer = false }, new VerticalFade() },
+            frame, new SceneObject("inside") { UiRect.Fill(borderWidth), inside }, picture.Object, new SceneObject("fade") { fade, new Image { Color = Ground, CatchesPointer = false }, new VerticalFade() },
         };
-        foreach (SceneObject part in front)
+        foreach (SceneObject part in overlays)
             framed.Add(part);
         return framed;
     }

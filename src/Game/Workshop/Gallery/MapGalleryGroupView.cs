@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>The title of a group and its tiles, which fill its width.</summary>
+/// <summary>A group of maps with its title. The tiles fill the width of the group.</summary>
 public class MapGalleryGroupView : Component
 {
     const float TitleHeight = 34;
@@ -12,7 +12,7 @@ public class MapGalleryGroupView : Component
 
     GroupShape _shape;
 
-    int Columns => App.IsPortrait ? _shape.UprightColumns : _shape.Columns;
+    int Columns => App.IsPortrait ? _shape.PortraitColumns : _shape.Columns;
 
     protected override void OnFrame()
     {
@@ -29,18 +29,18 @@ public class MapGalleryGroupView : Component
         var view = new MapGalleryGroupView { _shape = group.Shape };
         view.GridFitter = new() { Group = grid, ViewContainer = rect, Count = view.Columns, Aspect = group.Shape.Aspect, SmallPadding = 0 };
         view.Container = new("tiles") { rect, grid, view.GridFitter };
-        var whole = new SceneObject("group") { view, new Column { Spacing = 4 }, new LayoutSize(width: 0) { Flexible = group.Shape.Share } };
+        var root = new SceneObject("group") { view, new Column { Spacing = 4 }, new LayoutSize(width: 0) { Flexible = group.Shape.Weight } };
         if (group.GroupName != "")
-            Say(UiKit.Heading().Sized(height: TitleHeight), group.GroupName);
+            AddText(UiKit.Heading().Sized(height: TitleHeight), group.GroupName);
         if (group.Maps.Count == 0)
-            Say(UiKit.Notice().Sized(height: 168), group.PlaceholderText);
-        whole.Add(view.Container);
+            AddText(UiKit.Notice().Sized(height: 168), group.PlaceholderText);
+        root.Add(view.Container);
         return view;
 
-        void Say(Label label, string text)
+        void AddText(Label label, string text)
         {
             label.Text = text;
-            whole.Add(label.Object);
+            root.Add(label.Object);
         }
     }
 }

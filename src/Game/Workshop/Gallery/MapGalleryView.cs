@@ -3,13 +3,13 @@ using Mirevale.Menus;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Tiles of maps in groups. A click on one opens the page of its map.</summary>
+/// <summary>Shows maps as tiles, in groups. Clicking a tile opens the map's page.</summary>
 public class MapGalleryView : Component
 {
     public SceneObject Container;
 
     readonly EngineLogger _log = new("MapGalleryView");
-    readonly Queue<MapView> _withoutPicture = [];
+    readonly Queue<MapView> _tilesToLoad = [];
 
     public void Draw(params IEnumerable<GroupModel> groups)
     {
@@ -21,30 +21,30 @@ public class MapGalleryView : Component
     public void Clear()
     {
         Container.DestroyAllChildren();
-        _withoutPicture.Clear();
+        _tilesToLoad.Clear();
     }
 
-    /// <param name="place">Within the container.</param>
-    public void Add(GroupModel group, SceneObject place)
+    /// <param name="parent">The container, or an object inside it.</param>
+    public void Add(GroupModel group, SceneObject parent)
     {
         MapGalleryGroupView view = MapGalleryGroupView.Build(group);
         foreach (IMap map in group.Maps)
         {
-            if (map is MapDto published && MapManager.inst.TryGetMap(map.FileId, out MapController? here))
-                here.Model.PublishedData = published;   // its page may be open already: what he thinks of it there is seen here, too
+            if (map is MapDto published && MapManager.inst.TryGetMap(map.FileId, out MapController? localMap))
+                localMap.Model.PublishedData = published;   // shares the data with the map's page, so both show the player's latest rating
             MapView tile = MapView.Build(map, group.Shape.TextSize);
             tile.Button.OnClickEvent += () => Open(map);
             view.Container.Add(tile.Object);
-            _withoutPicture.Enqueue(tile);
+            _tilesToLoad.Enqueue(tile);
         }
-        place.Add(view.Object);
+        parent.Add(view.Object);
     }
 
-    /// <summary>One picture after the other: all at once would take longer than a frame.</summary>
+    /// <summary>Loads one picture per frame, because all at once would take too long.</summary>
     protected override void OnFrame()
     {
-        if (_withoutPicture.TryDequeue(out MapView? tile) && tile.Exists())
-            tile.ShowPicture().Forget();
+        if (_tilesToLoad.TryDequeue(out MapView? tile) && tile.Exists())
+            tile.LoadPicture().Forget();
     }
 
     void Open(IMap map)

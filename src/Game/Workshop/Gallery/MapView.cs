@@ -3,34 +3,33 @@ using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>The tile of a map: its picture, its name, and how players like it.</summary>
+/// <summary>A tile that shows a map's picture, name and rating.</summary>
 public class MapView : Component, IPointerEnter, IPointerExit
 {
     public MButton Button;
     public ImageLoader PreviewImage;
     public Label NameText, StatsText;
 
-    /// <summary>Under the pointer; on what the player has.</summary>
-    public SceneObject Rim, OwnedMark;
+    public SceneObject HoverFrame, OwnedMark;   // for the tile under the pointer, and for maps the player owns
 
     IMap _map;
 
-    public async Task ShowPicture()
+    public async Task LoadPicture()
     {
-        if (MapManager.inst.TryGetMap(_map.FileId, out MapController? here) && _map == here.Model)
-            await MapManager.PrepareMapsForShowingInList(here);
-        ImageData? picture = here?.Icon.Texture is { } icon ? ImageData.FromTexture2D(icon) : _map.PreviewImage;
+        if (MapManager.inst.TryGetMap(_map.FileId, out MapController? localMap) && _map == localMap.Model)
+            await MapManager.PrepareMapsForShowingInList(localMap);
+        ImageData? picture = localMap?.Icon.Texture is { } icon ? ImageData.FromTexture2D(icon) : _map.PreviewImage;
         if (this.Exists() && (picture == null || !(await PreviewImage.Load(new(picture))).Success) && this.Exists())
             await PreviewImage.Load(new(ImageData.FromTexture2D(MapManager.DefaultMapIcon)));
     }
 
-    void IPointerEnter.OnPointerEnter(UiPointer pointer) => Rim.Active = true;
-    void IPointerExit.OnPointerExit(UiPointer pointer) => Rim.Active = false;
+    void IPointerEnter.OnPointerEnter(UiPointer pointer) => HoverFrame.Active = true;
+    void IPointerExit.OnPointerExit(UiPointer pointer) => HoverFrame.Active = false;
 
     protected override void OnCreated() => this.Observe(MapManager.inst.OnMapsChanged, Draw);
-    protected override void OnDisabled() => Rim.Active = false;
+    protected override void OnDisabled() => HoverFrame.Active = false;
 
-    /// <summary>What can change while the tile is seen.</summary>
+    /// <summary>Updates everything that can change while the tile is visible.</summary>
     void Draw()
     {
         StatsText.Text = _map is IPublishedMap published ? MFormat.FormatPublishedMapStats(published, multiline: true, reviewsCount: false) : "";
@@ -39,13 +38,13 @@ public class MapView : Component, IPointerEnter, IPointerExit
 
     internal static MapView Build(IMap map, float textSize)
     {
-        const float rim = 4;
-        Image picture = UiKit.CoverImage(), chosen = UiKit.PanelImage("frame");
-        (chosen.Color, chosen.CatchesPointer) = (Palette.Sun, false);
+        const float borderWidth = 4;
+        Image picture = UiKit.CoverImage(), hoverFrame = UiKit.PanelImage("frame");
+        (hoverFrame.Color, hoverFrame.CatchesPointer) = (Palette.Sun, false);
         var view = new MapView
         {
             _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
-            Rim = new("rim", active: false) { UiRect.Fill(-6), chosen },
+            HoverFrame = new("rim", active: false) { UiRect.Fill(-6), hoverFrame },
             OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
         view.NameText.FontSize = textSize;
@@ -53,10 +52,10 @@ public class MapView : Component, IPointerEnter, IPointerExit
         view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
         view.StatsText.Object.Active = map is IPublishedMap;
         var texts = new Column { Align = Anchor.BottomLeft, Padding = new(10, 8), Spacing = 0 };
-        view.Button = UiKit.Button(view, MapFrame.Around(picture, rim, fading: 2.7f * textSize,
+        view.Button = UiKit.Button(view, MapFrame.Build(picture, borderWidth, fadeHeight: 2.7f * textSize,
             new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
-            new("texts") { UiRect.Fill(rim), texts, view.NameText.Object, view.StatsText.Object },
-            view.Rim, view.OwnedMark));
+            new("texts") { UiRect.Fill(borderWidth), texts, view.NameText.Object, view.StatsText.Object },
+            view.HoverFrame, view.OwnedMark));
         view.Draw();
         return view;
     }

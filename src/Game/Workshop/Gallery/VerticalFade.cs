@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Lets a coloured area fade out towards its upper edge.</summary>
+/// <summary>Makes an image fade out towards the top.</summary>
 public class VerticalFade : Component, IVertexModifier
 {
     public void ModifyVertices(List<WideVertex> corners)

@@ -1,16 +1,16 @@
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>Stands in the place of the yellow button, and fills until the map is there.</summary>
+/// <summary>Replaces the main button while the map is downloading.</summary>
 public class DownloadProgressbar : Component
 {
     public Image Fill;
-    public OutlinedText ShareText, BytesText;
+    public OutlinedText PercentText, BytesText;
 
     /// <param name="value">From 0 to 1.</param>
-    public void Set(float value, string share, string bytes)
+    public void Set(float value, string percent, string bytes)
     {
         Fill.Get<UiRect>()!.AnchorHigh = new(Math.Clamp(value, 0, 1), 1);
-        (ShareText.Text.Text, BytesText.Text.Text) = (share, bytes);
+        (PercentText.Text.Text, BytesText.Text.Text) = (percent, bytes);
     }
 
     public void Enable(bool enable)
@@ -21,12 +21,12 @@ public class DownloadProgressbar : Component
 
     internal static DownloadProgressbar Build()
     {
-        var bar = new DownloadProgressbar { Fill = UiKit.PanelImage("window"), ShareText = UiKit.OutlinedTitle(size: 34).Centered(), BytesText = UiKit.OutlinedTitle(size: 20).Centered() };
+        var bar = new DownloadProgressbar { Fill = UiKit.PanelImage("window"), PercentText = UiKit.OutlinedTitle(size: 34).Centered(), BytesText = UiKit.OutlinedTitle(size: 20).Centered() };
         bar.Fill.Color = Palette.Sun;
         _ = new SceneObject("progress", active: false)
         {
             UiRect.Fill(), bar, UiKit.PanelImage("card"), new SceneObject("way") { UiRect.Fill(4), new SceneObject("fill") { UiRect.Fill(), bar.Fill } },
-            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Anchor.Center }, bar.ShareText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
+            new SceneObject("texts") { UiRect.Fill(), new Column { Align = Anchor.Center }, bar.PercentText.Sized(height: 44).Object, bar.BytesText.Sized(height: 28).Object },
         };
         return bar;
     }

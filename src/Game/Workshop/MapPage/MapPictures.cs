@@ -3,19 +3,18 @@ using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>A map's icon, and below it its video and its screenshots. A click shows them large.</summary>
+/// <summary>A map's icon, with its video and screenshots below it. Clicking a picture enlarges it.</summary>
 public class MapPictures : Component
 {
-    /// <summary>As they are taken. Four find room.</summary>
-    const float TileWidth = 160, TileHeight = 90;
+    const float TileWidth = 160, TileHeight = 90;   // the aspect ratio of screenshots; four fit side by side
 
     public ImageLoader Preview;
     public SceneObject Tiles;
 
-    /// <param name="isHere">Then nothing has to be loaded from the server.</param>
-    public async Task Show(MapController map, bool isHere)
+    /// <param name="isLocal">Whether the map is on this computer, so nothing has to be loaded from the server.</param>
+    public async Task Show(MapController map, bool isLocal)
     {
-        if (isHere)
+        if (isLocal)
         {
             await MapManager.PrepareMapsForShowingInList(map);
             await map.LoadScreenshotsFromFiles();
@@ -23,22 +22,22 @@ public class MapPictures : Component
                 return;
         }
         var online = map.Model.PublishedData as MapDto;
-        Load(Preview, (isHere ? Of(map.Icon) : online?.PreviewImage) ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon));
+        Load(Preview, (isLocal ? Of(map.Icon) : online?.PreviewImage) ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon));
         Tiles.DestroyAllChildren();
-        if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? video))
-            Tiles.Add(Video(video).Sized(TileWidth));
-        foreach (ImageData picture in isHere ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
+        if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? videoId))
+            Tiles.Add(CreateVideoTile(videoId).Sized(TileWidth));
+        foreach (ImageData picture in isLocal ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
             Load(AddTile(), picture);
         Tiles.Active = Tiles.Children.Count > 0;
     }
 
-    /// <summary>Its picture, and a button that leads to it.</summary>
-    internal static SceneObject Video(string video)
+    /// <summary>Creates a tile with the video's thumbnail and a button that opens it.</summary>
+    internal static SceneObject CreateVideoTile(string videoId)
     {
         ImageLoader tile = Loader();
-        Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(video)));
+        Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(videoId)));
         MButton play = UiKit.IconButton("play", 56, Palette.Crimson);
-        play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(video));
+        play.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(videoId));
         tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Anchor.Center }, play.Object });
         return tile.Object;
     }
@@ -52,7 +51,7 @@ public class MapPictures : Component
 
     static void Load(ImageLoader loader, ImageData picture) => loader.Load(new(picture)).Forget();
 
-    /// <summary>Null for an empty place.</summary>
+    /// <summary>Returns null if there's no screenshot in this slot.</summary>
     static ImageData? Of(DataStorage_Image picture) => picture.Texture is { } texture ? ImageData.FromTexture2D(texture) : null;
 
     internal static ImageLoader Loader()

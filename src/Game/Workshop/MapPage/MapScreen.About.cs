@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>What its maker says about the map.</summary>
+/// <summary>Handles the map's description and tags.</summary>
 public partial class MapScreen
 {
     void DrawAbout()

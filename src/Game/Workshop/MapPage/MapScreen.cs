@@ -6,7 +6,7 @@ using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>The page of one map: from here it is played, changed, copied and removed.</summary>
+/// <summary>The page of a map on this computer, where the player can play, edit, copy, publish or delete it.</summary>
 public partial class MapScreen : UIContainer<MapScreenData>
 {
     public MButton CloseButton, PlayButton, EditButton, PublishMapButton, HowToButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
@@ -20,17 +20,17 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void Init()
     {
-        (Meta.CanEdit ? EditButton : PlayButton).AsMainButton().Object.SiblingIndex = 0;   // whoever has a map of his own builds on
+        (Meta.CanEdit ? EditButton : PlayButton).AsMainButton().Object.SiblingIndex = 0;   // players who built the map will usually want to continue
         CloseButton.OnClickEvent += Hide;
         PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         PublishMapButton.OnClickEvent += Publish;
         HowToButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
-        EditNameButton.OnClickEvent += () => MapTexts.AskForName(Map, () => SaveMeta().Forget());
-        DescribeButton.OnClickEvent += () => MapTexts.AskForDescription(Map, () => SaveMeta().Forget());
-        TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, () => SaveMeta().Forget());
+        EditNameButton.OnClickEvent += () => MapTextDialogs.AskForName(Map, () => SaveMeta().Forget());
+        DescribeButton.OnClickEvent += () => MapTextDialogs.AskForDescription(Map, () => SaveMeta().Forget());
+        TagsButton.OnClickEvent += () => MapTagDialog.Open(Meta.Tags, () => SaveMeta().Forget());
         CopyButton.OnClickEvent += () => Copy().Forget();
-        FileButton.OnClickEvent += () => FileForFriends.Save(Map).Forget();
+        FileButton.OnClickEvent += () => MapFileExporter.Save(Map).Forget();
         RemoveButton.OnClickEvent += () => Remove().Forget();
     }
 
@@ -54,7 +54,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         if (!this.Exists())
             return;
         Draw();
-        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // what was never saved may have lost it
+        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // recovered changes may have removed the start
         PlayButton.SetInteractiable(hasStart);
         PublishMapButton.SetInteractiable(hasStart);
     }
@@ -65,17 +65,17 @@ public partial class MapScreen : UIContainer<MapScreenData>
         PreviewImage.Texture = Map.Icon.Texture;
         EditButton.SetInteractiable(Meta.CanEdit);
         PublishMapButton.EnableRootGO(Meta is { CanEdit: true, IsPublished: false });
-        CopyButton.EnableRootGO(Meta.CanEdit);   // or what is locked could be changed after all
-        FileButton.EnableRootGO(!Meta.IsImported || Meta.OnlineId == 0);   // those of the workshop are passed on by link
+        CopyButton.EnableRootGO(Meta.CanEdit);   // otherwise, players could copy a locked map to edit it
+        FileButton.EnableRootGO(!Meta.IsImported || Meta.OnlineId == 0);   // workshop maps are shared by link instead
         DrawAbout();
         ScreenshotsContainer.DestroyAllChildren();
-        if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
-            ScreenshotsContainer.Add(MapPictures.Video(video));
-        foreach (Texture picture in Map.Screenshots.Select(static place => place.Texture).OfType<Texture>())
+        if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? videoId))
+            ScreenshotsContainer.Add(MapPictures.CreateVideoTile(videoId));
+        foreach (Texture picture in Map.Screenshots.Select(static screenshot => screenshot.Texture).OfType<Texture>())
         {
-            Image shown = Picture();
-            shown.Texture = picture;
-            ScreenshotsContainer.Add(((Element)shown).Object);
+            Image image = Picture();
+            image.Texture = picture;
+            ScreenshotsContainer.Add(((Element)image).Object);
         }
     }
 
@@ -86,11 +86,11 @@ public partial class MapScreen : UIContainer<MapScreenData>
         return picture;
     }
 
-    /// <summary>The hub below stays closed, too.</summary>
-    void Leave(Func<Task> go)
+    /// <summary>Closes the page and opens the map or the editor.</summary>
+    void Leave(Func<Task> open)
     {
         Hide();
-        go().Forget();
+        open().Forget();
     }
 
     void Publish()
@@ -106,7 +106,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             }));
     }
 
-    /// <summary>Closes at once, or a double click would make two.</summary>
+    /// <summary>Creates a copy of the map. Closes the page first, or a double click would create two.</summary>
     async Task Copy()
     {
         Hide();
@@ -139,7 +139,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.UnsavedText = UiKit.Caption("MapScreen.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = UiKit.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = UiKit.Button("MapScreen.Copy", icon: "copy"),
             screen.FileButton = UiKit.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = UiKit.Button("MapScreen.Remove", Palette.Crimson, "delete"));
-        buttons.Get<Column>()!.Spacing = 18;   // the key of the first hangs over its edge
+        buttons.Get<Column>()!.Spacing = 18;   // leaves room for the key on the edge of the first button
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
         SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HowToButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());

@@ -4,7 +4,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>What the player thinks of the map.</summary>
+/// <summary>Lets the player rate the map.</summary>
 public partial class PublishedMapScreen
 {
     void AskForStars()
@@ -20,8 +20,8 @@ public partial class PublishedMapScreen
     async Task Rate(int stars)
     {
         MapDto map = Online!;
-        Response<RateMapResponse> answer = await Network.ApiClient!.RateMap(new() { MapId = map.Id, Rating = stars });
-        if (answer.Value is not { } rated)
+        Response<RateMapResponse> response = await Network.ApiClient!.RateMap(new() { MapId = map.Id, Rating = stars });
+        if (response.Value is not { } rated)
             return;
         if (rated.Type != RateMapResponse.Outcome.Success)
         {

@@ -11,7 +11,7 @@ using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>The page of a map from the workshop. Its one yellow button buys, downloads and plays the map, whatever comes next.</summary>
+/// <summary>The page of a map from the workshop. The main button buys, downloads or plays the map, depending on what comes next.</summary>
 public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 {
     public MButton CloseButton, MainButton, RateButton, ShareButton, InfoButton, ReportButton;
@@ -21,18 +21,18 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public MapPictures Pictures;
     public MapComments Comments;
     public MapTagListDrawer TagsDrawer;
-    public SceneObject RateRim;
+    public SceneObject RateHighlight;
 
     readonly CancellationTokenSource _left = new();
 
     MapController Map => Data.Map;
     MetaModel Meta => Map.Model.Meta;
 
-    /// <summary>Null while no server has told of it.</summary>
+    /// <summary>The map's data from the server. Null until it has been loaded.</summary>
     MapDto? Online => Map.Model.PublishedData as MapDto;
 
-    /// <summary>What is played. Null while it is only in the workshop.</summary>
-    MapController? Here => MapManager.inst.FindPublished(Meta);
+    /// <summary>The copy of the map on this computer. Null if the player hasn't downloaded it.</summary>
+    MapController? LocalMap => MapManager.inst.FindPublished(Meta);
 
     bool IsOwn => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
 
@@ -41,7 +41,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        MainButton.OnClickEvent += () => GoOn().Forget();
+        MainButton.OnClickEvent += () => OnMainButtonClick().Forget();
         RateButton.OnClickEvent += AskForStars;
         InfoButton.OnClickEvent += () => ScreenManager.inst.Create(new MapInfoScreenData(Map));
         Comments.OnCommentAdded += () =>
@@ -57,13 +57,13 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public override void OnShow()
     {
         Draw();
-        Pictures.Show(Map, Map == Here).Forget();
-        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => LearnMore().Forget());
+        Pictures.Show(Map, Map == LocalMap).Forget();
+        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => LoadOnlineData().Forget());
     }
 
     public override void OnHide() => _left.Cancel();
 
-    /// <summary>Ends when the map is on this device, or can't be had.</summary>
+    /// <summary>Downloads the map. Completes when it's on this computer or the download has failed.</summary>
     public async Task Download()
     {
         if (Online is not { } online || !Network.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
@@ -75,7 +75,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         ShowLoading(false);
         if (map == null)
         {
-            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // else he reads why
+            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // otherwise, the player already knows why
                 MessageScreen.Error(GameError.FailedToDownloadMap);
             return;
         }
@@ -84,10 +84,10 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         _ = MainButton.Object.PunchScale(new(0.06f), 0.3f).InRealTime();
     }
 
-    async Task GoOn()
+    async Task OnMainButtonClick()
     {
-        if (Here is { } here)
-            Play(here.Model.Meta);
+        if (LocalMap is { } localMap)
+            Play(localMap.Model.Meta);
         else if (Price == 0 || await Buy())
             await Download();
     }
@@ -101,13 +101,13 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     async Task<bool> Buy()
     {
         MapDto map = Online!;
-        BuyResponse answer = await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, Price), new()
+        BuyResponse response = await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, Price), new()
         {
             ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map.StoreItem!.StoreItemId}" },
             ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(map.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
-            Give = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // the download follows, if not now then later
+            Give = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // if the download fails, the player can try again later
         });
-        return answer.Result == BuyResult.Success;
+        return response.Result == BuyResult.Success;
     }
 
     void ShowLoading(bool isLoading)
@@ -125,13 +125,13 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
             Progressbar.Set((float)received / total, $"{100 * received / total}%", $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
     }
 
-    /// <summary>A map that was downloaded before knows only its number, which another server may have given to another map.</summary>
-    async Task LearnMore()
+    /// <summary>Loads the server's data for a map the player downloaded earlier. Checks the file ID, because another server may use the same number for a different map.</summary>
+    async Task LoadOnlineData()
     {
         if (Online != null || !InternetChecker.Inst.IsConnected.Value)
             return;
-        Response<GetMapsDataResponse> answer = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { ShouldNotifyPlayer = false });
-        if (!this.Exists() || answer.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)
+        Response<GetMapsDataResponse> response = await Network.ApiClient!.GetMapsData(new() { MapIds = [Meta.OnlineId] }, new() { ShouldNotifyPlayer = false });
+        if (!this.Exists() || response.Value?.Maps?.Find(map => map.FileId == Meta.FileId) is not { } online)
             return;
         Map.Model.PublishedData = online;
         Draw();

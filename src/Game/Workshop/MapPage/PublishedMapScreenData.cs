@@ -4,6 +4,5 @@ namespace Mirevale.Workshop.MapPage;
 
 public class PublishedMapScreenData(MapController map) : IContainerData
 {
-    /// <summary>With what the workshop says about it, once that is known.</summary>
-    public MapController Map = map;
+    public MapController Map = map;   // includes the server's data once it has been loaded
 }

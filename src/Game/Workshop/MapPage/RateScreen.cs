@@ -2,13 +2,13 @@ using Mirevale.Hud;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>Asks for one to five stars. They light up under the pointer, and a click says it.</summary>
+/// <summary>Lets the player give one to five stars. The stars light up under the pointer.</summary>
 public class RateScreen : UIContainer<RateScreenData>
 {
     const int MaxStars = 5;
 
     public CloseButton CloseButton;
-    public Label TitleText, WordText;
+    public Label TitleText, RatingText;
     public List<RateScreenStarView> Stars;
 
     public override void Init()
@@ -16,7 +16,7 @@ public class RateScreen : UIContainer<RateScreenData>
         CloseButton.OnClickEvent += Hide;
         foreach ((int index, RateScreenStarView star) in Stars.Index())
         {
-            star.OnPoint += () => Show(index);
+            star.OnHover += () => Show(index);
             star.Button.OnClickEvent += () =>
             {
                 Show(index);
@@ -36,25 +36,25 @@ public class RateScreen : UIContainer<RateScreenData>
     {
     }
 
-    void Show(int last)
+    void Show(int lastIndex)
     {
         foreach ((int index, RateScreenStarView star) in Stars.Index())
-            star.Show(isLit: index <= last, isLast: index == last);
-        WordText.Text = last < 0 ? "" : MFormat.Localize($"RateMap.{last + 1}");
+            star.Show(isLit: index <= lastIndex, isSelected: index == lastIndex);
+        RatingText.Text = lastIndex < 0 ? "" : MFormat.Localize($"RateMap.{lastIndex + 1}");
     }
 
     [GeneratedTextKeys("RateMap.")]
-    static IEnumerable<string> Words => Enumerable.Range(1, MaxStars).Select(static stars => $"{stars}");
+    static IEnumerable<string> Ratings => Enumerable.Range(1, MaxStars).Select(static stars => $"{stars}");
 
     [Screen(typeof(RateScreenData))]
     static SceneObject Screen()
     {
         var screen = new RateScreen
         {
-            HideOnBackgroundClick = true, Layer = 1, TitleText = UiKit.Title(), WordText = UiKit.Heading().Centered().Sized(height: 40), CloseButton = UiKit.CloseButton("RateMap.Later"),
+            HideOnBackgroundClick = true, Layer = 1, TitleText = UiKit.Title(), RatingText = UiKit.Heading().Centered().Sized(height: 40), CloseButton = UiKit.CloseButton("RateMap.Later"),
             Stars = [.. Enumerable.Range(0, MaxStars).Select(static _ => RateScreenStarView.Build())],
         };
-        screen.WordText.Color = Palette.Sun;
-        return HudParts.Dialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.WordText, screen.CloseButton);
+        screen.RatingText.Color = Palette.Sun;
+        return HudParts.Dialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.RatingText, screen.CloseButton);
     }
 }

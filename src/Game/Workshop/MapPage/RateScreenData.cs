@@ -4,6 +4,6 @@ public class RateScreenData : IContainerData
 {
     public string TitleText = "";
 
-    /// <summary>Gets 0 for one star to 4 for five.</summary>
+    /// <summary>Receives the index of the star, from 0 (one star) to 4 (five stars).</summary>
     public Action<int>? OnRate;
 }

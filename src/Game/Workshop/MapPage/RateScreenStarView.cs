@@ -2,21 +2,20 @@ namespace Mirevale.Workshop.MapPage;
 
 public class RateScreenStarView : Component, IPointerEnter
 {
-    const float Size = 96, LastScale = 1.2f;
+    const float Size = 96, SelectedScale = 1.2f;
 
     public MButton Button;
     public Image Picture;
 
-    /// <summary>The pointer is over it.</summary>
-    public event Action? OnPoint;
+    public event Action? OnHover;
 
-    public void OnPointerEnter(UiPointer pointer) => OnPoint?.Invoke();
+    public void OnPointerEnter(UiPointer pointer) => OnHover?.Invoke();
 
-    public void Show(bool isLit, bool isLast)
+    public void Show(bool isLit, bool isSelected)
     {
         Picture.Sprite = Assets.Get<Sprite>(isLit ? "UI/star#gold" : "UI/star#grey");
         Tween.Stop(Picture.Object);
-        Picture.Object.TweenScale(new(isLast ? LastScale : 1), 0.1f).InRealTime();
+        Picture.Object.TweenScale(new(isSelected ? SelectedScale : 1), 0.1f).InRealTime();
     }
 
     internal static RateScreenStarView Build()

@@ -3,7 +3,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>A map as others will find it: its picture, which a click shows large, and its name.</summary>
+/// <summary>Shows a map's picture and name as other players will see them. Clicking the picture enlarges it.</summary>
 public class MapPreviewDrawer : Component
 {
     public Image Picture;
@@ -20,9 +20,9 @@ public class MapPreviewDrawer : Component
         var preview = new MapPreviewDrawer { Picture = UiKit.CoverImage(), NameText = UiKit.Title() };
         preview.NameText.FontSize = 36;
         ViewImageScreen.OpenOnClick(preview.Picture);
-        SceneObject whole = MapFrame.Around(preview.Picture, rim: 6, fading: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
-        whole.Add(preview);
-        whole.Add(new LayoutSize(0, 0) { Flexible = 1 });
+        SceneObject frame = MapFrame.Build(preview.Picture, borderWidth: 6, fadeHeight: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
+        frame.Add(preview);
+        frame.Add(new LayoutSize(0, 0) { Flexible = 1 });
         return preview;
     }
 }

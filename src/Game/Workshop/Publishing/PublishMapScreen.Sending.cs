@@ -7,7 +7,7 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>The way to the server, and what it says.</summary>
+/// <summary>Sends the map to the server and handles the response.</summary>
 public partial class PublishMapScreen
 {
     void Publish()
@@ -15,31 +15,31 @@ public partial class PublishMapScreen
         if (_errors.Count > 0)
             UpdateError();
         else if (!Map.HasName)
-            MapTexts.AskForName(Map, () =>
+            MapTextDialogs.AskForName(Map, () =>
             {
-                Note();
+                SaveChanges();
                 Preview.Draw(Map);
                 MapManager.inst.NotifyMapsChanged();
-                MakeSure();
+                Confirm();
             });
         else
-            MakeSure();
+            Confirm();
     }
 
-    void MakeSure() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isSure =>
+    void Confirm() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isConfirmed =>
     {
-        if (isSure)
+        if (isConfirmed)
             TryPublish().Forget();
     });
 
     async Task TryPublish()
     {
-        Response<PublishMapResponse> answer;
+        Response<PublishMapResponse> response;
         using (OverlayUI.inst.ShowBusy("OverlayText.PublishingMap"))
-            answer = await MapManager.inst.PublishMap(Map, new());
-        if (answer.Value is not { Success: true, MapMetadata: { } published })
+            response = await MapManager.inst.PublishMap(Map, new());
+        if (response.Value is not { Success: true, MapMetadata: { } published })
         {
-            Explain(answer.Value);
+            ShowRefusal(response.Value);
             return;
         }
         using (OverlayUI.inst.ShowBusy("OverlayText.PublishingMap.Success"))
@@ -48,20 +48,20 @@ public partial class PublishMapScreen
         await OpenPage(published);
     }
 
-    /// <param name="refusal">Null if no answer came.</param>
-    void Explain(PublishMapResponse? refusal)
+    /// <param name="refusal">Null if the server didn't respond.</param>
+    void ShowRefusal(PublishMapResponse? refusal)
     {
         if (!Network.ApiClient!.IsLoggedIn.Value)
-            return;   // he reads why
+            return;   // the player has already been told why
         if (refusal?.Type == Outcome.MapWithThisIdAlreadyExists)
-            OfferWhatIsThere(refusal.MapMetadata);
+            OfferCopy(refusal.MapMetadata);
         else
             MessageScreen.Warning(MFormat.Localize("Message.MapUploadFailed"), MFormat.Localize(refusal is null or { Success: true } ? "PublishMap.NoAnswer" : $"PublishMap.Refused.{refusal.Type}"));
     }
 
-    /// <summary>A published map never changes, but its copy is another map.</summary>
-    /// <param name="published">Null if nobody can see it any more.</param>
-    void OfferWhatIsThere(MapDto? published)
+    /// <summary>Offers to publish a copy, because a published map can't be changed.</summary>
+    /// <param name="published">The published map, or null if it's no longer available.</param>
+    void OfferCopy(MapDto? published)
     {
         var dialog = new MessageScreenData { Title = MFormat.Localize("PublishMap.IsThere"), Message = MFormat.Localize("PublishMap.IsThere.Message"), ShowCloseButton = true };
         if (published != null)

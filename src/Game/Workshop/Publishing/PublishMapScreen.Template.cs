@@ -4,7 +4,7 @@ namespace Mirevale.Workshop.Publishing;
 
 public partial class PublishMapScreen
 {
-    const float FormWidth = 558, FormHeight = 560, MakerHeight = 212;
+    const float FormWidth = 558, FormHeight = 560, CreatorHeight = 212;
 
     [Screen(typeof(PublishMapScreenData))]
     static SceneObject Screen()
@@ -12,10 +12,10 @@ public partial class PublishMapScreen
         var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), PictureButton = UiKit.Button("MapSettings.TakeIcon", Palette.Tangerine).Sized(300) };
         screen.PictureButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
         screen.Preview.Object.Add(screen.PictureButton.Object);
-        SceneObject shown = UiKit.Column(screen.Preview, screen.Maker()), form = screen.Form();
-        shown.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
+        SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.Form();
+        preview.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
         form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
-        return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { shown, form }.Growing());
+        return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { preview, form }.Growing());
     }
 
     SceneObject Form()
@@ -48,23 +48,23 @@ public partial class PublishMapScreen
             UiKit.Row(FileButton, PublishButton.Growing()));
     }
 
-    /// <summary>He invites to publish, and says under which name that will be.</summary>
-    SceneObject Maker()
+    /// <summary>Creates a card that invites the player to publish the map, and shows the name it will be published under.</summary>
+    SceneObject CreateCreatorCard()
     {
         InvitationText = UiKit.Line().Wrapped();
         PublishingCapText = UiKit.Body();
         InvitationText.Color = Palette.Ink;
         PublishingCapText.Color = Palette.Raised;
-        MakerIcon = ProfileIconController.Build(48);
-        MakerName = ProfileNameController.Build(18, withId: false);
+        CreatorIcon = ProfileIconController.Build(48);
+        CreatorName = ProfileNameController.Build(18, withId: false);
         Image card = UiKit.PanelImage("window"), bubble = UiKit.PanelImage("window");
         (card.Color, bubble.Color) = (Palette.Raised, Palette.Cream);
         return new("maker")
         {
-            new LayoutSize(height: MakerHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
+            new LayoutSize(height: CreatorHeight), card, new Column { Padding = new(188, 10, 28, 14), Spacing = 10 },
             new SceneObject("figure") { UiRect.At(Anchor.BottomLeft, new(162, 215), new(28, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Menus/publish#maker"), CatchesPointer = false } },
             new SceneObject("bubble") { new LayoutSize(0, 0) { Flexible = 1 }, bubble, new Column { Padding = new(24, 8), Spacing = 4, Align = Anchor.Left }, InvitationText.Object, PublishingCapText.Object },
-            UiKit.Row(MakerIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Anchor.Left }, MakerName.Object, UiKit.Caption("PublishMap.Maker").Object }.Growing()),
+            UiKit.Row(CreatorIcon, new SceneObject("name") { new Column { Spacing = 0, Align = Anchor.Left }, CreatorName.Object, UiKit.Caption("PublishMap.Maker").Object }.Growing()),
         };
     }
 

@@ -6,10 +6,10 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>The maker completes what others learn about his map, and publishes it.</summary>
+/// <summary>Lets the player add a description, tags and a price to their map and publish it.</summary>
 public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 {
-    const float ErrorPunch = 0.15f, ErrorSeconds = 0.2f;
+    const float ErrorPunchScale = 0.15f, ErrorPunchTime = 0.2f;
 
     public MButton CloseButton, PublishButton, FileButton, PictureButton, TagsButton, LanguageButton;
     public TextField DescriptionInput, PriceInput;
@@ -17,12 +17,12 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
     public SceneObject PriceGroup;
     public MapPreviewDrawer Preview;
     public MapTagListDrawer TagsDrawer;
-    public ProfileIconController MakerIcon;
-    public ProfileNameController MakerName;
+    public ProfileIconController CreatorIcon;
+    public ProfileNameController CreatorName;
 
     readonly TextValidator_Relaxed _descriptionValidator = new();
 
-    /// <summary>What is wrong with the description and the price.</summary>
+    /// <summary>What's wrong with the description or price, by field.</summary>
     readonly OrderedDictionary<string, string> _errors = [];
 
     bool _didPublish;
@@ -34,20 +34,20 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         PublishButton.OnClickEvent += Publish;
-        FileButton.OnClickEvent += () => FileForFriends.Save(Map).Forget();
+        FileButton.OnClickEvent += () => MapFileExporter.Save(Map).Forget();
         PictureButton.OnClickEvent += TakePicture;
-        TagsButton.OnClickEvent += () => TagChoice.Open(Meta.Tags, Note);
+        TagsButton.OnClickEvent += () => MapTagDialog.Open(Meta.Tags, SaveChanges);
         LanguageButton.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Meta.Lang ?? "")!], 1, language =>
         {
             Meta.Lang = language!.LanguageCode;
-            Note();
+            SaveChanges();
         });
         DescriptionInput.Changed += ShowLength;
-        DescriptionInput.Ended += Describe;
+        DescriptionInput.Ended += SetDescription;
         PriceInput.Ended += SetPrice;
         PriceInput.SetQuietly(Meta.PublishingPrice == 0 ? "" : $"{Meta.PublishingPrice}");
-        MakerIcon.Init(Network.ApiClient!.PlayerManager);
-        MakerName.Init(Network.ApiClient.PlayerManager);
+        CreatorIcon.Init(Network.ApiClient!.PlayerManager);
+        CreatorName.Init(Network.ApiClient.PlayerManager);
         DescriptionIsValid(Meta.Description);
         PriceIsValid(Meta.PublishingPrice);
     }
@@ -97,22 +97,22 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         return isValid;
     }
 
-    /// <summary>The first one.</summary>
+    /// <summary>Shows the first error, if there is one.</summary>
     void UpdateError()
     {
         ErrorText.Text = _errors.Values.FirstOrDefault() ?? "";
         Tween.Complete(ErrorText.Object);
         if (_errors.Count > 0)
-            _ = ErrorText.Object.PunchScale(new(ErrorPunch), ErrorSeconds).InRealTime();
+            _ = ErrorText.Object.PunchScale(new(ErrorPunchScale), ErrorPunchTime).InRealTime();
         Draw();
     }
 
     void Draw()
     {
-        bool isAlone = ServerChoice.IsOwn;
-        PublishingCapText.Text = isAlone ? MFormat.Localize("PublishMap.Alone") : MFormat.Localize("MapPublishCapPerDay", GameCommon.MapPublishCapPerDay);
-        FileButton.EnableRootGO(isAlone);
-        PriceGroup.Active = !isAlone;
+        bool isOwnServer = ServerChoice.IsOwn;
+        PublishingCapText.Text = isOwnServer ? MFormat.Localize("PublishMap.Alone") : MFormat.Localize("MapPublishCapPerDay", GameCommon.MapPublishCapPerDay);
+        FileButton.EnableRootGO(isOwnServer);
+        PriceGroup.Active = !isOwnServer;
         PriceRangeText.Text = $"{GameCommon.MinMapPrice} - {GameCommon.MaxMapPrice}";
         TagsDrawer.Draw(Meta.Tags);
         NoTagsText.Object.Active = Meta.Tags.Count == 0;
@@ -124,12 +124,12 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     void ShowLength(string description) => LengthText.Text = $"{description.Length}/{GameCommon.MaxDescriptionLength}";
 
-    void Describe(string text)
+    void SetDescription(string text)
     {
         if (!DescriptionIsValid(text) || text == (Meta.Description ?? ""))
             return;
-        Meta.Description = text.Replace('\n', ' ');   // lists show one line
-        Note();
+        Meta.Description = text.Replace('\n', ' ');   // lists show the description on a single line
+        SaveChanges();
     }
 
     void SetPrice(string text)
@@ -139,12 +139,12 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         else if (PriceIsValid(price) && price != Meta.PublishingPrice)
         {
             Meta.PublishingPrice = price;
-            Note();
+            SaveChanges();
         }
     }
 
-    /// <summary>Saved at once: the window may close over it. What he hasn't saved in the editor stays unsaved.</summary>
-    void Note()
+    /// <summary>Saves the map's details immediately, in case the player closes the game. Doesn't affect unsaved changes from the editor.</summary>
+    void SaveChanges()
     {
         Map.SaveMeta().Forget();
         Draw();

@@ -6,6 +6,6 @@ public class PublishMapScreenData(MapController map) : IContainerData
 {
     public MapController Map = map;
 
-    /// <summary>Gets whether the map was published.</summary>
+    /// <summary>Called with whether the map has been published.</summary>
     public Action<bool>? OnHide;
 }

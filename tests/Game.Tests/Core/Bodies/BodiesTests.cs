@@ -30,18 +30,18 @@ public class BodiesTests
         Scenes.Active.Add(new("wall", at: new(5, 0)) { new Collider(Shape.Box(1, 20)) });
         var guard = new DontGoThroughThings { layerMask = LayerSet.All };
         var ball = new Body { Kinematic = true };
-        SceneObject o = Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
+        SceneObject ballObject = Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
 
-        o.Position = new(10, 0);
+        ballObject.Position = new(10, 0);
         RunSteps(1);
         ball.Kinematic = false;
         RunSteps(1);
-        Assert.Equal(10, o.Position.X, 0.01f);
+        Assert.Equal(10, ballObject.Position.X, 0.01f);
 
-        o.Position = new(0, 0);
+        ballObject.Position = new(0, 0);
         guard.ResetDontGoThroughThings();
         RunSteps(1);
-        Assert.Equal(0, o.Position.X, 0.01f);
+        Assert.Equal(0, ballObject.Position.X, 0.01f);
     }
 
     [Theory]

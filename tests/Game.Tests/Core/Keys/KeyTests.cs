@@ -99,7 +99,7 @@ public class KeyTests
         public void CloseEvent() => close();
     }
 
-    /// <summary>Also makes sure that the keys don't press any buttons behind the screen that opens.</summary>
+    /// <summary>Further key presses must not reach the buttons behind the screen that opens.</summary>
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Enter)]

@@ -24,7 +24,7 @@ public class UtilsTests
     [InlineData(0, 0, 1, 1, 1, 1, 2, 0, true)]
     [InlineData(0, 0, 1, 1, 2, 0, 2, 5, false)]
     [InlineData(0, 0, 2, 0, 1, 0, 3, 0, false)]
-    public void Finds_out_whether_segments_intersect(float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool expected) =>
+    public void Detects_whether_segments_intersect(float x1, float y1, float x2, float y2, float x3, float y3, float x4, float y4, bool expected) =>
         Assert.Equal(expected, Utils.LineSegmentIntersection(new(x1, y1), new(x2, y2), new(x3, y3), new(x4, y4)));
 
     [Theory]

@@ -39,7 +39,7 @@ public class PointerTests
         }
     }
 
-    /// <summary>The finger passes through all points of the path in the given time, and is lifted at the last one.</summary>
+    /// <summary>Moves a finger through all points of the path in the given time, then lifts it.</summary>
     [Theory]
     [InlineData("200,0", 0.2, "swipe Right")]
     [InlineData("0,-200", 0.2, "swipe Down")]

@@ -6,7 +6,7 @@ public class MPhysicsTests
 {
     static readonly MRaycastHit[] Hits = new MRaycastHit[8];
 
-    /// <summary>The expected distances for a ray that goes 10 m to the right of the origin. Null if it misses the shape.</summary>
+    /// <summary>Shapes and the distance at which a ray from the origin, 10 m to the right, should hit them. Null for a miss.</summary>
     public static TheoryData<string, IMCollider, float?> Rays => new()
     {
         { "a point that it aims at exactly", Point(4, 0), 4 },
@@ -24,7 +24,7 @@ public class MPhysicsTests
         { "a box above it", Square(5, 1.1f, 2), null },
     };
 
-    /// <summary>The expected distances for a circle around the origin with a radius of 2. Null if the shape is outside.</summary>
+    /// <summary>Shapes and their expected distance from the centre of a circle with a radius of 2 around the origin. Null if they don't overlap.</summary>
     public static TheoryData<string, IMCollider, float?> Circles => new()
     {
         { "a point on its rim", Point(2, 0), 2 },

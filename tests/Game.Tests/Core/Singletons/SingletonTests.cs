@@ -18,7 +18,7 @@ public class SingletonTests
     public SingletonTests() => Calls.Clear();
 
     [Fact]
-    public void After_a_shutdown_there_is_no_instance_until_a_reset()
+    public void There_is_no_instance_between_a_shutdown_and_a_reset()
     {
         Loop.Begin();
         using var log = new EngineLines();

@@ -13,7 +13,7 @@ public class DayTests
     [InlineData(13, 1)]
     [InlineData(12, 24)]
     [InlineData(11, 23)]
-    public void A_time_that_has_passed_today_means_tomorrow(int hour, int hoursLeft)
+    public void Times_that_have_passed_today_are_scheduled_for_tomorrow(int hour, int hoursLeft)
     {
         Loop.Begin();
 

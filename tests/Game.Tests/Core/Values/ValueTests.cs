@@ -44,7 +44,7 @@ public class ValueTests
     [Theory]
     [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.System, true)]
     [InlineData(FileAttributes.Hidden | FileAttributes.System, FileAttributes.ReadOnly, false)]
-    public void Finds_out_whether_a_flag_is_set(FileAttributes value, FileAttributes mask, bool expected) => Assert.Equal(expected, value.IsSet(mask));
+    public void Detects_whether_a_flag_is_set(FileAttributes value, FileAttributes mask, bool expected) => Assert.Equal(expected, value.IsSet(mask));
 
     [Theory]
     [InlineData(TransformData.Space.Global, 5, 90)]

@@ -99,7 +99,7 @@ public class ContentManagerTests
             }
             """));
         Assert.Equivalent(new Currency(CurrencyType.Gems, 7), level.Price);
-        foreach ((int wins, int reward) in new[] { (-1, 300), (0, 300), (7, 151) })   // the first releases saved -1
+        foreach ((int wins, int reward) in new[] { (-1, 300), (0, 300), (7, 151) })   // the earliest releases saved -1
         {
             LevelManager.Inst.GetLevelData("Level01").Wins = wins;
             Assert.Equivalent(new Currency(CurrencyType.Money, reward), level.reward);

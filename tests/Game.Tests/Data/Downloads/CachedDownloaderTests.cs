@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Data.Downloads;
 
 public class CachedDownloaderTests
 {
-    /// <param name="steps">Each step has the server's content, the maximum age of the copy and the expected result. "-" means nothing, and "!" that the server was asked.</param>
+    /// <param name="steps">Each step has the server's content, the maximum age of the copy and the expected result. "-" stands for nothing, "!" for a request to the server.</param>
     [Theory]
     [InlineData("one 0 one!", "two 86400 one", "two 0 two!", "- 86400 two", "- 0 two!")]
     [InlineData("- 0 -!", "one 86400 one!")]
@@ -49,7 +49,7 @@ public class CachedDownloaderTests
         using var picture = new Texture(2, 1);
         byte[] png = picture.EncodePng();
         string content = "";
-        server.Trouble = async (call, _) =>
+        server.Intercept = async (call, _) =>
         {
             if (content == "-")
                 call.Response.StatusCode = 404;

@@ -73,7 +73,7 @@ public sealed class DamagedSaveTests : IDisposable
         }
     }
 
-    /// <summary>Keeps players from getting another copy of their save with every update.</summary>
+    /// <summary>Otherwise, every update of the game would leave players with another copy of their save.</summary>
     [Fact]
     public void Saves_without_new_values_do_not_count_as_damaged()
     {
@@ -87,7 +87,7 @@ public sealed class DamagedSaveTests : IDisposable
     }
 
     [Fact]
-    public void If_both_files_are_damaged_the_newer_one_is_loaded()
+    public void The_newer_file_is_loaded_if_both_are_damaged()
     {
         using var folder = new PlayerFolder();
         SaveMoney(100, 200);
@@ -162,7 +162,7 @@ public sealed class DamagedSaveTests : IDisposable
             DataManager manager = Saves.Load();
             JObject loaded = Node.Parse<JObject>(manager.Serialize(manager.Model()));
 
-            // An object that has lost its type is removed completely. If it is in a list, this moves the items after it.
+            // an object without its type is removed completely, which shifts the items after it in a list
             bool isTypeName = token.Parent is JProperty { Name: "Type" or "SectionType" or "RewardType" };
             JToken lostToken = isTypeName ? token.Parent!.Parent! : token;
             string path = (lostToken.Parent as JArray ?? lostToken).Path;

@@ -71,7 +71,7 @@ public sealed class DataContainerControllerTests : IDisposable
     }
 
     [Fact]
-    public void Changes_of_outfit_and_play_mode_are_saved()
+    public void Outfit_and_play_mode_changes_are_saved()
     {
         DataContainerController_Game game = CreateController(new());
         game.OnAfterDeserialize();

@@ -8,7 +8,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Tests.Data.Saving;
 
-/// <summary>Loads a save from before the game had a shop or campaigns. It is real, except that the pictures of its maps are smaller.</summary>
+/// <summary>Loads a real save from before the game had a shop or campaigns. Only the pictures of its maps have been shrunk.</summary>
 public class OldSaveTests
 {
     [Fact]

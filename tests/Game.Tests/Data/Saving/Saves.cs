@@ -27,7 +27,7 @@ static class Saves
         return manager;
     }
 
-    /// <summary>Loads the save as it is, without anything the game adds after loading.</summary>
+    /// <summary>Loads the save without anything the game adds afterwards.</summary>
     public static DataManager Load(DataManagerConfig? config = null)
     {
         _ = new AssemblyUtils();
@@ -49,7 +49,7 @@ static class Saves
 
     public static string Read(string path) => File.ReadAllText(Path.Combine(Files.Data, path));
 
-    /// <summary>Reads a save without its checksum, so that it can be changed.</summary>
+    /// <summary>Reads a save without its checksum, so it can be edited.</summary>
     public static string ReadWithoutChecksum(string path) => Regex.Replace(Read(path), "CHECKSUM:.*\n", "");
 
     /// <summary>Reads all saves that were kept under another name.</summary>

@@ -73,7 +73,7 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void After_a_failure_the_next_save_tries_again()
+    public void Saving_is_retried_after_a_failure()
     {
         using var folder = new PlayerFolder();
         DataManager manager = Saves.Start();

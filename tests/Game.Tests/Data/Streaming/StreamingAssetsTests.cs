@@ -31,7 +31,7 @@ public class StreamingAssetsTests
     }
 
     [Fact]
-    public void If_the_list_of_copies_cannot_be_saved_it_is_saved_later()
+    public void Saving_the_list_of_copies_is_retried_after_a_failure()
     {
         using var player = new PlayerFolder();
         _ = new EngineLogger("");   // loads the log configuration before the content is replaced

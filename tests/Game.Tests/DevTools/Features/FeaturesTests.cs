@@ -15,7 +15,7 @@ public class FeaturesTests
     {
         using TestServer? server = hasServer ? new() : null;
         var sent = new ConcurrentQueue<string>();
-        server?.Trouble = async (call, next) =>
+        server?.Intercept = async (call, next) =>
         {
             call.Request.EnableBuffering();
             sent.Enqueue($"{call.Request.QueryString} {string.Join(' ', call.Request.Headers)} {await new StreamReader(call.Request.Body).ReadToEndAsync()}");

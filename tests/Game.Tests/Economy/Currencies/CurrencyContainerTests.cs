@@ -10,14 +10,14 @@ public class CurrencyContainerTests
     public CurrencyContainerTests()
     {
         _container.Put(Hearts(3));
-        _container.Subscribe(Note, false);
+        _container.Subscribe(RecordChange, false);
     }
 
     [Theory]
     [InlineData(1, "Heart 3>3")]
     [InlineData(-1, "Heart 3>2")]
     [InlineData(-5, "Heart 3>0")]
-    public void Puts_within_limits(int amount, string change)
+    public void Put_clamps_to_the_limits(int amount, string change)
     {
         _container.Put(Hearts(amount));
 
@@ -25,7 +25,7 @@ public class CurrencyContainerTests
     }
 
     [Fact]
-    public void Takes_all_or_nothing()
+    public void Take_removes_all_or_nothing()
     {
         Assert.False(_container.Take(Hearts(4)));
         Assert.False(_container.Take(new Currency(CurrencyType.Money, 0)));
@@ -35,7 +35,7 @@ public class CurrencyContainerTests
     }
 
     [Fact]
-    public void Hands_out_copies()
+    public void Returned_currencies_are_copies()
     {
         _container.Put(new Currency(CurrencyType.Money, 50));
         _container.GetAll()[0].Amount = 99;
@@ -47,17 +47,17 @@ public class CurrencyContainerTests
     }
 
     [Fact]
-    public void A_new_subscriber_may_hear_of_what_is_there()
+    public void Subscribing_can_report_existing_currencies()
     {
         _container.Put(new Currency(CurrencyType.Money, 50));
         _changes.Clear();
 
-        _container.Subscribe(Note, true);
+        _container.Subscribe(RecordChange, true);
 
         Assert.Equal(["Heart 3>3", "Money 50>50"], _changes);
     }
 
     static Currency Hearts(int amount) => new(CurrencyType.Heart, amount);
 
-    void Note(Currency before, Currency after) => _changes.Add($"{after.Type} {before.Amount}>{after.Amount}");
+    void RecordChange(Currency before, Currency after) => _changes.Add($"{after.Type} {before.Amount}>{after.Amount}");
 }

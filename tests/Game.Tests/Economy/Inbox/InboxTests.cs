@@ -7,7 +7,7 @@ using Mirevale.Economy.Store;
 using Mirevale.Online;
 using Mirevale.Tests.Data.Saving;
 using Mirevale.Tests.Online;
-using Letterbox = Mirevale.Server.Inbox.InboxStore;
+using InboxStore = Mirevale.Server.Inbox.InboxStore;
 
 namespace Mirevale.Tests.Economy.Inbox;
 
@@ -18,7 +18,7 @@ public class InboxTests
     static (int Money, int Coins) Balance => (EconomyManager.Inst.Get(CurrencyType.Money).Amount, EconomyManager.Inst.Get(CurrencyType.Coins).Amount);
 
     [Fact]
-    public void A_present_takes_nothing_whoever_sends_it()
+    public void Rewards_never_reduce_or_overflow_the_balance()
     {
         using Play play = Play.Start();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 100));
@@ -27,29 +27,29 @@ public class InboxTests
         Assert.Equal(int.MaxValue, Balance.Money);
     }
 
-    /// <summary>A new account has 10 coins.</summary>
+    /// <summary>New accounts start with 10 coins.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_claim_of_which_nothing_is_heard_is_paid_once(bool reachesServer)
+    public void Unconfirmed_claims_are_paid_only_once(bool reachesServer)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
-        bool isCut = true;
-        server.Trouble = async (call, next) =>
+        bool isFailing = true;
+        server.Intercept = async (call, next) =>
         {
-            bool isHit = isCut && call.Request.Path == "/" + ApiPaths.RewardsClaim;
-            if (isHit)
+            bool isClaim = isFailing && call.Request.Path == "/" + ApiPaths.RewardsClaim;
+            if (isClaim)
                 call.Response.Body = Stream.Null;
-            if (!isHit || reachesServer)
+            if (!isClaim || reachesServer)
                 await next(call);
-            if (isHit)
+            if (isClaim)
                 call.Abort();
         };
         using (Play play = Start())
         {
             play.AllowError(ApiPaths.RewardsClaim);
-            Write(server, static (inbox, player) =>
+            AddToInbox(server, static (inbox, player) =>
             {
                 inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
                 inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Coins, Amount = 5 });
@@ -59,7 +59,7 @@ public class InboxTests
             Assert.Equal(0, Inbox.UnclaimedRewards.Count);
             play.Until(() => Balance.Coins == (reachesServer ? 15 : 10), within: 30);
         }
-        isCut = false;
+        isFailing = false;
         using Play next = Start();
         next.Until(static () => Balance.Coins != 10);
         next.Wait(0.3);
@@ -67,15 +67,15 @@ public class InboxTests
         Assert.Equal(0, Inbox.UnclaimedRewards.Count);
     }
 
-    /// <summary>Otherwise it would be gone if the game ended now.</summary>
+    /// <summary>Otherwise, the player would lose what the server has already paid out if the game closed now.</summary>
     [Fact]
-    public void What_cannot_be_saved_here_is_neither_claimed_nor_paid_there()
+    public void Claims_and_purchases_are_not_sent_if_saving_fails()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.AllowError("Can't save");
-        Write(server, static (inbox, player) => inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
+        AddToInbox(server, static (inbox, player) => inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 }));
         Directory.CreateDirectory(Path.Combine(Files.Data, Saves.Game + ".new"));
         ClaimAll(play);
         Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 4), new() { ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = "skin.Gopnik" } });
@@ -85,13 +85,13 @@ public class InboxTests
     }
 
     [Fact]
-    public void The_menu_counts_what_waits_and_letters_say_exactly_what_was_written()
+    public void Inbox_counts_new_items_and_shows_messages_without_formatting()
     {
         const string text = "<b>Bold</b>";
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
-        Write(server, static (inbox, player) =>
+        AddToInbox(server, static (inbox, player) =>
         {
             inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Money, Amount = 50 });
             inbox.AddReward(player, new RewardCurrency { CurrencyType = CurrencyType.Gems, Amount = 5 });
@@ -118,26 +118,26 @@ public class InboxTests
     }
 
     [Fact]
-    public void Who_opens_his_inbox_finds_what_was_written_since_he_began()
+    public void Opening_the_inbox_fetches_new_messages()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Wait(1);
-        Write(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
+        AddToInbox(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
         play.Tap("Inbox");
         play.Until(static () => Inbox.ServerMessages.List.Any(static message => message.Title == "Party"));
     }
 
     [Fact]
-    public void The_menu_shows_mail_that_arrives_while_it_is_open()
+    public void Menu_shows_mail_that_arrives_while_it_is_open()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Wait(1);
         int before = Inbox.InboxNotificationNumber.Value;
-        Write(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
+        AddToInbox(server, static (inbox, _) => inbox.AddMessage(null, "Party", "Tonight at eight."));
         play.Until(() => Inbox.InboxNotificationNumber.Value > before, within: 90);
     }
 
@@ -155,9 +155,9 @@ public class InboxTests
         play.Until(() => claim.IsCompleted, within: 20);
     }
 
-    static void Write(TestServer server, Action<Letterbox, int> write)
+    static void AddToInbox(TestServer server, Action<InboxStore, int> write)
     {
         using IServiceScope scope = server.Services.CreateScope();
-        write(scope.ServiceProvider.GetRequiredService<Letterbox>(), scope.ServiceProvider.GetRequiredService<SqliteConnection>().QuerySingle<int>("SELECT max(id) FROM players"));
+        write(scope.ServiceProvider.GetRequiredService<InboxStore>(), scope.ServiceProvider.GetRequiredService<SqliteConnection>().QuerySingle<int>("SELECT max(id) FROM players"));
     }
 }

@@ -23,7 +23,7 @@ public class NewsTests
         """;
 
     [Fact]
-    public void What_a_game_cannot_show_leaves_the_rest_of_the_page()
+    public void Unsupported_news_blocks_are_skipped()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(files: ("News.json", Feed[..(Feed.Length / 2)]));
@@ -34,7 +34,7 @@ public class NewsTests
             Assert.Equal(0, NewsManager.Inst.GetNotificationNewsCount());
             Assert.NotNull(Scenes.First<MessageScreen>());
 
-            server.Write("News.json", Feed);
+            server.WriteFile("News.json", Feed);
             play.Wait(NewsManager.Inst.OpenScreen());
             play.Wait(0.5);
             var texts = new List<Label>();
@@ -49,7 +49,7 @@ public class NewsTests
     [Theory]
     [InlineData("en", "The workshop is open")]
     [InlineData("de", "Die Werkstatt hat auf")]
-    public void The_first_page_has_a_clip_at_its_top(string language, string title)
+    public void First_news_page_starts_with_a_video(string language, string title)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer();

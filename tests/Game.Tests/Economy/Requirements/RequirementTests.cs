@@ -12,7 +12,7 @@ namespace Mirevale.Tests.Economy.Requirements;
 public class RequirementTests
 {
     [Fact]
-    public void Each_kind_tells_what_is_missing()
+    public void Requirements_explain_what_is_missing()
     {
         using Play play = Menu.Open();
         ((GoogleSheetsLocalization)Game.Localization).GetLocale("en")!.values["Kills"] = @"{MY} of {TARGET}\nfoes";

@@ -12,48 +12,48 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Economy.Store;
 
-/// <summary>A new account has 10 coins.</summary>
+/// <summary>New accounts start with 10 coins.</summary>
 public class CoinPurchaseTests
 {
     const string Tracksuit = "skin.Gopnik";
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
-    static List<CoinPurchase> Unanswered => Game.Data.Inventory.CoinPurchases;
+    static List<CoinPurchase> PendingPurchases => Game.Data.Inventory.CoinPurchases;
 
     [Theory]
-    [InlineData(Fault.None)]
-    [InlineData(Fault.NeverArrives)]
-    [InlineData(Fault.AnswerIsLost)]
-    public void Whatever_happens_coins_are_taken_once_and_what_they_buy_is_there(Fault fault)
+    [InlineData(NetworkFault.None)]
+    [InlineData(NetworkFault.RequestLost)]
+    [InlineData(NetworkFault.ResponseLost)]
+    public void Purchases_are_paid_and_delivered_once_despite_network_faults(NetworkFault fault)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
-        server.Cut(ApiPaths.StoreSpend, fault);
+        server.SetFault(ApiPaths.StoreSpend, fault);
         using (Play play = Start())
         {
             play.AllowError(ApiPaths.StoreSpend);
             Game.Data.Inventory.Lootboxes.Add(new() { LootboxId = "Epic", SlotId = 0, UnlockTime = Clock.UtcNow.AddHours(3) });
-            Assert.Equal(fault == Fault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, Tracksuit));
-            Assert.Equal(fault == Fault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 3, TryBuyArgs.ServerSidePurchase.LootboxOpen, "Epic"));
-            Assert.Equal(fault == Fault.None ? 0 : 2, Unanswered.Count);
-            if (fault == Fault.None)
+            Assert.Equal(fault == NetworkFault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, Tracksuit));
+            Assert.Equal(fault == NetworkFault.None ? BuyResult.Success : BuyResult.Failed, Buy(play, 3, TryBuyArgs.ServerSidePurchase.LootboxOpen, "Epic"));
+            Assert.Equal(fault == NetworkFault.None ? 0 : 2, PendingPurchases.Count);
+            if (fault == NetworkFault.None)
             {
                 Assert.Equal((3, BuyResult.Failed), (Coins, Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, "skin.Thief")));
                 return;
             }
         }
-        server.Cut(ApiPaths.StoreSpend, Fault.None);
+        server.SetFault(ApiPaths.StoreSpend, NetworkFault.None);
         using Play next = Start();
-        next.Until(() => Unanswered.Count == 0);
+        next.Until(() => PendingPurchases.Count == 0);
         next.Wait(0.3);
         Assert.Equal((3, ShopProductState.Unlocked), (Coins, Game.DataController.GetProductData(Tracksuit)!.State));
         Assert.True(LootboxManager.inst.CanClaim(LootboxManager.inst.Get(0)!));
-        Assert.Equal([-4, -3], Moves(server));
+        Assert.Equal([-4, -3], GetPayments(server));
     }
 
-    /// <summary>The line breaks in the moment of the answer, and soon it is back.</summary>
+    /// <summary>The connection drops before the response arrives, and returns soon afterwards.</summary>
     [Fact]
-    public void What_coins_are_gone_for_takes_no_other_payment_and_comes_by_itself()
+    public void Pending_purchases_reject_other_payments_and_complete_automatically()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -61,7 +61,7 @@ public class CoinPurchaseTests
         play.AllowError(ApiPaths.StoreSpend);
         Game.Config<ProductPricesRemoteConfig>().Prices[Tracksuit] = new() { Currencies = [new(CurrencyType.Gems, 5), new(CurrencyType.Coins, 4)] };
         EconomyManager.Inst.Set(new(CurrencyType.Gems, 5));
-        server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
+        server.SetFault(ApiPaths.StoreSpend, NetworkFault.ResponseLost);
         Buy(play, 4, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
         play.Tap("Shop", within: 1);
         play.Wait(0.5);
@@ -70,25 +70,25 @@ public class CoinPurchaseTests
         play.Wait(0.2);
         shop.Counter.BuyButtons.Find(static button => button.Price?.Type == CurrencyType.Gems)!.Click();
         play.Wait(0.5);
-        Assert.Null(Scenes.First<MessageScreen>());   // he has agreed to it, and a "No" would change nothing
+        Assert.Null(Scenes.First<MessageScreen>());   // the player has already confirmed the purchase
 
-        server.Cut(ApiPaths.StoreSpend, Fault.None);
+        server.SetFault(ApiPaths.StoreSpend, NetworkFault.None);
         play.Hold(Key.Escape, 0.05);
         play.Until(static () => Game.DataController.GetProductData(Tracksuit)!.State == ShopProductState.Unlocked, within: 25);
         Assert.Equal((6, 5), (Coins, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
     }
 
-    /// <summary>His purse shows by now that they are gone.</summary>
+    /// <summary>The balance already shows that the coins are gone.</summary>
     [Fact]
-    public void What_his_last_coins_are_gone_for_takes_no_others()
+    public void Pending_purchases_complete_even_without_coins_left()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.AllowError(ApiPaths.StoreSpend);
-        server.Cut(ApiPaths.StoreSpend, Fault.AnswerIsLost);
+        server.SetFault(ApiPaths.StoreSpend, NetworkFault.ResponseLost);
         Buy(play, 10, TryBuyArgs.ServerSidePurchase.Product, Tracksuit);
-        server.Cut(ApiPaths.StoreSpend, Fault.None);
+        server.SetFault(ApiPaths.StoreSpend, NetworkFault.None);
         Task sync = Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);
         play.Until(() => sync.IsCompleted);
         Assert.Equal(0, Coins);
@@ -102,14 +102,14 @@ public class CoinPurchaseTests
         return play;
     }
 
-    static BuyResult Buy(Play play, int price, string type, string what)
+    static BuyResult Buy(Play play, int price, string type, string itemId)
     {
-        Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, price), new() { ServerSide = new() { SpendType = type, SpendId = what } });
+        Task<BuyResponse> purchase = EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, price), new() { ServerSide = new() { SpendType = type, SpendId = itemId } });
         play.Until(() => purchase.IsCompleted, within: 20);
         return purchase.Result.Result;
     }
 
-    static IEnumerable<long> Moves(TestServer server)
+    static IEnumerable<long> GetPayments(TestServer server)
     {
         using IServiceScope scope = server.Services.CreateScope();
         return scope.ServiceProvider.GetRequiredService<SqliteConnection>().Query<long>("SELECT amount FROM coin_moves WHERE amount < 0 ORDER BY id").ToList();

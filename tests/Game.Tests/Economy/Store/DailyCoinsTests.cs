@@ -10,7 +10,7 @@ using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Economy.Store;
 
-/// <summary>A new account has 10 coins.</summary>
+/// <summary>New accounts start with 10 coins.</summary>
 public class DailyCoinsTests
 {
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
@@ -18,24 +18,24 @@ public class DailyCoinsTests
     static StoreSectionController_EarnCoins Section => StoreManager.inst.GetSectionController<StoreSectionController_EarnCoins>()!;
 
     [Fact]
-    public void Five_films_a_day_are_75_coins()
+    public void Five_ads_per_day_earn_75_coins()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
-        using (Play play = Begin())
+        using (Play play = Start())
         {
-            TestAds ads = TestAds.Begin();
+            TestAds ads = TestAds.Install();
             List<int> coins = [];
-            for (int film = 0; film < 6; film++)
+            for (int ad = 0; ad < 6; ad++)
             {
                 play.Wait(Task.WhenAll(Section.Claim(), Section.Claim()));
                 coins.Add(Coins);
             }
             Assert.Equal([20, 30, 45, 60, 85, 85], coins);
-            Assert.Equal((true, 5), (Section.IsCompleted, ads.Asked));
+            Assert.Equal((true, 5), (Section.IsCompleted, ads.RequestCount));
         }
-        using Play next = Begin();
-        TestAds.Begin();
+        using Play next = Start();
+        TestAds.Install();
         Assert.True(Section.IsCompleted);
         Clock.DateOffset += StoreSectionController_EarnCoins.NextCoinsTime - Clock.UtcNow;
         next.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: true));
@@ -44,52 +44,52 @@ public class DailyCoinsTests
         Assert.Equal((95, 1), (Coins, Section.DailyIndex));
     }
 
-    /// <param name="isDead">Else it has paid, and its answer is lost.</param>
+    /// <param name="isServerDown">Otherwise, the server pays the coins, but its response gets lost.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void When_no_answer_comes_the_next_press_pays_without_another_film(bool isDead)
+    public void Unconfirmed_claims_can_be_repeated_without_another_ad(bool isServerDown)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin();
-        TestAds ads = TestAds.Begin();
-        server.Trouble = async (call, next) =>
+        using Play play = Start();
+        TestAds ads = TestAds.Install();
+        server.Intercept = async (call, next) =>
         {
-            bool isHit = isDead || call.Request.Path == "/" + ApiPaths.AdsTestRewarded;
-            if (isHit)
+            bool isLost = isServerDown || call.Request.Path == "/" + ApiPaths.AdsTestRewarded;
+            if (isLost)
                 call.Response.Body = Stream.Null;
-            if (!isDead)
+            if (!isServerDown)
                 await next(call);
-            if (isHit)
+            if (isLost)
                 call.Abort();
         };
         play.AllowError("Api");
         play.Wait(Section.Claim());
         play.Wait(20);
-        Assert.Equal((10, true), (Coins, Section.IsEarned));
+        Assert.Equal((10, true), (Coins, Section.HasWatchedAd));
 
-        server.Trouble = static (call, next) => next(call);
+        server.Intercept = static (call, next) => next(call);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value, within: 60);
         play.Wait(Section.Claim());
-        Assert.Equal((20, 1, false, 1), (Coins, Section.DailyIndex, Section.IsEarned, ads.Asked));
+        Assert.Equal((20, 1, false, 1), (Coins, Section.DailyIndex, Section.HasWatchedAd, ads.RequestCount));
     }
 
     [Fact]
-    public void The_store_opens_once_the_server_has_given_a_readable_answer()
+    public void Store_opens_after_the_first_valid_response()
     {
         using var server = new TestServer(isPrivate: true);
-        server.Trouble = static (call, next) => call.Request.Path == "/config" ? call.Response.WriteAsync("{ \"Value\": 7 }") : next(call);
+        server.Intercept = static (call, next) => call.Request.Path == "/config" ? call.Response.WriteAsync("{ \"Value\": 7 }") : next(call);
         using Play play = Menu.Open();
         play.AllowError("StoreConfig failed to fetch");
         play.AllowError("config");
         play.Wait(6);
         Assert.False(StoreManager.inst.CanOpenNow);
-        server.Trouble = static (call, next) => next(call);
+        server.Intercept = static (call, next) => next(call);
         play.Until(() => StoreManager.inst.CanOpenNow, within: 10);
     }
 
-    static Play Begin()
+    static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true } && Network.ApiClient!.IsFullAccount && StoreManager.inst.CanOpenNow);

@@ -12,47 +12,47 @@ public class StoreTests
 {
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    /// <summary>The money of every hour.</summary>
-    static StoreSectionController_WatchAds Present => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!;
+    /// <summary>The money players can get for an ad every hour.</summary>
+    static StoreSectionController_WatchAds AdReward => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!;
 
-    static int Wait => (int)Math.Round((Present.ResetTime - Clock.UtcNow).TotalMinutes);
+    static int MinutesLeft => (int)Math.Round((AdReward.ResetTime - Clock.UtcNow).TotalMinutes);
 
     [Theory]
     [InlineData(AdShowResponseType.Success, 150)]
     [InlineData(AdShowResponseType.None, 0)]
     [InlineData(AdShowResponseType.Error, 0)]
-    public void Two_presses_are_one_film_and_only_a_whole_one_pays(AdShowResponseType answer, int pays)
+    public void Double_clicks_show_one_ad_and_only_completed_ads_are_rewarded(AdShowResponseType response, int expectedMoney)
     {
         using Play play = Menu.Open();
-        TestAds ads = TestAds.Begin();
-        ads.Answer = answer;
-        Task<bool> first = Present.Claim(default), second = Present.Claim(default);
+        TestAds ads = TestAds.Install();
+        ads.Response = response;
+        Task<bool> first = AdReward.Claim(default), second = AdReward.Claim(default);
         play.Wait(Task.WhenAll(first, second));
-        Assert.Equal((1, pays, pays == 0), (ads.Asked, Money, Present.IsReady));
+        Assert.Equal((1, expectedMoney, expectedMoney == 0), (ads.RequestCount, Money, AdReward.IsReady));
     }
 
     [Fact]
-    public void It_is_locked_for_an_hour_also_after_a_restart_and_never_longer_however_the_clock_is_set()
+    public void Ad_reward_is_locked_for_one_hour_despite_restarts_and_clock_changes()
     {
         using var folder = new PlayerFolder();
-        using (Play play = Go())
+        using (Play play = Start())
         {
-            TestAds.Begin();
-            play.Wait(Present.Claim(default));
-            Assert.Equal((false, 60), (Present.IsReady, Wait));
+            TestAds.Install();
+            play.Wait(AdReward.Claim(default));
+            Assert.Equal((false, 60), (AdReward.IsReady, MinutesLeft));
         }
-        using Play next = Go();
-        Assert.Equal((150, false), (Money, Present.IsReady));
+        using Play next = Start();
+        Assert.Equal((150, false), (Money, AdReward.IsReady));
         Clock.DateOffset += TimeSpan.FromMinutes(20);
-        Assert.Equal(40, Wait);
+        Assert.Equal(40, MinutesLeft);
         Clock.DateOffset -= TimeSpan.FromDays(400);
-        Assert.Equal((false, 60), (Present.IsReady, Wait));
+        Assert.Equal((false, 60), (AdReward.IsReady, MinutesLeft));
         Clock.DateOffset += TimeSpan.FromMinutes(61);
-        Assert.True(Present.IsReady);
+        Assert.True(AdReward.IsReady);
     }
 
     [Fact]
-    public void A_section_that_cant_be_built_is_missing_alone()
+    public void Broken_store_sections_do_not_affect_others()
     {
         using Play play = Menu.Open();
         Game.Data.Store.Sections.Clear();
@@ -65,8 +65,8 @@ public class StoreTests
         Assert.Contains(Game.Data.Store.Sections, static saved => saved is StoreSectionData_WatchAds { SectionId: "Box", IsReady: true });
     }
 
-    /// <summary>With what is saved.</summary>
-    static Play Go()
+    /// <summary>Starts the game with the existing save.</summary>
+    static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });

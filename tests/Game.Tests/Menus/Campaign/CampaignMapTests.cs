@@ -12,7 +12,7 @@ public class CampaignMapTests
     static CampaignMapCamera Camera => View.Camera;
     static string Current => CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.CurrentNode?.Id ?? "";
 
-    /// <summary>With the mouse, which is finger 0, or with a real one. Whoever pulls at a sign doesn't play it, and whoever presses a button doesn't pull the map.</summary>
+    /// <summary>Finger 0 is the mouse. Dragging a sign doesn't start its level, and dragging a button doesn't move the map.</summary>
     [Theory]
     [InlineData(1280, 720, 0)]
     [InlineData(1280, 720, 1)]
@@ -20,7 +20,7 @@ public class CampaignMapTests
     [InlineData(2560, 1080, 1)]
     [InlineData(720, 1280, 0)]
     [InlineData(720, 1280, 1)]
-    public void The_map_can_be_pulled_and_its_signs_pressed(int width, int height, int finger)
+    public void Players_can_drag_the_map_and_press_its_signs(int width, int height, int finger)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -30,51 +30,51 @@ public class CampaignMapTests
         play.Tap("Got it", finger);
         play.Wait(1);
 
-        Assert.True(Moved(play, () => Pull(Sign("Crash"), -width / 3)) > 1);
-        Assert.True(Moved(play, () => play.Wheel(-2)) > 1);
-        Assert.True(Moved(play, () => play.Hold(Key.Right, 0.5)) > 1);
-        Assert.True(Moved(play, () => Pull(App.Size / 2, width / 2)) < -1);
-        Assert.True(Moved(play, () => Pull(Place(View.UI.PlayButton), -width / 3, height / 3)) == 0);
+        Assert.True(MeasureScroll(play, () => Drag(GetSignPosition("Crash"), -width / 3)) > 1);
+        Assert.True(MeasureScroll(play, () => play.Wheel(-2)) > 1);
+        Assert.True(MeasureScroll(play, () => play.Hold(Key.Right, 0.5)) > 1);
+        Assert.True(MeasureScroll(play, () => Drag(App.Size / 2, width / 2)) < -1);
+        Assert.True(MeasureScroll(play, () => Drag(GetPosition(View.UI.PlayButton), -width / 3, height / 3)) == 0);
         play.Hold(Key.Left, 2);
         play.Wait(1);
         Assert.Equal(("Crash", true), (Current, CampaignManager.inst.MapIsShown));
 
-        play.Tap(Sign("Crash"), finger);
+        play.Tap(GetSignPosition("Crash"), finger);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true }, within: 30);
 
-        // What he still holds and taps from the level neither pulls the map nor chooses his way.
+        // Input carried over from the level must neither scroll the map nor choose a route.
         GameSystem.ForceWin();
         play.Press(Key.Right);
         play.Until(static () => CampaignManager.inst.MapIsShown);
         for (int i = 0; i < 6; i++)
         {
             play.Hold(Key.Up, 0.1);
-            if (new Box(default, App.Size).Contains(Sign("River")))
-                play.Tap(Sign("River"), finger);
+            if (new Box(default, App.Size).Contains(GetSignPosition("River")))
+                play.Tap(GetSignPosition("River"), finger);
             play.Wait(0.4);
         }
         play.Release(Key.Right);
         Assert.Equal("", Current);
         play.Wait(2);
-        foreach (Vector2 seen in new[] { Sign("Treetops"), Sign("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
+        foreach (Vector2 seen in new[] { GetSignPosition("Treetops"), GetSignPosition("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
             Assert.True(new Box(default, App.Size).Expanded(-width / 20).Contains(seen), $"{seen}");
         var ragdoll = new List<SpriteVisual>();
         Scenes.First<CampaignTraveller>()!.Figure.physicsController.GetAllInChildren(ragdoll);
         Assert.DoesNotContain(ragdoll, static limb => limb.Enabled);
-        play.Tap(Place(View.UI.RouteCards[1].Button), finger);
+        play.Tap(GetPosition(View.UI.RouteCards[1].Button), finger);
         play.Wait(1);
         Assert.Equal(("River", true), (Current, CampaignManager.inst.MapIsShown));
-        play.Tap(Place(View.UI.PlayButton), finger);
+        play.Tap(GetPosition(View.UI.PlayButton), finger);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_River", within: 30);
 
-        void Pull(Vector2 from, float x, float y = 0) => play.Drag(from, from + new Vector2(x, y), 0.3, finger);
+        void Drag(Vector2 from, float x, float y = 0) => play.Drag(from, from + new Vector2(x, y), 0.3, finger);
     }
 
-    /// <summary>From a win the same key leads on.</summary>
+    /// <summary>After a win, Space also leads on to the next level.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
-    public void Once_it_is_won_the_arrows_lead_from_level_to_level_and_Space_plays_it(int width, int height)
+    public void Arrow_keys_and_Space_start_any_level_once_the_campaign_is_won(int width, int height)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -90,7 +90,7 @@ public class CampaignMapTests
         foreach (Key key in new[] { Key.Up, Key.Down, Key.Right, Key.Up, Key.Down, Key.Right, Key.Right, Key.Right, Key.Left })
             play.Hold(key, 0.1);
         play.Wait(2);
-        Assert.True(new Box(default, App.Size).Contains(Sign("Road")));
+        Assert.True(new Box(default, App.Size).Contains(GetSignPosition("Road")));
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Road" && Game.gameMode is { IsRunning: true }, within: 30);
         GameSystem.ForceWin();
@@ -100,9 +100,9 @@ public class CampaignMapTests
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Boss", within: 30);
     }
 
-    /// <summary>The key with which he has jumped and fired begins the next try there, as does the mouse in the place of his pedal.</summary>
+    /// <summary>The key for jumping and shooting also starts the next attempt here.</summary>
     [Fact]
-    public void Whoever_still_hammers_from_a_lost_level_sees_his_hearts_before_he_tries_again()
+    public void Hammering_keys_after_a_loss_doesnt_restart_the_level_immediately()
     {
         using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Crash", DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -120,7 +120,7 @@ public class CampaignMapTests
     }
 
     [Fact]
-    public void Whoever_turns_his_window_still_sees_where_he_goes_on()
+    public void Next_step_stays_visible_when_the_window_is_rotated()
     {
         using Play play = Play.Start();
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -129,11 +129,11 @@ public class CampaignMapTests
         play.Wait(2);
         ((BareHost)Loop.Host).Size = new(720, 1280);
         play.Wait(2);
-        Assert.True(new Box(default, App.Size).Contains(Sign("Crash")), $"{Sign("Crash")}");
+        Assert.True(new Box(default, App.Size).Contains(GetSignPosition("Crash")), $"{GetSignPosition("Crash")}");
     }
 
     [Fact]
-    public void Resizing_the_window_never_shows_what_lies_beyond_the_map()
+    public void Resizing_the_window_never_shows_anything_beyond_the_map()
     {
         using Play play = Play.Start();
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -155,15 +155,15 @@ public class CampaignMapTests
         AssertMapFillsView();
     }
 
-    static Vector2 Sign(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);
+    static Vector2 GetSignPosition(string node) => Camera.Camera.ToScreen(View.Find(node)!.SignPosition);
 
-    static Vector2 Place(MButton button) => button.GetInParents<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
+    static Vector2 GetPosition(MButton button) => button.GetInParents<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
 
-    /// <summary>By so many metres, once it has come to rest. Then nothing is seen from beyond its edge.</summary>
-    static float Moved(Play play, Action deed)
+    /// <summary>Returns how far the map has scrolled, in metres, once it has come to rest. Also checks that nothing beyond its edge is visible.</summary>
+    static float MeasureScroll(Play play, Action action)
     {
         float start = Camera.Object.Position.X;
-        deed();
+        action();
         play.Wait(2);
         AssertMapFillsView();
         return Camera.Object.Position.X - start;

@@ -16,10 +16,10 @@ namespace Mirevale.Tests.Menus.Leaderboard;
 public class LeaderboardTests
 {
     static LeaderboardScreen Screen => Scenes.First<LeaderboardScreen>()!;
-    static IEnumerable<string> Ranks => Shown().Select(static row => row.RankText!.Text);
+    static IEnumerable<string> Ranks => GetRows().Select(static row => row.RankText!.Text);
 
     [Fact]
-    public void The_last_of_ten_quick_clicks_is_what_is_shown()
+    public void Last_of_ten_quick_clicks_decides_which_leaderboard_is_shown()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
@@ -40,11 +40,11 @@ public class LeaderboardTests
         play.Until(() => !Screen.IsLoading.Value);
         Assert.Equal(("2,000<sprite name=\"Kills\">", "#4", "#20", 17), (Screen.Podium.Winners[0].ValueText.Text, Ranks.First(), Ranks.Last(), Ranks.Count()));
         Assert.Equal(3, server.Calls.Count(static call => call == ApiPaths.LeaderboardGet));
-        Assert.False(Screen.RequesteeItem.Object.Active);   // he has gained nothing yet
+        Assert.False(Screen.RequesteeItem.Object.Active);   // the player has no score yet
     }
 
     [Fact]
-    public void A_press_on_a_winner_opens_his_profile()
+    public void Clicking_a_winner_opens_their_profile()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
@@ -59,26 +59,26 @@ public class LeaderboardTests
     }
 
     [Fact]
-    public void Who_changes_his_language_is_found_among_those_who_speak_it()
+    public void Leaderboard_follows_the_players_language()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
         play.Until(() => Network.ApiClient!.IsFullAccount);
         using (IServiceScope call = server.Services.CreateScope())
             call.ServiceProvider.GetRequiredService<ScoreStore>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
-        Speak("en");
+        SetLanguage("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
         Assert.Equal(("English", "you"), Read());
-        Speak("de");   // while it is open
+        SetLanguage("de");   // while the screen is open
         play.Wait(1.2);
         Assert.Equal(("Deutsch", "du"), Read());
         Screen.Hide();
         play.Wait(1);
-        Speak("en");
+        SetLanguage("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
         Assert.Equal(("English", "you"), Read());
         play.Tap("English", within: 1);
-        play.Tap("OK", within: 1);   // what he had was marked
+        play.Tap("OK", within: 1);   // the current language is preselected
         play.Wait(1);
         Assert.Equal(("English", "you"), Read());
         play.Tap("English", within: 1);
@@ -87,7 +87,7 @@ public class LeaderboardTests
         play.Wait(1);
         Assert.Equal(("Worldwide", "you"), Read());
 
-        static void Speak(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
+        static void SetLanguage(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
 
         (string, string) Read()
         {
@@ -96,7 +96,7 @@ public class LeaderboardTests
         }
     }
 
-    static List<LeaderboardItemDrawer> Shown()
+    static List<LeaderboardItemDrawer> GetRows()
     {
         var rows = new List<LeaderboardItemDrawer>();
         Screen.Container.GetAllInChildren(rows);

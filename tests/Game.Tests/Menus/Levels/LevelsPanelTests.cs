@@ -14,11 +14,11 @@ namespace Mirevale.Tests.Menus.Levels;
 
 public class LevelsPanelTests
 {
-    /// <summary>Four easy ones and six others, whatever else the game has by now: the tests press where their cards stand.</summary>
-    static List<LevelInfo> Shown => [.. new[] { 1, 2, 3, 4, 10, 6, 8, 5, 7, 9 }.Select(static number => Assets.Get<LevelInfo>($"Levels/Level{number:00}")!)];
+    /// <summary>A fixed selection of four easy levels and six others, because the tests click where their cards are.</summary>
+    static List<LevelInfo> ShownLevels => [.. new[] { 1, 2, 3, 4, 10, 6, 8, 5, 7, 9 }.Select(static number => Assets.Get<LevelInfo>($"Levels/Level{number:00}")!)];
 
     [Fact]
-    public void A_locked_level_is_sold_once_and_played_at_the_next_tap()
+    public void Locked_level_is_sold_once_and_starts_on_the_next_click()
     {
         using Play play = Menu.Open();
         LevelInfo level = LevelManager.Inst.GetLevelInfoByLevelId("Test_Objectives")!;
@@ -52,13 +52,13 @@ public class LevelsPanelTests
         Assert.False(panel.IsOpen);
     }
 
-    /// <summary>Below the middle of the third card the question has its "Yes".</summary>
+    /// <summary>The clicks land where the confirmation dialog shows its "Yes" button.</summary>
     [Fact]
-    public void Who_clicks_again_and_again_answers_no_question()
+    public void Repeated_clicks_dont_confirm_a_purchase()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Open(play, Shown);
+        Open(play, ShownLevels);
         for (int click = 0; click < 5; click++)
         {
             play.Tap(new Vector2(780, 350));
@@ -71,11 +71,11 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Who_hammers_on_a_key_sees_the_price_and_pays_it_with_Enter_alone()
+    public void Purchase_is_only_confirmed_after_the_player_has_stopped_hammering_keys()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        List<LevelInfo> levels = Shown;
+        List<LevelInfo> levels = ShownLevels;
         levels.ForEach(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars = 1);
         Open(play, levels);
         for (int press = 0; press < 9; press++)
@@ -87,16 +87,16 @@ public class LevelsPanelTests
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
-    /// <summary>Though another one is still to be won, which had the key before. It stays where it was, at the lower edge of the list.</summary>
+    /// <summary>Space would otherwise start the next unbeaten level. The bought card must also stay where the player clicked it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Space_or_the_same_click_plays_the_level_that_he_has_just_bought(bool clicks)
+    public void Space_or_another_click_starts_a_level_that_was_just_bought(bool clicks)
     {
         var card = new Vector2(484, 180);
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Open(play, Shown);
+        Open(play, ShownLevels);
         play.Tap(card);
         play.Wait(0.5);
         play.Tap("Yes", within: 1);
@@ -108,15 +108,15 @@ public class LevelsPanelTests
         play.Until(() => Game.CurrentSceneName == "Level06");
     }
 
-    /// <summary>Past those that are locked, and as they stand in the window.</summary>
+    /// <summary>Locked levels on the way don't stop the selection.</summary>
     [Theory]
     [InlineData(1280, 720, 2)]
     [InlineData(720, 1280, 4)]
-    public void The_arrows_lead_to_the_last_level_and_Space_plays_it(int width, int height, int rows)
+    public void Arrow_keys_reach_the_last_level_and_Space_starts_it(int width, int height, int rows)
     {
         using Play play = Play.Start(new StartOptions { Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        List<LevelInfo> levels = Shown;
+        List<LevelInfo> levels = ShownLevels;
         LevelManager.Inst.GetLevelData(levels[^1].Id).State = MapLockState.Unlocked;
         Open(play, levels);
         for (int row = 0; row < rows; row++)
@@ -127,10 +127,10 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Once_all_are_won_Space_plays_the_one_that_lacks_most_stars()
+    public void Space_starts_the_level_with_the_fewest_stars_once_all_are_beaten()
     {
         using Play play = Menu.Open();
-        List<LevelInfo> levels = Shown;
+        List<LevelInfo> levels = ShownLevels;
         foreach (LevelInfo level in levels)
             (LevelManager.Inst.GetLevelData(level.Id).State, LevelManager.Inst.GetLevelData(level.Id).BestStars) = (MapLockState.Unlocked, 3);
         (LevelManager.Inst.GetLevelData(levels[4].Id).BestStars, LevelManager.Inst.GetLevelData(levels[9].Id).BestStars) = (2, 1);
@@ -140,11 +140,11 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Levels_stand_below_their_difficulty()
+    public void Levels_are_grouped_by_difficulty()
     {
         using Play play = Menu.Open();
         Game.Data.Other.ExistingLevelIds = ["A", "B"];
-        LevelsPanel panel = Open(play, Level("A", "Easy"), Level("N", null), Level("B", "Hard"), Level("C", "Easy"));
+        LevelsPanel panel = Open(play, CreateLevel("A", "Easy"), CreateLevel("N", null), CreateLevel("B", "Hard"), CreateLevel("C", "Easy"));
         Assert.Equal(["Easy: A, C", "Hard: B", ": N"], panel.LevelGroupsContainer.Children.Select(group =>
         {
             var drawer = group.Get<DifficultyGroupDrawer>()!;
@@ -155,33 +155,33 @@ public class LevelsPanelTests
         Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
     }
 
-    /// <summary>In the end he has won all that he has, and the money for one more.</summary>
+    /// <summary>The second time, all unlocked levels are beaten and the player can afford another.</summary>
     [Fact]
-    public void From_a_win_the_same_key_leads_on_into_the_next_level_or_to_its_price()
+    public void Space_leads_from_a_win_to_the_next_level_or_its_price()
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
         LevelInfo[] levels = [.. Assets.Get<SO_LevelGroup>("Levels/_Groups/Levels")!.levels];
         LevelData[] open = [.. levels.Select(static level => LevelManager.Inst.GetLevelData(level.Id)).Where(static level => level.State == MapLockState.Unlocked)];
-        string second = open[1].Id!, bought = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
-        Win(second);
+        string second = open[1].Id!, levelToBuy = levels.First(level => LevelManager.Inst.GetLevelData(level.Id).State != MapLockState.Unlocked).Id!;
+        WinAndContinueTo(second);
         Array.ForEach(open, static level => level.BestStars = 1);
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
-        Win(bought);
+        WinAndContinueTo(levelToBuy);
 
-        void Win(string next)
+        void WinAndContinueTo(string next)
         {
-            string won = Game.CurrentSceneName;
+            string previousLevel = Game.CurrentSceneName;
             GameSystem.ForceWin();
             play.Until(() =>
             {
                 play.Hold(Key.Space, 0.05);
-                if (Scenes.First<MessageScreen>() is { IsShown: true })   // he reads what it costs
+                if (Scenes.First<MessageScreen>() is { IsShown: true })   // the price dialog ignores hasty key presses
                 {
                     play.Wait(1);
                     play.Hold(Key.Enter, 0.05);
                 }
-                return Game.CurrentSceneName != won && LevelInfo.IsNumbered(Game.CurrentSceneName);
+                return Game.CurrentSceneName != previousLevel && LevelInfo.IsNumbered(Game.CurrentSceneName);
             }, within: 20);
             Assert.Equal(next, Game.CurrentSceneName);
             play.Until(() => Game.gameMode is { IsRunning: true });
@@ -189,11 +189,11 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void From_a_win_whoever_has_to_make_room_for_lootboxes_comes_by_them()
+    public void Player_returns_to_the_menu_after_a_win_if_all_lootbox_slots_are_full()
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // else a present comes first
+        Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // otherwise the daily reward would come first
         while (LootboxManager.inst.CanAddLootbox)
             LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
         GameSystem.ForceWin();
@@ -217,5 +217,5 @@ public class LevelsPanelTests
         return panel;
     }
 
-    static LevelInfo Level(string id, string? difficulty) => new() { Name = id, difficulty = difficulty == null ? null : Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/" + difficulty) };
+    static LevelInfo CreateLevel(string id, string? difficulty) => new() { Name = id, difficulty = difficulty == null ? null : Assets.Get<SO_LevelDifficulty>("Levels/_Dfficulties/" + difficulty) };
 }

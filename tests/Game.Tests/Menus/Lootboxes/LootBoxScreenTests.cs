@@ -17,38 +17,38 @@ public class LootBoxScreenTests
 {
     static LootboxManager Manager => LootboxManager.inst;
 
-    /// <summary>The open one.</summary>
+    /// <summary>Null if no lootbox is being opened.</summary>
     static LootBoxScreen? Screen => LootboxCommands.Screen;
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    /// <summary>Whatever is on the disk at any moment from "Open" to a second after "Take", the next start finds either the box or its prize.</summary>
+    /// <summary>The game may be killed at any moment, so every save on disk must contain either the lootbox or its prize.</summary>
     [Fact]
-    public void Whoever_is_torn_away_gets_neither_two_prizes_nor_none()
+    public void Prize_is_paid_exactly_once_even_if_the_game_is_killed()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
-        HashSet<string> kept = [];
+        HashSet<string> saves = [];
         Reward prize;
         using (Play play = Start(options))
         {
-            OnlyMoney();
+            AllowOnlyMoney();
             Show(play, "Common");
             Game.DataManager.Save();
             Files.Flush();
             play.Hold(Key.Space, 0.1);
             prize = Screen!.Reward!;
-            Until(play, LootboxScreenState.Opened, each: () => kept.Add(File.ReadAllText(save)));
+            WaitFor(play, LootboxScreenState.Opened, onFrame: () => saves.Add(File.ReadAllText(save)));
             play.Wait(1.5);
             play.Hold(Key.Space, 0.1);
             Game.DataManager.Save();
             Files.Flush();
-            kept.Add(File.ReadAllText(save));
+            saves.Add(File.ReadAllText(save));
         }
         int amount = ((RewardCurrency)prize).Amount;
-        Assert.Equal(3, kept.Count);
-        foreach (string text in kept)
+        Assert.Equal(3, saves.Count);
+        foreach (string text in saves)
         {
             File.WriteAllText(save, text);
             using Play play = Start(options);
@@ -59,10 +59,10 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void Escape_leads_back_from_a_closed_box_and_takes_what_has_come_out()
+    public void Escape_leaves_a_closed_lootbox_and_claims_the_prize_of_an_open_one()
     {
         using Play play = Menu.Open();
-        OnlyMoney();
+        AllowOnlyMoney();
         Show(play, "Rare");
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => !ScreenManager.inst.IsSceneCovered);
@@ -74,7 +74,7 @@ public class LootBoxScreenTests
         play.Wait(2);
         play.Hold(Key.Escape, 0.1);
         Assert.Equal(LootboxScreenState.Opening, Screen!.ScreenState.Value);
-        Until(play, LootboxScreenState.Opened, each: static () => { });
+        WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
         play.Hold(Key.Escape, 0.1);
         Assert.Equal(((RewardCurrency)Screen!.Reward!).Amount, Money);
@@ -82,9 +82,9 @@ public class LootBoxScreenTests
         Assert.Null(Manager.Get(0));
     }
 
-    /// <summary>Left alone, it would run for another 3 seconds.</summary>
+    /// <summary>Left alone, the roulette would spin for another 3 seconds.</summary>
     [Fact]
-    public void A_press_hurries_the_strip()
+    public void Pressing_a_key_speeds_up_the_roulette()
     {
         using Play play = Menu.Open();
         Show(play, "Common");
@@ -95,18 +95,18 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void Given_ones_open_one_after_the_other_until_he_goes_back()
+    public void Given_lootboxes_open_in_a_row_until_the_player_leaves_one()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {
-            Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });   // nothing more is offered for what came out
+            Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });   // otherwise the game would offer to double the prize
             foreach (string id in new[] { "Common", "Rare", "Epic" })
                 Manager.GiveAndOpenLootbox(id);
             play.Wait(0.5);
             play.Hold(Key.Space, 0.1);
-            Until(play, LootboxScreenState.Opened, each: static () => { });
+            WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
             play.Wait(1.5);
             play.Hold(Key.Space, 0.1);
             play.Wait(2);
@@ -122,7 +122,7 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void One_that_he_leaves_over_the_missions_comes_back_behind_them()
+    public void Lootbox_left_on_the_missions_screen_reappears_afterwards()
     {
         using Play play = Menu.Open();
         ScreenManager.inst.Create(new MissionScreenData());
@@ -137,7 +137,7 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void One_that_comes_over_the_map_of_a_campaign_opens_in_the_menu_behind_it()
+    public void Lootbox_received_on_the_campaign_map_opens_in_the_menu()
     {
         using Play play = Menu.Open();
         play.Wait(CampaignManager.inst.ShowCampaign("Jungle"));
@@ -150,7 +150,7 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void A_thing_is_his_and_new_in_the_shop_and_he_wears_his_first_outfit()
+    public void First_outfit_is_unlocked_and_equipped_and_new_in_the_shop()
     {
         using Play play = Menu.Open();
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
@@ -158,7 +158,7 @@ public class LootBoxScreenTests
         Manager.GetInfo("Epic").RouletteConfig.ProductChance = 1;
         Show(play, "Epic");
         play.Hold(Key.Space, 0.1);
-        Until(play, LootboxScreenState.Opened, each: static () => { });
+        WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
         Assert.Equal("Outfit: Wizard", Screen!.Prize.NameText.Text.Text);
         play.Hold(Key.Space, 0.1);
@@ -168,45 +168,45 @@ public class LootBoxScreenTests
     }
 
     [Fact]
-    public void An_ad_doubles_money_once_if_it_is_watched_to_its_end()
+    public void Ad_doubles_the_money_once_if_watched_to_the_end()
     {
         using Play play = Menu.Open();
         var ads = (Ads)(AdManager.Inst = new Ads());
-        OnlyMoney();
+        AllowOnlyMoney();
         Show(play, "Common");
         play.Hold(Key.Space, 0.1);
-        Until(play, LootboxScreenState.Opened, each: static () => { });
+        WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
         int amount = ((RewardCurrency)Screen!.Reward!).Amount;
-        foreach (AdShowResponseType answer in new[] { AdShowResponseType.None, AdShowResponseType.Success })
+        foreach (AdShowResponseType result in new[] { AdShowResponseType.None, AdShowResponseType.Success })
         {
             play.Tap("×2");
             play.Tap("×2");
             Assert.Equal(0, Money);
-            ads.Close(answer);
+            ads.Close(result);
             play.Frames(1);
-            play.Tap(Screen.CloseButton.Object.Position);   // once more where he has closed it
+            play.Tap(Screen.CloseButton.Object.Position);   // a hasty second click on the ad's close button lands here
         }
         Assert.Equal((2 * amount, 2), (Money, ads.Shown));
     }
 
-    /// <summary>He opened the box with the same key.</summary>
+    /// <summary>Players tend to press the key that opened the lootbox again, and that must not start an ad.</summary>
     [Fact]
-    public void The_main_key_takes_what_came_out_without_an_ad()
+    public void Main_key_claims_the_prize_without_an_ad()
     {
         using Play play = Menu.Open();
         var ads = (Ads)(AdManager.Inst = new Ads());
-        OnlyMoney();
+        AllowOnlyMoney();
         Show(play, "Common");
         play.Hold(Key.Space, 0.1);
-        Until(play, LootboxScreenState.Opened, each: static () => { });
+        WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
         play.Hold(Key.Space, 0.1);
         Assert.Equal((((RewardCurrency)Screen!.Reward!).Amount, 0), (Money, ads.Shown));
     }
 
     [Fact]
-    public void Without_a_free_opening_it_costs_an_ad_or_is_left_where_it_is()
+    public void Opening_a_lootbox_costs_an_ad_unless_it_is_free()
     {
         using Play play = Menu.Open();
         var ads = (Ads)(AdManager.Inst = new Ads());
@@ -217,7 +217,7 @@ public class LootBoxScreenTests
         play.Wait(0.5);
         Assert.False(Screen!.SkipButton.Object.ActiveInScene);
         play.Hold(Key.Space, 0.1);
-        Until(play, LootboxScreenState.Opened, each: static () => { });
+        WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => Screen == null);
@@ -245,8 +245,8 @@ public class LootBoxScreenTests
         play.Wait(0.5);
     }
 
-    /// <summary>So that the prize can be counted.</summary>
-    static void OnlyMoney()
+    /// <summary>Money is the easiest prize to check.</summary>
+    static void AllowOnlyMoney()
     {
         foreach (var lootbox in Game.contentManager.LootboxInfos)
         {
@@ -255,9 +255,9 @@ public class LootBoxScreenTests
         }
     }
 
-    static void Until(Play play, LootboxScreenState state, Action each)
+    static void WaitFor(Play play, LootboxScreenState state, Action onFrame)
     {
-        for (double end = Clock.RealNow + 8; Screen!.ScreenState.Value != state; each())
+        for (double end = Clock.RealNow + 8; Screen!.ScreenState.Value != state; onFrame())
         {
             Assert.True(Clock.RealNow < end);
             play.Frames(1);
@@ -278,6 +278,6 @@ public class LootBoxScreenTests
             return (_showing = new()).Task;
         }
 
-        public void Close(AdShowResponseType answer) => _showing.SetResult(new(answer));
+        public void Close(AdShowResponseType result) => _showing.SetResult(new(result));
     }
 }

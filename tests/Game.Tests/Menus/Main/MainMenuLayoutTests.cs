@@ -8,8 +8,8 @@ namespace Mirevale.Tests.Menus.Main;
 
 public class MainMenuLayoutTests
 {
-    /// <summary>In metres: from the neck up to the middle of the face, and half its width.</summary>
-    const float FaceHeight = 0.33f, FaceSize = 0.36f;
+    const float FaceHeight = 0.33f,   // metres from the neck to the middle of the face
+        FaceSize = 0.36f;             // metres, half the width of the face
 
     [Theory]
     [InlineData(1280, 720)]
@@ -18,29 +18,29 @@ public class MainMenuLayoutTests
     [InlineData(2560, 1080)]
     [InlineData(720, 1280)]
     [InlineData(720, 1280, true)]
-    public void Nothing_overlaps_whatever_it_holds(int width, int height, bool turnsAsItComes = false)
+    public void Menu_elements_never_overlap(int width, int height, bool rotatesDuringStart = false)
     {
-        using Play play = Play.Start(new StartOptions { Size = turnsAsItComes ? new(height, width) : new(width, height), DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { Size = rotatesDuringStart ? new(height, width) : new(width, height), DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         ((BareHost)Loop.Host).Size = new(width, height);
         MainMenuCanvas menu = MainMenuCanvas.inst!;
-        AssertOrder(atLeast: 9);
-        Fill(menu);
-        AssertOrder(atLeast: 19);
+        AssertNoOverlap(minCount: 9);
+        AddAllButtons(menu);
+        AssertNoOverlap(minCount: 19);
 
-        void AssertOrder(int atLeast)
+        void AssertNoOverlap(int minCount)
         {
             play.Wait(1);
-            List<(string Name, Box Place)> pieces = [.. Pieces(menu)];
-            Assert.True(pieces.Count >= atLeast, $"{pieces.Count} pieces");
-            foreach ((int i, (string name, Box place)) in pieces.Index())
-                foreach ((string other, Box otherPlace) in pieces[(i + 1)..])
-                    Assert.False(place.Overlaps(otherPlace), $"{name} lies over {other}");
+            List<(string Name, Box Place)> elements = [.. GetElements(menu)];
+            Assert.True(elements.Count >= minCount, $"{elements.Count} pieces");
+            foreach ((int i, (string name, Box bounds)) in elements.Index())
+                foreach ((string other, Box otherBounds) in elements[(i + 1)..])
+                    Assert.False(bounds.Overlaps(otherBounds), $"{name} lies over {other}");
         }
     }
 
-    /// <summary>With all that there can ever be: six icons, and three links.</summary>
-    static void Fill(MainMenuCanvas menu)
+    /// <summary>Fills the menu with the most it can ever show: six icons and three links.</summary>
+    static void AddAllButtons(MainMenuCanvas menu)
     {
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         Game.RemoteConfigs.Merge("Socials", JObject.Parse("""{ "MenuButtons": [{ "URL": "https://mirevale.example", "SpritePath": "SocialIcons/world" }] }"""));
@@ -52,19 +52,19 @@ public class MainMenuLayoutTests
         menu.Draw();
     }
 
-    static IEnumerable<(string Name, Box Place)> Pieces(MainMenuCanvas menu)
+    static IEnumerable<(string Name, Box Place)> GetElements(MainMenuCanvas menu)
     {
         var buttons = new List<MButton>();
         menu.mainMenuRoot.GetAllInChildren(buttons);
         foreach (MButton button in buttons)
-            yield return (button.Object.Name, Area(button.Root));
-        yield return ("the name", Area(menu.mainMenuRoot.FindChild("wordmark")!.Get<UiRect>()!));
-        Camera view = Scenes.First<MenuCamera>()!.Camera;
+            yield return (button.Object.Name, GetBounds(button.Root));
+        yield return ("the name", GetBounds(menu.mainMenuRoot.FindChild("wordmark")!.Get<UiRect>()!));
+        Camera camera = Scenes.First<MenuCamera>()!.Camera;
         Vector2 face = menu.Figure.PreviewController.animationController.GetLimb("head")!.GetTransform().Position + new Vector2(0, FaceHeight);
-        yield return ("the face", new(view.ToScreen(face - new Vector2(FaceSize)), view.ToScreen(face + new Vector2(FaceSize))));
+        yield return ("the face", new(camera.ToScreen(face - new Vector2(FaceSize)), camera.ToScreen(face + new Vector2(FaceSize))));
     }
 
-    static Box Area(UiRect rect)
+    static Box GetBounds(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.Corners(corners);

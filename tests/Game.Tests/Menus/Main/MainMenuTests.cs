@@ -15,7 +15,7 @@ namespace Mirevale.Tests.Menus.Main;
 public class MainMenuTests
 {
     [Fact]
-    public void The_figure_wears_what_the_player_does()
+    public void Figure_wears_the_equipped_outfit()
     {
         using Play play = Menu.Open();
         SController figure = MainMenuCanvas.inst!.Figure.PreviewController;
@@ -28,7 +28,7 @@ public class MainMenuTests
     }
 
     [Fact]
-    public void Other_screens_can_take_its_place()
+    public void Menu_can_be_hidden_and_shown_again()
     {
         using Play play = Menu.Open();
         MainMenuCanvas menu = MainMenuCanvas.inst!;
@@ -36,7 +36,7 @@ public class MainMenuTests
         play.Wait(0.5);
         Assert.Throws<PlayFailedException>(() => play.Tap("PlayModeButton"));
         Assert.False(menu.Figure.PreviewGroup.ActiveInScene);
-        Game.DataController.EquipSkin(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as in the shop
+        Game.DataController.EquipSkin(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Boss_0)!);   // as if bought in the shop
         menu.Show(true);
         play.Wait(0.5);
         Assert.True(menu.Figure.HeightRatio > 1);
@@ -47,15 +47,15 @@ public class MainMenuTests
     [Theory]
     [InlineData(1, "Missions")]
     [InlineData(3, "Achievements, Leaderboard")]
-    public void It_grows_with_the_first_wins(int win, string brings)
+    public void Buttons_appear_with_the_first_wins(int win, string newEntries)
     {
         using Play play = Menu.Open();
         StatManager.Instance.AddStat(EStat.LevelComplete, win - 1);
-        string[] before = Seen();
+        string[] before = GetVisibleEntries();
         StatManager.Instance.AddStat(EStat.LevelComplete, 1);
-        Assert.Equal(brings, string.Join(", ", Seen().Except(before).Order()));
+        Assert.Equal(newEntries, string.Join(", ", GetVisibleEntries().Except(before).Order()));
 
-        static string[] Seen()
+        static string[] GetVisibleEntries()
         {
             MainMenuCanvas.inst!.Draw();
             var entries = new List<MenuButton>();
@@ -64,21 +64,21 @@ public class MainMenuTests
         }
     }
 
-    /// <summary>From the start on, and while he only looks on.</summary>
+    /// <summary>The badge is correct right after the start and updates while the menu is open.</summary>
     [Fact]
-    public void A_badge_counts_what_can_be_claimed_now()
+    public void Badge_counts_the_rewards_to_claim()
     {
         using var folder = new PlayerFolder();
         using (Play play = Start())
         {
             StatManager.Instance.AddStat(EStat.Death, 15);
-            Assert.Equal("1", Badge());
+            Assert.Equal("1", GetBadgeText());
             Game.DataManager.Save();
         }
         using Play next = Start();
-        Assert.Equal("1", Badge());
+        Assert.Equal("1", GetBadgeText());
         AchievementManager.Achievements.Find(static achievement => achievement.CanClaimReward)!.ClaimReward(position: default);
-        Assert.Equal("", Badge());
+        Assert.Equal("", GetBadgeText());
 
         static Play Start()
         {
@@ -88,7 +88,7 @@ public class MainMenuTests
             return play;
         }
 
-        static string Badge()
+        static string GetBadgeText()
         {
             var entries = new List<MenuButton>();
             MainMenuCanvas.inst!.mainMenuRoot.GetAllInChildren(entries, includeInactive: true);
@@ -96,12 +96,12 @@ public class MainMenuTests
         }
     }
 
-    /// <summary>Behind a screen no key of the menu does anything, not even the one that plays.</summary>
+    /// <summary>While a screen is open, the keys of the menu behind it do nothing.</summary>
     [Fact]
-    public void Every_entry_opens_by_its_key_and_Escape_leads_back()
+    public void Every_entry_opens_with_its_key_and_closes_with_Escape()
     {
         using Play play = Menu.Open();
-        LevelManager.Inst.GetLevelData("Level01").BestStars = 3;   // opens the editor
+        LevelManager.Inst.GetLevelData("Level01").BestStars = 3;   // unlocks the map editor
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         MainMenuCanvas.inst!.Draw();
         int plays = 0;
@@ -111,52 +111,52 @@ public class MainMenuTests
         {
             play.Hold(InputSystem.KeyOf(action), 0.1);
             play.Wait(0.5);
-            UIContainer opened = Assert.Single(Screens());
+            UIContainer opened = Assert.Single(GetOpenScreens());
             foreach (Key other in new[] { Key.Q, Key.W, Key.Up })
                 play.Hold(other, 0.1);
             play.Wait(0.5);
-            Assert.Equal([opened], Screens());
+            Assert.Equal([opened], GetOpenScreens());
             play.Hold(Key.Space, 0.1);
             play.Wait(0.5);
             Assert.Equal(0, plays);
-            for (int presses = 0; presses < 3 && Screens().Count > 0; presses++)   // Space may have pressed a button of the screen, which opened another
+            for (int presses = 0; presses < 3 && GetOpenScreens().Count > 0; presses++)   // Space may have opened another screen on top
             {
                 play.Hold(Key.Escape, 0.1);
                 play.Wait(0.5);
             }
-            Assert.Empty(Screens());
+            Assert.Empty(GetOpenScreens());
         }
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
-        Assert.IsType<LevelsPanel>(Assert.Single(Screens()));
+        Assert.IsType<LevelsPanel>(Assert.Single(GetOpenScreens()));
     }
 
-    /// <summary>Only one thing at a time asks for the player.</summary>
+    /// <summary>Only one thing at a time should ask for the player's attention.</summary>
     [Fact]
-    public void The_light_on_Play_waits_while_the_pointer_moves_or_a_box_hops()
+    public void Play_button_only_shines_while_nothing_else_moves()
     {
         using Play play = Menu.Open();
         Image light = MainMenuCanvas.inst!.PlayButton.UIEffectAnimator!.UIEffect.Image;
-        Assert.Equal((true, false, true), (Runs(), Runs(pointerMoves: true), Runs()));
+        Assert.Equal((true, false, true), (Shines(), Shines(pointerMoves: true), Shines()));
         LootboxManager.inst.TryAddLootbox("Common", instantUnlock: true);
-        Assert.False(Runs());
+        Assert.False(Shines());
 
-        bool Runs(bool pointerMoves = false)
+        bool Shines(bool pointerMoves = false)
         {
-            play.Wait(1);    // the last run ends
-            bool runs = false;
+            play.Wait(1);    // lets the previous shine finish
+            bool shines = false;
             for (int i = 0; i < 100; i++)
             {
                 if (pointerMoves)
                     play.Finger(0, TouchPhase.Moved, new(600, 300 + i));
                 play.Wait(0.1);
-                runs |= light.Enabled;
+                shines |= light.Enabled;
             }
-            return runs;
+            return shines;
         }
     }
 
-    static List<UIContainer> Screens()
+    static List<UIContainer> GetOpenScreens()
     {
         var screens = new List<UIContainer>();
         ScreenManager.inst.Canvas.Object.GetAllInChildren(screens);
@@ -164,11 +164,11 @@ public class MainMenuTests
     }
 
     [Fact]
-    public void At_rest_it_allocates_nothing()
+    public void Idle_menu_doesnt_allocate_memory()
     {
         using Play play = Menu.Open();
-        Game.config.isDevMode = false;   // whose label is written anew in every frame
-        play.Wait(6);   // until all has begun that begins beside the game
+        Game.config.isDevMode = false;   // the developer label allocates memory every frame
+        play.Wait(6);   // until all background services have started
         long before = GC.GetAllocatedBytesForCurrentThread();
         play.Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

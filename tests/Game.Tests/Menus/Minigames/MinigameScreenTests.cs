@@ -18,12 +18,12 @@ public class MinigameScreenTests
 
     static bool IsOpen => ScreenManager.inst.TryGetScreen(typeof(MinigameScreen), out _);
 
-    /// <summary>A save may know more minigames than the game has.</summary>
+    /// <summary>A save may come from a version with more minigames.</summary>
     [Theory]
     [InlineData(0, "Minigame_Cannon", 1)]
     [InlineData(4, "Minigame_Train", -1)]
     [InlineData(9, "Minigame_", -1)]
-    public void Each_comes_in_its_turn_and_then_any(int index, string minigame, int next)
+    public void Minigames_are_played_in_order_and_then_at_random(int index, string minigame, int next)
     {
         using Play play = Menu.Open();
         (Saved.ExplicitMinigameIndex, Saved.MinigameMilestoneLevelCompletes) = (index, 4);
@@ -32,21 +32,21 @@ public class MinigameScreenTests
         Assert.StartsWith(minigame, Game.CurrentSceneName);
         Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
         play.Wait(App.BeforeQuit());
-        Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // whoever closes the window over it gets another after his next win
+        Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // closing the game now brings another minigame after the next win
     }
 
-    /// <summary>Whoever has begun it keeps what he has caught.</summary>
+    /// <summary>Once started, a minigame counts as played.</summary>
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 0)]
-    public void Who_leaves_one_that_he_has_not_begun_gets_another_after_his_next_win(bool begins, int wins)
+    public void Leaving_a_minigame_before_it_starts_brings_another_after_the_next_win(bool hasStarted, int wins)
     {
         using Play play = Menu.Open();
         Saved.MinigameMilestoneLevelCompletes = 3;
         Manager.TryShowMinigameScreen();
         Spin(play);
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        if (begins)
+        if (hasStarted)
         {
             play.Hold(Key.Space, 0.5);
             play.Until(static () => GameSystem.inst.State == GameState.Gameplay);
@@ -59,12 +59,12 @@ public class MinigameScreenTests
     [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
     [InlineData(2, "2/3 3/3", null)]
     [InlineData(3, "3/3 3/3", null)]
-    public void Each_win_fills_the_bar_which_says_how_many_are_left(int wins, string counts, string? left)
+    public void Progress_bar_fills_with_each_win_until_the_next_minigame(int wins, string counts, string? left)
     {
         using Play play = Playing.Open();
         Saved.MinigameMilestoneLevelCompletes = wins;
         GameSystem.ForceWin();
-        Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // whoever leaves before the screen comes has won, too
+        Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // the win counts even if the player leaves before the end screen
         play.Until(static () => Scenes.First<MinigameMilestoneDrawer>() != null);
         MinigameMilestoneDrawer bar = Scenes.First<MinigameMilestoneDrawer>()!;
         string before = bar.Text.Text;
@@ -76,7 +76,7 @@ public class MinigameScreenTests
     }
 
     [Fact]
-    public void Nobody_gets_past_the_first_one_but_after_it_and_past_the_next_he_goes_where_he_was_going()
+    public void Only_the_first_minigame_is_mandatory_and_the_player_continues_after_each()
     {
         using Play play = Playing.Open();
         WinAndRestart(play);
@@ -98,7 +98,7 @@ public class MinigameScreenTests
     }
 
     [Fact]
-    public void Without_minigames_none_is_due()
+    public void No_minigame_is_offered_if_there_are_none()
     {
         using Play play = Playing.Open();
         Game.contentManager.LevelInfos.RemoveAll(static level => level.levelType == LevelType.Minigame);
@@ -110,16 +110,16 @@ public class MinigameScreenTests
         play.Until(static () => Game.IsMenu);
     }
 
-    /// <summary>However few wins a server asks for.</summary>
+    /// <summary>Even if the server's settings ask for no wins in between.</summary>
     [Fact]
-    public void No_minigame_leads_into_the_next()
+    public void Minigame_never_leads_straight_into_another()
     {
         using Play play = Menu.Open();
         Game.RemoteConfigs.Merge("Minigames", new() { ["LevelCompletionsGoal"] = 0 });
         Assert.False(Manager.TryShowMinigameScreen());
     }
 
-    /// <summary>The third win since the last minigame, on to the wheel.</summary>
+    /// <summary>Wins for the third time since the last minigame, which opens the minigame roulette.</summary>
     static void WinAndRestart(Play play)
     {
         Saved.MinigameMilestoneLevelCompletes = 2;

@@ -16,7 +16,7 @@ public class PlayModeTests
     const string Shootout = "PlayMode.Default.Shootout";
 
     [Fact]
-    public void Shootout_opens_with_nine_stars()
+    public void Shootout_unlocks_with_nine_stars()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -28,7 +28,7 @@ public class PlayModeTests
             Assert.Equal((true, "8/9 <sprite name=\"Star\">", false), (card.ProgressBar.Object.Active, card.StatusText.Text, IsMarkedNew(card)));
             Tap(play, card);
             play.Wait(0.05);
-            Assert.True(IsHeard("Audio/Infos/Error"));
+            Assert.True(IsPlaying("Audio/Infos/Error"));
             Assert.NotEqual(0, card.LockIcon.Object.LocalAngle);
             play.Wait(0.5);
             Assert.Equal((0, "PlayMode.Default.Levels"), (card.LockIcon.Object.LocalAngle, Selected));
@@ -48,7 +48,7 @@ public class PlayModeTests
             Assert.False(MainMenuCanvas.inst.PlayModeButton.Badge.Root.Object.Active);
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
-            Assert.False(IsMarkedNew(Card()));
+            Assert.False(IsMarkedNew(GetShootoutCard()));
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
@@ -59,7 +59,7 @@ public class PlayModeTests
     [Theory]
     [InlineData(true, Shootout)]
     [InlineData(false, "PlayMode.Default.Levels")]
-    public void Space_leads_to_what_he_plays_and_on_to_what_is_new_once_all_is_won(bool hasWonAll, string chosen)
+    public void Space_opens_the_current_play_mode_or_a_new_one_if_all_levels_are_beaten(bool hasWonAll, string chosen)
     {
         using Play play = Menu.Open();
         PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
@@ -73,7 +73,7 @@ public class PlayModeTests
     }
 
     [Fact]
-    public void Tabs_and_arrows_lead_from_card_to_card_and_Space_opens_one()
+    public void Tabs_and_arrow_keys_select_a_card_and_Space_opens_it()
     {
         using Play play = Menu.Open();
         LevelManager.Inst.GetLevelData("Level01").BestStars = 9;
@@ -91,7 +91,7 @@ public class PlayModeTests
     }
 
     [Fact]
-    public void A_play_mode_that_is_gone_gives_way_to_the_first_that_is_open()
+    public void Missing_play_mode_is_replaced_by_the_first_unlocked_one()
     {
         using Play play = Menu.Open();
         Game.DataController.SelectedPlayModeId.Value = "PlayMode.Fun.Gone";
@@ -102,7 +102,7 @@ public class PlayModeTests
     [InlineData("DDD", "DD D")]
     [InlineData("DFD", "DF D")]
     [InlineData("FDF", "F DF")]
-    public void Cards_stand_in_columns(string cards, string columns)
+    public void Cards_fill_columns_according_to_their_size(string cards, string columns)
     {
         using Play play = Menu.Open();
         PlayModeInfo model = Game.contentManager.PlayModeInfos[0];
@@ -120,7 +120,7 @@ public class PlayModeTests
     }
 
     [Fact]
-    public void Stats_tell_how_far_the_player_has_come()
+    public void Stats_show_the_players_progress()
     {
         using Play play = Menu.Open();
         LevelInfo Level(string id, LevelType type, int money = 0) => new() { Name = id, levelType = type, StickmanEnemiesCount = 3, MapItemMoneyCount = money };
@@ -144,17 +144,17 @@ public class PlayModeTests
         play.Wait(0.2);
         play.Tap("PlayModeButton");
         play.Wait(0.5);
-        return Card();
+        return GetShootoutCard();
     }
 
-    static PlayModeCardController Card()
+    static PlayModeCardController GetShootoutCard()
     {
         var cards = new List<PlayModeCardController>();
         Scenes.All(cards);
         return cards.Single(card => card.Info.Id == Shootout);
     }
 
-    static bool IsHeard(string audio)
+    static bool IsPlaying(string audio)
     {
         var sources = new List<AudioSource>();
         Scenes.All(sources);

@@ -4,13 +4,13 @@ namespace Mirevale.Tests.Menus.Preview;
 
 public class CameraFitTests
 {
-    /// <summary>In a square picture a place of 10 x 5 metres needs 5 for its width and 2.5 for its height.</summary>
+    /// <summary>In a square picture, an area of 10 × 5 metres needs a camera size of 5 to fit its width and 2.5 to fit its height.</summary>
     [Theory]
     [InlineData(CameraFitMode.Width, 5)]
     [InlineData(CameraFitMode.Height, 2.5f)]
     [InlineData(CameraFitMode.Shrink, 2.5f)]
     [InlineData(CameraFitMode.Expand, 5)]
-    public void A_place_fits_by_the_side_that_is_asked_for(CameraFitMode mode, float size)
+    public void Fit_mode_determines_which_side_fits(CameraFitMode mode, float size)
     {
         Loop.Begin();
         using var square = new TargetTexture(100, 100);

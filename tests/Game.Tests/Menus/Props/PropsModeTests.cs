@@ -21,14 +21,14 @@ public class PropsModeTests
     static IEnumerable<(int, PropType)> Saved => LevelController.instance.propSystem.GetMapProps().Select(static record => (record.SpawnpointId, record.Type));
 
     [Fact]
-    public void A_prop_is_placed_as_soon_as_it_is_bought_and_kept()
+    public void Bought_prop_is_placed_immediately_and_saved()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, DeveloperMode = true };
         using (Play play = StagePlay.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
-            Choose(play, place: 1);
+            Choose(play, spot: 1);
             Tap(play, PropType.Turret);
             play.Tap("OK");
             play.Wait(0.5);
@@ -44,52 +44,52 @@ public class PropsModeTests
             play.Wait(0.5);
             Assert.Equal(50, Money);
             Assert.Equal([(1, PropType.Fan)], Saved);
-            Choose(play, place: 1);
-            Assert.True(ButtonOf(PropType.Fan).SelectedRoot.Active);
+            Choose(play, spot: 1);
+            Assert.True(GetButton(PropType.Fan).SelectedRoot.Active);
             Tap(play, PropType.WoodenBox);
             Assert.Equal([(1, PropType.WoodenBox)], Saved);
             Game.DataManager.Save();
         }
         using Play next = StagePlay.Start(options);
-        Assert.Equal(PropType.WoodenBox, OnlyProp().Info.Type);
-        Assert.Equal(new(8, 0.5f), OnlyProp().Object.Position);
+        Assert.Equal(PropType.WoodenBox, GetOnlyProp().Info.Type);
+        Assert.Equal(new(8, 0.5f), GetOnlyProp().Object.Position);
     }
 
     [Fact]
-    public void What_is_new_is_marked_until_he_has_seen_it()
+    public void New_props_are_marked_until_the_player_has_seen_them()
     {
         using Play play = StagePlay.Start("Dev_Yard");
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("prop.Fan")!);
         Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
-        Choose(play, place: 1);
-        Assert.Equal((true, 0), (ButtonOf(PropType.Fan).NewRoot.Active, ButtonOf(PropType.Fan).Object.SiblingIndex));   // further down he wouldn't see it
+        Choose(play, spot: 1);
+        Assert.Equal((true, 0), (GetButton(PropType.Fan).NewRoot.Active, GetButton(PropType.Fan).Object.SiblingIndex));   // new props come first, where the player sees them
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.Equal(0, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
 
-    /// <summary>Two ads, each of which he first agrees to.</summary>
+    /// <summary>The prop costs two ads, and the player agrees to each one first.</summary>
     [Fact]
-    public void A_prop_can_be_paid_for_in_ads()
+    public void Props_can_be_paid_for_with_ads()
     {
         using Play play = StagePlay.Start("Dev_Yard");
-        TestAds ads = TestAds.Begin();
+        TestAds ads = TestAds.Install();
         Game.Config<ProductPricesRemoteConfig>().Prices["prop.Chair"] = new() { Currencies = [new(CurrencyType.Ads, 2)] };
-        Choose(play, place: 1);
+        Choose(play, spot: 1);
         foreach (int left in new[] { 2, 1 })
         {
-            Assert.StartsWith($"{left}<", ButtonOf(PropType.Chair).PriceText.Text);
+            Assert.StartsWith($"{left}<", GetButton(PropType.Chair).PriceText.Text);
             Assert.Empty(Saved);
             Tap(play, PropType.Chair);
             play.Wait(0.5);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
         }
-        Assert.Equal((2, (1, PropType.Chair)), (ads.Asked, Assert.Single(Saved)));
+        Assert.Equal((2, (1, PropType.Chair)), (ads.RequestCount, Assert.Single(Saved)));
     }
 
     [Fact]
-    public void In_a_player_made_map_they_are_kept_with_the_map()
+    public void Props_in_player_made_maps_are_saved_with_the_map()
     {
         const string objects = """{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] }""";
         using var folder = new PlayerFolder();
@@ -99,31 +99,31 @@ public class PropsModeTests
         {
             map = play.PlayMap(objects).Model.FileId;
             play.Wait(1);
-            Choose(play, place: 7000);
+            Choose(play, spot: 7000);
             Tap(play, PropType.WoodenBox);
             Assert.Equal([(7000, PropType.WoodenBox)], Saved);
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
         next.PlayMap(map);
-        Assert.Equal(new(8, 1.5f), OnlyProp().Object.Position);
+        Assert.Equal(new(8, 1.5f), GetOnlyProp().Object.Position);
     }
 
-    /// <summary>So older versions have copied them.</summary>
+    /// <summary>Older versions gave a copied spot the same index as the original.</summary>
     [Fact]
-    public void Two_places_with_one_number_keep_what_stands_in_both_and_are_then_places_of_their_own()
+    public void Spots_with_the_same_index_keep_their_props_and_become_independent()
     {
         const string index = """ "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] """;
         using Play play = Play.Start();
         play.PlayMap($$"""{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", {{index}} }, { "Type": 59, "Pos": "vec2(14,1)", {{index}} }""");
         play.Wait(1);
         LevelController.instance.propSystem.GetMapProps().Add(new() { SpawnpointId = 7000, Type = PropType.WoodenBox });
-        Assert.Equal([PropType.WoodenBox, PropType.WoodenBox], Reloaded());
-        Choose(play, place: LevelController.instance.propSystem.FindSpawnPointInRadius(new(14, 1), 1)!.Index);
+        Assert.Equal([PropType.WoodenBox, PropType.WoodenBox], ReloadProps());
+        Choose(play, spot: LevelController.instance.propSystem.FindSpawnPointInRadius(new(14, 1), 1)!.Index);
         Tap(play, PropType.Empty);
-        Assert.Equal([PropType.WoodenBox, PropType.Empty], Reloaded());
+        Assert.Equal([PropType.WoodenBox, PropType.Empty], ReloadProps());
 
-        IEnumerable<PropType> Reloaded()
+        IEnumerable<PropType> ReloadProps()
         {
             RunningLevel.Restart(play);
             play.Wait(1);
@@ -132,10 +132,10 @@ public class PropsModeTests
     }
 
     [Fact]
-    public void Keys_leave_the_mode_but_never_start_the_level()
+    public void Keys_never_start_the_level_while_placing_props()
     {
         using Play play = StagePlay.Start("Dev_Yard");
-        Choose(play, place: 0);
+        Choose(play, spot: 0);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.True(IsOn);
@@ -150,32 +150,32 @@ public class PropsModeTests
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
     }
 
-    static void Choose(Play play, int place)
+    static void Choose(Play play, int spot)
     {
         if (!IsOn)
             play.Tap("props");
         play.Wait(2);
-        var places = new List<PropSpawnPoint>();
-        Scenes.All(places);
-        play.Tap(CameraFollow.inst!.cam.ToScreen(places.Find(each => each.Index == place)!.Object.Position));
+        var spawnPoints = new List<PropSpawnPoint>();
+        Scenes.All(spawnPoints);
+        play.Tap(CameraFollow.inst!.cam.ToScreen(spawnPoints.Find(spawnPoint => spawnPoint.Index == spot)!.Object.Position));
         play.Wait(0.5);
     }
 
     static void Tap(Play play, PropType type)
     {
-        UiRect button = ButtonOf(type).Button.Root;
+        UiRect button = GetButton(type).Button.Root;
         play.Tap(button.Object.ToWorld(button.Rect.Center));
         play.Wait(0.5);
     }
 
-    static PropShopButton ButtonOf(PropType type)
+    static PropShopButton GetButton(PropType type)
     {
         var buttons = new List<PropShopButton>();
         Scenes.All(buttons);
         return buttons.Find(button => button.NameText.Text == MFormat.Localize($"prop.name.{type}"))!;
     }
 
-    static Prop OnlyProp()
+    static Prop GetOnlyProp()
     {
         var props = new List<Prop>();
         Scenes.All(props);

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Menus.Rewards;
 public class RewardDrawerTests
 {
     [Fact]
-    public void A_slot_shows_one_reward_at_a_time()
+    public void Slot_shows_one_reward_at_a_time()
     {
         using Play play = Menu.Open();
         var slot = new RewardDrawerBasic();
@@ -29,12 +29,12 @@ public class RewardDrawerTests
         Assert.Empty(slot.DrawersContainer.Children);
     }
 
-    /// <summary>Five fit side by side into a wide window, three into an upright one; more run by.</summary>
+    /// <summary>Five rewards fit side by side in landscape and three in portrait. More than that scroll.</summary>
     [Theory]
     [InlineData(1280, 720, 5, false)]
     [InlineData(1280, 720, 6, true)]
     [InlineData(720, 1280, 4, true)]
-    public void A_present_shows_what_is_in_it(int width, int height, int count, bool runs)
+    public void Gift_shows_its_contents(int width, int height, int count, bool scrolls)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -45,7 +45,7 @@ public class RewardDrawerTests
         play.Tap("RewardDrawerComposite");
         play.Wait(0.5);
         var screen = Scenes.First<ShowRewardsScreen>()!;
-        Assert.Equal((runs ? 0 : count, runs ? count : 0), (screen.Container.Children.Count, screen.ScrollingDrawer.Object.Children.Count));
+        Assert.Equal((scrolls ? 0 : count, scrolls ? count : 0), (screen.Container.Children.Count, screen.ScrollingDrawer.Object.Children.Count));
     }
 
     [Theory]
@@ -53,9 +53,9 @@ public class RewardDrawerTests
     [InlineData(3, 1, "-100, 100, 300")]
     [InlineData(3, 2, "0, 200, -200")]
     [InlineData(4, 0, "-400, -200, 0, 200")]
-    public void Rewards_that_leave_on_the_right_come_again_on_the_left(int count, double time, string places)
+    public void Rewards_wrap_around_from_right_to_left(int count, double time, string positions)
     {
         var row = new ScrollingRewardsDrawer();
-        Assert.Equal(places, string.Join(", ", Enumerable.Range(0, count).Select(reward => row.GetPosition(reward, count, time))));
+        Assert.Equal(positions, string.Join(", ", Enumerable.Range(0, count).Select(reward => row.GetPosition(reward, count, time))));
     }
 }

@@ -8,16 +8,16 @@ public class RouletteTests
     [Theory]
     [InlineData(0, new float[] { 0, 100, 200, -200, -100 })]
     [InlineData(150, new float[] { 150, -250, -150, -50, 50 })]
-    public void A_slot_that_leaves_on_the_right_comes_back_on_the_left(float distance, float[] places) =>
-        Assert.Equal(places, Enumerable.Range(0, 5).Select(slot => Roulette.GetSlotX(slot, stride: 100, length: 500, distance)));
+    public void Slots_wrap_around_from_right_to_left(float distance, float[] positions) =>
+        Assert.Equal(positions, Enumerable.Range(0, 5).Select(slot => Roulette.GetSlotX(slot, stride: 100, length: 500, distance)));
 
-    /// <summary>Five items are too few for the window, so they come again.</summary>
+    /// <summary>Five items are too few to fill the window, so they repeat.</summary>
     [Theory]
     [InlineData(30, 1280)]
     [InlineData(144, 1280)]
     [InlineData(60, 960)]
     [InlineData(30, 1680)]
-    public void The_prize_glides_into_the_middle(int rate, int width)
+    public void Prize_slows_down_smoothly_and_stops_in_the_middle(int rate, int width)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, FrameRate = rate, Size = new(width, 720) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -33,17 +33,17 @@ public class RouletteTests
         play.Wait(0.5);
         Assert.Contains(roulette.SlotsRoot.Children, static slot => slot.Get<UiRect>()!.Shift.X == 0);
         roulette.Spin();
-        List<float> places = [];
+        List<float> positions = [];
         while (!isOver)
         {
-            places.Add(roulette.RewardSlot.Root.Shift.X);
+            positions.Add(roulette.RewardSlot.Root.Shift.X);
             play.Frames(1);
         }
 
-        float[] lastSecond = [.. places.Where(static (place, i) => place != 0).TakeLast(rate)];
+        float[] lastSecond = [.. positions.Where(static (position, i) => position != 0).TakeLast(rate)];
         Assert.All(lastSecond.Zip(lastSecond.Skip(1)), static pair => Assert.InRange(pair.Second, 0, pair.First));
         Assert.InRange(lastSecond[^1], 0, 0.5f);
-        Assert.Equal(0, places[^1]);
+        Assert.Equal(0, positions[^1]);
     }
 
     [Theory]
@@ -51,9 +51,9 @@ public class RouletteTests
     [InlineData(new float[] { 0, 1, 0, 0 }, 1, "DistanceCurve")]
     [InlineData(new float[] { 1, 0, -1, -1 }, 1, "DistanceCurve")]
     [InlineData(new float[] { 1, 0, 0, 0 }, 0.05f, "TimeSpeedCurve")]
-    public void A_spin_that_jumps_or_never_ends_is_a_mistake(float[] way, float speed, string mistake)
+    public void Validation_finds_spins_that_jump_or_never_end(float[] curve, float speed, string error)
     {
-        IValidatable config = new RouletteConfig { DistanceCurve = new(new(0, way[0]), new(1, way[1], way[2], way[3])), TimeSpeedCurve = new(new CurveKey(0, speed)) };
-        Assert.Equal(mistake, config.Validate().FirstOrDefault("").Split(' ')[0]);
+        IValidatable config = new RouletteConfig { DistanceCurve = new(new(0, curve[0]), new(1, curve[1], curve[2], curve[3])), TimeSpeedCurve = new(new CurveKey(0, speed)) };
+        Assert.Equal(error, config.Validate().FirstOrDefault("").Split(' ')[0]);
     }
 }

@@ -11,7 +11,7 @@ namespace Mirevale.Tests.Menus.Settings;
 public class DiscordTests
 {
     [Fact]
-    public void An_account_is_linked_in_the_browser_and_unlinked_again()
+    public void Account_can_be_linked_in_the_browser_and_unlinked()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -29,11 +29,11 @@ public class DiscordTests
         play.Wait(0.5);
 
         var linked = new PlayerModel { ExternalAccounts = [new() { Platform = ExternalAccountPlatform.Discord, Username = "<b>anna" }] };
-        server.Trouble = (call, next) => call.Request.Path.Value![1..] switch
+        server.Intercept = (call, next) => call.Request.Path.Value![1..] switch
         {
-            ApiPaths.DiscordConnect => Answer(call, new DiscordConnectResponse { Success = true, OAuthURL = "https://discord.example/allow" }),
-            ApiPaths.PlayerGet => Answer(call, new PlayerDataResponse { Player = linked }),
-            ApiPaths.DiscordDisconnect => Answer(call, new DiscordDisconnectResponse { Success = true }),
+            ApiPaths.DiscordConnect => Respond(call, new DiscordConnectResponse { Success = true, OAuthURL = "https://discord.example/allow" }),
+            ApiPaths.PlayerGet => Respond(call, new PlayerDataResponse { Player = linked }),
+            ApiPaths.DiscordDisconnect => Respond(call, new DiscordDisconnectResponse { Success = true }),
             _ => next(call),
         };
         play.Tap("Link your account");
@@ -44,5 +44,5 @@ public class DiscordTests
         play.Until(() => !discord.LinkedMark.Active);
     }
 
-    static Task Answer(HttpContext call, object answer) => call.Response.WriteAsync(JsonUtils.Serializer.Serialize(answer));
+    static Task Respond(HttpContext call, object response) => call.Response.WriteAsync(JsonUtils.Serializer.Serialize(response));
 }

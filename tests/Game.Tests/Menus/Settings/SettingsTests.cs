@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Menus.Settings;
 public class SettingsTests
 {
     [Fact]
-    public void Every_choice_counts_at_once_and_is_kept()
+    public void Changes_apply_immediately_and_are_saved()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -30,7 +30,7 @@ public class SettingsTests
             play.Tap("OK");
             play.Wait(0.5);
             Assert.Equal("Deutsch", screen.LanguageButton.Text!.Text);
-            Assert.Contains("Lautstärke", Texts(screen));
+            Assert.Contains("Lautstärke", GetTexts(screen));
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
             Assert.Equal("Level", MainMenuCanvas.inst!.PlayModeButton.TitleText.Text);
@@ -46,7 +46,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void A_saved_language_that_the_game_does_not_speak_is_English()
+    public void Unknown_saved_language_falls_back_to_English()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -56,10 +56,10 @@ public class SettingsTests
         next.Wait(1);
         next.Tap("Settings");
         next.Wait(0.5);
-        Assert.Superset(new HashSet<string> { "English", "Volume" }, Texts(Scenes.First<SettingsScreen>()!).ToHashSet());
+        Assert.Superset(new HashSet<string> { "English", "Volume" }, GetTexts(Scenes.First<SettingsScreen>()!).ToHashSet());
     }
 
-    static IEnumerable<string> Texts(Component screen)
+    static IEnumerable<string> GetTexts(Component screen)
     {
         var labels = new List<Label>();
         screen.GetAllInChildren(labels);

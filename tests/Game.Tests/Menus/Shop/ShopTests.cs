@@ -21,57 +21,57 @@ namespace Mirevale.Tests.Menus.Shop;
 
 public class ShopTests
 {
-    const string Price600 = "weapon.Taser_0";
+    const string ProductFor600 = "weapon.Taser_0";
 
     static ShopScreen Shop => Scenes.First<ShopScreen>()!;
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     [Fact]
-    public void What_is_bought_is_paid_once()
+    public void Purchase_is_paid_exactly_once()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
         Open(play);
-        Choose(play, Price600);
+        Choose(play, ProductFor600);
         Press(play, Shop.Counter.BuyButtons[0]);
-        play.Hold(Key.Escape, 0.1);    // 1 is missing, it says
+        play.Hold(Key.Escape, 0.1);    // closes the message that 1 is missing
         play.Wait(0.5);
-        Assert.Equal((599, "weapon.Gun_0"), (Money, Equiped(ProductType.Weapon)));
+        Assert.Equal((599, "weapon.Gun_0"), (Money, GetEquippedProduct(ProductType.Weapon)));
 
         EconomyManager.Inst.Set(new(CurrencyType.Money, 600));
         play.Tap("Vehicle");
         play.Wait(0.2);
         play.Tap("vehicle.Bike_0");
         play.Wait(0.2);
-        Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, Equiped(ProductType.Vehicle)));
-        Choose(play, Price600);
+        Assert.Equal(("vehicle.Bike_0", "vehicle.Motorcycle_0"), (Shop.SelectedProduct.Value, GetEquippedProduct(ProductType.Vehicle)));
+        Choose(play, ProductFor600);
         Shop.Counter.BuyButtons[0].Click();
         Press(play, Shop.Counter.BuyButtons[0]);
         var auditor = Scenes.Active.Add(new SceneObject("auditor")).Add(new Auditor());
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
         Assert.Throws<PlayFailedException>(() => play.Tap("Yes"));
-        Assert.Equal((0, Price600, false), (Money, Equiped(ProductType.Weapon), auditor.FoundHalfAPurchase));
+        Assert.Equal((0, ProductFor600, false), (Money, GetEquippedProduct(ProductType.Weapon), auditor.FoundIncompletePurchase));
     }
 
     [Fact]
-    public void A_price_is_red_until_he_has_earned_what_he_lacks()
+    public void Price_is_red_until_the_player_can_afford_it()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
         Open(play);
-        Choose(play, Price600);
+        Choose(play, ProductFor600);
         List<ShopProductButton> cards = [];
         Scenes.All(cards);
         (bool, bool) IsRed() => (Shop.Counter.BuyButtons[0] is var button && button.PriceText.Color != button.Text!.Color,
-            cards.Find(static card => card.Info.ProductId == Price600)!.Text.Text.Contains("<color"));
+            cards.Find(static card => card.Info.ProductId == ProductFor600)!.Text.Text.Contains("<color"));
         Assert.Equal((true, true), IsRed());
-        EconomyManager.Inst.Add(new(CurrencyType.Money, 1));    // as a film does, which the shop itself offers
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 1));    // the reward for an ad watched in the shop
         Assert.Equal((false, false), IsRed());
     }
 
     [Fact]
-    public void He_can_pay_with_coins_while_the_server_answers()
+    public void Coins_are_only_accepted_while_the_server_is_connected()
     {
         using Play play = Menu.Open();
         Open(play);
@@ -89,18 +89,18 @@ public class ShopTests
     }
 
     [Fact]
-    public void What_a_host_gives_no_price_is_not_for_sale()
+    public void Products_without_a_price_are_not_for_sale()
     {
         using Play play = Menu.Open();
-        Game.Config<ProductPricesRemoteConfig>().Prices[Price600] = new();
+        Game.Config<ProductPricesRemoteConfig>().Prices[ProductFor600] = new();
         Open(play);
         List<ShopProductButton> cards = [];
         Scenes.All(cards);
-        Assert.Equal([true, false], new[] { "weapon.Crossbow_0", Price600 }.Select(product => cards.Exists(card => card.Info.ProductId == product)));
+        Assert.Equal([true, false], new[] { "weapon.Crossbow_0", ProductFor600 }.Select(product => cards.Exists(card => card.Info.ProductId == product)));
     }
 
     [Fact]
-    public void What_he_bought_of_each_group_is_with_him_in_the_next_level()
+    public void Bought_products_are_equipped_in_the_next_level()
     {
         using var folder = new PlayerFolder();
         using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
@@ -112,18 +112,18 @@ public class ShopTests
                 Buy(play, product);
             play.Hold(Key.Right, 0.1);
             play.Wait(0.2);
-            Buy(play, product: null);    // the festive one
+            Buy(play, product: null);    // the New Year variant
             Game.DataManager.Save();
         }
         using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
         GameSystem level = GameSystem.inst;
-        Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType look)!.Type}", look));
+        Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType variant)!.Type}", variant));
         Assert.Equal(("Parachute", "Gopnik", "Skate_0"), ($"{level.GetPlayerGadget()!.Type}", $"{level.GetPlayerSkin().GetFirstSkinType()}", $"{Game.DataController.GetEquipedVehicle().Type}"));
         Assert.Equal(["stunt_star_0", "stunt_swan_0"], level.GetEquipedStunts().Select(static stunt => stunt.StuntName));
     }
 
     [Fact]
-    public void Before_a_level_it_lies_over_a_game_that_waits_and_tells_what_that_lends()
+    public void Shop_keeps_the_level_from_starting_and_shows_what_it_provides()
     {
         using Play play = StagePlay.Start("Level16");
         play.Wait(1);
@@ -142,7 +142,7 @@ public class ShopTests
     }
 
     [Fact]
-    public void What_he_buys_before_a_friends_map_counts_for_his_missions()
+    public void Purchases_before_a_player_made_map_count_towards_missions()
     {
         using Play play = Play.Start();
         play.PlayMap("""{ "Type": 60 }""");
@@ -150,14 +150,14 @@ public class ShopTests
         play.Wait(1);
         play.Tap("shop");
         play.Wait(0.5);
-        Buy(play, Price600);
-        Assert.Equal((0, 1, 600), (Money, Counted(EStat.BuyProduct), Counted(EStat.MoneySpend)));
+        Buy(play, ProductFor600);
+        Assert.Equal((0, 1, 600), (Money, GetStat(EStat.BuyProduct), GetStat(EStat.MoneySpend)));
 
-        static int Counted(EStat deed) => StatManager.Instance.GetBasic(deed).Value;
+        static int GetStat(EStat stat) => StatManager.Instance.GetBasic(stat).Value;
     }
 
     [Fact]
-    public void Two_stunts_change_places_a_third_drops_the_first_and_none_is_enough()
+    public void Stunts_can_be_swapped_replaced_and_removed()
     {
         using Play play = Menu.Open();
         Open(play);
@@ -174,7 +174,7 @@ public class ShopTests
     [Theory]
     [InlineData(VehicleType.Motorcycle_0, 2)]
     [InlineData(VehicleType.Jeep_0, 1)]
-    public void Whoever_lies_on_a_vehicle_is_seen_whole(VehicleType vehicle, int pose)
+    public void Riders_are_fully_visible_in_every_pose(VehicleType vehicle, int pose)
     {
         using Play play = Menu.Open();
         Game.DataController.GetVehicleData(vehicle).PoseIndex = pose;
@@ -183,7 +183,7 @@ public class ShopTests
         play.Wait(1);
         var figures = new List<StickPreview>();
         Scenes.All(figures);
-        StickPreview figure = figures.Single(static each => each.ScreenArea.Exists());
+        StickPreview figure = figures.Single(static preview => preview.ScreenArea.Exists());
         Box stage = figure.ScreenArea!.Rect;
         (float left, float right) = (figure.ScreenArea.Object.ToWorld(stage.Low).X, figure.ScreenArea.Object.ToWorld(stage.High).X);
         Assert.All(figure.PreviewController.physicsController.physicsLimbs, limb =>
@@ -194,56 +194,56 @@ public class ShopTests
     }
 
     [Fact]
-    public void Another_look_of_a_weapon_is_tried_on_bought_and_then_in_his_hands()
+    public void Weapon_variant_can_be_previewed_bought_and_equipped()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Gems, 25));
         Open(play);
         play.Hold(Key.Right, 0.1);
         play.Wait(0.3);
-        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, Look));
+        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.None), (Shop.GetCurrentProduct()!.ProductId, EquippedVariant));
         Press(play, Shop.Counter.BuyButtons[0]);
         play.Tap("Yes", within: 1);
         play.Wait(0.5);
-        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, Look, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
+        Assert.Equal(("weapon.Gun_0.Golden", ProductVariantType.Golden, 0), (Shop.GetCurrentProduct()!.ProductId, EquippedVariant, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
 
         string name = Shop.ProductName.Text;
         play.Hold(Key.Escape, 0.05);
         Open(play);
         Assert.Equal(name, Shop.ProductName.Text);
         play.Hold(Key.Left, 0.1);
-        Assert.Equal(ProductVariantType.None, Look);
+        Assert.Equal(ProductVariantType.None, EquippedVariant);
     }
 
     [Fact]
-    public void What_costs_three_ads_is_his_after_the_third()
+    public void Product_for_three_ads_unlocks_after_the_third()
     {
         using Play play = Menu.Open();
         AdManager.Inst = new Ads();
-        Game.Config<ProductPricesRemoteConfig>().Prices[Price600] = new() { Currencies = [new(CurrencyType.Ads, 3)] };
+        Game.Config<ProductPricesRemoteConfig>().Prices[ProductFor600] = new() { Currencies = [new(CurrencyType.Ads, 3)] };
         Open(play);
-        Choose(play, Price600);
+        Choose(play, ProductFor600);
         foreach (int left in new[] { 3, 2, 1 })
         {
-            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (Equiped(ProductType.Weapon), Shop.Counter.BuyButtons[0].PriceText.Text));
+            Assert.Equal(("weapon.Gun_0", $"{left}<sprite name=\"Ads\">"), (GetEquippedProduct(ProductType.Weapon), Shop.Counter.BuyButtons[0].PriceText.Text));
             Press(play, Shop.Counter.BuyButtons[0]);
         }
-        Assert.Equal(Price600, Equiped(ProductType.Weapon));
+        Assert.Equal(ProductFor600, GetEquippedProduct(ProductType.Weapon));
     }
 
     [Fact]
-    public void A_weapon_that_is_pressed_while_it_closes_stays_where_it_is()
+    public void Clicks_while_the_shop_is_closing_dont_equip_anything()
     {
         using Play play = Menu.Open();
         Open(play);
         Choose(play, "weapon.None");
         play.Hold(Key.Escape, 0.05);
         Choose(play, "weapon.Gun_0");
-        Assert.Equal("weapon.None", Equiped(ProductType.Weapon));
+        Assert.Equal("weapon.None", GetEquippedProduct(ProductType.Weapon));
     }
 
     [Fact]
-    public void It_opens_with_a_save_that_knows_other_things()
+    public void Shop_opens_even_if_the_save_contains_unknown_products()
     {
         using Play play = Menu.Open();
         foreach (ProductType type in new[] { ProductType.Weapon, ProductType.Stunt })
@@ -256,11 +256,11 @@ public class ShopTests
         Assert.Null(Shop.GetCurrentProduct());
         Choose(play, "stunt_flip_0");
         Choose(play, "weapon.Gun_0");
-        Assert.Equal("weapon.Gun_0", Equiped(ProductType.Weapon));
+        Assert.Equal("weapon.Gun_0", GetEquippedProduct(ProductType.Weapon));
     }
 
     static IReadOnlyList<string> Stunts => Game.DataController.GetShopData(ProductType.Stunt)!.SelectedProducts;
-    static ProductVariantType Look => Game.DataController.GetEquipedVariant("weapon.Gun_0");
+    static ProductVariantType EquippedVariant => Game.DataController.GetEquipedVariant("weapon.Gun_0");
 
     static void Open(Play play)
     {
@@ -275,7 +275,7 @@ public class ShopTests
         play.Wait(0.2);
     }
 
-    /// <param name="product">Null for what is on the strip.</param>
+    /// <param name="product">Null to buy the selected product.</param>
     static void Buy(Play play, string? product)
     {
         if (product != null)
@@ -291,7 +291,7 @@ public class ShopTests
         play.Wait(0.5);
     }
 
-    static string? Equiped(ProductType type) => Game.DataController.GetShopData(type)!.SelectedProducts.SingleOrDefault();
+    static string? GetEquippedProduct(ProductType type) => Game.DataController.GetShopData(type)!.SelectedProducts.SingleOrDefault();
 
     class Ads : AdManager
     {
@@ -300,11 +300,11 @@ public class ShopTests
         public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
     }
 
-    /// <summary>Looks in every frame, after any of which the game may be saved and end.</summary>
+    /// <summary>Checks every frame, since the game may save and quit after any of them.</summary>
     class Auditor : Component
     {
-        public bool FoundHalfAPurchase { get; private set; }
+        public bool FoundIncompletePurchase { get; private set; }
 
-        protected override void OnLateFrame() => FoundHalfAPurchase |= Money == 0 != (Game.DataController.GetProductData(Price600)!.State == ShopProductState.Unlocked);
+        protected override void OnLateFrame() => FoundIncompletePurchase |= Money == 0 != (Game.DataController.GetProductData(ProductFor600)!.State == ShopProductState.Unlocked);
     }
 }

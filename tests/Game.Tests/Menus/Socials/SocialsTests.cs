@@ -18,9 +18,9 @@ public class SocialsTests
         """;
 
     [Fact]
-    public void Links_open_unless_they_could_start_a_program()
+    public void Only_links_to_websites_open()
     {
-        Assert.Equal(["program"], SocialLinkValidator.ValidateLinks(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(mistake => mistake.Split('\'')[1]));
+        Assert.Equal(["program"], SocialLinkValidator.ValidateLinks(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(error => error.Split('\'')[1]));
 
         using Play play = Start();
         using var log = new EngineLines();
@@ -32,13 +32,13 @@ public class SocialsTests
     }
 
     [Fact]
-    public void A_visit_pays_once_even_after_a_restart()
+    public void Visit_pays_only_once_even_after_a_restart()
     {
         using var folder = new PlayerFolder();
         using (Play play = Start(Files.Data))
         {
             Visit(play, seconds: 2);
-            Assert.Equal(0, Money);   // he has seen nothing
+            Assert.Equal(0, Money);   // 2 seconds are too short to count as a visit
             Visit(play, seconds: 6);
             Visit(play, seconds: 6);
             Assert.Equal(300, Money);
@@ -50,7 +50,7 @@ public class SocialsTests
     }
 
     [Fact]
-    public void Offers_without_an_Id_or_a_reward_are_left_out()
+    public void Incomplete_offers_are_hidden()
     {
         using Play play = Start();
         List<SocialOffer> offers = Game.Config<SocialsWithRewardRemoteConfig>().Offers;

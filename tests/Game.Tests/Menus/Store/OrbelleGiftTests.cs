@@ -18,26 +18,26 @@ public class OrbelleGiftTests
     static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
 
     [Fact]
-    public void Gifts_come_one_after_the_other_and_the_last_one_closes_the_screen()
+    public void Gifts_are_claimed_in_order_and_the_last_one_closes_the_screen()
     {
         using Play play = Menu.Open();
-        TestAds ads = TestAds.Begin();
+        TestAds ads = TestAds.Install();
         ScreenManager.inst.Create(new OrbelleGiftScreenData());
         play.Wait(0.3);
         List<OrbelleGiftStepDrawer> gifts = [];
         Find<OrbelleGiftScreen>()!.Object.GetAllInChildren(gifts);
-        ads.Answer = AdShowResponseType.None;
+        ads.Response = AdShowResponseType.None;
         Press(0);
-        Assert.Equal((0, "0"), (Money, Open()));
-        ads.Answer = AdShowResponseType.Success;
+        Assert.Equal((0, "0"), (Money, GetOpenGifts()));
+        ads.Response = AdShowResponseType.Success;
         Press(0);
-        Assert.Equal((50, "1"), (Money, Open()));
+        Assert.Equal((50, "1"), (Money, GetOpenGifts()));
         for (int i = 1; i < gifts.Count; i++)
             Press(i);
         play.Wait(1);
-        Assert.Equal((300, 3, gifts.Count + 1, null), (Money, EconomyManager.Inst.Get(CurrencyType.Gems).Amount, ads.Asked, Find<OrbelleGiftScreen>()));
+        Assert.Equal((300, 3, gifts.Count + 1, null), (Money, EconomyManager.Inst.Get(CurrencyType.Gems).Amount, ads.RequestCount, Find<OrbelleGiftScreen>()));
 
-        string Open() => string.Join(' ', gifts.Index().Where(static gift => gift.Item.ClaimButton.Object.ActiveInScene).Select(static gift => gift.Index));
+        string GetOpenGifts() => string.Join(' ', gifts.Index().Where(static gift => gift.Item.ClaimButton.Object.ActiveInScene).Select(static gift => gift.Index));
 
         void Press(int gift)
         {
@@ -48,10 +48,10 @@ public class OrbelleGiftTests
     }
 
     [Fact]
-    public void They_are_offered_once_from_the_second_day_after_five_wins_when_the_calendar_has_nothing_to_give()
+    public void Gifts_are_offered_once_from_the_second_day_and_after_five_wins()
     {
         using Play play = Menu.Open();
-        TestAds.Begin();
+        TestAds.Install();
         List<string> opened = [];
         for (int time = 0; time < 6; time++)
         {

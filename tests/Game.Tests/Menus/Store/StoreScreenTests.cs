@@ -17,23 +17,23 @@ public class StoreScreenTests
 
     static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
 
-    /// <summary>He has 60, and 150 can be had for a film.</summary>
+    /// <summary>The player has 60, and watching an ad brings another 150.</summary>
     [Theory]
     [InlineData(200, true, true)]
     [InlineData(211, true, false)]
     [InlineData(200, false, false)]
-    public void Who_lacks_little_is_helped_out_and_can_buy_then(int price, bool isReady, bool isHelped)
+    public void Gift_is_offered_if_the_player_can_almost_afford_something(int price, bool isReady, bool isGiftOffered)
     {
         using Play play = Menu.Open();
-        TestAds.Begin();
+        TestAds.Install();
         EconomyManager.Inst.Add(new(CurrencyType.Money, 60));
         if (!isReady)
             StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Data.ResetTime = Clock.UtcNow.AddMinutes(5);
         BuyResult Buy() => play.Result(EconomyManager.Inst.TryBuy(new(CurrencyType.Money, price), new())).Result;
         Assert.Equal(BuyResult.Failed, Buy());
         play.Wait(0.5);
-        Assert.Equal((isHelped, !isHelped), (Find<NotEnoughCurrencyScreen>() != null, Find<MessageScreen>() != null));
-        if (!isHelped)
+        Assert.Equal((isGiftOffered, !isGiftOffered), (Find<NotEnoughCurrencyScreen>() != null, Find<MessageScreen>() != null));
+        if (!isGiftOffered)
             return;
         Find<NotEnoughCurrencyScreen>()!.AdButton.Click();
         play.Until(static () => Find<NotEnoughCurrencyScreen>() == null);
@@ -41,33 +41,33 @@ public class StoreScreenTests
     }
 
     [Fact]
-    public void The_red_dot_goes_when_he_has_looked_into_the_store()
+    public void Red_dot_disappears_once_the_player_has_opened_the_store()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
         play.Until(static () => StoreManager.inst.CanOpenNow);
         List<CurrencyText> counters = [];
         MainMenuCanvas.inst!.Object.GetAllInChildren(counters);
-        Assert.Equal([(CurrencyType.Money, true, false), (CurrencyType.Gems, false, false), (CurrencyType.Coins, true, true)], See());
+        Assert.Equal([(CurrencyType.Money, true, false), (CurrencyType.Gems, false, false), (CurrencyType.Coins, true, true)], GetCounters());
         play.Wait(0.2);
         counters[0].Button.Click();
         play.Until(static () => Find<StoreScreen>() != null);
         play.Wait(0.5);
         Assert.Equal(1, Find<StoreScreen>()!.Tabs.SelectedIndex.Value);
-        Assert.DoesNotContain(See(), static counter => counter.Dot);
+        Assert.DoesNotContain(GetCounters(), static counter => counter.Dot);
         Game.RemoteConfigs.Merge("Ads", new() { ["Enabled"] = false });
-        Assert.Equal([CurrencyType.Coins], See().Where(static counter => counter.Plus).Select(static counter => counter.Item1));   // friends can be invited
+        Assert.Equal([CurrencyType.Coins], GetCounters().Where(static counter => counter.Plus).Select(static counter => counter.Item1));   // inviting friends still earns coins
 
-        IEnumerable<(CurrencyType, bool Plus, bool Dot)> See() => counters.Select(static counter => (counter.CurrencyType, counter.PlusIcon.Active, counter.Notification.Root.Object.Active));
+        IEnumerable<(CurrencyType, bool Plus, bool Dot)> GetCounters() => counters.Select(static counter => (counter.CurrencyType, counter.PlusIcon.Active, counter.Notification.Root.Object.Active));
     }
 
     [Fact]
-    public void Without_ads_nothing_in_the_store_asks_for_one()
+    public void Store_never_asks_for_an_ad_if_there_are_none()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
         play.Until(static () => StoreManager.inst.CanOpenNow);
-        TestAds.Begin().AreThere = false;
+        TestAds.Install().AreEnabled = false;
         play.Wait(Game.Inst.TryOpenStore(new()));
         play.Wait(0.5);
         List<StoreSectionDrawer> sections = [];

@@ -10,8 +10,8 @@ public class LoginTests
 
     static Client Client => Network.ApiClient!;
 
-    /// <param name="last">Who he was the last time.</param>
-    /// <param name="calls">None if he is asked to sign in.</param>
+    /// <param name="lastPlayerId">The last player who was signed in.</param>
+    /// <param name="expectedCalls">Empty if the player is asked to sign in.</param>
     [Theory]
     [InlineData(true, 7, false, Profile)]
     [InlineData(true, 7, true, Profile)]
@@ -21,19 +21,19 @@ public class LoginTests
     [InlineData(false, PlayerModel.GuestId, false, Guest, Profile)]
     [InlineData(false, PlayerModel.GuestId, true)]
     [InlineData(false, 0, false, Guest, Profile)]
-    public void A_login_begins_with_what_is_known(bool hasToken, int last, bool needsFullAccount, params string[] calls)
+    public void Login_uses_what_is_known_about_the_player(bool hasToken, int lastPlayerId, bool needsFullAccount, params string[] expectedCalls)
     {
         using var server = new TestServer();
         using Play play = Play.Start();
         play.Until(static () => Client.IsLoggedIn.Value);
         server.Calls.Clear();
         Client.IsLoggedIn.Value = false;
-        Game.Data.Player.LastOnlineId = last;
+        Game.Data.Player.LastOnlineId = lastPlayerId;
         if (!hasToken)
             Client.ClearJwt();
         Client.TryToLogin("", needsFullAccount).Forget();
         play.Wait(1);
-        Assert.Equal(calls, server.Calls.Except(["config"]));
-        Assert.Equal((calls.Length > 0, calls.Length == 0), (Client.IsLoggedIn.Value, Scenes.First<LoginScreen>().Exists()));
+        Assert.Equal(expectedCalls, server.Calls.Except(["config"]));
+        Assert.Equal((expectedCalls.Length > 0, expectedCalls.Length == 0), (Client.IsLoggedIn.Value, Scenes.First<LoginScreen>().Exists()));
     }
 }

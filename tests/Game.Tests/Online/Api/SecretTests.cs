@@ -14,19 +14,19 @@ public class SecretTests
     const string AdminKey = "the-key-of-the-house", PushToken = "the-address-of-the-device", Password = "the-password", Code = "CODE77";
 
     [Fact]
-    public void With_all_debug_lines_on_no_secret_stands_in_any_log()
+    public void Logs_never_contain_secrets()
     {
         Environment.SetEnvironmentVariable("mirevale_AdminKey", AdminKey);
         using var log = new EngineLines();
-        var lines = new ServerLines();
+        var lines = new ServerLog();
         var secrets = new HashSet<string> { AdminKey, PushToken, Password, Code };
-        using var server = new TestServer(isPrivate: true, more: host =>
+        using var server = new TestServer(isPrivate: true, configure: host =>
         {
             host.Logging.SetMinimumLevel(Microsoft.Extensions.Logging.LogLevel.Trace);
             host.Services.AddSingleton<ILoggerProvider>(lines);
         });
         var tokens = new ConcurrentQueue<string>();
-        server.Trouble = (call, next) =>
+        server.Intercept = (call, next) =>
         {
             tokens.Enqueue($"{call.Request.Headers.Authorization}".Replace("Bearer ", ""));
             return next(call);
@@ -34,7 +34,7 @@ public class SecretTests
         using Play play = Play.Start();
         play.AllowError("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        Game.GameConfigId = "without a profile";   // then everything is logged
+        Game.GameConfigId = "without a profile";   // enables all log messages
         var client = new Client();
         Environment.SetEnvironmentVariable("mirevale_AdminKey", null);
         client.ClearJwt();
@@ -56,11 +56,11 @@ public class SecretTests
         Assert.Contains(lines.All, static line => line.Contains(ApiPaths.CloudSavePush));
         Files.Flush();
         if (!OperatingSystem.IsWindows())
-            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, "prefs.json")));   // with the session in it
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Files.Data, "prefs.json")));   // contains the session
         Assert.Equal([], log.Infos.Concat(log.Errors).Concat(lines.All).Where(line => secrets.Any(line.Contains)));
     }
 
-    sealed class ServerLines : ILoggerProvider, ILogger
+    sealed class ServerLog : ILoggerProvider, ILogger
     {
         readonly List<string> _lines = [];
 

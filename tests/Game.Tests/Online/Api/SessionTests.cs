@@ -17,7 +17,7 @@ public class SessionTests
     [Theory]
     [InlineData("en", "You were signed out")]
     [InlineData("de", "Du wurdest abgemeldet")]
-    public void A_session_that_ends_in_the_menu_is_told_once_and_renewed_once(string language, string title)
+    public void Expired_sessions_are_announced_and_renewed_once(string language, string title)
     {
         using var server = new TestServer();
         using Play play = Start(language);
@@ -29,7 +29,7 @@ public class SessionTests
         Assert.Equal([title], Dialogs());
 
         play.Tap(MFormat.Localize("OK"));
-        Assert.All(play.Result(calls), static answer => Assert.True(answer.ResponseSuccess));
+        Assert.All(play.Result(calls), static response => Assert.True(response.ResponseSuccess));
         play.Wait(1);
         Assert.True(Client.IsLoggedIn.Value);
         Assert.Empty(Dialogs());
@@ -37,7 +37,7 @@ public class SessionTests
     }
 
     [Fact]
-    public void A_session_that_ends_in_a_level_disturbs_nobody_and_the_next_menu_logs_in()
+    public void Sessions_that_expire_during_a_level_are_renewed_in_the_menu()
     {
         using var server = new TestServer();
         using Play play = Start("en");
@@ -55,7 +55,7 @@ public class SessionTests
     }
 
     [Fact]
-    public void Who_was_signed_out_elsewhere_is_told_where_to_sign_in_and_never_pressed_to()
+    public void Signed_out_players_can_sign_in_but_are_not_asked_to()
     {
         using var server = new TestServer();
         using Play play = Start("en");
@@ -72,7 +72,7 @@ public class SessionTests
         Assert.Contains(labels, static label => label.Text == MFormat.Localize("Account.SignInAnew"));
 
         for (int i = 0; i < 3; i++)
-            App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, 1));   // nothing seems to happen, so he clicks it again
+            App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, 1));   // the player clicks again because nothing seems to happen
         play.Until(static () => Scenes.First<LoginScreen>() is { IsShown: true });
         Assert.Equal(MFormat.Localize("SignIn.Again"), Scenes.First<LoginScreen>()!.GetAccessText.Text);
         play.Hold(Key.Escape, 0.1);
@@ -81,14 +81,14 @@ public class SessionTests
     }
 
     [Fact]
-    public void The_menu_logs_in_once_the_server_answers_and_again_when_it_is_back()
+    public void Menu_logs_in_whenever_the_server_becomes_available()
     {
         using var log = new EngineLines();
         using var server = new TestServer();
-        bool isThere = false;
-        server.Trouble = (call, next) =>
+        bool isAvailable = false;
+        server.Intercept = (call, next) =>
         {
-            if (isThere)
+            if (isAvailable)
                 return next(call);
             call.Abort();
             return Task.CompletedTask;
@@ -97,22 +97,22 @@ public class SessionTests
         play.Wait(7);
         Assert.Equal(["health"], server.Calls.Distinct());
 
-        isThere = true;
+        isAvailable = true;
         play.Until(static () => Client.IsLoggedIn.Value, within: 3);
-        play.Until(() => server.Calls.Count(static call => call == "config") == 3);   // all that it wants to know of it
+        play.Until(() => server.Calls.Count(static call => call == "config") == 3);   // the number of configs the game needs
 
-        isThere = false;
+        isAvailable = false;
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value, within: 21);
         Client.IsLoggedIn.Value = false;
         play.Wait(7);
-        isThere = true;
+        isAvailable = true;
         play.Until(static () => Client.IsLoggedIn.Value, within: 3);
         Assert.Equal(["gone", "back"], log.Infos.Where(static line => line.Contains("The server is ")).Select(static line => line.Split("The server is ")[1].Split('.')[0]));
         Assert.Empty(log.Errors);
     }
 
     [Fact]
-    public void An_answer_that_comes_after_the_end_of_a_game_changes_nothing_in_the_next()
+    public void Late_responses_do_not_affect_the_next_game()
     {
         using var server = new TestServer();
         using Play play = Start("en");
@@ -124,7 +124,7 @@ public class SessionTests
         Assert.Equal((false, false), (login.IsCompleted, new ApiClient(server.Address).JwtHasToken));
     }
 
-    /// <summary>Guests look at the menu from here on.</summary>
+    /// <summary>Starts the game and waits until the player is logged in as a guest.</summary>
     static Play Start(string language)
     {
         Play play = Play.Start();
@@ -133,15 +133,15 @@ public class SessionTests
         return play;
     }
 
-    /// <summary>Until there is a new one.</summary>
+    /// <summary>Rejects the current token until the game requests a new one.</summary>
     static void EndSession(TestServer server)
     {
         server.Calls.Clear();
-        bool isOver = true;
-        server.Trouble = (call, next) =>
+        bool isExpired = true;
+        server.Intercept = (call, next) =>
         {
-            isOver &= call.Request.Path != "/" + ApiPaths.AuthGuest;
-            if (!isOver || call.Request.Headers.Authorization.Count == 0)
+            isExpired &= call.Request.Path != "/" + ApiPaths.AuthGuest;
+            if (!isExpired || call.Request.Headers.Authorization.Count == 0)
                 return next(call);
             call.Response.StatusCode = 401;
             return Task.CompletedTask;

@@ -9,11 +9,11 @@ namespace Mirevale.Tests.Online.CloudSaves;
 public class KeptSaveTests
 {
     [Fact]
-    public void Own_maps_come_along_and_those_of_others_stay_on_their_computer()
+    public void Cloud_saves_only_include_the_players_own_maps()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
         (Guid seenByA, Guid seenByB) = (Guid.NewGuid(), Guid.NewGuid());
         Guid own;
         using (Play play = a.Start(player))
@@ -26,8 +26,8 @@ public class KeptSaveTests
         {
             play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByB), MapManager.MapStorageLocation.Main));
             play.Wait(10);
-            File.WriteAllText($"{b.Data}/Data/Maps/{seenByB}/con.txt", "");   // came along before such names were refused
-            server.Trouble = static (call, server) => server(call);
+            File.WriteAllText($"{b.Data}/Data/Maps/{seenByB}/con.txt", "");   // from a version that still allowed such file names
+            server.Intercept = static (call, server) => server(call);
             play.Until(() => MapManager.inst.TryGetMap(own, out _), within: 60);
             Assert.Equal(new[] { own, seenByB }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         }
@@ -36,20 +36,20 @@ public class KeptSaveTests
     }
 
     [Fact]
-    public void Who_deletes_his_account_leaves_no_save_of_his_and_all_of_others()
+    public void Deleting_an_account_only_deletes_the_players_own_saves()
     {
         using var server = new TestServer();
-        using var shared = new Computer(server);
-        (int owner, int friend) = (Computer.NewPlayer(server), Computer.NewPlayer(server));
-        shared.Win(owner, "Level01");
-        Leave(deletesAccount: false);
-        shared.Win(friend, "Level02");
-        Leave(deletesAccount: false);
-        shared.Win(friend, "Level03", before: "Level02:1");
-        Leave(deletesAccount: true);
-        Assert.Equal(["Level01:1"], shared.Kept());
+        using var shared = new TestComputer(server);
+        (int owner, int friend) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
+        shared.WinLevel(owner, "Level01");
+        ResetGame(deletesAccount: false);
+        shared.WinLevel(friend, "Level02");
+        ResetGame(deletesAccount: false);
+        shared.WinLevel(friend, "Level03", expectedWins: "Level02:1");
+        ResetGame(deletesAccount: true);
+        Assert.Equal(["Level01:1"], shared.GetKeptWins());
 
-        void Leave(bool deletesAccount)
+        void ResetGame(bool deletesAccount)
         {
             using Play play = shared.Start();
             play.Wait(10);
@@ -60,44 +60,44 @@ public class KeptSaveTests
     }
 
     [Fact]
-    public void A_save_that_was_brought_back_is_not_replaced_again_unasked()
+    public void Restored_saves_are_not_replaced_without_asking()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
-        b.Win(player, "Level02", before: "Level01:1");
-        a.Win(player, "Level03", before: "Level01:1 Level02:1");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
+        b.WinLevel(player, "Level02", expectedWins: "Level01:1");
+        a.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
         Directory.Delete($"{a.Data}/Data", recursive: true);
         Directory.Move($"{a.Data}/{SaveFolder.Kept}/1", $"{a.Data}/Data");
 
         using Play play = a.Start();
-        play.Until(static () => CloudPlays.IsAsked, within: 30);
-        Assert.Equal("Level01:1", CloudPlays.Wins);
+        play.Until(static () => CloudSaveHelper.IsAskingPlayer, within: 30);
+        Assert.Equal("Level01:1", CloudSaveHelper.Wins);
     }
 
     [Fact]
-    public void A_save_that_was_kept_on_one_server_can_be_brought_back_on_another()
+    public void Kept_saves_can_be_restored_on_another_server()
     {
         using TestServer friend = new(), home = new(isPrivate: true);
-        using var computer = new Computer(friend);
+        using var computer = new TestComputer(friend);
         using (Play play = computer.Start())
         {
             play.Until(static () => Network.ApiClient is { IsFullAccount: true });
             play.Wait(10);
-            play.Win("Level01");
+            play.WinLevel("Level01");
             play.Wait(40);
             Game game = Game.Inst;
             game.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: true).Forget();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
-        computer.Win(Computer.NewPlayer(friend), "Level02");
+        computer.WinLevel(TestComputer.CreatePlayer(friend), "Level02");
         Directory.Delete($"{computer.Data}/Data", recursive: true);
         Directory.Move($"{computer.Data}/{SaveFolder.Kept}/1", $"{computer.Data}/Data");
 
         using Play again = computer.Start();
-        again.Choose("This computer");
-        again.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+        again.ChooseSave("This computer");
+        again.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
     }
 }

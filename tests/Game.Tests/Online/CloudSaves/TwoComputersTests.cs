@@ -29,113 +29,113 @@ namespace Mirevale.Tests.Online.CloudSaves;
 public class TwoComputersTests
 {
     [Fact]
-    public void Who_plays_here_and_there_finds_all_his_wins_without_a_question()
+    public void Progress_is_synced_between_computers_without_asking()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server), fresh = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
-        b.Win(player, "Level02", before: "Level01:1");
-        a.Win(player, "Level03", before: "Level01:1 Level02:1");
-        b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        using TestComputer a = new(server), b = new(server), fresh = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
+        b.WinLevel(player, "Level02", expectedWins: "Level01:1");
+        a.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
+        b.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
         using (Play play = fresh.Start(online: false))
         {
-            play.Win(Game.TutorialScene);
+            play.WinLevel(Game.TutorialScene);
             play.Wait(6);
         }
-        server.Trouble = static (call, server) => server(call);
-        fresh.Win(player, "Level05", before: "Level01:1 Level02:1 Level03:1 Level04:1");
+        server.Intercept = static (call, server) => server(call);
+        fresh.WinLevel(player, "Level05", expectedWins: "Level01:1 Level02:1 Level03:1 Level04:1");
     }
 
     [Fact]
-    public void Who_plays_here_and_there_finds_his_wins_also_after_the_clock_was_put_back()
+    public void Progress_is_synced_even_if_one_clock_is_set_back()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
         using (Play play = b.Start(player, days: -1))
         {
-            play.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
             play.Wait(10);
-            play.Win("Level02");
+            play.WinLevel("Level02");
             play.Wait(40);
         }
-        a.Win(player, "Level03", before: "Level01:1 Level02:1");
+        a.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
     }
 
     [Fact]
-    public void However_often_one_computer_has_sent_its_save_the_other_one_goes_on_from_it_without_a_question()
+    public void Frequent_uploads_do_not_cause_conflicts()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
-        b.Win(player, "Level02", before: "Level01:1");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
+        b.WinLevel(player, "Level02", expectedWins: "Level01:1");
         using (Play play = a.Start())
         {
             play.Wait(10);
             for (int i = 0; i < 1000; i++)
                 Game.Data.Meta.Mark("");
-            play.Win("Level03");
+            play.WinLevel("Level03");
             play.Wait(40);
         }
-        b.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        b.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
     }
 
-    /// <summary>Or whoever has two computers would be asked after the update which one counts.</summary>
+    /// <summary>Otherwise, players with two computers would have to choose a save after the update.</summary>
     [Fact]
-    public void What_was_sent_before_saves_had_marks_counts_as_sent()
+    public void Saves_without_marks_keep_their_hash()
     {
         using Play play = Play.Start();
         Assert.DoesNotContain(nameof(MetaData.Marks), SaveHash.GetHashInput(Game.DataManager.ToFileBytes(Game.DataController), []));
     }
 
     [Fact]
-    public void Who_closes_the_game_while_his_save_is_on_its_way_finds_it_there_too()
+    public void Closing_the_game_does_not_interrupt_an_upload()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            play.Win("Level01");
+            play.WinLevel("Level01");
             play.Until(static () => Scenes.First<CloudSaveIndicator>() != null, within: 60);
         }
-        b.Win(player, "Level02", before: "Level01:1");
+        b.WinLevel(player, "Level02", expectedWins: "Level01:1");
     }
 
     [Fact]
-    public void A_present_waits_until_his_save_has_come()
+    public void Rewards_cannot_be_claimed_before_the_save_is_downloaded()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
-        server.Do("reward", "ben", "50 Gems", "Well fallen!");
+        server.RunCommand("reward", "ben", "50 Gems", "Well fallen!");
         using Play play = b.Start(player);
         play.Until(static () => Network.ApiClient is { IsFullAccount: true } && Game.gameMode is { IsRunning: true });
         ScreenManager.inst.Create(new InboxScreenData());
         play.Wait(1);
         play.Tap("Inbox.ClaimAll");
-        play.Until(static () => CloudPlays.Wins == "Level01:1" && InboxManager.Inst.UnclaimedRewards.Count == 1, within: 30);
+        play.Until(static () => CloudSaveHelper.Wins == "Level01:1" && InboxManager.Inst.UnclaimedRewards.Count == 1, within: 30);
     }
 
-    /// <summary>They lie on the server, and what they buy goes with the save.</summary>
+    /// <summary>Coins are stored on the server, but the items they pay for are part of the save.</summary>
     [Fact]
-    public void Coins_buy_nothing_until_his_save_has_come()
+    public void Coins_cannot_be_spent_before_the_save_is_downloaded()
     {
         const string tracksuit = "skin.Gopnik";
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server), c = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
+        using TestComputer a = new(server), b = new(server), c = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
         using (Play play = b.Start(player))
         {
             PressBuy(play);
-            play.Until(static () => CloudPlays.Wins == "Level01:1" && EconomyManager.Inst.Get(CurrencyType.Coins).Amount == 10, within: 30);
+            play.Until(static () => CloudSaveHelper.Wins == "Level01:1" && EconomyManager.Inst.Get(CurrencyType.Coins).Amount == 10, within: 30);
         }
         using (Play play = c.Start(player))
         {
@@ -152,7 +152,7 @@ public class TwoComputersTests
                 play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == level);
             }
             else
-                ScreenManager.inst.Create(new CreateScreenData());   // his outfits there lead to the shop, too
+                ScreenManager.inst.Create(new CreateScreenData());   // players can also reach the shop from here
             Game.Config<ProductPricesRemoteConfig>().Prices[tracksuit] = new() { Currencies = [new(CurrencyType.Coins, 4)] };
             var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
             play.Wait(0.5);
@@ -164,11 +164,11 @@ public class TwoComputersTests
     }
 
     [Fact]
-    public void What_he_has_built_on_a_friends_map_is_there_too()
+    public void Edited_copies_of_other_players_maps_are_synced()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
             MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
@@ -179,7 +179,7 @@ public class TwoComputersTests
             play.Wait(4);
             Game.LoadMenu().Forget();
             play.Wait(60);
-            map.Model.Meta.Name = "Our tower";   // as on its page
+            map.Model.Meta.Name = "Our tower";   // as if renamed on the map's page
             play.Wait(map.Meta.SaveToFile());
             play.Wait(60);
         }
@@ -187,15 +187,15 @@ public class TwoComputersTests
         other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps is [{ Model.Name: "Our tower" }], within: 60);
     }
 
-    /// <summary>Whoever has only looked at his map there, and published it, loses nothing.</summary>
+    /// <summary>Opening or publishing a map doesn't count as a change.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_has_won_nothing_yet_is_asked_before_what_he_has_changed_of_a_map_at_one_computer_gives_way(bool changes)
+    public void Conflicting_map_edits_are_not_discarded_without_asking(bool changes)
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
             play.Result(MapManager.inst.CreateNewMap());
@@ -222,12 +222,12 @@ public class TwoComputersTests
         StatManager.Instance.AddStat(EStat.Death, 1);
         if (changes)
             Rename(again, "My tower");
-        server.Trouble = static (call, server) => server(call);
+        server.Intercept = static (call, server) => server(call);
         again.Wait(60);
-        Assert.Equal(changes, CloudPlays.IsAsked);
+        Assert.Equal(changes, CloudSaveHelper.IsAskingPlayer);
         if (!changes)
             return;
-        again.Choose("The server");
+        again.ChooseSave("The server");
         again.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps is [{ Model.Name: "Our tower" }], within: 30);
 
         static void Rename(Play play, string name)
@@ -239,11 +239,11 @@ public class TwoComputersTests
     }
 
     [Fact]
-    public void What_he_was_building_when_he_closed_the_game_goes_with_him_when_he_signs_out()
+    public void Signing_out_uploads_unsaved_map_edits()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
             var edited = new EditedMap(play, play.Result(MapManager.inst.CreateNewMap()));
@@ -264,11 +264,11 @@ public class TwoComputersTests
     }
 
     [Fact]
-    public void Who_only_looks_in_on_another_day_and_takes_his_present_has_changed_nothing()
+    public void Claiming_the_daily_reward_does_not_trigger_an_upload()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        computer.Win(Computer.NewPlayer(server), "Level01");
+        using var computer = new TestComputer(server);
+        computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
         server.Calls.Clear();
         using Play play = computer.Start(days: 5);
         int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
@@ -284,46 +284,46 @@ public class TwoComputersTests
     [Theory]
     [InlineData("This computer", "Level01:1 Level03:1", "Level01:1 Level02:1")]
     [InlineData("The server", "Level01:1 Level02:1", "Level01:1 Level03:1")]
-    public void Who_has_won_on_both_at_once_is_asked_once_and_the_other_save_is_kept(string choice, string played, string kept)
+    public void Players_resolve_conflicts_once_and_the_other_save_is_kept(string choice, string played, string kept)
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
-        b.Win(player, "Level02", before: "Level01:1");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
+        b.WinLevel(player, "Level02", expectedWins: "Level01:1");
         using (Play play = a.Start(player, online: false))
         {
-            play.Win("Level03");
+            play.WinLevel("Level03");
             play.Wait(CampaignManager.inst.ShowCampaign("Jungle"));
             play.Wait(10);
-            ScreenManager.inst.HideAll();   // its rules
-            server.Trouble = static (call, server) => server(call);
+            ScreenManager.inst.HideAll();   // closes the campaign's rules
+            server.Intercept = static (call, server) => server(call);
             play.Wait(60);
-            Assert.False(CloudPlays.IsAsked);
+            Assert.False(CloudSaveHelper.IsAskingPlayer);
             CampaignManager.inst.HideMapView();
-            play.Until(static () => CloudPlays.IsAsked, within: 60);
-            Game.LoadLevel("Level02").Forget();   // by a friend's link
+            play.Until(static () => CloudSaveHelper.IsAskingPlayer, within: 60);
+            Game.LoadLevel("Level02").Forget();   // as if the player had followed a link
             play.Wait(5);
-            Assert.False(CloudPlays.IsAsked);
+            Assert.False(CloudSaveHelper.IsAskingPlayer);
             Game.LoadMenu().Forget();
-            play.Choose(choice);
+            play.ChooseSave(choice);
             Game game = Game.Inst;
-            play.Until(() => Game.Inst != game && CloudPlays.Wins == played);
+            play.Until(() => Game.Inst != game && CloudSaveHelper.Wins == played);
             play.Wait(70);
-            Assert.False(CloudPlays.IsAsked);
+            Assert.False(CloudSaveHelper.IsAskingPlayer);
         }
-        Assert.Equal(kept, a.Kept().Last());
-        b.Win(player, "Level05", before: played);
+        Assert.Equal(kept, a.GetKeptWins().Last());
+        b.WinLevel(player, "Level05", expectedWins: played);
     }
 
     [Fact]
-    public void Who_begins_a_level_before_the_cloud_has_answered_plays_it_first()
+    public void Downloaded_saves_wait_for_the_end_of_the_level()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server), asked = 0;
-        a.Win(player, "Level01");
-        server.Trouble = (call, server) =>
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server), asked = 0;
+        a.WinLevel(player, "Level01");
+        server.Intercept = (call, server) =>
         {
             if (call.Request.Path == "/" + ApiPaths.CloudSavePull)
                 Interlocked.Increment(ref asked);
@@ -333,37 +333,37 @@ public class TwoComputersTests
         play.Until(() => Volatile.Read(ref asked) == 2, within: 30);
         Game.LoadLevel("Level02").Forget();
         play.Wait(20);
-        Assert.Equal(("Level02", ""), (Game.CurrentSceneName, CloudPlays.Wins));
+        Assert.Equal(("Level02", ""), (Game.CurrentSceneName, CloudSaveHelper.Wins));
         Game.LoadMenu().Forget();
-        play.Until(static () => CloudPlays.Wins == "Level01:1", within: 30);
+        play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 30);
     }
 
     [Fact]
-    public void Who_finds_there_what_he_has_here_is_asked_nothing()
+    public void Identical_saves_do_not_conflict()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        computer.Win(Computer.NewPlayer(server), "Level01");
+        using var computer = new TestComputer(server);
+        computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
         using Play play = computer.Start();
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         play.Wait(5);
-        Game.Data.Meta.LastCloudSaveTime = null;   // as when the server has got a new address
+        Game.Data.Meta.LastCloudSaveTime = null;   // as if the server's address had changed
         Network.ApiClient!.TryPullCloudSave().Forget();
         play.Wait(5);
-        Assert.Equal((false, true), (CloudPlays.IsAsked, Game.Data.Meta.LastCloudSaveTime != null));
+        Assert.Equal((false, true), (CloudSaveHelper.IsAskingPlayer, Game.Data.Meta.LastCloudSaveTime != null));
     }
 
     [Fact]
-    public void Who_quits_in_a_flight_finds_his_last_win_on_the_other_computer_and_is_asked_nothing_here()
+    public void Quitting_during_a_level_uploads_earlier_wins()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
         using (Play play = a.Start())
         {
             play.Wait(10);
-            play.Win("Level02");
+            play.WinLevel("Level02");
             Game.LoadLevel("Level01").Forget();
             play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
             play.Wait(1);
@@ -372,19 +372,19 @@ public class TwoComputersTests
             play.Wait(0.3);
             play.Hold(Key.Space, 0.1);
             play.Wait(App.BeforeQuit());
-            play.Wait(4);   // a server may take its time, and he would land
+            play.Wait(4);   // enough time for the figure to land, if the game weren't paused
         }
-        b.Win(player, "Level03", before: "Level01:1 Level02:1");
-        a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        b.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
+        a.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
     }
 
     [Fact]
-    public void Who_quits_before_he_has_taken_what_a_win_pays_is_asked_nothing_here()
+    public void Quitting_with_unclaimed_rewards_does_not_cause_a_conflict()
     {
         using var server = new TestServer();
-        using Computer a = new(server), b = new(server);
-        int player = Computer.NewPlayer(server);
-        a.Win(player, "Level01");
+        using TestComputer a = new(server), b = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        a.WinLevel(player, "Level01");
         using (Play play = a.Start())
         {
             play.Wait(10);
@@ -394,48 +394,48 @@ public class TwoComputersTests
             play.Wait(2);
             play.Wait(App.BeforeQuit());
         }
-        b.Win(player, "Level03", before: "Level01:1 Level02:1");
-        a.Win(player, "Level04", before: "Level01:1 Level02:1 Level03:1");
+        b.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
+        a.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
     }
 
     [Fact]
-    public void Who_wants_to_log_out_hears_that_his_last_win_would_be_missing()
+    public void Signing_out_offline_reports_missing_progress()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        computer.Win(Computer.NewPlayer(server), "Level01");
+        using var computer = new TestComputer(server);
+        computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
         using Play play = computer.Start(online: false);
         play.Wait(3);
         Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
-        play.Win("Level02");
+        play.WinLevel("Level02");
         Assert.False(play.Result(Network.ApiClient.PushSaveBeforeLogOut()));
     }
 
     [Fact]
-    public void Who_logs_out_takes_his_last_win_along_and_leaves_none_to_a_friend()
+    public void Signing_out_uploads_progress_and_removes_it_from_the_computer()
     {
         using var server = new TestServer();
-        using Computer shared = new(server), other = new(server);
-        (int owner, int friend) = (Computer.NewPlayer(server), Computer.NewPlayer(server));
+        using TestComputer shared = new(server), other = new(server);
+        (int owner, int friend) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
         Visit(owner, found: "", "Level01", "Level02");
         Visit(friend, found: "", "Level03", "Level04");
         Visit(owner, found: "Level01:1 Level02:1", "Level05", "Level06");
-        other.Win(friend, "Level07", before: "Level03:1 Level04:1");
-        other.Win(owner, "Level08", before: "Level01:1 Level02:1 Level05:1 Level06:1");
+        other.WinLevel(friend, "Level07", expectedWins: "Level03:1 Level04:1");
+        other.WinLevel(owner, "Level08", expectedWins: "Level01:1 Level02:1 Level05:1 Level06:1");
 
         void Visit(int player, string found, string first, string last)
         {
-            shared.Win(player, first, before: found);
+            shared.WinLevel(player, first, expectedWins: found);
             using Play play = shared.Start();
             play.Wait(10);
-            play.Win(last);
+            play.WinLevel(last);
             Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
             Network.ApiClient.LogOut();
             Assert.False(Network.ApiClient.JwtIsReady);
             Game game = Game.Inst;
             GameCommands.Reset();
             play.Until(() => Game.Inst != game && Game.IsInitialized);
-            Assert.Equal("", CloudPlays.Wins);
+            Assert.Equal("", CloudSaveHelper.Wins);
         }
     }
 }

@@ -6,57 +6,57 @@ namespace Mirevale.Tests.Online.CloudSaves;
 public class TwoServersTests
 {
     [Fact]
-    public void Who_begins_anew_elsewhere_finds_his_wins_where_he_has_left_them()
+    public void Starting_over_on_one_server_keeps_the_progress_on_the_other()
     {
         using TestServer other = new(isPrivate: true), server = new();
-        using var computer = new Computer(server);
-        computer.Win(Computer.NewPlayer(server), "Level01");
+        using var computer = new TestComputer(server);
+        computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
         using Play play = computer.Start();
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         play.Wait(10);
-        Go(ServerChoice.SwitchTo(other.Address));
-        Go(ServerChoice.SwitchTo(server.Address));
-        play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // it is the same game
-        Go(ServerChoice.SwitchTo(other.Address));
-        Go(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
-        Assert.Equal("", CloudPlays.Wins);
-        Go(ServerChoice.SwitchTo(server.Address));
-        play.Until(static () => CloudPlays.Wins == "Level01:1", within: 60);
+        WaitForRestart(ServerChoice.SwitchTo(other.Address));
+        WaitForRestart(ServerChoice.SwitchTo(server.Address));
+        play.Until(static () => Game.Data.Meta.LastCloudSaveTime != null, within: 60);   // still the same save
+        WaitForRestart(ServerChoice.SwitchTo(other.Address));
+        WaitForRestart(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false));
+        Assert.Equal("", CloudSaveHelper.Wins);
+        WaitForRestart(ServerChoice.SwitchTo(server.Address));
+        play.Until(static () => CloudSaveHelper.Wins == "Level01:1", within: 60);
 
-        void Go(Task anew) => play.Until(() => anew.IsCompleted && Game.IsInitialized);
+        void WaitForRestart(Task restart) => play.Until(() => restart.IsCompleted && Game.IsInitialized);
     }
 
     [Fact]
-    public void Who_closes_the_game_while_it_loads_on_his_way_to_a_friend_has_his_wins_there()
+    public void Quitting_while_switching_servers_keeps_progress()
     {
         using TestServer friend = new(), home = new(isPrivate: true);
-        using var computer = new Computer(friend);
+        using var computer = new TestComputer(friend);
         using (Play play = computer.Start())
         {
             play.Until(static () => Network.ApiClient is { IsFullAccount: true });
-            play.Win("Level01");
+            play.WinLevel("Level01");
             ServerChoice.SwitchTo(friend.Address).Forget();
             play.Until(() => Prefs.Text("Server") == friend.Address);
             Assert.False(Game.IsInitialized);
         }
         Environment.SetEnvironmentVariable(ServerChoice.EnvironmentVariable, friend.Address);
-        computer.Win(Computer.NewPlayer(friend), "Level02", before: "Level01:1");
+        computer.WinLevel(TestComputer.CreatePlayer(friend), "Level02", expectedWins: "Level01:1");
     }
 
     [Fact]
-    public void Who_goes_to_another_server_right_after_a_win_has_it_on_the_first_one_too()
+    public void Switching_servers_uploads_the_latest_progress_first()
     {
         using TestServer other = new(isPrivate: true), server = new();
-        using Computer computer = new(server), second = new(server);
-        int player = Computer.NewPlayer(server);
-        computer.Win(player, "Level01");
+        using TestComputer computer = new(server), second = new(server);
+        int player = TestComputer.CreatePlayer(server);
+        computer.WinLevel(player, "Level01");
         using (Play play = computer.Start())
         {
             play.Wait(10);
-            play.Win("Level02");
-            Task anew = ServerChoice.SwitchTo(other.Address);
-            play.Until(() => anew.IsCompleted && Game.IsInitialized);
+            play.WinLevel("Level02");
+            Task restart = ServerChoice.SwitchTo(other.Address);
+            play.Until(() => restart.IsCompleted && Game.IsInitialized);
         }
-        second.Win(player, "Level03", before: "Level01:1 Level02:1");
+        second.WinLevel(player, "Level03", expectedWins: "Level01:1 Level02:1");
     }
 }

@@ -22,14 +22,14 @@ public class ProfileSyncTests
     static ShopGroupController Weapons => Game.DataController.GetShopData(ProductType.Weapon)!;
 
     [Fact]
-    public void What_he_puts_on_is_sent_in_one_go_and_again_if_it_did_not_arrive()
+    public void Equipment_changes_are_sent_together_and_retried()
     {
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin();
+        using Play play = Start();
         Push(play);
         Assert.Null(Unsent);
-        string own = Weapons.SelectedProducts[0];
-        Equip(own);
+        string ownProgress = Weapons.SelectedProducts[0];
+        Equip(ownProgress);
         Assert.Null(Unsent);
 
         Equip("weapon.Crossbow_0");
@@ -38,29 +38,29 @@ public class ProfileSyncTests
         Weapons.Clear();
         Assert.Contains("Crossbow_0", Unsent!.FavoriteWeapon);
 
-        server.Refuse(Update);
+        server.FailRequests(Update);
         play.AllowError(Update);
         Client.TryPushProfileToServer();
-        Equip("weapon.Bazooka_0");   // while the others are under way
+        Equip("weapon.Bazooka_0");   // while the previous changes are being sent
         play.Wait(1);
         Assert.Contains("Bazooka_0", Unsent!.FavoriteWeapon);
         Assert.Contains("Hacker_0", Unsent.FavoriteSkin);
 
         server.Calls.Clear();
-        server.Trouble = static (call, next) => next(call);
+        server.Intercept = static (call, next) => next(call);
         Push(play);
         Assert.Null(Unsent);
         Assert.Single(server.Calls, Update);
-        ProfileModel there = play.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
-        Assert.Contains("Bazooka_0", there.FavoriteWeapon);
-        Assert.Contains("Hacker_0", there.FavoriteSkin);
+        ProfileModel serverValue = play.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
+        Assert.Contains("Bazooka_0", serverValue.FavoriteWeapon);
+        Assert.Contains("Hacker_0", serverValue.FavoriteSkin);
     }
 
     [Fact]
-    public void Another_look_of_the_same_weapon_is_told_when_the_shop_closes()
+    public void Weapon_variants_are_synced_when_the_shop_closes()
     {
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin();
+        using Play play = Start();
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("weapon.Gun_0.Golden")!);
         ScreenManager.inst.Create(new ShopScreenData());
         play.Wait(1);
@@ -71,10 +71,10 @@ public class ProfileSyncTests
     }
 
     [Fact]
-    public void What_a_guest_puts_on_waits_for_his_account()
+    public void Equipment_of_guests_is_not_sent()
     {
         using var server = new TestServer();
-        using Play play = Begin();
+        using Play play = Start();
         Equip("weapon.Crossbow_0");
         Assert.Contains("Crossbow_0", Client.PlayerManager.Current!.Profile!.FavoriteWeapon);
         Push(play);
@@ -82,34 +82,34 @@ public class ProfileSyncTests
         Assert.Contains("Crossbow_0", Unsent!.FavoriteWeapon);
     }
 
-    /// <param name="there">What the server says now; he has 10 here.</param>
+    /// <param name="serverValue">The number of coins on the server. The game still shows 10.</param>
     [Theory]
     [InlineData(150L, 150)]
     [InlineData(10L, 10)]
     [InlineData(null, 10)]
     [InlineData(5_000_000_000, int.MaxValue)]
-    public void Coins_are_what_the_server_says(long? there, int expected)
+    public void Coins_match_the_server(long? serverValue, int expected)
     {
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin();
+        using Play play = Start();
         Assert.Equal(10, Coins);
-        var answer = new PlayerModel { Progress = new() { DailyCoinsIndex = 3, DailyCoinsDay = 4 } };
-        if (there is { } coins)
-            answer.Progress.Set(PlayerStats.Coins, coins);
-        server.Trouble = (call, next) => call.Request.Path == $"/{ApiPaths.PlayerGet}" ? call.Response.WriteAsync(JsonUtils.Serializer.Serialize(new PlayerDataResponse { Player = answer })) : next(call);
+        var serverPlayer = new PlayerModel { Progress = new() { DailyCoinsIndex = 3, DailyCoinsDay = 4 } };
+        if (serverValue is { } coins)
+            serverPlayer.Progress.Set(PlayerStats.Coins, coins);
+        server.Intercept = (call, next) => call.Request.Path == $"/{ApiPaths.PlayerGet}" ? call.Response.WriteAsync(JsonUtils.Serializer.Serialize(new PlayerDataResponse { Player = serverPlayer })) : next(call);
         play.Wait(Client.SyncCoinsAndProgress(drawCoins: true));
-        ProgressModel own = Client.PlayerManager.Current!.Progress!;
-        Assert.Equal((expected, 3, 4), (Coins, own.DailyCoinsIndex, own.DailyCoinsDay));
+        ProgressModel ownProgress = Client.PlayerManager.Current!.Progress!;
+        Assert.Equal((expected, 3, 4), (Coins, ownProgress.DailyCoinsIndex, ownProgress.DailyCoinsDay));
 
         Client.PlayerManager.SetPlayer(new() { Progress = new() });
         Assert.Equal(0, Coins);
-        own.Set(PlayerStats.Coins, 7);
+        ownProgress.Set(PlayerStats.Coins, 7);
         Assert.Equal(0, Coins);
     }
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
 
-    static Play Begin()
+    static Play Start()
     {
         Play play = Play.Start();
         play.Until(static () => Client.IsLoggedIn.Value);

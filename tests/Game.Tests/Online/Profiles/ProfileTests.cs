@@ -24,65 +24,65 @@ public class ProfileTests
     static ProfileScreen Screen => Scenes.First<ProfileScreen>()!;
 
     [Fact]
-    public void A_chosen_face_is_seen_at_once_outlives_a_kill_and_reaches_the_server()
+    public void Profile_icons_survive_a_crash_and_reach_the_server()
     {
         using var server = new TestServer(isPrivate: true);
         using var folder = new PlayerFolder();
         string killed = Path.Combine(Files.Data, "killed");
-        server.Refuse(ApiPaths.ProfileUpdate);
-        using (Play play = Begin(Files.Data))
+        server.FailRequests(ApiPaths.ProfileUpdate);
+        using (Play play = Start(Files.Data))
         {
             play.Tap("AccountPanelController");
             play.Wait(1);
-            play.Hold(Key.Escape, 0.1);   // he wants no name, and nobody has sent him
+            play.Hold(Key.Escape, 0.1);   // skips the questions for a name and a friend
             play.Wait(1);
             play.Hold(Key.Escape, 0.1);
             play.Wait(1);
-            Choose(play, "Face", "bear");
-            Choose(play, "Background", "night");
-            Assert.Equal(Picture("bear", ProfileIconType.Icon), Screen.ProfileIconController.Container.Icon.Sprite);
+            ChooseIcon(play, "Face", "bear");
+            ChooseIcon(play, "Background", "night");
+            Assert.Equal(GetSprite("bear", ProfileIconType.Icon), Screen.ProfileIconController.Container.Icon.Sprite);
             play.Hold(Key.Escape, 0.1);
             play.Wait(1);
-            Assert.Equal(Picture("night", ProfileIconType.Background), MainMenuCanvas.inst!.AccountPanelController.Container.IconController.Container.BackgroundIcon.Sprite);
+            Assert.Equal(GetSprite("night", ProfileIconType.Background), MainMenuCanvas.inst!.AccountPanelController.Container.IconController.Container.BackgroundIcon.Sprite);
             Copy(Files.Data, killed);
         }
 
-        server.Trouble = static (call, next) => next(call);
-        using Play next = Begin(killed);
-        Assert.Equal(("bear", "night"), Face(Client.PlayerManager.Current!));
+        server.Intercept = static (call, next) => next(call);
+        using Play next = Start(killed);
+        Assert.Equal(("bear", "night"), GetIcons(Client.PlayerManager.Current!));
         Client.TryPushProfileToServer();
         next.Until(static () => Game.Data.Player.UnsentProfile == null);
-        Assert.Equal(("bear", "night"), Face(next.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!));
+        Assert.Equal(("bear", "night"), GetIcons(next.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!));
     }
 
     [Fact]
-    public void While_no_server_answers_he_is_who_he_was_last()
+    public void Offline_players_keep_their_name_icon_and_coins()
     {
         using var server = new TestServer(isPrivate: true);
         using var folder = new PlayerFolder();
-        using (Play play = Begin(Files.Data))
+        using (Play play = Start(Files.Data))
         {
             play.Wait(Client.TrySetUsername(new() { Username = "mira_77" }));
             Client.PlayerManager.Current!.SetUsername("mira_77");
             Client.RegisterProfileChanges(new() { Icon = "bear" });
         }
 
-        server.Trouble = static (call, _) => Task.FromException(new IOException());
+        server.Intercept = static (call, _) => Task.FromException(new IOException());
         using Play next = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, "");
         next.Until(static () => Game.IsMenu);
         AccountPanelContainer card = MainMenuCanvas.inst!.AccountPanelController.Container;
         Assert.Contains("mira_77", card.PlayerNameController.Container.NameText.Text);
-        Assert.Equal((Picture("bear", ProfileIconType.Icon), 10), (card.IconController.Container.Icon.Sprite, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
+        Assert.Equal((GetSprite("bear", ProfileIconType.Icon), 10), (card.IconController.Container.Icon.Sprite, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         next.Tap("AccountPanelController");
         next.Wait(5);
         next.Tap("Shop");
     }
 
     [Fact]
-    public void His_card_says_what_he_can_do_next()
+    public void Players_card_suggests_the_next_step()
     {
         using var server = new TestServer();
-        using Play play = Begin(null);
+        using Play play = Start(null);
         ProfileNameContainer card = MainMenuCanvas.inst!.AccountPanelController.Container.PlayerNameController.Container;
         Assert.Equal("Sign in", card.PlayerIdText!.Text);
         var player = new PlayerModel { Id = 37, Role = RoleType.Player };
@@ -94,17 +94,17 @@ public class ProfileTests
         Assert.Contains("mira_77", card.NameText.Text);
     }
 
-    /// <summary>A stranger's game, or a strange server, may send anything.</summary>
+    /// <summary>Other players' games, and other servers, may send anything.</summary>
     [Theory]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":[{\"BodyPart\":\"Head\",\"Skin\":\"Hacker_0\"}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""", "Head = Hacker_0", "Prefabs/Weapons/Gun_0-Golden")]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":null}", "FavoriteWeapon": "{\"Id\":null,\"Variant\":\"Purple\"}" }""", "", "", "[ProfileScreen] Error parsing product variant 'Purple'")]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":[null,{\"Skin\":99999}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Spoon\"}", "FavoriteGadget": "Spoon" }""", "", "", "[ProfileScreen] Error parsing product variant ''")]
     [InlineData("""{ "FavoriteSkin": "[1,", "FavoriteWeapon": "Gun", "Icon": "../spoon", "BgIcon": "bear" }""", "", "", "Failed to Deserialize<SkinData>", "Failed to Deserialize<ProductDataModel>")]
-    public void A_profile_opens_whatever_was_sent(string profile, string skin, string weapon, params string[] errors)
+    public void Profiles_with_invalid_data_can_be_opened(string profile, string skin, string weapon, params string[] errors)
     {
         using var server = new TestServer(isPrivate: true);
         using var log = new EngineLines();
-        using Play play = Begin(null);
+        using Play play = Start(null);
         AddStranger(server, "<b>x</b>", profile);
         foreach (string error in errors)
             play.AllowError(error);
@@ -119,24 +119,24 @@ public class ProfileTests
     }
 
     [Fact]
-    public void A_profile_shows_the_maps_of_its_owner_and_opens_their_pages()
+    public void Profiles_show_published_maps_and_open_their_pages()
     {
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin(null);
+        using Play play = Start(null);
         using Visitor maker = Visitor.Player(server);
         int[] maps = [.. new[] { "Boom town", "Gone", "Up" }.Select(name => maker.Publish(MapTests.Map(map => map.Name = name)).MapMetadata!.Id)];
-        server.Do("hide", "map", $"{maps[1]}");
+        server.RunCommand("hide", "map", $"{maps[1]}");
         play.Wait(ClientMisc.Inst.OpenPlayerProfile(Client.PlayerManager.Current!.Id));
         play.Wait(0.5);
-        Assert.Equal(["Your maps", "None published yet."], Said());
+        Assert.Equal(["Your maps", "None published yet."], GetLabels());
 
         play.Wait(ClientMisc.Inst.OpenPlayerProfile(maker.Id));
         play.Wait(0.7);
-        Assert.Equal(["Maps by Player", "Boom town", "Up"], Said());
+        Assert.Equal(["Maps by Player", "Boom town", "Up"], GetLabels());
         play.Tap("Boom town");
         play.Until(static () => Scenes.First<PublishedMapScreen>() != null);
 
-        static IEnumerable<string> Said()
+        static IEnumerable<string> GetLabels()
         {
             var labels = new List<Label>();
             Screen.MapGallery.Container.GetAllInChildren(labels);
@@ -145,10 +145,10 @@ public class ProfileTests
     }
 
     [Fact]
-    public void Ten_profiles_leave_no_more_than_two()
+    public void Closed_profiles_leave_no_objects_behind()
     {
         using var server = new TestServer(isPrivate: true);
-        using Play play = Begin(null);
+        using Play play = Start(null);
         AddStranger(server, "mireille_7", """{ "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""");
         int[] left = new int[10];
         var all = new List<Component>();
@@ -157,7 +157,7 @@ public class ProfileTests
             ClientMisc.Inst.OpenPlayerProfile(i % 2 == 0 ? Stranger : Client.PlayerManager.Current!.Id).Forget();
             play.Wait(0.5);
             if (i == 5)
-                ClientMisc.Inst.OpenPlayerProfile(Stranger).Forget();   // by a link
+                ClientMisc.Inst.OpenPlayerProfile(Stranger).Forget();   // as if the player had followed a link
             play.Wait(0.5);
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.7);
@@ -172,7 +172,7 @@ public class ProfileTests
     [InlineData("Playtime", 3600, "Played", "1.00 h")]
     [InlineData("CreatedAt", 0, "Here since", "01 Oct 2025")]
     [InlineData("MoneyEarned", 1234567, "In the purse", "1,234,567")]
-    public void A_statistic_is_written_as_people_say_it(string id, long value, string name, string text)
+    public void Statistics_are_shown_in_readable_units(string id, long value, string name, string text)
     {
         using Play play = Play.Start();
         play.Until(static () => Game.IsInitialized);
@@ -186,14 +186,14 @@ public class ProfileTests
     [InlineData(RoleType.Player, true, "#FFF4DE", "a<b")]
     [InlineData(RoleType.Moderator, true, "#8FD0FF", "a<b (moderator)")]
     [InlineData(RoleType.Moderator, false, "#8FD0FF", "a<b")]
-    public void A_name_has_the_colour_of_its_role(RoleType role, bool useRolePostfix, string color, string name)
+    public void Names_have_the_color_of_their_role(RoleType role, bool useRolePostfix, string color, string name)
     {
         using Play play = Play.Start();
         play.Until(static () => Game.IsInitialized);
         Assert.Equal(name.Replace("a<b", RichText.Escape("a<b")).Color(Color.Parse(color)), MFormat.FormatUsername("a<b", role, useRolePostfix));
     }
 
-    static Play Begin(string? data)
+    static Play Start(string? data)
     {
         Play play = Play.Start(new StartOptions { Data = data, DeveloperMode = true });
         play.Until(static () => Client.IsLoggedIn.Value);
@@ -207,7 +207,7 @@ public class ProfileTests
         db.Execute("INSERT INTO players (id, role, name, created, profile) VALUES (@Stranger, 2, @name, 0, @profile)", new { Stranger, name, profile });
     }
 
-    static void Choose(Play play, string kind, string id)
+    static void ChooseIcon(Play play, string kind, string id)
     {
         play.Tap(Screen.EditIconButton.Object.Position);
         play.Wait(0.5);
@@ -215,14 +215,14 @@ public class ProfileTests
         play.Wait(0.5);
         var options = new List<ProfileIconOptionButton>();
         Scenes.All(options);
-        play.Tap(options.Find(option => option.IconImage.Sprite == Picture(id, kind == "Face" ? ProfileIconType.Icon : ProfileIconType.Background))!.Object.Position);
+        play.Tap(options.Find(option => option.IconImage.Sprite == GetSprite(id, kind == "Face" ? ProfileIconType.Icon : ProfileIconType.Background))!.Object.Position);
         play.Tap("OK");
         play.Wait(0.5);
     }
 
-    static Sprite Picture(string id, ProfileIconType type) => Game.contentManager.GetProfileIconDescription(id, type)!.Icon;
+    static Sprite GetSprite(string id, ProfileIconType type) => Game.contentManager.GetProfileIconDescription(id, type)!.Icon;
 
-    static (string?, string?) Face(PlayerModel player) => (player.Profile!.Icon, player.Profile.BgIcon);
+    static (string?, string?) GetIcons(PlayerModel player) => (player.Profile!.Icon, player.Profile.BgIcon);
 
     static void Copy(string folder, string to)
     {

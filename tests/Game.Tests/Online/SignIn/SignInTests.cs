@@ -21,7 +21,7 @@ public class SignInTests
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>By what he does with his code, the last sentence that he reads; none if he gets in.</summary>
+    /// <summary>What the player does with the code, and the last error they see. It is empty if they can sign in.</summary>
     [Theory]
     [InlineData("right", "")]
     [InlineData("with blanks and in small letters", "")]
@@ -33,21 +33,21 @@ public class SignInTests
     [InlineData("sent again, right", "")]
     [InlineData("sent again, sent again, sent again", "TooManyCodesSentTryLater")]
     [InlineData("asked for by others, back, right", "")]
-    public void Whatever_becomes_of_a_code_has_its_sentence(string deeds, string sentence)
+    public void Each_use_of_a_code_has_the_right_result(string steps, string expectedError)
     {
-        using var letters = new Letterbox();
+        using var mails = new ConsoleMailReader();
         using var server = new TestServer();
         using Play play = Menu.Open();
-        bool? isIn = null;
-        ScreenManager.inst.Create(new LoginScreenData { LoginEvent = answer => isIn = answer.Value?.Success == true });
+        bool? isSignedIn = null;
+        ScreenManager.inst.Create(new LoginScreenData { LoginEvent = response => isSignedIn = response.Value?.Success == true });
         play.Wait(0.5);
         play.Tap("AuthProvider.email");
         play.Wait(0.2);
-        string read = Enter(play, Address + " ");
-        foreach (string deed in deeds.Split(", "))
+        string message = Enter(play, Address + " ");
+        foreach (string step in steps.Split(", "))
         {
-            string code = letters.LastCode;
-            switch (deed)
+            string code = mails.LastCode;
+            switch (step)
             {
                 case "an hour later":
                     Clock.DateOffset += TimeSpan.FromHours(1.1);
@@ -67,61 +67,61 @@ public class SignInTests
                 case "sent again":
                     play.Wait(30);
                     play.Tap("EmailCode.SendAgain");
-                    read = Read(play);
+                    message = CloseMessage(play);
                     break;
                 default:
-                    read = Enter(play, deed switch { "right" => code, "wrong" => "000000", _ => $" {code[..3]} {code[3..]} ".ToLowerInvariant() });
+                    message = Enter(play, step switch { "right" => code, "wrong" => "000000", _ => $" {code[..3]} {code[3..]} ".ToLowerInvariant() });
                     break;
             }
         }
-        Assert.Equal((sentence == "" ? "" : MFormat.Localize("AuthResponse_Email." + sentence), sentence == "" ? true : null), (read, isIn));
+        Assert.Equal((expectedError == "" ? "" : MFormat.Localize("AuthResponse_Email." + expectedError), expectedError == "" ? true : null), (message, isSignedIn));
 
         ScreenManager.inst.HideAll();
-        Assert.Equal(sentence == "", isIn);   // whoever waits for him hears of it
+        Assert.Equal(expectedError == "", isSignedIn);   // the callback is called in any case
     }
 
     [Fact]
-    public void Who_is_banned_is_told_when_his_session_ends_and_when_he_comes_back()
+    public void Banned_players_are_told_why_they_cannot_sign_in()
     {
-        using var letters = new Letterbox();
+        using var mails = new ConsoleMailReader();
         using var server = new TestServer();
         using Play play = Menu.Open();
         play.Until(static () => Client.IsLoggedIn.Value);
-        SignIn(play, letters);
+        SignIn(play, mails);
         Assert.True(Client.IsFullAccount);
 
         EndSessions(server, areBanned: true);
         play.Result(Client.GetPlayerData(new()));
-        string sentence = MFormat.Localize("SignIn.Banned");
-        Assert.Equal((sentence, false), (Read(play), Client.IsLoggedIn.Value));
-        Assert.Equal(sentence, SignIn(play, letters));
+        string expectedError = MFormat.Localize("SignIn.Banned");
+        Assert.Equal((expectedError, false), (CloseMessage(play), Client.IsLoggedIn.Value));
+        Assert.Equal(expectedError, SignIn(play, mails));
     }
 
-    /// <summary>The session may end by its date, too, which the game knows as well.</summary>
+    /// <summary>The session may also have expired, which the game notices by itself.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(366)]
-    public void Whoever_signs_in_next_does_not_pay_for_what_another_has_bought(int days)
+    public void Players_never_pay_for_the_purchases_of_others(int days)
     {
-        using var letters = new Letterbox();
+        using var mails = new ConsoleMailReader();
         using var server = new TestServer();
         using Play play = Menu.Open();
         play.Until(static () => Client.IsLoggedIn.Value);
-        SignIn(play, letters);
+        SignIn(play, mails);
         EndSessions(server, areBanned: false);
         Clock.DateOffset = TimeSpan.FromDays(days);
         play.AllowError("OnTokenExpiredAsync!");
         Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
-        Assert.Equal(MFormat.Localize("SessionTimeout"), Read(play));
-        SignIn(play, letters, "ben@example.com");
+        Assert.Equal(MFormat.Localize("SessionTimeout"), CloseMessage(play));
+        SignIn(play, mails, "ben@example.com");
         Assert.False(play.Result(purchase).ResponseSuccess);
         Assert.Equal((3, 10), (Client.PlayerManager.Current!.Id, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
     }
 
     [Fact]
-    public void Who_signs_in_at_the_store_can_invite_friends_at_once()
+    public void Players_can_invite_friends_immediately_after_signing_in()
     {
-        using var letters = new Letterbox();
+        using var mails = new ConsoleMailReader();
         using var server = new TestServer();
         using Play play = Menu.Open();
         play.Until(static () => Client.IsLoggedIn.Value && StoreManager.inst.CanOpenNow);
@@ -129,7 +129,7 @@ public class SignInTests
         play.Wait(0.5);
         var coins = Scenes.First<StoreSectionDrawer_EarnCoins>()!;
         Assert.Equal((true, false), (coins.InviteGuestGroup.Active, coins.InviteMainGroup.Active));
-        SignIn(play, letters);
+        SignIn(play, mails);
         Assert.Equal((false, true), (coins.InviteGuestGroup.Active, coins.InviteMainGroup.Active));
         Assert.EndsWith("/join/2", coins.LinkText.Text);
     }
@@ -138,28 +138,28 @@ public class SignInTests
     {
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         db.Execute("UPDATE players SET banned = @areBanned, epoch = epoch + 1 WHERE id > 1", new { areBanned });
-        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // else it would take half a minute
+        ((MemoryCache)server.Services.GetRequiredService<IMemoryCache>()).Clear();   // otherwise, this would take up to half a minute
     }
 
-    static string SignIn(Play play, Letterbox letters, string address = Address)
+    static string SignIn(Play play, ConsoleMailReader mails, string address = Address)
     {
         Client.TryToLogin("", needsFullAccount: true).Forget();
         play.Wait(0.5);
         play.Tap("AuthProvider.email");
         play.Wait(0.2);
         Enter(play, address);
-        return Enter(play, letters.LastCode);
+        return Enter(play, mails.LastCode);
     }
 
     static string Enter(Play play, string text)
     {
         play.Type(text);
         play.Hold(Key.Enter, 0.05);
-        return Read(play);
+        return CloseMessage(play);
     }
 
-    /// <summary>The dialog that comes, if one does. It is closed again.</summary>
-    static string Read(Play play)
+    /// <summary>Closes the current message, if there is one, and returns its text.</summary>
+    static string CloseMessage(Play play)
     {
         play.Wait(1);
         if (Scenes.First<MessageScreen>() is not { } dialog)

@@ -5,33 +5,33 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.SignIn;
 
-/// <summary>The accounts of phones, which a desktop doesn't have.</summary>
+/// <summary>Tests sign-in services that are only available on phones.</summary>
 public class SystemSignInTests
 {
-    /// <param name="isOver">The sign-in ends, rather than going back to the list.</param>
+    /// <param name="isOver">Whether the screen closes instead of returning to the list.</param>
     [Theory]
     [InlineData(AuthProviders.Apple, "", 1, true)]
     [InlineData(AuthProviders.Apple, "a token that the server doesn't know", 1, true)]
     [InlineData(AuthProviders.GooglePlay, "", 1, false)]
     [InlineData(AuthProviders.GooglePlay, "no answer", 11, false)]
-    public void However_it_ends_nobody_waits_for_ever(string provider, string answer, double seconds, bool isOver)
+    public void Every_attempt_to_sign_in_ends(string provider, string token, double seconds, bool isOver)
     {
         using var server = new TestServer();
         using Play play = Menu.Open();
         play.AllowError("SignIn");
         play.AllowError("Sign In");
         play.AllowError("LoginController");
-        Assert.DoesNotContain(provider, Offered(play));
-        Game.Inst.Platform.SignIn = new Phone(answer);
+        Assert.DoesNotContain(provider, GetProviders(play));
+        Game.Inst.Platform.SignIn = new Phone(token);
         try
         {
-            Assert.Equal(["AuthProvider.email", "AuthProvider.google_play", "AuthProvider.apple", "AuthProvider.password"], Offered(play));
-            int ends = 0;
-            ScreenManager.inst.Create(new LoginScreenData { LoginEvent = login => ends += login.ResponseSuccess ? 100 : 1 });
+            Assert.Equal(["AuthProvider.email", "AuthProvider.google_play", "AuthProvider.apple", "AuthProvider.password"], GetProviders(play));
+            int resultCount = 0;
+            ScreenManager.inst.Create(new LoginScreenData { LoginEvent = login => resultCount += login.ResponseSuccess ? 100 : 1 });
             play.Wait(0.5);
             play.Tap("AuthProvider." + provider);
             play.Wait(seconds);
-            Assert.Equal(isOver ? 1 : 0, ends);
+            Assert.Equal(isOver ? 1 : 0, resultCount);
             Assert.Equal(isOver, Scenes.First<LoginScreen>() == null);
         }
         finally
@@ -41,7 +41,7 @@ public class SystemSignInTests
     }
 
     [Fact]
-    public void On_a_desktop_apples_fails_at_once()
+    public void Apple_sign_in_fails_immediately_on_desktops()
     {
         using Play play = Menu.Open();
         play.AllowError("Apple Sign In");
@@ -53,7 +53,7 @@ public class SystemSignInTests
         Assert.Equal(1, failures);
     }
 
-    static List<string> Offered(Play play)
+    static List<string> GetProviders(Play play)
     {
         var screen = (LoginScreen)ScreenManager.inst.Create(new LoginScreenData())!;
         play.Wait(0.3);
@@ -63,18 +63,18 @@ public class SystemSignInTests
         return names;
     }
 
-    sealed class Phone(string answer) : ISystemSignIn
+    sealed class Phone(string token) : ISystemSignIn
     {
         public bool IsAvailable(string provider) => true;
 
-        public void SignInWithApple() => AppleSignIn.TokenReceived(answer);
+        public void SignInWithApple() => AppleSignIn.TokenReceived(token);
 
         public void SignInWithPlayGames(Action<SignInStatus> callback)
         {
-            if (answer == "")
+            if (token == "")
                 callback(SignInStatus.Canceled);
         }
 
-        public void RequestServerSideAccess(bool forceRefreshToken, Action<string> callback) => callback(answer);
+        public void RequestServerSideAccess(bool forceRefreshToken, Action<string> callback) => callback(token);
     }
 }

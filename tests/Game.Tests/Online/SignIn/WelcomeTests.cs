@@ -9,15 +9,15 @@ namespace Mirevale.Tests.Online.SignIn;
 
 public class WelcomeTests
 {
-    /// <summary>Who comes from his own server is called mireille_7 there.</summary>
+    /// <summary>On their own server, the player is called mireille_7.</summary>
     const string Preferences = """{ "TutorialCompleted": "1", "Server": "none", "ParkedSessions": "{\"http://own.invalid\":{\"LatestModel\":{\"Id\":2,\"Username\":\"mireille_7\"}}}" }""";
 
     const string Outfit = """{"FavoriteSkin":"{\"Parts\":[{\"Skin\":\"Freeman\",\"BodyPart\":\"Head\"},{\"Skin\":\"Nonsense\",\"BodyPart\":\"Legs\"}]}"}""";
 
     [Fact]
-    public void Who_signs_in_for_the_first_time_keeps_his_name_and_thanks_his_friend()
+    public void First_sign_in_suggests_a_name_and_rewards_the_friend()
     {
-        using var letters = new Letterbox();
+        using var mails = new ConsoleMailReader();
         using var server = new TestServer();
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         db.Execute("INSERT INTO players (role, created, name, profile) VALUES (2, 0, 'mira_makes', @Outfit)", new { Outfit });
@@ -30,7 +30,7 @@ public class WelcomeTests
         Network.ApiClient!.TryToLogin("", needsFullAccount: true).Forget();
         play.Wait(0.5);
         Enter(play, "mireille@example.com");
-        Enter(play, letters.LastCode);
+        Enter(play, mails.LastCode);
         Enter(play, "");
         Assert.Equal("mireille_7", Network.ApiClient.PlayerManager.Current!.Username);
         Enter(play, "2");
@@ -38,7 +38,7 @@ public class WelcomeTests
         Assert.Equal(["mira_makes", "mireille_7"], db.Query<string>("SELECT name FROM players, rewards WHERE player = players.id ORDER BY name"));
     }
 
-    /// <summary>Enter may come before the server has answered.</summary>
+    /// <summary>Presses Enter without waiting for the server to validate the text.</summary>
     static void Enter(Play play, string text)
     {
         play.Type(text);

@@ -6,9 +6,9 @@ namespace Mirevale.Tests.Progression.Campaign;
 
 public class CampaignGraphTests
 {
-    /// <summary>Where two ways meet, all that lies behind is counted once for each.</summary>
+    /// <summary>Where two paths merge, everything after that point is counted once for each path.</summary>
     [Fact]
-    public void Ways_part_and_meet_again()
+    public void Paths_can_split_and_merge()
     {
         Loop.Begin();
         CampaignNodeInfo last = Node("last"), left = Node("left", last), right = Node("right", last), first = Node("first", left, right);
@@ -22,12 +22,12 @@ public class CampaignGraphTests
         Assert.Null(CampaignPathfinder.ShortestPath(left, right));
     }
 
-    /// <summary>Or the player would stand on a map where nothing can be pressed.</summary>
+    /// <summary>Otherwise, the player would be stuck on a map without anything to select.</summary>
     [Theory]
     [InlineData("first", "left right")]
     [InlineData("first right", "last")]
     [InlineData("", "first")]
-    public void A_run_on_a_step_that_is_gone_goes_on_behind_the_last_one(string completed, string next)
+    public void Runs_continue_if_an_update_has_removed_the_current_step(string completed, string next)
     {
         CampaignNodeInfo last = Node("last"), first = Node("first", Node("left", last), Node("right", last));
         var campaign = new CampaignInfo { Name = "Trial", FirstNode = first, EndNode = last };
@@ -36,7 +36,7 @@ public class CampaignGraphTests
         foreach (string step in completed.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             run.GetNodeData(step).State.Value = CampaignNodeState.Completed;
         run.GetNodeData("gone").State.Value = CampaignNodeState.Current;
-        run.FindWayOn(campaign);
+        run.EnsureNextStep(campaign);
         Assert.Equal(next, string.Join(' ', run.Nodes.Where(static step => step.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static step => step.Id).Order()));
     }
 
@@ -49,14 +49,14 @@ public class CampaignGraphTests
     [InlineData("Wall", "Camp", "No path leads from 'Wall' to 'Camp'.")]
     [InlineData("Wall", "Nowhere", "'Nowhere' has no level.")]
     [InlineData("Wall", "Nowhere", "'Nowhere' has no place on the map.")]
-    public void The_content_check_refuses_ways_that_nobody_gets_past(string from, string to, string mistake)
+    public void Validator_reports_paths_that_cannot_be_finished(string from, string to, string error)
     {
         Setup.UseContent();
         Loop.Begin();
         Find(from).ChildNodes = [.. to.Split(' ').Select(Find)];
         var campaign = Assets.Get<CampaignInfo>("Campaigns/Jungle")!;
         IValidatable map = campaign.MapTemplate.Sample.GetInChildren<CampaignMap>()!;
-        Assert.Contains(mistake, ((IValidatable)campaign).Validate().Concat(map.Validate()));
+        Assert.Contains(error, ((IValidatable)campaign).Validate().Concat(map.Validate()));
         Setup.UseContent();
     }
 

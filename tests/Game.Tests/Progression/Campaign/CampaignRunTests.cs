@@ -21,121 +21,121 @@ public class CampaignRunTests
     static CampaignData Data => Manager.GetCampaignData("Jungle");
     static CampaignRunData Run => Data.CurrentRun!;
     static int Hearts => Run.Get(CurrencyType.Heart);
-    static int Bank => Run.Get(CurrencyType.Money);
-    static int Purse => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+    static int RunMoney => Run.Get(CurrencyType.Money);
+    static int PlayerMoney => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static string Next => string.Join(' ', Run.Nodes.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id));
+    static string NextSteps => string.Join(' ', Run.Nodes.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id));
 
-    /// <summary>Levels with "!" are lost once before.</summary>
+    /// <summary>The player loses each level marked with "!" once before winning it.</summary>
     [Theory]
     [InlineData("Crash River! Spring Hill Wall! Orchard Camp Road! Picnic Boss", 1050)]
     [InlineData("Crash Treetops Stash Hill Soup Loot Camp Road Picnic Boss", 1900)]
-    public void Each_way_leads_to_the_hat(string way, int bank)
+    public void Every_path_leads_to_the_final_reward(string path, int bank)
     {
         using Play play = Open();
-        foreach (string step in way.Split(' '))
+        foreach (string step in path.Split(' '))
         {
             string node = step.TrimEnd('!');
-            if (Next.Contains(' '))
-                Press(node);
-            Assert.Equal(node, Next);
+            if (NextSteps.Contains(' '))
+                SelectNode(node);
+            Assert.Equal(node, NextSteps);
             if (step != node)
-                Finish(play, node, won: false);
+                FinishLevel(play, node, won: false);
             if (Manager.GetCampaignInfo("Jungle")!.GetNodeInfo(node) is CampaignNodeInfo_Reward)
-                Press(node);
+                SelectNode(node);
             else
-                Finish(play, node, won: true);
+                FinishLevel(play, node, won: true);
         }
-        Assert.Equal((true, 10, 3, bank, 0, 2), (Data.Completed, Run.CompletedNodes, Hearts, Bank, Purse, Run.PlayPoints));
+        Assert.Equal((true, 10, 3, bank, 0, 2), (Data.Completed, Run.CompletedNodes, Hearts, RunMoney, PlayerMoney, Run.PlayPoints));
         Assert.Contains("Head = Boss_0", $"{Game.DataController.EquipedSkin.Value}");
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.IsMenu);
-        Assert.Equal(bank, Purse);
+        Assert.Equal(bank, PlayerMoney);
         SkinData withHat = Game.DataController.EquipedSkin.Value;
-        for (int i = 0; i < 2; i++, Game.DataController.EquipedSkin.Value = withHat)   // older games put it on him beside the shop
+        for (int i = 0; i < 2; i++, Game.DataController.EquipedSkin.Value = withHat)   // older versions equipped it without selecting it in the shop
         {
-            Belongings.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
-            Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // he puts his own on again
+            Loadout.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
+            Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // replaced by the player's own outfit
         }
 
         Manager.ShowCampaign("Jungle").Forget();
         play.Until(static () => Manager.MapIsShown);
-        Finish(play, "Treetops", won: true);
-        Finish(play, "River", won: false);
-        Assert.Equal((bank, bank, true), (Purse, Bank, Data.Completed));
+        FinishLevel(play, "Treetops", won: true);
+        FinishLevel(play, "River", won: false);
+        Assert.Equal((bank, bank, true), (PlayerMoney, RunMoney, Data.Completed));
     }
 
-    /// <summary>Whoever is torn away finds what he has won, and nothing twice.</summary>
+    /// <summary>Nothing is lost or granted twice.</summary>
     [Fact]
-    public void A_run_outlives_the_end_of_the_program_at_any_moment()
+    public void Runs_can_be_continued_after_quitting_at_any_time()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
-        var kept = new List<(string Save, string Next, int Hearts, int Bank, bool IsLost)>();
+        var recordedSaves = new List<(string Save, string Next, int Hearts, int Bank, bool IsLost)>();
         using (Play play = Open(options))
         {
-            Keep("Crash", 3, 0);
-            Load(play, "Crash");
-            Keep("Crash", 3, 0);
+            RecordSave("Crash", 3, 0);
+            LoadLevel(play, "Crash");
+            RecordSave("Crash", 3, 0);
             GameSystem.ForceWin();
             play.Wait(0.5);
-            Keep("Treetops River", 3, 50);
+            RecordSave("Treetops River", 3, 50);
             play.Until(static () => Manager.MapIsShown);
-            Press("River");
-            Keep("River", 3, 50);
-            Finish(play, "River", won: false);
-            Keep("River", 2, 50);
-            Finish(play, "River", won: true);
-            Press("Spring");
-            Keep("Hill", 3, 150);
+            SelectNode("River");
+            RecordSave("River", 3, 50);
+            FinishLevel(play, "River", won: false);
+            RecordSave("River", 2, 50);
+            FinishLevel(play, "River", won: true);
+            SelectNode("Spring");
+            RecordSave("Hill", 3, 150);
             for (int i = 0; i < 3; i++)
-                Finish(play, "Hill", won: false);
-            Keep("Hill", 0, 150, isLost: true);
+                FinishLevel(play, "Hill", won: false);
+            RecordSave("Hill", 0, 150, isLost: true);
         }
-        foreach ((string text, string next, int hearts, int bank, bool isLost) in kept)
+        foreach ((string text, string next, int hearts, int bank, bool isLost) in recordedSaves)
         {
             File.WriteAllText(save, text);
             using Play play = Open(options);
-            Assert.Equal((next, hearts, bank, isLost), (Next, Hearts, Bank, ScreenManager.inst.TryGetScreen(typeof(CampaignFailScreen), out _)));
+            Assert.Equal((next, hearts, bank, isLost), (NextSteps, Hearts, RunMoney, ScreenManager.inst.TryGetScreen(typeof(CampaignFailScreen), out _)));
         }
 
-        void Keep(string next, int hearts, int bank, bool isLost = false)
+        void RecordSave(string next, int hearts, int bank, bool isLost = false)
         {
             Files.Flush();
-            kept.Add((File.ReadAllText(save), next, hearts, bank, isLost));
+            recordedSaves.Add((File.ReadAllText(save), next, hearts, bank, isLost));
         }
     }
 
     [Fact]
-    public void Who_has_no_heart_left_revives_for_an_ad_or_begins_anew()
+    public void Players_without_hearts_can_revive_with_an_ad_or_start_over()
     {
         using Play play = Open();
-        TestAds ads = TestAds.Begin();
+        TestAds ads = TestAds.Install();
         for (int i = 0; i < 3; i++)
-            Finish(play, "Crash", won: false);
+            FinishLevel(play, "Crash", won: false);
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.1);
-        ads.Answer = AdShowResponseType.Error;
+        ads.Response = AdShowResponseType.Error;
         FailScreen().ReviveButton.Click();
         play.Wait(0.5);
         Assert.Equal((0, true), (Hearts, FailScreen().IsOpen));
-        ads.Answer = AdShowResponseType.Success;
+        ads.Response = AdShowResponseType.Success;
         FailScreen().ReviveButton.Click();
         FailScreen().ExitButton.Click();
         play.Wait(1);
         Assert.Equal((1, 9998, false), (Hearts, Run.Revives, ScreenManager.inst.TryGetScreen(typeof(CampaignFailScreen), out _)));
 
         Run.ResourcesContainer.Put(new Currency(CurrencyType.Money, 500));
-        Finish(play, "Crash", won: false);
+        FinishLevel(play, "Crash", won: false);
         play.Wait(0.5);
         FailScreen().ExitButton.Click();
         play.Until(static () => Game.IsMenu);
         Assert.Null(Data.CurrentRun);
         Manager.ShowCampaign("Jungle").Forget();
         play.Until(static () => Manager.MapIsShown);
-        Assert.Equal((2, "Crash", 3, 0), (Data.RunsConunt, Next, Hearts, Bank));
+        Assert.Equal((2, "Crash", 3, 0), (Data.RunsConunt, NextSteps, Hearts, RunMoney));
 
         static CampaignFailScreen FailScreen() => ScreenManager.inst.TryGetScreen(typeof(CampaignFailScreen), out UIContainer? screen) ? (CampaignFailScreen)screen! : null!;
     }
@@ -143,10 +143,10 @@ public class CampaignRunTests
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 3)]
-    public void Who_leaves_for_the_menu_loses_a_heart_unless_he_has_just_won(bool hasWon, int hearts)
+    public void Leaving_for_the_menu_costs_a_heart_unless_the_level_was_won(bool hasWon, int hearts)
     {
         using Play play = Open();
-        Load(play, "Crash");
+        LoadLevel(play, "Crash");
         if (hasWon)
             GameSystem.inst.EndGameplay(GameResult.Win, new());
         play.Wait(1);
@@ -167,10 +167,10 @@ public class CampaignRunTests
     }
 
     [Fact]
-    public void Who_plays_something_else_meanwhile_is_no_longer_asked_whether_he_leaves_the_level()
+    public void Loading_another_level_closes_the_leave_dialog()
     {
         using Play play = Open();
-        Load(play, "Crash");
+        LoadLevel(play, "Crash");
         play.Wait(1);
         Manager.TryLeaveLevel(null);
         play.Wait(0.5);
@@ -180,49 +180,49 @@ public class CampaignRunTests
         Assert.Equal((false, false), (Clock.IsPaused, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _)));
     }
 
-    /// <summary>On servers that give only a few play points.</summary>
-    /// <param name="daysAhead">Of a clock that is put right while he waits.</param>
+    /// <summary>For servers that only give players a few play points.</summary>
+    /// <param name="daysAhead">How far the clock is ahead. It is corrected while the player is waiting.</param>
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 0)]
     [InlineData(false, 400)]
-    public void A_run_without_play_points_waits_for_time_or_ads(bool byAds, int daysAhead)
+    public void Play_points_are_refilled_by_waiting_or_watching_ads(bool byAds, int daysAhead)
     {
         using Play play = Open();
-        TestAds.Begin();
+        TestAds.Install();
         Clock.DateOffset = TimeSpan.FromDays(daysAhead);
         Run.PlayPoints = 1;
-        Finish(play, "Crash", won: true);
-        Press("River");
-        Assert.Equal("Treetops River", Next);
+        FinishLevel(play, "Crash", won: true);
+        SelectNode("River");
+        Assert.Equal("Treetops River", NextSteps);
         Clock.DateOffset = default;
         play.Wait(0.5);
-        var signs = new List<CampaignNodeUI_Level>();
-        Scenes.All(signs);
+        var nodeLabels = new List<CampaignNodeUI_Level>();
+        Scenes.All(nodeLabels);
         if (byAds)
             for (int i = 0; i < 2; i++)
             {
-                signs.Find(static sign => sign.LockGroup.Active)!.UnlockForAdsButton.Click();
+                nodeLabels.Find(static label => label.LockGroup.Active)!.UnlockForAdsButton.Click();
                 play.Wait(0.5);
             }
         else
             Clock.DateOffset += TimeSpan.FromMinutes(31);
         play.Wait(0.5);
-        Press("River");
-        Assert.Equal(("River", 9), (Next, Run.PlayPoints));
+        SelectNode("River");
+        Assert.Equal(("River", 9), (NextSteps, Run.PlayPoints));
     }
 
     [Fact]
-    public void Reminders_come_by_day()
+    public void Reminders_only_appear_during_the_day()
     {
         using Play play = Menu.Open();
         foreach ((string time, string expected) in new[] { ("07:40", "04 12:40"), ("12:00", "04 12:00"), ("18:59", "04 18:59"), ("19:05", "05 12:05"), ("23:59", "05 12:59") })
             Assert.Equal(expected, $"{CampaignManager.AdjustNotificationTime(DateTime.Parse($"2030-06-04T{time}")):dd HH:mm}");
     }
 
-    /// <summary>Also while a sign stands in the middle of the window.</summary>
+    /// <summary>Also works while a label is in the middle of the window.</summary>
     [Fact]
-    public void Keys_pull_the_map_from_end_to_end_and_leave_it()
+    public void Keys_scroll_and_close_the_map()
     {
         using var folder = new PlayerFolder();
         using Play play = Open();
@@ -242,18 +242,18 @@ public class CampaignRunTests
         Assert.False(ScreenManager.inst.IsSceneCovered);
     }
 
-    /// <summary>Such as a map that a friend has sent: its page opens wherever he is.</summary>
-    /// <param name="end">Of a level of the campaign, which says so just then.</param>
+    /// <summary>For example, the player may follow a link to a friend's map.</summary>
+    /// <param name="end">The result of a campaign level that ends at the same time, if any.</param>
     [Theory]
     [InlineData(GameResult.None)]
     [InlineData(GameResult.Lose)]
     [InlineData(GameResult.Win)]
-    public void What_is_played_from_elsewhere_is_not_covered_by_the_map(GameResult end)
+    public void Map_does_not_cover_levels_started_from_elsewhere(GameResult end)
     {
         using Play play = Open();
         if (end != GameResult.None)
         {
-            Load(play, "Crash");
+            LoadLevel(play, "Crash");
             GameSystem.inst.ForceFinishGame(end);
             play.Wait(0.3);
         }
@@ -272,17 +272,17 @@ public class CampaignRunTests
         return play;
     }
 
-    static void Press(string node) => Scenes.First<CampaignView>()!.Find(node)!.Press();
+    static void SelectNode(string node) => Scenes.First<CampaignView>()!.Find(node)!.Press();
 
-    static void Load(Play play, string node)
+    static void LoadLevel(Play play, string node)
     {
-        Press(node);
+        SelectNode(node);
         play.Until(() => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == $"Campaign_Jungle_{node}", within: 30);
     }
 
-    static void Finish(Play play, string node, bool won)
+    static void FinishLevel(Play play, string node, bool won)
     {
-        Load(play, node);
+        LoadLevel(play, node);
         GameSystem.inst.ForceFinishGame(won ? GameResult.Win : GameResult.Lose);
         play.Until(static () => Manager.MapIsShown);
         play.Frames(2);

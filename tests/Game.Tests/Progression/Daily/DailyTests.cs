@@ -27,30 +27,30 @@ public class DailyTests
     static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
 
     [Fact]
-    public void It_comes_when_a_screen_closes_once_a_day_but_not_right_after_the_start()
+    public void Daily_reward_appears_once_per_day_when_another_screen_closes()
     {
         using Play play = Menu.Open();
-        Assert.Equal([false, true, false, true, false, true], new[] { 0, 0, 5, 7, 1, 24 }.Select(hoursLater => ComesAfterAScreen(play, hoursLater)));    // the clock starts at noon
+        Assert.Equal([false, true, false, true, false, true], new[] { 0, 0, 5, 7, 1, 24 }.Select(hoursLater => AppearsAfterScreen(play, hoursLater)));    // the clock starts at noon
     }
 
     [Theory]
     [InlineData("None", "yes yes yes yes yes yes yes")]
     [InlineData("Count", "no yes yes yes no yes yes")]
     [InlineData("Timer", "no yes yes yes yes yes no")]
-    public void Some_moments_between_screens_can_be_kept_for_offers(string rule, string comes)
+    public void Some_opportunities_between_screens_are_reserved_for_offers(string rule, string hasAppeared)
     {
         using Play play = Menu.Open();
         Game.RemoteConfigs.Merge("Monetization", new() { ["OfferShowRule"] = new JObject { ["Type"] = rule } });
         play.Wait(31);
-        Assert.Equal(comes.Split(' '), Enumerable.Range(0, 7).Select(_ => ComesAfterAScreen(play, hoursLater: 24) ? "yes" : "no"));
+        Assert.Equal(hasAppeared.Split(' '), Enumerable.Range(0, 7).Select(_ => AppearsAfterScreen(play, hoursLater: 24) ? "yes" : "no"));
     }
 
-    /// <summary>A friend's link may have opened something over it.</summary>
+    /// <summary>Another screen may have opened on top of it, e.g. through a link.</summary>
     [Fact]
-    public void While_he_has_it_before_him_neither_another_one_comes_nor_the_gifts()
+    public void Open_daily_reward_blocks_other_screens()
     {
         using Play play = Menu.Open();
-        TestAds.Begin();
+        TestAds.Install();
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         Clock.DateOffset += TimeSpan.FromDays(1);
         play.Wait(31);
@@ -67,7 +67,7 @@ public class DailyTests
     }
 
     [Fact]
-    public void After_a_level_it_comes_before_the_list_of_levels()
+    public void Daily_reward_appears_before_the_list_of_levels()
     {
         using Play play = Play.Start("Level01");
         play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
@@ -91,27 +91,27 @@ public class DailyTests
         Assert.True(Screen == null && Find<LevelsPanel>() != null);
     }
 
-    /// <summary>Saves may know more days than there are now, or have been written by hand.</summary>
+    /// <summary>The saved day may no longer exist, or be invalid.</summary>
     [Theory]
     [InlineData(0, 200, 1)]
     [InlineData(5, 600, 6)]
-    [InlineData(6, 0, 0)]    // a box
+    [InlineData(6, 0, 0)]    // a lootbox
     [InlineData(7, 200, 1)]
     [InlineData(-3, 200, 1)]
-    public void Escape_takes_the_present_and_closes(int saved, int pays, int next)
+    public void Escape_claims_the_reward_and_closes_the_screen(int savedIndex, int expectedMoney, int nextIndex)
     {
         using Play play = Menu.Open();
         int before = Money;
-        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = saved });
+        ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = savedIndex });
         play.Wait(0.3);
         play.Hold(Key.Escape, 0.05);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
-        Assert.Equal((null, pays, next, false), (Screen, Money - before, Game.Data.Stats.DailyIndex, DailyManager.inst.HasPresent));
+        Assert.Equal((null, expectedMoney, nextIndex, false), (Screen, Money - before, Game.Data.Stats.DailyIndex, DailyManager.inst.HasUnclaimedReward));
     }
 
     [Fact]
-    public void A_day_without_a_present_passes_like_others()
+    public void Days_without_a_reward_can_be_claimed_like_others()
     {
         using Play play = Menu.Open();
         Game.RemoteConfigs.Merge("Daily", JObject.Parse("""{ "Days": [{ }, { "Reward": null }, { "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 200 } }] }"""));
@@ -123,7 +123,7 @@ public class DailyTests
     }
 
     [Fact]
-    public void A_box_opens_when_the_present_is_closed()
+    public void Lootboxes_open_after_the_daily_screen_closes()
     {
         using Play play = Menu.OpenWithoutAds();
         ScreenManager.inst.Create(new DailyScreenData { CurrentIndex = 2 });
@@ -136,7 +136,7 @@ public class DailyTests
     }
 
     [Fact]
-    public void Tomorrows_is_given_for_an_ad_that_was_watched_and_only_once()
+    public void Tomorrows_reward_requires_a_completed_ad_and_is_granted_once()
     {
         using Play play = Menu.Open();
         var ads = new Ads();
@@ -145,50 +145,50 @@ public class DailyTests
         play.Wait(0.5);
         Screen!.ClaimButton.Click();
         play.Wait(1.5);
-        MButton another = Screen.ClaimNextDayButton;
-        another.Click();
-        ads.Answer.SetResult(new(AdShowResponseType.Error));
+        MButton claimNextButton = Screen.ClaimNextDayButton;
+        claimNextButton.Click();
+        ads.Response.SetResult(new(AdShowResponseType.Error));
         play.Wait(0.2);
         Assert.Equal((200, DailyScreenState.WaitToClaimNextDay), (Money, Screen.DailyState));
 
-        ads.Answer = new();
-        another.Click();
-        another.Click();
+        ads.Response = new();
+        claimNextButton.Click();
+        claimNextButton.Click();
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        Assert.Equal((DailyScreenState.ClaimingNextDay, 2), (Screen!.DailyState, ads.Asked));
-        ads.Answer.SetResult(new(AdShowResponseType.Success));
+        Assert.Equal((DailyScreenState.ClaimingNextDay, 2), (Screen!.DailyState, ads.RequestCount));
+        ads.Response.SetResult(new(AdShowResponseType.Success));
         play.Wait(2);
         Assert.Equal((500, 2, null), (Money, Game.Data.Stats.DailyIndex, Screen));
     }
 
-    /// <summary>Takes it, and lets enough time pass for the next.</summary>
-    static bool ComesAfterAScreen(Play play, int hoursLater)
+    /// <summary>Claims the reward if it appears, and then waits until the next one could.</summary>
+    static bool AppearsAfterScreen(Play play, int hoursLater)
     {
         Clock.DateOffset += TimeSpan.FromHours(hoursLater);
-        Game.Data.Stats.DailyIndex = 0;    // no box, which would open
+        Game.Data.Stats.DailyIndex = 0;    // avoids the day with a lootbox, which would open
         ScreenManager.inst.Create(new SettingsScreenData());
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        bool comes = Screen != null;
+        bool hasAppeared = Screen != null;
         play.Hold(Key.Escape, 0.1);
         play.Wait(31);
-        return comes;
+        return hasAppeared;
     }
 
     class Ads : AdManager
     {
-        public TaskCompletionSource<AdShowResponse> Answer = new();
+        public TaskCompletionSource<AdShowResponse> Response = new();
 
-        public int Asked { get; private set; }
+        public int RequestCount { get; private set; }
 
         public override bool HasAds => true;
 
         public override Task<AdShowResponse> Show(string adType, string placement)
         {
-            Asked++;
-            return Answer.Task;
+            RequestCount++;
+            return Response.Task;
         }
     }
 }

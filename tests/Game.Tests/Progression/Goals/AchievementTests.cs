@@ -12,7 +12,7 @@ namespace Mirevale.Tests.Progression.Goals;
 public class AchievementTests
 {
     [Fact]
-    public void Tiers_that_are_reached_at_once_are_claimed_one_by_one()
+    public void Simultaneously_completed_tiers_are_claimed_one_by_one()
     {
         using Play play = Menu.Open();
         play.Until(static () => AchievementManager.Achievements.Count > 0);
@@ -25,7 +25,7 @@ public class AchievementTests
         {
             play.Hold(Key.Space, 0.1);
             play.Wait(1);
-            lateCard.Click();   // it was for the first tier
+            lateCard.Click();   // belongs to the first tier
             Assert.Equal((money, gems), (EconomyManager.Inst.Get(CurrencyType.Money).Amount, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
         }
         Achievement done = AchievementManager.Achievements.Find(static achievement => achievement.Id == "Death")!;

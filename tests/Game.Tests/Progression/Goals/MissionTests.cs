@@ -17,10 +17,10 @@ namespace Mirevale.Tests.Progression.Goals;
 public class MissionTests
 {
     [Fact]
-    public void A_deed_in_a_level_is_announced_there_and_paid_once_where_the_player_fetches_it()
+    public void Completed_missions_are_announced_in_levels_and_claimed_in_the_menu()
     {
-        using Play play = Begin();
-        Draw(new BasicStat(EStat.Death, 1));
+        using Play play = Start();
+        SetMissions(new BasicStat(EStat.Death, 1));
         Game.LoadLevel("Level01").Forget();
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01", within: 20);
         SPlayer.instance.controller.Die();
@@ -36,15 +36,15 @@ public class MissionTests
         Assert.Equal((100, 1), (Money, MissionManager.Missions.Count(static mission => mission.HasClaimedReward)));
     }
 
-    /// <summary>Space claims from the top down, and then the special reward, which has an id of its own each day.</summary>
+    /// <summary>Space claims the missions from top to bottom, and then the special reward. That has a new GUID each day.</summary>
     [Fact]
-    public void A_few_presses_empty_the_list_and_each_day_pays_its_special_reward()
+    public void Space_claims_all_rewards_including_the_special_one_each_day()
     {
-        using Play play = Begin();
+        using Play play = Start();
         Game.Config<MissionsRemoteConfig>().SpecialRewards = [new RewardCurrency(new(CurrencyType.Gems, 7)) { Guid = "one for all" }];
         for (int day = 1; day <= 2; day++)
         {
-            Draw(new BasicStat(EStat.Death, 3), new BasicStat(EStat.EnemyKill, 3));
+            SetMissions(new BasicStat(EStat.Death, 3), new BasicStat(EStat.EnemyKill, 3));
             StatManager.Instance.AddStat(EStat.Death, 3);
             StatManager.Instance.AddStat(EStat.EnemyKill, 2);
             ScreenManager.inst.Create(new MissionScreenData());
@@ -69,12 +69,12 @@ public class MissionTests
         }
     }
 
-    /// <summary>0.6 seconds after each claim.</summary>
+    /// <summary>The list is redrawn 0.6 seconds after each claim.</summary>
     [Fact]
-    public void A_press_counts_in_the_moment_in_which_the_list_is_drawn_anew()
+    public void Key_presses_count_while_the_list_is_redrawn()
     {
-        using Play play = Begin();
-        Draw(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1));
+        using Play play = Start();
+        SetMissions(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1));
         StatManager.Instance.AddStat(EStat.Death, 1);
         StatManager.Instance.AddStat(EStat.EnemyKill, 1);
         ScreenManager.inst.Create(new MissionScreenData());
@@ -86,7 +86,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void What_only_a_newer_game_counts_costs_no_other_mission()
+    public void Missions_with_unknown_statistics_are_skipped()
     {
         const string missions = """{ "MissionInfos": [{ "Stat": { "Type": "Yodel", "Value": 3 } }, { "Stat": { "Type": "Death", "Value": 3 } }] }""";
         MissionInfo left = Assert.Single(JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(missions)!.MissionInfos);
@@ -94,50 +94,50 @@ public class MissionTests
     }
 
     [Fact]
-    public void Where_there_is_nothing_to_reach_the_chest_is_his_at_once()
+    public void Special_reward_is_available_immediately_without_any_missions()
     {
-        using Play play = Begin();
-        Draw();
+        using Play play = Start();
+        SetMissions();
         Assert.True(MissionManager.Instance.CanClaimSpecialReward);
     }
 
     [Fact]
-    public void Nobody_is_asked_to_buy_what_he_has_from_a_box()
+    public void Missions_never_ask_for_products_the_player_already_owns()
     {
-        using Play play = Begin();
-        Draw(new BuyProductIdStat("skin.Ded_0", 1));
+        using Play play = Start();
+        SetMissions(new BuyProductIdStat("skin.Ded_0", 1));
         Assert.Contains(MissionManager.Missions, static mission => mission.StatTracker != null);
         EconomyManager.Inst.ClaimReward(new RewardProduct { ProductId = "skin.Ded_0" });
         MissionManager.RegenerateMission();
         Assert.DoesNotContain(MissionManager.Missions, static mission => mission.StatTracker != null);
     }
 
-    /// <summary>Hours by which the clock is moved, one after the other, and how many lists were drawn after each.</summary>
+    /// <summary>Moves the clock by several hours at a time, and compares how many lists there have been after each step.</summary>
     [Theory]
-    [InlineData(new[] { 13, 3, 8, 13 }, new[] { 1, 1, 1, 2 })]                   // days are days, however long he was away
-    [InlineData(new[] { 24, -24, 24, 24 }, new[] { 1, 1, 1, 2 })]                // tomorrow's came today, so there are none tomorrow
+    [InlineData(new[] { 13, 3, 8, 13 }, new[] { 1, 1, 1, 2 })]                   // only the date matters, not the hours in between
+    [InlineData(new[] { 24, -24, 24, 24 }, new[] { 1, 1, 1, 2 })]                // tomorrow's missions have already appeared today
     [InlineData(new[] { -48, 48 }, new[] { 0, 1 })]
-    [InlineData(new[] { 87_600, -87_600, 24, 24 }, new[] { 1, 1, 1, 2 })]        // a clock that was wrong by years locks nothing for ever
-    public void Each_day_draws_one_list(int[] hours, int[] lists)
+    [InlineData(new[] { 87_600, -87_600, 24, 24 }, new[] { 1, 1, 1, 2 })]        // a clock that was years ahead doesn't block new missions forever
+    public void Missions_are_replaced_once_per_day(int[] hours, int[] lists)
     {
-        using Play play = Begin();
+        using Play play = Start();
         HashSet<string> drawn = [];
         foreach ((int ahead, int expected) in hours.Zip(lists))
         {
             drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
             Clock.DateOffset += TimeSpan.FromHours(ahead);
             play.Wait(6);
-            Restart(play);
+            RestartManagers(play);
             drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
             Assert.Equal(expected, drawn.Count - 1);
         }
     }
 
     [Fact]
-    public void Nobody_loses_at_midnight_what_he_has_reached()
+    public void Unclaimed_rewards_are_paid_out_at_midnight()
     {
-        using Play play = Begin();
-        Draw(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1), new BasicStat(EStat.MoneyEarn, 100));   // the last one is reached by what the first pays
+        using Play play = Start();
+        SetMissions(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1), new BasicStat(EStat.MoneyEarn, 100));   // the reward for the first one completes the last one
         StatManager.Instance.AddStat(EStat.Death, 1);
         play.Wait(1);
         MButton lateCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
@@ -149,18 +149,18 @@ public class MissionTests
     }
 
     [Fact]
-    public void Only_what_the_player_can_reach_is_drawn_and_no_counter_twice()
+    public void Missions_are_achievable_and_never_count_the_same_statistic()
     {
-        using Play play = Begin();
+        using Play play = Start();
         string[] fights = ["EnemyKill", "DamageDeal", "Trick_Headshot"];
-        HashSet<string> first = Seen();
+        HashSet<string> first = CollectIds();
         Assert.Empty(first.Intersect(fights));
-        Assert.Contains("BuyProduct", first);   // he has no money yet, but can earn it
+        Assert.Contains("BuyProduct", first);   // the player has no money yet, but can earn some
         foreach (string level in new[] { "Level01", "Level02", "Level03" })
             LevelManager.Inst.GetLevelData(level).BestStars = 3;
-        Assert.Equal(3, Seen().Intersect(fights).Count());
+        Assert.Equal(3, CollectIds().Intersect(fights).Count());
 
-        static HashSet<string> Seen()
+        static HashSet<string> CollectIds()
         {
             HashSet<string> seen = [];
             string[] last = [];
@@ -176,15 +176,15 @@ public class MissionTests
     }
 
     [Fact]
-    public void A_save_with_goals_that_the_game_no_longer_knows_opens()
+    public void Saves_with_unknown_goals_can_be_loaded()
     {
-        using Play play = Begin();
+        using Play play = Start();
         play.AllowError("Couldn't find config for mission: AdWatch");
         List<Mission> missions = MissionManager.Missions;
         missions.InsertRange(0, [new() { SnapshotStat = new BasicStat(EStat.AdWatch, 1) }, new() { HasClaimedReward = true }, .. Enumerable.Range(0, 50).Select(static _ => new Mission())]);
         Game.Data.Gameplay.Achievements.Clear();
         Game.Data.Gameplay.Achievements.AddRange([new() { Id = "Death", Tier = 99 }, new() { Id = "EnemyKill", Tier = -3 }, new() { Id = "Nothing", Tier = 1 }, new()]);
-        Restart(play);
+        RestartManagers(play);
         Assert.Equal(4, missions.Count);
         Assert.Equal((2, true), (AchievementManager.Achievements[0].Tier, AchievementManager.Achievements[0].HasClaimedReward));
         ScreenManager.inst.Create(new MissionScreenData());
@@ -195,43 +195,43 @@ public class MissionTests
     }
 
     [Fact]
-    public void An_ad_swaps_the_whole_list_once_a_day()
+    public void An_ad_replaces_all_missions_once_per_day()
     {
-        using Play play = Begin();
+        using Play play = Start();
         var ads = new Ads();
         AdManager.Inst = ads;
         ScreenManager.inst.Create(new MissionScreenData());
         play.Wait(1);
-        MButton swap = Scenes.First<MissionsScreen>()!.RegenerateWithAdsButton;
-        HashSet<string> lists = [List()];
-        foreach ((AdShowResponseType answer, int expected) in new[] { (AdShowResponseType.Error, 1), (AdShowResponseType.Success, 2), (AdShowResponseType.Success, 2) })
+        MButton replaceButton = Scenes.First<MissionsScreen>()!.RegenerateWithAdsButton;
+        HashSet<string> lists = [GetListId()];
+        foreach ((AdShowResponseType response, int expected) in new[] { (AdShowResponseType.Error, 1), (AdShowResponseType.Success, 2), (AdShowResponseType.Success, 2) })
         {
-            ads.Answer = new();
-            swap.Click();
-            swap.Click();
-            ads.Answer.SetResult(new(answer));
+            ads.Response = new();
+            replaceButton.Click();
+            replaceButton.Click();
+            ads.Response.SetResult(new(response));
             play.Wait(0.2);
-            lists.Add(List());
-            Assert.Equal((expected, expected == 1), (lists.Count, swap.IsInteractable));
+            lists.Add(GetListId());
+            Assert.Equal((expected, expected == 1), (lists.Count, replaceButton.IsInteractable));
         }
 
-        static string List() => Game.Data.Missions.SpecialReward!.Guid!;
+        static string GetListId() => Game.Data.Missions.SpecialReward!.Guid!;
     }
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     static int Gems => EconomyManager.Inst.Get(CurrencyType.Gems).Amount;
 
-    /// <summary>At noon. The first list is drawn.</summary>
-    static Play Begin()
+    /// <summary>Starts the game at noon, and waits for the first list of missions.</summary>
+    static Play Start()
     {
         Play play = Menu.Open();
         play.Until(static () => MissionManager.Missions.Count > 0);
         return play;
     }
 
-    /// <summary>What both managers do when the game starts, with the same save.</summary>
-    static void Restart(Play play)
+    /// <summary>Initializes both managers again, as if the game had been restarted with the same save.</summary>
+    static void RestartManagers(Play play)
     {
         SceneObject root = Game.Inst.Object;
         MissionManager.Instance.Destroy();
@@ -241,8 +241,8 @@ public class MissionTests
         play.Frames(2);
     }
 
-    /// <summary>The next list has nothing but this.</summary>
-    static void Draw(params Stat[] goals)
+    /// <summary>Replaces all missions with the given ones.</summary>
+    static void SetMissions(params Stat[] goals)
     {
         List<MissionInfo> pool = Game.Config<MissionsRemoteConfig>().MissionInfos;
         pool.Clear();
@@ -252,10 +252,10 @@ public class MissionTests
 
     class Ads : AdManager
     {
-        public TaskCompletionSource<AdShowResponse> Answer = new();
+        public TaskCompletionSource<AdShowResponse> Response = new();
 
         public override bool HasAds => true;
 
-        public override Task<AdShowResponse> Show(string adType, string placement) => Answer.Task;
+        public override Task<AdShowResponse> Show(string adType, string placement) => Response.Task;
     }
 }

@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Progression.Levels;
 public class LevelManagerTests
 {
     [Fact]
-    public void Wins_are_paid_by_difficulty_and_stars()
+    public void Rewards_depend_on_difficulty_and_stars()
     {
         using Play play = Menu.Open();
         (string Difficulty, int Wins, int[] Pay)[] cases =
@@ -48,7 +48,7 @@ public class LevelManagerTests
     }
 
     [Fact]
-    public void Who_earns_two_stars_a_level_can_always_buy_the_next()
+    public void Two_stars_per_level_are_enough_to_buy_the_next()
     {
         using Play play = Menu.Open();
         int money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
@@ -68,7 +68,7 @@ public class LevelManagerTests
     }
 
     [Fact]
-    public void What_is_open_from_the_start_is_open_for_old_players_too()
+    public void Levels_unlocked_by_default_are_also_unlocked_in_old_saves()
     {
         using Play play = Menu.Open();
         Game.Data.Gameplay.Levels = [new() { Id = "Level13", State = MapLockState.Locked }, new() { Id = "Level11", State = MapLockState.Unlocked }, new() { Id = "Level12", State = MapLockState.Locked }];

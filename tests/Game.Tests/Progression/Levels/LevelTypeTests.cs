@@ -14,7 +14,7 @@ public class LevelTypeTests
     [InlineData(LevelType.CampaignLevel, "pause, deeds count")]
     [InlineData(LevelType.Minigame, "shop, pause, deeds count")]
     [InlineData(LevelType.tutorial, "shop, deeds count")]
-    public void A_level_keeps_to_the_rules_of_its_type(LevelType type, string rules)
+    public void Levels_follow_the_rules_of_their_type(LevelType type, string rules)
     {
         using Play play = Play.Start();
         Game.contentManager.LevelInfos.Find(level => level.Id == "Test_Objectives")!.levelType = type;
@@ -30,7 +30,7 @@ public class LevelTypeTests
             ("pause", GameplayUI.inst.PauseButton.Root.Object.ActiveInScene),
             ("deeds count", Kills() > kills),
         ];
-        Assert.Equal(rules, string.Join(", ", seen.Where(static each => each.Holds).Select(static each => each.Rule)));
+        Assert.Equal(rules, string.Join(", ", seen.Where(static rule => rule.Holds).Select(static rule => rule.Rule)));
 
         static int Kills() => StatManager.Instance.GetBasic(EStat.EnemyKill).Value;
     }

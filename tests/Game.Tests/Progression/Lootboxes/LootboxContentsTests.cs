@@ -8,33 +8,33 @@ namespace Mirevale.Tests.Progression.Lootboxes;
 
 public class LootboxContentsTests
 {
-    const int Boxes = 10_000, MoneyForGem = 50;
+    const int LootboxCount = 10_000, MoneyPerGem = 50;
 
-    /// <summary>For a player who owns nothing yet.</summary>
+    /// <summary>For players who don't own anything yet.</summary>
     [Theory]
     [InlineData("Common", 0.2, 190)]
     [InlineData("Rare", 0.2, 390)]
     [InlineData("Epic", 0.4, 850)]
     [InlineData("Welcome", 1, 1600)]
-    public void They_hold_as_much_as_they_promise(string id, double things, double worth)
+    public void Contents_have_the_expected_average_value(string id, double productChance, double averageValue)
     {
         using Play play = Menu.Open();
         List<RouletteItem> items = DrawMany(id);
-        Assert.InRange(items.Count(static item => item is RouletteItemProduct) / (double)Boxes, things - 0.01, things + 0.01);
-        Assert.InRange(items.Average(Worth), 0.9 * worth, 1.1 * worth);
+        Assert.InRange(items.Count(static item => item is RouletteItemProduct) / (double)LootboxCount, productChance - 0.01, productChance + 0.01);
+        Assert.InRange(items.Average(GetValue), 0.9 * averageValue, 1.1 * averageValue);
         Assert.DoesNotContain(items, static item => item is RouletteItemProduct { ProductInfo: ProductVariant { BaseProduct.IsUnlockedByDefault: false } });
     }
 
     [Fact]
-    public void Whoever_pays_for_a_common_one_gets_no_less_money_than_he_gave()
+    public void Common_lootboxes_contain_at_least_the_money_they_cost()
     {
         using Play play = Menu.Open();
         int price = LootboxManager.inst.GetInfo("Common").OpenNowConfig.MaxValue;
-        Assert.All(DrawMany("Common").Where(static item => item is RouletteItemCurrency), item => Assert.InRange(Worth(item), price, 10 * price));
+        Assert.All(DrawMany("Common").Where(static item => item is RouletteItemCurrency), item => Assert.InRange(GetValue(item), price, 10 * price));
     }
 
     [Fact]
-    public void Who_owns_everything_gets_money_and_gems_and_is_promised_nothing_else()
+    public void Players_who_own_everything_only_get_money_and_gems()
     {
         using Play play = Menu.Open();
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
@@ -48,15 +48,15 @@ public class LootboxContentsTests
     static List<RouletteItem> DrawMany(string id)
     {
         RouletteConfig config = LootboxManager.inst.GetInfo(id).RouletteConfig;
-        config.ItemCount = Boxes;
+        config.ItemCount = LootboxCount;
         return LootboxContents.Draw(config);
     }
 
-    static double Worth(RouletteItem item)
+    static double GetValue(RouletteItem item)
     {
         if (item is RouletteItemProduct { ProductInfo.Price: var price })
-            return price.GetCurrencyBy(CurrencyType.Money)?.Amount ?? MoneyForGem * price.GetCurrencyBy(CurrencyType.Gems)!.Amount;
+            return price.GetCurrencyBy(CurrencyType.Money)?.Amount ?? MoneyPerGem * price.GetCurrencyBy(CurrencyType.Gems)!.Amount;
         Currency currency = ((RouletteItemCurrency)item).Currency;
-        return currency.Type == CurrencyType.Gems ? MoneyForGem * currency.Amount : currency.Amount;
+        return currency.Type == CurrencyType.Gems ? MoneyPerGem * currency.Amount : currency.Amount;
     }
 }

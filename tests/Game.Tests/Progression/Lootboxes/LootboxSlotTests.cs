@@ -12,7 +12,7 @@ public class LootboxSlotTests
     static InventoryData Inventory => Game.Data.Inventory;
 
     [Fact]
-    public void Wins_hand_out_the_cycle_into_the_first_free_slots()
+    public void Wins_fill_free_slots_in_the_order_of_the_cycle()
     {
         using Play play = Menu.Open();
         for (int win = 0; win < 4; win++)
@@ -29,18 +29,18 @@ public class LootboxSlotTests
         Win();
         Assert.Equal("0 Common, 2 Rare, 3 Common, 1 Epic", Slots());
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
-        Inventory.LootboxCycleIndex = -1;   // only a damaged save says so
+        Inventory.LootboxCycleIndex = -1;   // only possible in a damaged save
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
     }
 
-    /// <summary>A Common one waits for 480 seconds, and costs from 80 down to 20, about what mostly lies in it.</summary>
+    /// <summary>A common lootbox takes 480 seconds to unlock. Meanwhile, its price drops from 80 to 20, which is roughly what it contains.</summary>
     [Theory]
     [InlineData(0, 480, 80)]
     [InlineData(240, 240, 50)]
     [InlineData(360, 120, 35)]
     [InlineData(480, 0, 20)]
     [InlineData(-90_000, 480, 80)]
-    public void Its_price_falls_with_the_time_and_a_wrong_clock_locks_nothing_for_longer(int secondsPassed, int secondsLeft, int price)
+    public void Price_drops_over_time_and_clock_changes_never_extend_the_wait(int secondsPassed, int secondsLeft, int price)
     {
         using Play play = Menu.Open();
         Manager.TryAddLootbox("Common", instantUnlock: false);
@@ -55,7 +55,7 @@ public class LootboxSlotTests
     }
 
     [Fact]
-    public void A_given_one_is_kept_even_if_all_slots_are_full()
+    public void Gifts_are_kept_even_if_all_slots_are_full()
     {
         using Play play = Play.Start("Level01");
         play.Until(static () => Game.gameMode is { IsRunning: true });

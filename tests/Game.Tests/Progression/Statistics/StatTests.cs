@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Progression.Statistics;
 public class StatTests
 {
     [Fact]
-    public void What_counts_the_same_thing_is_added_up()
+    public void Statistics_of_the_same_kind_are_added_up()
     {
         using Play play = Menu.Open();
         List<string> changes = [];
@@ -26,7 +26,7 @@ public class StatTests
     }
 
     [Fact]
-    public void An_older_save_is_counted_once()
+    public void Purchases_and_wins_in_old_saves_are_counted_once()
     {
         using Play play = Menu.Open();
         Game.Data.Stats.Stats.Clear();
@@ -34,7 +34,7 @@ public class StatTests
         Game.contentManager.AllProductsInfo.AddRange([new StuntInfoSO { Name = "Dive" }, new StuntInfoSO { Name = "Gift" }]);
         Game.Data.Inventory.Products.Add(new() { ProductId = "Dive", State = ShopProductState.Unlocked });
         StatManager.Instance.Init();
-        Game.Data.Inventory.Products.Add(new() { ProductId = "Gift", State = ShopProductState.Unlocked });   // out of a box, after counting began
+        Game.Data.Inventory.Products.Add(new() { ProductId = "Gift", State = ShopProductState.Unlocked });   // from a lootbox, so it doesn't count as a purchase
         StatManager.Instance.Init();
         Assert.Equal(
             ["BuyProduct 1", "BuyProductId_Dive 1", "GameEnters 2", "LevelComplete 4", "UniqueLevelComplete 2"],

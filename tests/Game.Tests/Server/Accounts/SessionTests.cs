@@ -18,7 +18,7 @@ public sealed class SessionTests : IDisposable
 
     public SessionTests()
     {
-        _server = new(more: _time.Use);
+        _server = new(configure: _time.Use);
         _anna = Visitor.Player(_server);
         _anna.Ask<SetUsernameResponse>(ApiPaths.UsernameSet, new SetUsernameRequest { Username = "Anna" });
     }

@@ -18,7 +18,7 @@ public sealed class SignInTests : IDisposable
 
     public SignInTests()
     {
-        _server = new(more: _time.Use, files: _post.Settings);
+        _server = new(configure: _time.Use, files: _post.Settings);
         _visitor = new(_server);
     }
 

@@ -15,7 +15,7 @@ public sealed class CommentTests : IDisposable
 
     public CommentTests()
     {
-        _server = new(more: _time.Use);
+        _server = new(configure: _time.Use);
         (_anna, _ben) = (Visitor.Player(_server), Visitor.Player(_server));
         _map = _anna.Publish(MapTests.Map()).MapMetadata!.Id;
     }
@@ -90,7 +90,7 @@ public sealed class CommentTests : IDisposable
     [Fact]
     public void Nobody_reports_all_day()
     {
-        int[] others = [.. Enumerable.Range(0, 21).Select(_ => Computer.NewPlayer(_server))];
+        int[] others = [.. Enumerable.Range(0, 21).Select(_ => TestComputer.CreatePlayer(_server))];
         Assert.Equal([.. Enumerable.Repeat(ReportSubmitResponse.Outcome.Success, 20), ReportSubmitResponse.Outcome.TooManyReports], others.Select(other => Report(_ben, ReportTargetType.Player, $"{other}")));
         _time.Ahead += TimeSpan.FromDays(1);
         Assert.Equal(ReportSubmitResponse.Outcome.Success, Report(_ben, ReportTargetType.Player, $"{others[^1]}"));
@@ -101,9 +101,9 @@ public sealed class CommentTests : IDisposable
     {
         using Visitor carl = Visitor.Player(_server);
         Assert.Equal([ReportSubmitResponse.Outcome.Success, ReportSubmitResponse.Outcome.Success], new[] { _anna, carl }.Select(who => Report(_ben, ReportTargetType.Player, $"{who.Id}")));
-        _server.Do("show", "player", $"{_anna.Id}");
-        _server.Do("hide", "player", $"{carl.Id}");
-        Assert.Contains("There are no open reports.", _server.Do("reports"));
+        _server.RunCommand("show", "player", $"{_anna.Id}");
+        _server.RunCommand("hide", "player", $"{carl.Id}");
+        Assert.Contains("There are no open reports.", _server.RunCommand("reports"));
         _time.Ahead += TimeSpan.FromMinutes(2);
         Assert.Equal([200, 401], new[] { _anna, carl }.Select(static who => who.Send(ApiPaths.PlayerGet).Status));
     }
@@ -132,7 +132,7 @@ public sealed class CommentTests : IDisposable
     Visitor Promoted(RoleType role)
     {
         _ben.Ask<SetUsernameResponse>(ApiPaths.UsernameSet, new SetUsernameRequest { Username = "benedict" });
-        _server.Do("role", "benedict", $"{role}");
+        _server.RunCommand("role", "benedict", $"{role}");
         return Visitor.Player(_server, _ben.Id);
     }
 
@@ -147,23 +147,23 @@ public sealed class CommentTests : IDisposable
         Assert.Equal([ReportSubmitResponse.Outcome.Success, ReportSubmitResponse.Outcome.Success, ReportSubmitResponse.Outcome.Success],
             [Report(_ben, ReportTargetType.Comment, $"{comment}", "\u001b[2J"), Report(_ben, ReportTargetType.Comment, $"{comment}"), Report(carl, ReportTargetType.Map, $"{_map}")]);
 
-        string[] reports = _server.Do("reports").Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        string[] reports = _server.RunCommand("reports").Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(2, reports.Length);
         Assert.Contains("Buy my hats!  Spam, Scam", reports[0]);
         Assert.DoesNotContain('\u001b', reports[0]);
 
-        _server.Do("hide", "comment", $"{comment}");
+        _server.RunCommand("hide", "comment", $"{comment}");
         Assert.Empty(List().Comments!);
-        Assert.Single(_server.Do("reports").Split('\n', StringSplitOptions.RemoveEmptyEntries));
-        _server.Do("hide", "map", $"{_map}");
-        Assert.Throws<HostException>(() => _server.Do("feature", $"{_map}"));
+        Assert.Single(_server.RunCommand("reports").Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        _server.RunCommand("hide", "map", $"{_map}");
+        Assert.Throws<HostException>(() => _server.RunCommand("feature", $"{_map}"));
         Assert.Equal([0, 1, 1], new[] { _ben, carl, _anna }.Select(who => who.Ask<GetMapsDataResponse>(ApiPaths.MapsGet, new GetMapsDataRequest { MapIds = [_map] }).Maps!.Count));
         Assert.Equal((GameError.MapIsNotFound, GameError.None), (Write(_ben, "Where is it?").Error, Write(carl, "I still have it.").Error));
-        Assert.Contains("There are no open reports.", _server.Do("reports"));
+        Assert.Contains("There are no open reports.", _server.RunCommand("reports"));
 
-        _server.Do("show", "map", $"{_map}");
-        _server.Do("feature", $"{_map}");
+        _server.RunCommand("show", "map", $"{_map}");
+        _server.RunCommand("feature", $"{_map}");
         Assert.Contains(_ben.Ask<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!, map => map.Type == MapFeatureType.WeRecommend && map.Map!.Id == _map);
-        Assert.Throws<HostException>(() => _server.Do("hide", "comment", "99"));
+        Assert.Throws<HostException>(() => _server.RunCommand("hide", "comment", "99"));
     }
 }

@@ -8,7 +8,7 @@ public class GreeterTests
     public void Who_plays_alone_gets_one_letter_and_on_the_second_day_one_box()
     {
         var time = new ServerTime();
-        using var server = new TestServer(isPrivate: true, more: time.Use);
+        using var server = new TestServer(isPrivate: true, configure: time.Use);
         for (int day = 0; day < 4; day++, time.Ahead += TimeSpan.FromDays(1))
         {
             using Visitor player = Visitor.Player(server, known: day == 0 ? null : PlayerModel.GuestId + 1);

@@ -17,7 +17,7 @@ public sealed class BoardTests : IDisposable
     readonly Wednesday _clock = new();
     readonly TestServer _server;
 
-    public BoardTests() => _server = new(more: builder => builder.Services.AddSingleton<TimeProvider>(_clock));
+    public BoardTests() => _server = new(configure: builder => builder.Services.AddSingleton<TimeProvider>(_clock));
 
     public void Dispose() => _server.Dispose();
 
@@ -101,7 +101,7 @@ public sealed class BoardTests : IDisposable
 
     int NewPlayer(string language)
     {
-        int player = Computer.NewPlayer(_server);
+        int player = TestComputer.CreatePlayer(_server);
         SignIn(player, language);
         return player;
     }

@@ -23,7 +23,7 @@ public sealed class MapTests : IDisposable
 
     public MapTests()
     {
-        _server = new(more: _time.Use);
+        _server = new(configure: _time.Use);
         (_anna, _ben) = (Visitor.Player(_server), Visitor.Player(_server));
     }
 
@@ -213,7 +213,7 @@ public sealed class MapTests : IDisposable
     public void A_server_without_room_for_its_maps_serves_all_the_same()
     {
         using var server = new TestServer(hasMaps: true, files: ("Maps", "no folder"));
-        TestServer.Beside(() => server.Services.GetServices<IHostedService>().OfType<BuiltInMapPublisher>().Single().ExecuteTask!);
+        TestServer.RunOnOwnThread(() => server.Services.GetServices<IHostedService>().OfType<BuiltInMapPublisher>().Single().ExecuteTask!);
         using var nobody = new Visitor(server);
         Assert.Equal((200, "ok"), nobody.Send("health", body: null));
     }

@@ -17,7 +17,7 @@ public sealed class PlayerTests : IDisposable
 
     public PlayerTests()
     {
-        _server = new(more: _time.Use);
+        _server = new(configure: _time.Use);
         (_ann, _ben) = (Visitor.Player(_server), Visitor.Player(_server));
     }
 

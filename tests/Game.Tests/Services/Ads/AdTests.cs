@@ -22,11 +22,11 @@ namespace Mirevale.Tests.Services.Ads;
 
 public class AdTests
 {
-    /// <summary>In seconds: a short film, and how long buttons that have just come can't be pressed.</summary>
-    const float Short = 0.6f, Unpressed = 0.15f;
+    const float ShortAdDuration = 0.6f,   // seconds
+        ButtonDelay = 0.15f;   // seconds until new buttons react to clicks
 
-    /// <summary>Each opens the place, and says how it is asked and how often it has given something.</summary>
-    static readonly Dictionary<string, Func<Play, (Action Press, Func<int> Given)>> Places = new()
+    /// <summary>For each placement, opens its screen, and returns how to request the ad and how to count the rewards.</summary>
+    static readonly Dictionary<string, Func<Play, (Action Press, Func<int> Given)>> Placements = new()
     {
         ["present in the store"] = static _ => (static () => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Claim(default).Forget(), static () => Money / 150),
         ["gift track"] = static play => (Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData())).GetInChildren<OrbelleGiftStepDrawer>()!.ClaimButton.Click, static () => Money / 50),
@@ -74,77 +74,77 @@ public class AdTests
         ["lost level"] = static play =>
         {
             LoseScreen_Default screen = EndScreenTests.Lose(play, GameFailure.PlayerDied);
-            play.Wait(Unpressed);
+            play.Wait(ButtonDelay);
             return (screen.RespawnButton.Click, () => screen.Exists() ? 0 : 1);
         },
     };
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static AdScreen? Film => Game.Inst.Object.GetInChildren<AdScreen>();
+    static AdScreen? CurrentAd => Game.Inst.Object.GetInChildren<AdScreen>();
 
-    public static TheoryData<string> PlaceNames => [.. Places.Keys];
+    public static TheoryData<string> PlacementNames => [.. Placements.Keys];
 
     [Theory]
-    [MemberData(nameof(PlaceNames))]
-    public void Only_a_film_seen_to_its_end_is_rewarded_and_only_once(string place)
+    [MemberData(nameof(PlacementNames))]
+    public void Completed_ads_are_rewarded_only_once(string placement)
     {
-        using Play play = Start(place is "lost level" or "mystery box" ? Playing.Open : Menu.Open, seconds: Short);
-        (Action press, Func<int> given) = Places[place](play);
+        using Play play = Start(placement is "lost level" or "mystery box" ? Playing.Open : Menu.Open, seconds: ShortAdDuration);
+        (Action requestAd, Func<int> countRewards) = Placements[placement](play);
 
-        press();
-        play.Wait(Unpressed);
+        requestAd();
+        play.Wait(ButtonDelay);
         play.Hold(Key.Escape, 0.05);
         play.Frames(2);
-        Assert.True(Film != null);
+        Assert.True(CurrentAd != null);
         play.Hold(Key.Escape, 0.05);
         play.Frames(2);
-        Assert.Equal((null, 0, false), (Film, given(), IsTold));
+        Assert.Equal((null, 0, false), (CurrentAd, countRewards(), IsMessageOpen));
 
         AdNetwork_Yodo.NextResponse = AdShowResponseType.Error;
-        press();
+        requestAd();
         play.Frames(2);
-        Assert.Equal((null, 0, true), (Film, given(), IsTold));
+        Assert.Equal((null, 0, true), (CurrentAd, countRewards(), IsMessageOpen));
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.4);
-        Assert.False(IsTold);
+        Assert.False(IsMessageOpen);
 
-        press();
-        press();
-        play.Until(static () => Film == null);
+        requestAd();
+        requestAd();
+        play.Until(static () => CurrentAd == null);
         play.Wait(0.5);
-        Assert.Equal((1, false), (given(), IsTold));
+        Assert.Equal((1, false), (countRewards(), IsMessageOpen));
     }
 
     [Fact]
-    public void Behind_a_film_a_lost_level_stands_still_and_no_key_reaches_it()
+    public void Ads_pause_the_level_and_block_its_input()
     {
         using Play play = Start(Playing.Open, seconds: 4);
         GameSystem level = GameSystem.inst;
         LoseScreen_Default screen = EndScreenTests.Lose(play, GameFailure.PlayerDied);
-        play.Wait(Unpressed);
+        play.Wait(ButtonDelay);
         screen.RespawnButton.Click();
-        play.Wait(Unpressed);
-        (double, string, Vector2) before = WhatIsBehind();
+        play.Wait(ButtonDelay);
+        (double, string, Vector2) before = GetLevelState();
         foreach (Key key in new[] { Key.Space, Key.R, Key.Enter, Key.Escape })
             play.Hold(key, 0.2);
         play.Wait(1);
-        Assert.Equal(before, WhatIsBehind());
-        Assert.True(Film != null && screen.IsOpen);
-        play.Until(static () => Film == null);
+        Assert.Equal(before, GetLevelState());
+        Assert.True(CurrentAd != null && screen.IsOpen);
+        play.Until(static () => CurrentAd == null);
         play.Wait(0.5);
         Assert.Equal((level, SCondition.alive), (GameSystem.inst, LevelController.instance.Player.controller.condition));
 
-        (double, string, Vector2) WhatIsBehind() => (Clock.Now, screen.RespawnTimerText.Text, LevelController.instance.Player.controller.GetCurrentRootT().Position);
+        (double, string, Vector2) GetLevelState() => (Clock.Now, screen.RespawnTimerText.Text, LevelController.instance.Player.controller.GetCurrentRootT().Position);
     }
 
     [Fact]
-    public void Without_seconds_it_is_given_at_once_and_switched_off_nothing_is_offered()
+    public void Ads_without_duration_are_skipped_and_disabled_ads_are_not_offered()
     {
         using Play play = Start(Menu.Open, seconds: 0);
-        (Action press, Func<int> given) = Places["present in the store"](play);
-        press();
-        Assert.Equal((null, 1), (Film, given()));
+        (Action requestAd, Func<int> countRewards) = Placements["present in the store"](play);
+        requestAd();
+        Assert.Equal((null, 1), (CurrentAd, countRewards()));
 
         Game.Config<AdsRemoteConfig>().Enabled = false;
         Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData()));
@@ -157,22 +157,22 @@ public class AdTests
     }
 
     [Fact]
-    public void A_film_that_can_t_be_shown_leaves_the_game_as_it_was()
+    public void Failed_ads_do_not_affect_the_game()
     {
         using Play play = Start(Menu.Open, seconds: 4);
         play.AllowError("");
         foreach (AdFilm film in Assets.All<AdFilm>("Ads"))
             film.Things = [new() { Template = "Nothing" }];
-        (Action press, Func<int> given) = Places["present in the store"](play);
-        press();
+        (Action requestAd, Func<int> countRewards) = Placements["present in the store"](play);
+        requestAd();
         play.Frames(2);
-        Assert.Equal((null, 0, true, false), (Film, given(), IsTold, Clock.IsPaused));
+        Assert.Equal((null, 0, true, false), (CurrentAd, countRewards(), IsMessageOpen, Clock.IsPaused));
         Assert.Null(Game.Inst.Object.GetInChildren<AdStage>());
         Assert.True(Scenes.First<Camera>()!.Enabled);
     }
 
     [Fact]
-    public void Fifty_films_leave_no_more_than_two()
+    public void Ads_leave_no_objects_behind()
     {
         using Play play = Start(Menu.Open, seconds: 0.1f);
         var all = new List<Component>();
@@ -181,7 +181,7 @@ public class AdTests
         {
             AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Default).Forget();
             play.Frames(2);
-            play.Until(static () => Film == null);
+            play.Until(static () => CurrentAd == null);
             play.Frames(2);
             Scenes.All(all, includeInactive: true);
             left[i] = all.Count;
@@ -189,7 +189,7 @@ public class AdTests
         Assert.Equal(left[1], left[^1]);
     }
 
-    static bool IsTold => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);
+    static bool IsMessageOpen => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);
 
     static Play Start(Func<Play> open, float seconds)
     {

@@ -3,17 +3,17 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.Services.Ads;
 
-/// <summary>Every ad ends as the test wants it, one moment after it was asked for.</summary>
+/// <summary>Replaces all ads with a given response after a short delay.</summary>
 sealed class TestAds : AdManager
 {
-    public AdShowResponseType Answer = AdShowResponseType.Success;
-    public bool AreThere = true;
+    public AdShowResponseType Response = AdShowResponseType.Success;
+    public bool AreEnabled = true;
 
-    public int Asked { get; private set; }
+    public int RequestCount { get; private set; }
 
-    public override bool HasAds => AreThere;
+    public override bool HasAds => AreEnabled;
 
-    public static TestAds Begin()
+    public static TestAds Install()
     {
         var ads = new TestAds();
         Inst = ads;
@@ -22,8 +22,8 @@ sealed class TestAds : AdManager
 
     public override async Task<AdShowResponse> Show(string adType, string placement)
     {
-        Asked++;
+        RequestCount++;
         await After.Seconds(0.1f);
-        return new(Answer);
+        return new(Response);
     }
 }

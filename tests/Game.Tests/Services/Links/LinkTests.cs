@@ -25,7 +25,7 @@ public class LinkTests
     [InlineData("https://play.example/map")]
     [InlineData("https://play.example/map/1/extra")]
     [InlineData("https://play.example/news/1")]
-    public void A_link_says_where_it_leads(string text, string? server = null, string kind = "", int id = 0) =>
+    public void Links_to_the_server_are_parsed(string text, string? server = null, string kind = "", int id = 0) =>
         Assert.Equal(server == null ? null : new(server, kind, id), ServerLink.Parse(text));
 
     [Theory]
@@ -34,10 +34,10 @@ public class LinkTests
     [InlineData("https://play.example/player/0")]
     [InlineData("https://play.example/player/1Z141Z5")]
     [InlineData("https://play.example/player/ZZZZZZZZZZZZZZZZZZZZ")]
-    public void A_mistaken_one_leads_to_nobody_else(string text) => Assert.ThrowsAny<Exception>(() => ServerLink.Parse(text));
+    public void Invalid_links_throw_exceptions(string text) => Assert.ThrowsAny<Exception>(() => ServerLink.Parse(text));
 
     [Fact]
-    public void An_invitation_is_followed_from_the_clipboard_to_the_friends_server()
+    public void Pasted_invitations_lead_to_the_friends_server()
     {
         using var folder = new PlayerFolder();
         using var friend = new TestServer();
@@ -47,13 +47,13 @@ public class LinkTests
 
         Paste("Buy milk");
         Assert.False(ScreenManager.inst.IsSceneCovered);
-        UIContainer question = MessageScreen.YesNo("Sure?", "It waits for the answer.", static _ => { });
+        UIContainer dialog = MessageScreen.YesNo("Sure?", "It waits for the answer.", static _ => { });
         Paste($"Come and play with me!\n{friend.Address}/join/a");
-        question.Hide();
+        dialog.Hide();
         play.Wait(1);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        Assert.False(ScreenManager.inst.IsSceneCovered);   // he stays
+        Assert.False(ScreenManager.inst.IsSceneCovered);   // the player stays on their own server
         Paste($"{friend.Address}/join/a");
         play.Wait(1);
         Game root = Game.Inst;
@@ -72,7 +72,7 @@ public class LinkTests
     }
 
     [Fact]
-    public void Who_plays_when_he_clicks_one_reads_that_it_waits()
+    public void Links_opened_during_a_level_wait_for_the_menu()
     {
         using Play play = Play.Start("Level01");
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -84,12 +84,12 @@ public class LinkTests
     }
 
     [Fact]
-    public void Who_has_a_name_already_can_still_thank_the_friend_whose_invitation_he_follows()
+    public void New_players_can_accept_invitations_after_choosing_a_name()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        int friend = Computer.NewPlayer(server);
-        using Play play = computer.Start(Computer.NewPlayer(server));
+        using var computer = new TestComputer(server);
+        int friend = TestComputer.CreatePlayer(server);
+        using Play play = computer.Start(TestComputer.CreatePlayer(server));
         play.Until(static () => Network.ApiClient is { IsFullAccount: true });
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET created = @now", new { now = new DateTimeOffset(Clock.UtcNow).ToUnixTimeMilliseconds() });
@@ -98,7 +98,7 @@ public class LinkTests
     }
 
     [Fact]
-    public void A_friends_code_is_found_in_the_clipboard_or_by_a_service_that_knows_the_device()
+    public void Referral_codes_are_found_in_the_clipboard_or_by_a_service()
     {
         using var server = new TestServer();
         using Play play = Play.Start();
@@ -112,7 +112,7 @@ public class LinkTests
         (App.Clipboard, string sent) = ("", "");
         Prefs.Delete(InstallReferrer.Key);
         Game.Config<ServerRemoteConfig>().ReferrerUrl = server.Address;
-        server.Trouble = async (call, next) =>
+        server.Intercept = async (call, next) =>
         {
             if (call.Request.Path != "/referrer/check")
             {

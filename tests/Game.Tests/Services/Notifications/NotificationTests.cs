@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Services.Notifications;
 public class NotificationTests
 {
     [Fact]
-    public void Reminders_can_be_cancelled_after_a_restart()
+    public void Notifications_can_be_cancelled_after_a_restart()
     {
         using var player = new PlayerFolder();
         using var log = new EngineLines();
@@ -25,7 +25,7 @@ public class NotificationTests
     }
 
     [Fact]
-    public void A_broken_record_is_replaced()
+    public void Damaged_data_is_replaced()
     {
         using var player = new PlayerFolder();
         using var log = new EngineLines();
@@ -38,7 +38,7 @@ public class NotificationTests
     }
 
     [Fact]
-    public void A_reminder_without_a_time_zone_is_due_in_local_time()
+    public void Times_without_a_time_zone_are_local()
     {
         using var player = new PlayerFolder();
         using var log = new EngineLines();
@@ -47,7 +47,7 @@ public class NotificationTests
         Assert.Contains($"\"{local.ToUniversalTime():o}\"", log.Infos.Last());
     }
 
-    /// <summary>As developers run it: players' logs keep only warnings.</summary>
+    /// <summary>Creates the manager in developer mode, because normal logs only contain warnings.</summary>
     static NotificationManager_Dummy Start()
     {
         Game.GameConfigId = "dev";

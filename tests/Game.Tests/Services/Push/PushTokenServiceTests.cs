@@ -6,13 +6,13 @@ namespace Mirevale.Tests.Services.Push;
 
 public class PushTokenServiceTests
 {
-    /// <param name="seconds">After the login; until then there is no token.</param>
+    /// <param name="seconds">The time between the login and the first token.</param>
     [Theory]
     [InlineData(PushStatus.Available, 5, true)]
     [InlineData(PushStatus.Available, 16, false, "timed out")]
     [InlineData(PushStatus.Unresolved, 5, false, "unresolved", "timed out")]
     [InlineData(PushStatus.NotAvailable, 5, false)]
-    public void The_server_learns_a_token_that_comes_in_time(PushStatus status, double seconds, bool isSent, params string[] errors)
+    public void Tokens_that_arrive_in_time_are_sent_to_the_server(PushStatus status, double seconds, bool isSent, params string[] errors)
     {
         using var log = new EngineLines();
         using var server = new TestServer(isPrivate: true);
@@ -24,8 +24,8 @@ public class PushTokenServiceTests
         service.Init();
         Task sending = service.TrySendPushToken();
         play.Wait(seconds);
-        phone.Tell("first");
-        phone.Tell("second");   // goes with the next login
+        phone.SendToken("first");
+        phone.SendToken("second");   // sent at the next login
         play.Wait(16);
         Assert.True(sending.IsCompletedSuccessfully);
         Assert.Equal(isSent ? 1 : 0, server.Calls.Count(ApiPaths.PushRegister.Equals));
@@ -39,6 +39,6 @@ public class PushTokenServiceTests
 
         public Task<PushStatus> CheckDependencies() => Task.FromResult(status);
 
-        public void Tell(string token) => TokenReceived?.Invoke(token);
+        public void SendToken(string token) => TokenReceived?.Invoke(token);
     }
 }

@@ -14,7 +14,7 @@ public class ReplayTests
     static VideoReplayState State => Game.Inst.VideoReplayManager.State.Value;
 
     [Fact]
-    public void Who_wins_can_save_and_share_how_he_did_it_also_after_a_failure()
+    public void Replays_can_be_saved_and_shared_even_after_an_error()
     {
         using Play play = Play.Start(_host, "Downloads", "error state");
         VideoReplayDrawer panel = Win(play, 0xFF2040C0);
@@ -35,7 +35,7 @@ public class ReplayTests
     }
 
     [Fact]
-    public void The_second_win_shows_the_second_win_and_no_pause()
+    public void Replays_show_the_latest_win_without_pauses()
     {
         using Play play = Play.Start(_host);
         Win(play, 0xFF2040C0);
@@ -46,21 +46,21 @@ public class ReplayTests
         {
             byte[] picture = _host.Picture!;
             play.Hold(Key.Escape, 0.1);
-            _host.Picture = Picture(0xFF2040C0);
+            _host.Picture = CreateJpeg(0xFF2040C0);
             play.Wait(1);
             _host.Picture = picture;
             play.Hold(Key.Escape, 0.1);
         });
         for (double end = Clock.RealNow + 7; Clock.RealNow < end; play.Frames(1))
-            Assert.InRange(panel.PreviewImage.Texture!.Pixels[0] >> 8 & 0xFF, 0xB8u, 0xC8u);   // its green
+            Assert.InRange(panel.PreviewImage.Texture!.Pixels[0] >> 8 & 0xFF, 0xB8u, 0xC8u);   // the green channel
     }
 
     [Fact]
-    public void If_no_file_can_be_made_the_buttons_come_back()
+    public void Buttons_reappear_if_encoding_fails()
     {
         using Play play = Play.Start(_host, "No video");
         VideoReplayDrawer panel = Win(play, 0xFF2040C0);
-        Array.Clear(_host.Picture!);   // each picture of the recording
+        Array.Clear(_host.Picture!);   // corrupts every frame of the recording
         panel.SaveButton.Click();
         Assert.True(panel.BusyIndicator.Active);
         play.Until(() => !panel.BusyIndicator.Active && State == VideoReplayState.ReadyForConcatenation);
@@ -69,7 +69,7 @@ public class ReplayTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_asks_for_a_file_and_goes_on_or_closes_the_game_finds_it_among_his_videos(bool closes)
+    public void Replays_are_saved_even_if_the_player_leaves(bool closes)
     {
         using Play play = Play.Start(_host);
         Win(play, 0xFF2040C0).SaveButton.Click();
@@ -78,24 +78,24 @@ public class ReplayTests
     }
 
     [Fact]
-    public void A_machine_that_was_busy_for_a_while_films_again_by_itself()
+    public void Recording_resumes_after_a_few_slow_levels()
     {
         using Play play = Play.Start(_host);
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        string films = "";
+        string recordings = "";
         for (int level = 1; level <= 15; level++)
         {
             Game.Inst.VideoReplayManager.Reset();
             Game.Inst.VideoReplayManager.StartRecording();
-            films += State == VideoReplayState.Recording ? "x" : "-";
-            play.Wait(8);   // in which no picture comes out
+            recordings += State == VideoReplayState.Recording ? "x" : "-";
+            play.Wait(8);   // without a single frame being captured
         }
-        Assert.Equal("xxx----------x-", films);
+        Assert.Equal("xxx----------x-", recordings);
     }
 
     VideoReplayDrawer Win(Play play, uint color, Action? during = null)
     {
-        _host.Picture = Picture(color);
+        _host.Picture = CreateJpeg(color);
         play.Until(static () => Game.gameMode is { IsRunning: true });
         GameSystem.inst.StartGameplay();
         play.Wait(1);
@@ -104,11 +104,11 @@ public class ReplayTests
         GameSystem.inst.EndGameplay(GameResult.Win, new());
         VideoReplayDrawer? panel = null;
         play.Until(() => (panel = Scenes.First<WinScreen_Default>()?.VideoReplayDrawer) is { RootGroup.Active: true });
-        play.Wait(0.5);   // a button that has just come hears nothing yet
+        play.Wait(0.5);   // new buttons ignore clicks for a moment
         return panel!;
     }
 
-    static byte[] Picture(uint color)
+    static byte[] CreateJpeg(uint color)
     {
         var picture = new Texture(64, 36);
         Array.Fill(picture.Pixels, color);

@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Services.Reviews;
 public class ReviewTests
 {
     [Fact]
-    public void Who_has_played_enough_is_asked_once()
+    public void Players_are_asked_once_after_enough_playtime()
     {
         using var folder = new PlayerFolder();
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });

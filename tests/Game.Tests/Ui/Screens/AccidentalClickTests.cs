@@ -12,8 +12,8 @@ namespace Mirevale.Tests.Ui.Screens;
 
 public class AccidentalClickTests
 {
-    /// <summary>Screens that appear while players may still be clicking, and the button that would cost them something.</summary>
-    static readonly Dictionary<string, (Func<Play> Comes, Func<MButton?> Costly)> Situations = new()
+    /// <summary>Screens that appear while players may still be clicking, each with a button that would cost them something.</summary>
+    static readonly Dictionary<string, (Func<Play> Start, Func<MButton?> FindCostlyButton)> Situations = new()
     {
         ["his last heart is gone"] = (static () => EndLastLevel(hearts: 1, GameResult.Lose), static () => Scenes.First<CampaignFailScreen>()?.ExitButton),
         ["he has won the jungle"] = (static () => EndLastLevel(hearts: 3, GameResult.Win), static () => Scenes.First<CampaignCompleteScreen>()?.ClaimButton),
@@ -28,9 +28,9 @@ public class AccidentalClickTests
     [MemberData(nameof(SituationNames))]
     public void Players_who_keep_clicking_do_not_lose_anything_by_accident(string situation)
     {
-        using Play play = Situations[situation].Comes();
-        play.Until(() => Situations[situation].Costly() != null);
-        MButton button = Situations[situation].Costly()!;
+        using Play play = Situations[situation].Start();
+        play.Until(() => Situations[situation].FindCostlyButton() != null);
+        MButton button = Situations[situation].FindCostlyButton()!;
         UIContainer screen = button.GetInParents<UIContainer>()!;
         for (int i = 0; i < 8; i++)
         {

@@ -10,7 +10,7 @@ static class Menu
         return play;
     }
 
-    /// <summary>Starts the game without ads, and waits for the menu.</summary>
+    /// <summary>Starts the game without ads and waits for the menu.</summary>
     public static Play OpenWithoutAds()
     {
         Play play = Open();

@@ -140,7 +140,7 @@ public class ScreenManagerTests
         Assert.Single(FindOpenScreens());
     }
 
-    /// <summary>Also tests closing screens in a different order, and reopening one while it closes.</summary>
+    /// <summary>Closes the first screen before the second, and reopens one while it is closing.</summary>
     [Fact]
     public void Screens_can_hide_the_ad_banner()
     {

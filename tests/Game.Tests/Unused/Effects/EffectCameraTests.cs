@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Unused.Effects;
 public class EffectCameraTests
 {
     [Fact]
-    public void The_mask_shows_only_what_was_chosen_where_the_other_camera_sees_it()
+    public void Mask_shows_only_selected_objects_in_the_right_positions()
     {
         using var host = new HeadlessHost(new());
         Loop.Begin(host);
@@ -20,15 +20,15 @@ public class EffectCameraTests
         Texture? mask = null;
         Loop.At(FrameStep.Cameras, () =>
         {
-            effect.Render();   // only now can anything be drawn
+            effect.Render();   // rendering is only possible during this step
             mask = effect.RenderTexture!.ReadBack().Result;
         });
         using Texture window = App.Capture();
 
         Assert.Equal((window.Width, window.Height), (mask!.Width, mask.Height));
-        Assert.Equal([0u, Color.White.Packed, 0u], new[] { left.Object.Position, right.Object.Position, new(20, 3) }.Select(place =>
+        Assert.Equal([0u, Color.White.Packed, 0u], new[] { left.Object.Position, right.Object.Position, new(20, 3) }.Select(position =>
         {
-            Vector2 pixel = effect.Original.ToScreen(place);
+            Vector2 pixel = effect.Original.ToScreen(position);
             return mask.Pixels[(int)pixel.Y * mask.Width + (int)pixel.X];
         }));
     }

@@ -6,13 +6,13 @@ public class LinearGradientTests
 {
     static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
 
-    /// <summary>How blue it is at its left edge, in its middle and at its right edge, in percent.</summary>
+    /// <summary>The amount of blue at the left edge, in the centre and at the right edge, in percent.</summary>
     [Theory]
     [InlineData(0, 0, 1, 0, 50, 100)]
     [InlineData(180, 0, 1, 100, 50, 0)]
     [InlineData(0, 0.5f, 1.5f, 0, 0, 50)]
     [InlineData(0, -0.5f, 0.5f, 50, 100, 100)]
-    public void Keys_that_a_clip_moves_colour_an_image_also_from_beyond_its_edges(float angle, float first, float second, int left, int middle, int right)
+    public void Animated_keys_color_an_image_even_from_outside(float angle, float first, float second, int left, int middle, int right)
     {
         using var host = new HeadlessHost(new());
         Loop.Begin(host);
@@ -24,8 +24,8 @@ public class LinearGradientTests
         (keys.Color_Time_0, keys.Color_Time_1) = (first, second);
         Loop.Frame(1);
 
-        using Texture picture = App.Capture();
-        int[] blue = [.. new[] { 1, picture.Width / 2, picture.Width - 2 }.Select(x => (int)MathF.Round(Color.Unpack(picture.Pixels[x]).B * 100))];
-        Assert.All(blue.Zip([left, middle, right]), static share => Assert.InRange(share.First, share.Second - 1, share.Second + 1));
+        using Texture screenshot = App.Capture();
+        int[] blue = [.. new[] { 1, screenshot.Width / 2, screenshot.Width - 2 }.Select(x => (int)MathF.Round(Color.Unpack(screenshot.Pixels[x]).B * 100))];
+        Assert.All(blue.Zip([left, middle, right]), static pair => Assert.InRange(pair.First, pair.Second - 1, pair.Second + 1));
     }
 }

@@ -11,10 +11,10 @@ public class FastSortTests
     [InlineData(17, 3)]
     [InlineData(500, 5)]
     [InlineData(500, 10_000)]
-    public void Sorts_a_part_by_distance(int count, int distances)
+    public void Only_the_given_range_is_sorted(int count, int distances)
     {
         var random = new Random(count);
-        (int Distance, int Place)[] hits = [.. Enumerable.Range(0, count + 2).Select(place => (random.Next(distances), place))];
+        (int Distance, int Place)[] hits = [.. Enumerable.Range(0, count + 2).Select(index => (random.Next(distances), index))];
         (int, int)[] expected = [hits[0], .. hits[1..^1].OrderBy(hit => hit.Distance), hits[^1]];
 
         FastSort.Sort(hits, 1, count, (a, b) => a.Distance.CompareTo(b.Distance));

@@ -11,7 +11,7 @@ public class TimerTests
     [Theory]
     [InlineData(false, "0.4 0.8 1.2! 1.6!")]
     [InlineData(true, "0.4 0.8 0.0! 0.4")]
-    public void A_timer_starts_over_only_if_it_shall(bool selfReset, string expected)
+    public void Timers_only_restart_if_requested(bool selfReset, string expected)
     {
         var timer = new MTimer(1, selfReset);
         var seen = new List<string>();
@@ -27,27 +27,27 @@ public class TimerTests
     }
 
     [Fact]
-    public void A_simple_timer_calls_once_a_start()
+    public void Simple_timers_call_back_once_per_start()
     {
         Loop.Begin();
         var timer = new SimpleTimer(5, useUnscaledTime: true);
         timer.Subscribe(Count);
         timer.Subscribe(timer.Start);
-        void Pass(double seconds)
+        void Advance(double seconds)
         {
             Loop.Frame(seconds);
             timer.Poll();
             timer.Poll();
         }
 
-        Pass(4);
+        Advance(4);
         Assert.Equal((0, 1f, false), (_calls, timer.TimeRemaining, timer.IsFinished));
-        Pass(2);
+        Advance(2);
         Assert.Equal((1, 5f), (_calls, timer.TimeRemaining));
-        Pass(5);
+        Advance(5);
         Assert.Equal(2, _calls);
         timer.Stop();
-        Pass(5);
+        Advance(5);
         Assert.Equal((2, 0f), (_calls, timer.TimeRemaining));
     }
 
@@ -56,9 +56,9 @@ public class TimerTests
     {
         Loop.Begin();
         var seen = new List<string>();
-        void Note(string name) => seen.Add(name);
-        FuncTimer Timer(string name) => MFunc.StartTimer(name, 1, isUnscaledTime: true, () => Note(name)).SetOnStop(() => Note($"{name} stopped"));
-        string Pass(int frames)
+        void Record(string name) => seen.Add(name);
+        FuncTimer Timer(string name) => MFunc.StartTimer(name, 1, isUnscaledTime: true, () => Record(name)).SetOnStop(() => Record($"{name} stopped"));
+        string Advance(int frames)
         {
             seen.Clear();
             for (int i = 0; i < frames; i++)
@@ -71,16 +71,16 @@ public class TimerTests
         MFunc.StopTimer("b");
         Assert.Equal(["b stopped"], seen);
 
-        Assert.Equal("a a stopped b", Pass(4));   // b misses the turn in which the one before it goes
+        Assert.Equal("a a stopped b", Advance(4));   // b misses a turn because the timer before it is removed
         MFunc.StopTimer(old);
         Timer("d");
         Timer("d");
         MFunc.StopAllTimers("d");
-        Assert.Equal("", Pass(3));
+        Assert.Equal("", Advance(3));
     }
 
     [Fact]
-    public void Ticks_have_their_turn_in_each_part_of_a_frame()
+    public void Functions_are_called_in_their_part_of_the_frame()
     {
         Loop.Begin();
         var seen = new List<string>();
@@ -89,7 +89,7 @@ public class TimerTests
 
         Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE PRE_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen));
-        MFunc.StopTick("tick");   // the newest
+        MFunc.StopTick("tick");   // only stops the newest
         Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen.Skip(4)));
     }

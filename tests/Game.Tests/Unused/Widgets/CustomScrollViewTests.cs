@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Unused.Widgets;
 public class CustomScrollViewTests
 {
     [Fact]
-    public void Content_is_hard_to_pull_beyond_its_end_and_springs_back()
+    public void Content_resists_dragging_beyond_its_end_and_springs_back()
     {
         Loop.Begin();
         UiRect viewport = UiRect.At(Anchor.Center, new(400, 500)), content = UiRect.At(Anchor.TopLeft, new(400, 2000)), handle = UiRect.Fill();

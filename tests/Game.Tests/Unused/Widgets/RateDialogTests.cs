@@ -8,7 +8,7 @@ public class RateDialogTests
     [Theory]
     [InlineData(3, "lit lit lit lit dark", 0)]
     [InlineData(4, "lit lit lit lit lit", 1)]
-    public void Takes_one_answer_and_leads_only_who_likes_it_to_the_games_page(int star, string expected, int links)
+    public void Only_the_first_rating_counts_and_five_stars_open_the_games_page(int star, string expected, int expectedLinks)
     {
         using Play play = Menu.Open();
         using var log = new EngineLines();
@@ -29,7 +29,7 @@ public class RateDialogTests
         Assert.Equal((true, false), (dialog.starsGroup.Active, dialog.thanksGroup.Active));
         play.Wait(0.6);
         Assert.Equal((false, true), (dialog.starsGroup.Active, dialog.thanksGroup.Active));
-        Assert.Equal(links, log.Infos.Count(static line => line.StartsWith("Link opened", StringComparison.Ordinal)));
+        Assert.Equal(expectedLinks, log.Infos.Count(static line => line.StartsWith("Link opened", StringComparison.Ordinal)));
         dialog.ThanksOKButtonClick();
         play.Wait(0.5);
         Assert.False(dialog.root.Active);

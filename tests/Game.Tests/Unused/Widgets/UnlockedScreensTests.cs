@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Unused.Widgets;
 public class UnlockedScreensTests
 {
     [Fact]
-    public void The_way_to_the_editor_is_announced_once()
+    public void Unlocking_the_map_editor_is_announced_once()
     {
         using Play play = Menu.Open();
         Assert.False(UnlockedScreens.TryShowMapEditorUnlocked());

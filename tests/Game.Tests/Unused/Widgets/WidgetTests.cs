@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Unused.Widgets;
 public class WidgetTests
 {
     [Fact]
-    public void A_timer_is_written_once_a_second()
+    public void Timers_are_redrawn_once_per_second()
     {
         Loop.Begin();
         var timer = new TimerView { TimerText = new Label(), TimerGradient = new((0, Color.White), (1, new(1, 0, 0))) };
@@ -21,7 +21,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_strip_is_as_wide_as_there_is_health()
+    public void Health_bar_width_matches_the_health()
     {
         Loop.Begin();
         var strip = new SceneObject("strip") { UiRect.At(Anchor.Left, new(200, 20)), new Image() };

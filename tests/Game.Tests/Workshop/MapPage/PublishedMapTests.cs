@@ -27,79 +27,79 @@ public class PublishedMapTests
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
 
-    /// <summary>Also if the game ends right behind the press. On another computer it is there for him, too.</summary>
+    /// <summary>Even if the game is closed right after the click. The map also belongs to the player on other computers.</summary>
     [Theory]
-    [InlineData(Fault.None)]
-    [InlineData(Fault.NeverArrives)]
-    [InlineData(Fault.AnswerIsLost)]
-    public void A_map_is_paid_once(Fault fault)
+    [InlineData(NetworkFault.None)]
+    [InlineData(NetworkFault.RequestLost)]
+    [InlineData(NetworkFault.ResponseLost)]
+    public void Map_is_paid_exactly_once(NetworkFault fault)
     {
         using var server = new TestServer();
-        using Computer computer = new(server), another = new(server);
-        using Visitor maker = Visitor.Player(server);
+        using TestComputer computer = new(server), another = new(server);
+        using Visitor creator = Visitor.Player(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int player, int map, int next) = (Computer.NewPlayer(server), Publish(maker, 25), Publish(maker, 25));
+        (int player, int map, int next) = (TestComputer.CreatePlayer(server), Publish(creator, 25), Publish(creator, 25));
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
         using (Play play = Begin(computer))
         {
             play.AllowError(ApiPaths.StorePurchase);
-            server.Cut(ApiPaths.StorePurchase, fault);
+            server.SetFault(ApiPaths.StorePurchase, fault);
             Open(play, map);
             Screen.MainButton.Click();
             play.Wait(0.5);
             play.Tap("Yes", within: 1);
-            play.Until(() => fault == Fault.None ? Screen.MainButton.Text!.Text == "Play" : server.Calls.Count(static call => call == ApiPaths.StorePurchase) == 2);
+            play.Until(() => fault == NetworkFault.None ? Screen.MainButton.Text!.Text == "Play" : server.Calls.Count(static call => call == ApiPaths.StorePurchase) == 2);
             play.Wait(0.5);
-            if (fault == Fault.None)
+            if (fault == NetworkFault.None)
             {
                 Open(play, next);
                 Screen.MainButton.Click();
                 play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(StoreScreen), out _));
             }
         }
-        server.Cut(ApiPaths.StorePurchase, Fault.None);
-        foreach (Computer each in new[] { computer, another })
+        server.SetFault(ApiPaths.StorePurchase, NetworkFault.None);
+        foreach (TestComputer currentComputer in new[] { computer, another })
         {
-            using Play play = Begin(each);
+            using Play play = Begin(currentComputer);
             play.Until(static () => Game.Data.Inventory.CoinPurchases.Count == 0 && Coins == 5);
             Open(play, map);
             Assert.Equal(Screen.SizeText.Object.Active ? "Download" : "Play", Screen.MainButton.Text!.Text);
         }
-        Assert.Equal(GameCommon.CreateAccountCoinsBonus + 18, db.ExecuteScalar<int>("SELECT coins FROM players WHERE id = @Id", new { maker.Id }));
+        Assert.Equal(GameCommon.CreateAccountCoinsBonus + 18, db.ExecuteScalar<int>("SELECT coins FROM players WHERE id = @Id", new { creator.Id }));
 
-        Play Begin(Computer where)
+        Play Begin(TestComputer computerToUse)
         {
-            where.SignIn(player);
-            return PublishedMapTests.Begin(where.Data);
+            computerToUse.SignIn(player);
+            return PublishedMapTests.Begin(computerToUse.Data);
         }
     }
 
     [Fact]
-    public void Who_has_paid_for_a_map_gets_it_though_the_server_was_away_right_after()
+    public void Paid_map_can_be_downloaded_after_the_server_has_failed()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Play play = OpenOneForSale(server, computer, out int map);
+        using var computer = new TestComputer(server);
+        using Play play = OpenMapForSale(server, computer, out int map);
         play.AllowError("ownload");
-        server.Refuse($"maps/{map}/download");
+        server.FailRequests($"maps/{map}/download");
         Screen.MainButton.Click();
         play.Wait(0.5);
         play.Tap("Yes", within: 1);
         play.Until(static () => Coins == 5 && Scenes.First<MessageScreen>() is { IsShown: true });
         play.Tap("OK");
         play.Wait(0.5);
-        server.Cut("", Fault.None);
+        server.SetFault("", NetworkFault.None);
         Screen.MainButton.Click();
         play.Until(static () => Screen.MainButton.Text!.Text == "Play");
     }
 
     [Fact]
-    public void Who_buys_a_map_that_was_just_hidden_is_told_so_and_keeps_his_coins()
+    public void Buying_a_hidden_map_fails_and_costs_nothing()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Play play = OpenOneForSale(server, computer, out int map);
-        server.Do("hide", "map", $"{map}");
+        using var computer = new TestComputer(server);
+        using Play play = OpenMapForSale(server, computer, out int map);
+        server.RunCommand("hide", "map", $"{map}");
         Screen.MainButton.Click();
         play.Wait(0.5);
         play.Tap("Yes", within: 1);
@@ -107,9 +107,9 @@ public class PublishedMapTests
         Assert.Equal((30, 0), (Coins, Game.Data.Inventory.CoinPurchases.Count));
     }
 
-    /// <summary>What he has built on is another map.</summary>
+    /// <summary>Once edited, the original is no longer the published map, which then has to be downloaded.</summary>
     [Fact]
-    public void Who_made_a_map_plays_it_without_a_download()
+    public void Creator_can_play_a_map_without_downloading_it()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -126,9 +126,9 @@ public class PublishedMapTests
         Assert.Equal("Download", Screen.MainButton.Text!.Text);
     }
 
-    /// <summary>A false server could otherwise replace whatever the player has built.</summary>
+    /// <summary>A malicious server could otherwise overwrite the player's own maps.</summary>
     [Fact]
-    public void A_download_brings_only_the_map_that_was_asked_for()
+    public void Download_is_rejected_if_it_contains_another_map()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -136,7 +136,7 @@ public class PublishedMapTests
         using Visitor friend = Visitor.Player(server);
         int map = Publish(friend, 0);
         MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
-        server.Trouble = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(Packages.Map(), call.RequestAborted).AsTask() : next(call);
+        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(Packages.Map(), call.RequestAborted).AsTask() : next(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
         Open(play, map);
@@ -146,7 +146,7 @@ public class PublishedMapTests
     }
 
     [Fact]
-    public void A_link_leads_to_the_map_or_says_that_it_is_gone()
+    public void Link_opens_an_existing_map_once_no_dialog_is_open()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -158,8 +158,8 @@ public class PublishedMapTests
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
         MapController own = play.Result(MapManager.inst.CreateNewMap());
-        ScreenManager.inst.Create(new PublishMapScreenData(own));   // he is busy with it
-        UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // it would open beneath this
+        ScreenManager.inst.Create(new PublishMapScreenData(own));   // a screen doesn't hold the link back
+        UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // but a dialog does, as the map's page would open behind it
         App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, map));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
@@ -168,13 +168,13 @@ public class PublishedMapTests
         play.Tap("PublishedMapScreen/root/panel/header/close");
     }
 
-    /// <summary>He sees its page, and has the coins for it.</summary>
-    static Play OpenOneForSale(TestServer server, Computer computer, out int map)
+    /// <summary>Opens the page of a map the player can afford.</summary>
+    static Play OpenMapForSale(TestServer server, TestComputer computer, out int map)
     {
-        using Visitor maker = Visitor.Player(server);
+        using Visitor creator = Visitor.Player(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        int player = Computer.NewPlayer(server);
-        map = Publish(maker, 25);
+        int player = TestComputer.CreatePlayer(server);
+        map = Publish(creator, 25);
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
         computer.SignIn(player);
         Play play = Begin(computer.Data);
@@ -189,10 +189,10 @@ public class PublishedMapTests
         return play;
     }
 
-    static int Publish(Visitor who, int price)
+    static int Publish(Visitor creator, int price)
     {
         byte[] package = MapPackage.Pack([.. Packages.Files().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
-        return who.Publish(package).MapMetadata!.Id;
+        return creator.Publish(package).MapMetadata!.Id;
     }
 
     static void Open(Play play, int map)

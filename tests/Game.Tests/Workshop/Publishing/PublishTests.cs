@@ -17,7 +17,7 @@ public sealed class PublishTests : IDisposable
 {
     const string Start = """{ "Type": 6 }""";
 
-    readonly TestServer _server = new(isPrivate: true);   // where he has an account at once
+    readonly TestServer _server = new(isPrivate: true);   // a private server signs new players in automatically
     readonly Visitor _friend;
     readonly Play _play = Play.Start();
 
@@ -36,9 +36,9 @@ public sealed class PublishTests : IDisposable
 
     static PublishMapScreen Screen => Scenes.First<PublishMapScreen>()!;
 
-    /// <summary>By the buttons that he sees. His name is asked for first.</summary>
+    /// <summary>The player only uses visible buttons, and is asked for a name first.</summary>
     [Fact]
-    public void A_newcomer_publishes_his_map_and_a_friend_finds_it()
+    public void New_player_publishes_a_map_and_a_friend_finds_it()
     {
         MapController map = _play.BuildMap(Start);
         FlowManager.ShowMap(map);
@@ -48,7 +48,7 @@ public sealed class PublishTests : IDisposable
         _play.Type("mireille");
         _play.Hold(Key.Enter, 0.05);
         _play.Until(static () => Scenes.First<EnterReferrerScreen>() is { IsShown: true });
-        _play.Tap("Skip");   // he knows nobody who invited him
+        _play.Tap("Skip");   // the question about who invited the player
         _play.Until(static () => Screen is { IsShown: true });
         Type(Screen.DescriptionInput, "Mind the\nduck!");
         Type(Screen.PriceInput, "25");
@@ -57,7 +57,7 @@ public sealed class PublishTests : IDisposable
         _play.Tap("OK");
         _play.Wait(0.5);
         Tap(Screen.PublishButton);
-        _play.Type("Duck!");   // it had no name
+        _play.Type("Duck!");   // the map has no name yet
         _play.Hold(Key.Enter, 0.05);
         _play.Wait(0.5);
         _play.Tap("Yes", within: 1);
@@ -70,28 +70,27 @@ public sealed class PublishTests : IDisposable
         Assert.Null(Scenes.First<MapScreen>());
     }
 
-    /// <summary>What he enters, what he reads above the button, and what stays in the map.</summary>
     [Theory]
     [InlineData("description", 101, "TextValidationConstraint.TooLong", "")]
     [InlineData("price", 1001, "PriceMinMax", "0")]
     [InlineData("price", null, "PriceIncorrectFormat", "0")]
-    public void What_the_server_would_refuse_isnt_sent(string field, int? value, string sentence, string kept)
+    public void Invalid_details_are_never_sent_to_the_server(string field, int? value, string errorKey, string savedValue)
     {
         MapController map = Open();
         Type(field == "price" ? Screen.PriceInput : Screen.DescriptionInput, field == "price" ? $"{value}" : new('a', value!.Value));
         Tap(Screen.PublishButton);
         _play.Wait(0.5);
-        Assert.Equal(MFormat.Localize(sentence, field == "price" ? [0, 1000, MFormat.CurrencyIconStr(CurrencyType.Coins)] : [MFormat.Localize("MapDescription")]), Screen.ErrorText.Text.Trim());
+        Assert.Equal(MFormat.Localize(errorKey, field == "price" ? [0, 1000, MFormat.CurrencyIconStr(CurrencyType.Coins)] : [MFormat.Localize("MapDescription")]), Screen.ErrorText.Text.Trim());
         Assert.Null(Scenes.First<MessageScreen>());
-        Assert.Equal(kept, field == "price" ? $"{map.Model.Meta.PublishingPrice}" : map.Model.Meta.Description);
+        Assert.Equal(savedValue, field == "price" ? $"{map.Model.Meta.PublishingPrice}" : map.Model.Meta.Description);
     }
 
     [Fact]
-    public void A_map_without_a_picture_gets_one_on_the_way()
+    public void Missing_picture_can_be_taken_before_publishing()
     {
         MapController map = Open();
         Assert.False(map.HasCustomIcon);
-        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
+        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // as if imported from a friend
         _play.Wait(map.Meta.SaveToFile());
         _play.Tap("Take its picture");
         _play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
@@ -101,16 +100,16 @@ public sealed class PublishTests : IDisposable
         Assert.Equal((true, false, false), (map.HasCustomIcon, Screen.PictureButton.Object.Active, map.Model.IsUnmodifiedImport));
     }
 
-    /// <summary>The window may close over it.</summary>
+    /// <summary>The player may close the game at any time.</summary>
     [Fact]
-    public void What_he_says_of_a_map_is_saved_at_once_but_not_what_he_was_building()
+    public void Details_are_saved_immediately_but_unsaved_edits_are_not()
     {
         MapController map = Open();
         map.Content.SetDirty(true);
-        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // a friend's
+        (map.Model.Meta.IsImported, map.Model.Meta.ImportDate) = (true, map.Model.Meta.LastEditDate);   // as if imported from a friend
         Screen.DescriptionInput.Edit();
         Screen.DescriptionInput.End();
-        Assert.True(map.Model.IsUnmodifiedImport);   // he has only looked
+        Assert.True(map.Model.IsUnmodifiedImport);   // the player hasn't changed anything
         Type(Screen.DescriptionInput, "Mind it!");
         Tap(Screen.TagsButton);
         Assert.Equal((false, true, false), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value, map.Model.IsUnmodifiedImport));
@@ -118,7 +117,7 @@ public sealed class PublishTests : IDisposable
     }
 
     [Fact]
-    public void Eleven_megabytes_are_too_much()
+    public void Map_of_eleven_megabytes_is_refused()
     {
         MapController map = Open();
         byte[] noise = new byte[11 << 20];
@@ -126,31 +125,31 @@ public sealed class PublishTests : IDisposable
         map.Screenshots[0].LoadFromBytes(noise);
         map.Screenshots[0].SetDirty(true);
         Assert.Equal(MFormat.Localize("PublishMap.Refused.FileIsTooBig"), Publish());
-        Assert.Equal((0, false, true), (Listed(), map.Model.Meta.IsPublished, map.Model.Meta.CanEdit));
+        Assert.Equal((0, false, true), (CountListedMaps(), map.Model.Meta.IsPublished, map.Model.Meta.CanEdit));
     }
 
-    static readonly Dictionary<string, Func<HttpContext, RequestDelegate, Task>> Cuts = new()
+    static readonly Dictionary<string, Func<HttpContext, RequestDelegate, Task>> Interruptions = new()
     {
         { "before it has all", static async (call, _) => { await call.Request.Body.ReadExactlyAsync(new byte[100]); call.Abort(); } },
         { "before it answers", static async (call, server) => { call.Response.Body = Stream.Null; await server(call); call.Abort(); } },
     };
 
-    /// <summary>Either the map is there as a whole or not at all, and the player learns it when he tries again.</summary>
+    /// <summary>If only the answer was lost, the next attempt says that the map is already online.</summary>
     [Theory]
     [InlineData("before it has all", 0)]
     [InlineData("before it answers", 1)]
-    public void The_server_is_gone_halfway(string when, int published)
+    public void Interrupted_upload_publishes_either_the_whole_map_or_nothing(string interruption, int published)
     {
         _play.AllowError(ApiPaths.MapsPublish);
         MapController map = Open();
-        _server.Trouble = (call, server) => call.Request.Path == $"/{ApiPaths.MapsPublish}" ? Cuts[when](call, server) : server(call);
+        _server.Intercept = (call, server) => call.Request.Path == $"/{ApiPaths.MapsPublish}" ? Interruptions[interruption](call, server) : server(call);
         Assert.Equal(MFormat.Localize("PublishMap.NoAnswer"), Publish());
         Assert.False(map.Model.Meta.IsPublished);
-        Assert.Equal(published, Listed());
+        Assert.Equal(published, CountListedMaps());
         _play.Tap("OK");
         _play.Wait(0.5);
 
-        _server.Trouble = static (call, server) => server(call);
+        _server.Intercept = static (call, server) => server(call);
         if (published == 0)
             Publish();
         else
@@ -159,20 +158,20 @@ public sealed class PublishTests : IDisposable
             _play.Tap("Its page");
         }
         _play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
-        Assert.Equal(1, Listed());
+        Assert.Equal(1, CountListedMaps());
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_is_banned_while_he_publishes_or_downloads_a_map_reads_nothing_else(bool publishes)
+    public void Player_banned_during_an_upload_or_download_sees_only_that_message(bool publishes)
     {
         if (publishes)
             Open();
         else
             _play.Wait(MapManager.inst.TryFetchAndOpenOnlineMap(_friend.Publish(MapTemplates.Bake("MapTemplates/Meadow")).MapMetadata!.Id));
         _play.Wait(0.5);
-        _server.Trouble = static (call, server) =>
+        _server.Intercept = static (call, server) =>
         {
             if (call.Request.Headers.Authorization.Count == 0)
                 return server(call);
@@ -184,14 +183,14 @@ public sealed class PublishTests : IDisposable
         else
             _play.Tap("Download");
         _play.Wait(1);
-        var read = new List<MessageScreen>();
-        Scenes.All(read);
-        Assert.Equal([MFormat.Localize("SignIn.Banned")], read.Select(static message => message.MessageText.Text));
+        var messages = new List<MessageScreen>();
+        Scenes.All(messages);
+        Assert.Equal([MFormat.Localize("SignIn.Banned")], messages.Select(static message => message.MessageText.Text));
     }
 
-    /// <summary>A published map stays as it is, and five a day are enough.</summary>
+    /// <summary>A published map can't be changed, only published again as a copy.</summary>
     [Fact]
-    public void What_is_there_already_is_published_as_a_copy_until_the_day_is_full()
+    public void Published_map_can_be_published_as_a_copy_up_to_the_daily_limit()
     {
         MapController map = Open();
         map.Model.Meta.Name = new('n', GameCommon.MaxMapNameLength);
@@ -209,7 +208,7 @@ public sealed class PublishTests : IDisposable
             map = MapManager.inst.MapControllers[^1];
         }
         Assert.Equal(MFormat.Localize("PublishMap.Refused.TooManyPublishMapRequests"), Publish());
-        Assert.Equal(GameCommon.MapPublishCapPerDay, Listed());
+        Assert.Equal(GameCommon.MapPublishCapPerDay, CountListedMaps());
     }
 
     MapController Open()
@@ -221,7 +220,7 @@ public sealed class PublishTests : IDisposable
         return map;
     }
 
-    /// <summary>Gives what he reads then.</summary>
+    /// <summary>Returns the message the player sees afterwards, if any.</summary>
     string? Publish()
     {
         Tap(Screen.PublishButton);
@@ -231,7 +230,7 @@ public sealed class PublishTests : IDisposable
         return Scenes.First<MessageScreen>()?.MessageText.Text;
     }
 
-    int Listed() => _friend.Ask<ListMapsResponse>(ApiPaths.MapsList).PageData!.TotalResults;
+    int CountListedMaps() => _friend.Ask<ListMapsResponse>(ApiPaths.MapsList).PageData!.TotalResults;
 
     void Type(TextField field, string text)
     {
@@ -239,9 +238,9 @@ public sealed class PublishTests : IDisposable
         _play.Type(text);
     }
 
-    void Tap(Component piece)
+    void Tap(Component target)
     {
-        _play.Tap(piece.Object.Position);
+        _play.Tap(target.Object.Position);
         _play.Wait(0.3);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>The rules of one section of the store.</summary>
+/// <summary>Implements the rules of a store section.</summary>
 public abstract class StoreSectionController(StoreSectionData data, StoreSectionDescription description)
 {
     public StoreSectionData BaseData => data;

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>What the player has done in a section of the store.</summary>
+/// <summary>The saved state of a store section.</summary>
 public abstract class StoreSectionData
 {
     public string? SectionId;

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>A section of the store as it is configured.</summary>
+/// <summary>The configuration of a store section.</summary>
 public abstract class StoreSectionDescription
 {
     public string? SectionId;

@@ -1,13 +1,12 @@
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>The sign of a node.</summary>
+/// <summary>The clickable sign of a node on the campaign map.</summary>
 public abstract class CampaignNodeUI : Component, IClick
 {
-    /// <summary>Grows and breathes with the state of its node.</summary>
-    public UiRect Root;
+    public UiRect Root;   // scales with the state of the node
     public SceneObject CompletedGroup;
 
-    /// <summary>Its size while the node can be chosen.</summary>
+    /// <summary>The sign's scale over one pulse, which repeats while the player can choose the node.</summary>
     public Curve ChooseAnimationCurve;
 
     public event Action? OnClickEvent;

@@ -4,16 +4,12 @@ public class CampaignNodeUI_Level : CampaignNodeUI
 {
     public Image LevelIcon;
 
-    /// <summary>The pale light around what can be played now, and the rim of what can or could be.</summary>
-    public SceneObject Glow, Rim;
+    public SceneObject Glow,   // shown on levels the player can start or choose now
+        Rim;   // shown on all levels that aren't locked
+    public SceneObject Lock;   // shown on levels the player can't reach yet
+    public SceneObject Key;   // shows the key that starts the level selected in free play
 
-    /// <summary>On what can't be reached yet.</summary>
-    public SceneObject Lock;
-
-    /// <summary>On what it plays, once all can be played.</summary>
-    public SceneObject Key;
-
-    /// <summary>Says when the run goes on.</summary>
+    /// <summary>Covers the level while the player is out of play points, and says when they get new ones.</summary>
     public SceneObject LockGroup;
     public Label TimerText;
     public MButton UnlockForAdsButton;

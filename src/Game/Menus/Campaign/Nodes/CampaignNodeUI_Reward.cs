@@ -2,11 +2,8 @@ namespace Mirevale.Menus.Campaign.Nodes;
 
 public class CampaignNodeUI_Reward : CampaignNodeUI
 {
-    /// <summary>Says that the sign can be pressed.</summary>
-    public SceneObject ClaimButton;
-
-    /// <summary>Of what was reached.</summary>
-    public SceneObject Rim;
+    public SceneObject ClaimButton;   // a label that tells the player to click the sign
+    public SceneObject Rim;   // shown once the player has reached the reward
     public Image Icon;
     public Label AmountText;
 }

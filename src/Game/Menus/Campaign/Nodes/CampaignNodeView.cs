@@ -4,16 +4,13 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>A step of a campaign on its map. It stands where the step lies, and puts a sign there for the player.</summary>
+/// <summary>A node on the campaign map. Creates its sign and keeps it up to date.</summary>
 public abstract class CampaignNodeView : Component
 {
-    /// <summary>In real seconds, before a sign springs up.</summary>
-    public const float ShowDelay = 1;
+    public const float ShowDelay = 1;   // seconds (real time) before a new sign appears
 
     public CampaignNodeViewCommon Common;
-
-    /// <summary>The ways on from here.</summary>
-    public List<CampaignMapPath> OutPaths = [];
+    public List<CampaignMapPath> OutPaths = [];   // lead to the next nodes
 
     protected readonly EngineLogger _log = new("CampaignNodeView");
 
@@ -21,13 +18,12 @@ public abstract class CampaignNodeView : Component
 
     public abstract CampaignNodeInfo InfoBase { get; }
 
-    /// <summary>What the run knows of it.</summary>
+    /// <summary>The node's state in the current run.</summary>
     public CampaignNodeData Data { get; private set; }
 
     public CampaignRunData RunData => CampaignView.CampaignData!.CurrentRun!;
 
-    /// <summary>In the world.</summary>
-    public abstract Vector2 SignPosition { get; }
+    public abstract Vector2 SignPosition { get; }   // in world space
 
     public virtual void Init(CampaignView view)
     {
@@ -49,14 +45,14 @@ public abstract class CampaignNodeView : Component
     {
     }
 
-    /// <summary>Whoever can't carry more of it knows before he chooses.</summary>
+    /// <summary>Returns the amount of a reward, or "full" if the player can't carry any more of its currency.</summary>
     public string FormatReward(Currency reward) =>
         RunData.ResourcesContainer.Limits.TryGetValue(reward.Type, out var limit) && RunData.Get(reward.Type) == limit.Max ? MFormat.Localize("Campaign.Full") : $"+{MFormat.Amount(reward.Amount)}";
 
-    /// <summary>Something has hit its sign, or was refused.</summary>
+    /// <summary>Shakes the sign, e.g. when a broken heart hits it or the level can't be played.</summary>
     public abstract void Shake();
 
-    /// <summary>As if the player had pressed its sign.</summary>
+    /// <summary>Simulates a click on the sign.</summary>
     public abstract void Press();
 
     protected virtual void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)

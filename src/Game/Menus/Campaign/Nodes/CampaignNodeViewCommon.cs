@@ -1,14 +1,9 @@
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>What the views of levels and rewards have in common.</summary>
+/// <summary>The parts shared by level and reward nodes.</summary>
 public class CampaignNodeViewCommon
 {
-    /// <summary>Stands there once the node can be reached.</summary>
-    public SceneObject ActiveGroup;
-
-    /// <summary>And this until then.</summary>
-    public SceneObject PassiveGroup;
-
-    /// <summary>How its sign springs up.</summary>
-    public Curve ScaleCurve;
+    public SceneObject ActiveGroup;   // shown once the player can reach the node
+    public SceneObject PassiveGroup;   // shown while the player can't reach the node
+    public Curve ScaleCurve;   // for the sign's entrance
 }

@@ -5,7 +5,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>Lets the player choose his way, and play the level that lies on it.</summary>
+/// <summary>A level on the campaign map. A click on its sign chooses the route or starts the level.</summary>
 public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, CampaignNodeUI_Level>
 {
     const float PassiveShade = 0.75f, CompletedShade = 0.1f;
@@ -25,7 +25,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
 
     public void ShowKey(bool show) => UI.Key.Active = show;
 
-    /// <summary>Chooses it, or plays it.</summary>
+    /// <summary>Chooses this level if the player is at a fork, and otherwise starts it.</summary>
     public override void Press()
     {
         if (Data.State.Value == CampaignNodeState.CanChoose)
@@ -53,21 +53,21 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
     protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         base.OnStepChanged(step, prev, next);
-        bool isClosed = next == CampaignNodeState.None && !IsFreePlay;
-        float light = 1 - (isClosed ? PassiveShade : next == CampaignNodeState.Completed ? CompletedShade : 0);
-        UI.LevelIcon.Color = new(light, light, light);
-        (UI.Lock.Active, UI.Rim.Active) = (isClosed, !isClosed);
+        bool isLocked = next == CampaignNodeState.None && !IsFreePlay;
+        float brightness = 1 - (isLocked ? PassiveShade : next == CampaignNodeState.Completed ? CompletedShade : 0);
+        UI.LevelIcon.Color = new(brightness, brightness, brightness);
+        (UI.Lock.Active, UI.Rim.Active) = (isLocked, !isLocked);
         Draw();
     }
 
-    /// <summary>Without play points it tells how long the run has to wait.</summary>
+    /// <summary>Updates the sign. While the player is out of play points, it counts down to the next ones.</summary>
     void Draw()
     {
-        bool canBePlayed = IsFreePlay || Data.State.Value is CampaignNodeState.CanChoose or CampaignNodeState.Current, isLocked = canBePlayed && !IsFreePlay && !RunData.CanPlay;
-        UI.Glow.Active = canBePlayed && !IsFreePlay && !isLocked;
-        UI.LockGroup.Active = isLocked;
+        bool canBePlayed = IsFreePlay || Data.State.Value is CampaignNodeState.CanChoose or CampaignNodeState.Current, needsPlayPoints = canBePlayed && !IsFreePlay && !RunData.CanPlay;
+        UI.Glow.Active = canBePlayed && !IsFreePlay && !needsPlayPoints;
+        UI.LockGroup.Active = needsPlayPoints;
         int seconds = (int)Math.Ceiling((RunData.PlayPointsResetTime - Clock.UtcNow).TotalSeconds);
-        if (!isLocked || seconds == _shownSeconds)
+        if (!needsPlayPoints || seconds == _shownSeconds)
             return;
         _shownSeconds = seconds;
         UI.TimerText.Text = $"{MFormat.TextIconStr(TextIcon.Timer)} {MFormat.TimeSpanStr(TimeSpan.FromSeconds(Math.Max(0, seconds)))}";
@@ -76,7 +76,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
 
     void DrawAdCount() => UI.UnlockForAdsText.Text = $"{RunData.AdsWatchedToGetPlayPoints}/{Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints}";
 
-    /// <summary>The other ways close.</summary>
+    /// <summary>Makes this the current level and closes the other routes.</summary>
     void Choose()
     {
         Data.State.Value = CampaignNodeState.Current;
@@ -93,9 +93,9 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
         _isWatchingAd = true;
         CampaignData campaign = CampaignView.CampaignData!;
         CampaignRunData run = RunData;
-        bool isWatched = await AdManager.Inst.ShowRewarded(AdPlacement.CampaignUnlock);
+        bool wasWatched = await AdManager.Inst.ShowRewarded(AdPlacement.CampaignUnlock);
         _isWatchingAd = false;
-        if (!isWatched)
+        if (!wasWatched)
             return;
         run.AdsWatchedToGetPlayPoints++;
         if (run.AdsWatchedToGetPlayPoints >= Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints)

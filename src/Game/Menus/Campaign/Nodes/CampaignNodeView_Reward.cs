@@ -3,25 +3,25 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>Gives the player what lies on his way.</summary>
+/// <summary>A reward on the campaign map, which the player claims with a click on its sign.</summary>
 public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward, CampaignNodeUI_Reward>
 {
     const int MoneyParticleCount = 10;
 
-    /// <summary>What its sign shows.</summary>
+    /// <summary>The currency shown on the sign.</summary>
     Currency Prize => Info.Reward.GetAll()[0];
 
-    /// <summary>He may win or lose a heart before he comes here.</summary>
+    /// <summary>Keeps the amount up to date, because the player can gain or lose hearts before reaching this node.</summary>
     public override void SlowTick() => UI.AmountText.Text = FormatReward(Prize);
 
-    /// <summary>Claims it, once.</summary>
+    /// <summary>Claims the reward. Further calls do nothing.</summary>
     public override void Press()
     {
         if (Data.Tags.Contains(CampaignNodeData.TAG_CLAIMED) || Data.State.Value != CampaignNodeState.Current || CampaignView.CampaignData!.Completed)
             return;
         Data.Tags.Add(CampaignNodeData.TAG_CLAIMED);
         int hearts = RunData.Get(CurrencyType.Heart);
-        CampaignView.CompleteCurrentStep();   // it is his before he sees it fly
+        CampaignView.CompleteCurrentStep();   // give and save the reward before animating it
         foreach (Currency currency in Info.Reward.GetAll())
             if (currency.Type == CurrencyType.Heart && RunData.Get(CurrencyType.Heart) == hearts)
                 UINotificationManager.inst.Create(MFormat.Localize("Campaign.HeartsAreFull"), Color.White, "Default");
@@ -39,7 +39,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     {
         base.OnStepChanged(step, prev, next);
         UI.Rim.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
-        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // he has it, and the tick's rim would cover half of it
+        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // the tick of a claimed reward would cover half of the amount
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
     }
 

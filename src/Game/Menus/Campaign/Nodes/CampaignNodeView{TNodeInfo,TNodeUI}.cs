@@ -6,12 +6,8 @@ namespace Mirevale.Menus.Campaign.Nodes;
 public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView where TNodeInfo : CampaignNodeInfo where TNodeUI : CampaignNodeUI
 {
     const float CurrentScale = 1.2f, ShowTime = 0.2f, ScaleSpeed = 10;
-
-    /// <summary>Of the path's colours at a fork, in pulses a second.</summary>
-    const float ForkPulseRate = 1.5f;
-
-    /// <summary>Per second: how fast the sign breathes that can be chosen.</summary>
-    const double ChoicePulseRate = 0.5;
+    const float ForkPulseRate = 1.5f;   // flashes per second, for paths the player can choose
+    const double ChoicePulseRate = 0.5;   // pulses per second, for signs the player can choose
 
     public Template UiTemplate;
     public TNodeInfo Info;
@@ -51,7 +47,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.Scale = new(_scale);
     }
 
-    /// <summary>How large it is depends on its state; here the sign only comes and goes.</summary>
+    /// <summary>Animates the sign as it appears or disappears. Its normal size comes from <see cref="TargetScale"/>.</summary>
     public override void ShowUI(bool show, bool instant)
     {
         Tween.Complete(UI.Object);
@@ -80,7 +76,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
     }
 
-    /// <summary>A way is chosen for good, and he may still click from the level that he has just won: its sign waits as long as the cards do.</summary>
+    /// <summary>Presses the node, unless the sign has only just appeared. The choice of a route is final, and the player could still be clicking from the previous level.</summary>
     void OnClick()
     {
         if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.AcceptsPress)
@@ -100,15 +96,15 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         _ => 1,
     };
 
-    /// <summary>While he can choose, the ways on pulse.</summary>
+    /// <summary>Makes the paths flash while the player can choose one.</summary>
     void DrawFork()
     {
         bool isOpen = Data.State.Value == CampaignNodeState.Completed && CanChooseAll();
-        float white = isOpen ? 0.5f + 0.5f * (float)Math.Sin(Clock.Now % 1e3 * Math.Tau * ForkPulseRate) : 0;
+        float pulse = isOpen ? 0.5f + 0.5f * (float)Math.Sin(Clock.Now % 1e3 * Math.Tau * ForkPulseRate) : 0;
         foreach (CampaignMapPath path in OutPaths)
         {
             path.IsOpen = isOpen;
-            path.SetColor(Color.Lerp(path.BackgroundColor, Color.White, white));
+            path.SetColor(Color.Lerp(path.BackgroundColor, Color.White, pulse));
         }
     }
 

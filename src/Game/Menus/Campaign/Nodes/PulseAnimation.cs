@@ -1,6 +1,5 @@
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>A light that swells and fades.</summary>
 public class PulseAnimation : Component
 {
     const float ScaleAmount = 0.06f;

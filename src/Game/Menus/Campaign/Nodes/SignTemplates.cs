@@ -3,24 +3,18 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>The signs that stand on the map. Their origin is the ground; what is drawn on them grows around the middle of their picture.</summary>
+/// <summary>The signs on the campaign map. Their origin is on the ground, but they scale around the centre of their picture.</summary>
 static class SignTemplates
 {
     const string SpriteSheet = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
     const int PostOrder = -300;
-
-    /// <summary>Of the signs; pictures in the world have 100.</summary>
-    const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);
-
-    /// <summary>Of their pictures above the ground.</summary>
-    const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;
-
-    /// <summary>Around the picture of a level.</summary>
-    const float PictureMargin = 11;
+    const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);   // for signs; other sprites in the world have 100
+    const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;   // from the ground to the centre of the picture, in pixels
+    const float PictureMargin = 11;   // around a level's picture
 
     static readonly Vector2 LevelPictureSize = new(96, 55), BossPictureSize = new(148, 94);
 
-    /// <summary>From there to 1, and then a little beyond.</summary>
+    /// <summary>Grows from 0 to 1 with a slight overshoot.</summary>
     static readonly Curve AppearCurve = new([new(0, 0), new(0.6f, 1.12f), new(1, 1)]);
 
     static readonly Curve PulseCurve = new([new(0, 1, 0, 0), new(0.5f, 1.1f, 0, 0), new(1, 1, 0, 0)]);
@@ -57,7 +51,7 @@ static class SignTemplates
         return Sign(sign, RewardHeight, Part("reward", RewardHeight, isClickable: true), sign.Rim, Prize(sign), sign.CompletedGroup, sign.ClaimButton);
     }
 
-    static SceneObject LevelSign(string kind, float height, Vector2 picture)
+    static SceneObject LevelSign(string kind, float height, Vector2 pictureSize)
     {
         MButton ads = UiKit.Button("", Palette.Mint, "video");
         var sign = new CampaignNodeUI_Level
@@ -67,7 +61,7 @@ static class SignTemplates
             Rim = Part($"{kind}-now", height),
             CompletedGroup = Part($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
-            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, picture + new Vector2(2 * PictureMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
+            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, pictureSize + new Vector2(2 * PictureMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
             TimerText = UiKit.Caption().Centered(),
             UnlockForAdsButton = ads,
             UnlockForAdsText = ads.Text!,
@@ -76,10 +70,10 @@ static class SignTemplates
         sign.Lock.Add(UiRect.At(Anchor.Center, new(32, 32)));
         sign.LockGroup = new("closed")
         {
-            new SceneObject("time") { UiRect.At(Anchor.Center, picture), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
+            new SceneObject("time") { UiRect.At(Anchor.Center, pictureSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
             new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
         };
-        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, picture), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, pictureSize), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
     static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
@@ -92,20 +86,19 @@ static class SignTemplates
         return new(sign.GetType().Name) { UiRect.At(Anchor.Center, default), sign, root };
     }
 
-    /// <summary>Drawn around the ground that the sign stands on.</summary>
+    /// <summary>Creates one layer of a sign, with the sprite's pivot on the ground.</summary>
     static SceneObject Part(string name, float height, bool isClickable = false)
     {
         Sprite sprite = Assets.Get<Sprite>(SpriteSheet + name)!;
-        UiRect place = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
-        place.Pivot = sprite.Pivot / sprite.Size;
+        UiRect rect = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
+        rect.Pivot = sprite.Pivot / sprite.Size;
         var image = new Image { Sprite = sprite, CatchesPointer = isClickable };
-        var part = new SceneObject(name) { place, image };
+        var part = new SceneObject(name) { rect, image };
         if (isClickable)
             part.Add(new Highlight { Background = image });
         return part;
     }
 
-    /// <summary>It says: here.</summary>
     static SceneObject WithPulse(this SceneObject glow)
     {
         glow.Add(new PulseAnimation());
@@ -114,7 +107,7 @@ static class SignTemplates
 
     static SceneObject Post(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
 
-    /// <summary>Its currency, and how much of it on the lower rim.</summary>
+    /// <summary>Creates the reward's icon with the amount below it.</summary>
     static SceneObject Prize(CampaignNodeUI_Reward sign)
     {
         sign.AmountText.Color = Palette.Cream;

@@ -5,11 +5,10 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The painted land of a campaign with its signs, and the ways that lead from one to the next.</summary>
+/// <summary>A campaign's landscape, with its nodes and the paths between them.</summary>
 public class CampaignMap : Component, IValidatable
 {
-    /// <summary>What the camera may show, in its own units.</summary>
-    public Box Bounds;
+    public Box Bounds;   // the area the camera can show, in local space
     public AudioInfoSO PathAudio, FoldAudio, SignAudio;
 
     readonly EngineLogger _log = new("CampaignMap");
@@ -56,19 +55,19 @@ public class CampaignMap : Component, IValidatable
 
     public CampaignNodeView? Find(string? id) => _nodeViews.Find(node => node.InfoBase.Id == id);
 
-    /// <summary>A way belongs to the node that it leads to: it is walked once that is reached. Those behind the last node are walked with it.</summary>
+    /// <summary>Updates a node and reveals the path the player took to reach it. Paths behind the last node are revealed once it's completed.</summary>
     public void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         _log.Debug($"OnStepChanged {step.Id} ({prev} -> {next})");
         if (Find(step.Id) is not { } node)
             return;
-        bool isKnown = prev == next;
+        bool isInitial = prev == next;
         PlaySound(prev, next);
-        node.ShowUI(true, instant: isKnown);
+        node.ShowUI(true, instant: isInitial);
         if (next is CampaignNodeState.Current or CampaignNodeState.Completed)
             foreach (CampaignNodeInfo parent in node.InfoBase.ParentNodes)
                 if (Find(parent.Id) is { Data.State.Value: CampaignNodeState.Completed } from)
-                    from.OutPaths.Find(path => path.TargetNode == node)?.Set(1, instant: isKnown || next != CampaignNodeState.Current);
+                    from.OutPaths.Find(path => path.TargetNode == node)?.Set(1, instant: isInitial || next != CampaignNodeState.Current);
         if (node.InfoBase.ChildNodes.Count == 0)
             foreach (CampaignMapPath path in node.OutPaths)
                 path.Set(next == CampaignNodeState.Completed ? 1 : 0, instant: true);

@@ -2,23 +2,17 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Lets the player pull the map sideways, by a finger, the wheel or keys. It glides on, and comes back from beyond the edge.</summary>
+/// <summary>Lets the player scroll the map sideways by dragging, or with the wheel or keys. It keeps gliding after a drag and springs back from its edges.</summary>
 public class CampaignMapCamera : Component
 {
-    /// <summary>Metres a frame, below which it stands.</summary>
-    const float MinVelocity = 0.01f;
+    const float MinVelocity = 0.01f;   // metres per frame; stops below this
+    const float ClampSpeedGrowth = 6;   // how much the pull back from beyond the edge strengthens per second
+    const float KeySpeed = 16,   // m/s
+        WheelStep = 3;   // metres per notch
+    const float GlideTime = CampaignTraveller.WalkTime;   // in step with the traveller, or it would leave the view for a moment
 
-    /// <summary>How much harder it is pulled back with every second beyond the edge.</summary>
-    const float ClampSpeedGrowth = 6;
-
-    /// <summary>Metres a second, and metres for a notch of the wheel.</summary>
-    const float KeySpeed = 16, WheelStep = 3;
-
-    /// <summary>It keeps pace with the traveller, or he would be out of the picture for a moment.</summary>
-    const float GlideTime = CampaignTraveller.WalkTime;
-
-    /// <summary>The share of its speed that it keeps when it is let go, and that it has left after each step of the physics.</summary>
-    public float ScrollInertia = 0.5f, SlowdownKoeff = 0.97f;
+    public float ScrollInertia = 0.5f,   // the fraction of its speed the map keeps when the player lets go
+        SlowdownKoeff = 0.97f;   // the fraction of its speed the map keeps after each physics step
     public float BoundsClampSpeed = 10;
     public Camera Camera;
     public CampaignWorldUI Signs;
@@ -45,20 +39,20 @@ public class CampaignMapCamera : Component
         _velocity = default;
     }
 
-    /// <summary>Lets go of the map.</summary>
+    /// <summary>Stops the map and ignores all keys that are already held.</summary>
     public void Enable(bool show)
     {
         (_isMoving, _ignoresHeldKeys) = (false, true);
         Tween.Stop(this);
     }
 
-    /// <summary>Until the player takes hold of the map.</summary>
+    /// <summary>Moves the camera smoothly, unless the player starts dragging the map.</summary>
     public void GlideTo(float x)
     {
         Box area = ShrinkedCameraArea(Camera.Aspect);
         _velocity = default;
         Tween.Stop(this);
-        Tween.Value(this, ClampX(CameraPosition.X, area), ClampX(x, area), GlideTime, at => CameraPosition = CameraPosition with { X = at }).With(Ease.InOutSine).InRealTime();
+        Tween.Value(this, ClampX(CameraPosition.X, area), ClampX(x, area), GlideTime, currentX => CameraPosition = CameraPosition with { X = currentX }).With(Ease.InOutSine).InRealTime();
     }
 
     public void Tick()
@@ -68,7 +62,7 @@ public class CampaignMapCamera : Component
         if (Input.Pointer.Pressed && !isCovered && CanGrabAt(cursor))
             StartDrag(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);
-        if (_lastAspect != Camera.Aspect)   // easing back would show the void beside the map after every resize
+        if (_lastAspect != Camera.Aspect)   // jump instead of easing back, which would show the void beside the map after every resize
             (_lastAspect, CameraPosition) = (Camera.Aspect, CameraPosition with { X = ClampX(CameraPosition.X, area) });
         if (ClampX(CameraPosition.X, area) != CameraPosition.X)
             _clampSpeedModifier += Clock.RealDelta * ClampSpeedGrowth;
@@ -84,18 +78,18 @@ public class CampaignMapCamera : Component
 
     protected override void OnFixedStep() => _velocity *= SlowdownKoeff;
 
-    /// <summary>Where its middle can be without showing what lies beyond the map.</summary>
+    /// <summary>Returns where the camera's centre can be without showing anything beyond the map.</summary>
     Box ShrinkedCameraArea(float widthHeightScreenRatio)
     {
         Box bounds = _map.WorldBounds;
-        Vector2 half = new Vector2(widthHeightScreenRatio, 1) * Camera.Size;
-        return new(bounds.Low + half, bounds.High - half);
+        Vector2 halfView = new Vector2(widthHeightScreenRatio, 1) * Camera.Size;
+        return new(bounds.Low + halfView, bounds.High - halfView);
     }
 
-    /// <summary>Of a map that is narrower than the window its left edge is shown.</summary>
+    /// <summary>Limits x to the area. If the map is narrower than the window, this aligns their left edges.</summary>
     static float ClampX(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
 
-    /// <summary>Signs may be pulled as well as the land, what lies over the map not.</summary>
+    /// <summary>Returns whether a drag can start here. The landscape and its signs can be dragged, but not the UI on top of them.</summary>
     bool CanGrabAt(Vector2 cursor)
     {
         foreach (UiHit hit in MInput.RaycastAll(cursor))
@@ -118,7 +112,7 @@ public class CampaignMapCamera : Component
             (_isMoving, _velocity) = (false, CameraPosition - _lastFrameCameraPosition);
     }
 
-    /// <summary>A key that he still holds from the level pulls nothing. In free play the keys choose a level.</summary>
+    /// <summary>Ignores keys the player is still holding from the level. In free play, the keys select a level instead.</summary>
     void ScrollByInput()
     {
         float direction = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);

@@ -2,24 +2,18 @@ using Mirevale.Menus.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>A way from one node to another.</summary>
 public class CampaignMapPath : Component
 {
     const float RevealTime = 1.5f, OpenTime = 0.35f;
 
-    /// <summary>While it isn't walked.</summary>
-    public Color BackgroundColor;
-
-    /// <summary>From the node outwards.</summary>
-    public List<DottedLine> Lines = [];
-
-    /// <summary>None behind the last node.</summary>
-    public CampaignNodeView? TargetNode;
+    public Color BackgroundColor;   // before the player has walked here
+    public List<DottedLine> Lines = [];   // in order, starting at the node
+    public CampaignNodeView? TargetNode;   // null behind the last node
 
     bool _isOpen;
     Color? _color;
 
-    /// <summary>Whether the player can choose it now. It unfolds, and folds up again if he takes another.</summary>
+    /// <summary>Whether the player can choose this path now. It unfolds, and folds up again if they choose another one.</summary>
     public bool IsOpen
     {
         set
@@ -32,7 +26,7 @@ public class CampaignMapPath : Component
         }
     }
 
-    /// <summary>Walks it up to a share of its length.</summary>
+    /// <summary>Marks a fraction of the path as walked.</summary>
     public void Set(float target, bool instant)
     {
         Tween.Stop(this);
@@ -42,7 +36,7 @@ public class CampaignMapPath : Component
             Tween.Value(this, 0, target, RevealTime, Set).With(Ease.InOutSine).InRealTime();
     }
 
-    /// <summary>One line after the other.</summary>
+    /// <summary>Marks a fraction of the path as walked, one line after another.</summary>
     public void Set(float t)
     {
         float left = t * Lines.Sum(static line => line.Spline.GetLength());
@@ -63,6 +57,6 @@ public class CampaignMapPath : Component
             line.SetColor(color);
     }
 
-    /// <summary>In the world: where somebody is who has walked this share of it.</summary>
+    /// <summary>Returns the position at a fraction of the path's length, in world space.</summary>
     public Vector2 GetPoint(float t) => Lines[0].Spline.GetPoint(t);
 }

@@ -5,22 +5,20 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The player on his way. He waits before the sign that is next, and at a fork where the ways part.</summary>
+/// <summary>The player's figure on the campaign map. It waits in front of the next sign or at a fork.</summary>
 public class CampaignTraveller : Component, ICampaignMapPart
 {
-    /// <summary>In metres: how far from a sign he stands, and from the last one, which is larger.</summary>
-    const float SignDistance = 2.3f, LastSignDistance = 3.4f;
+    const float SignDistance = 2.3f, LastSignDistance = 3.4f;   // metres between the figure and a sign; the last sign is larger
 
     const float Speed = 5, Size = 1.7f;
 
-    /// <summary>In real seconds, from one sign to the next.</summary>
-    public const float WalkTime = 1.5f;
+    public const float WalkTime = 1.5f;   // seconds (real time) from one sign to the next
 
     public SController Figure;
 
     CampaignMap _map;
 
-    /// <summary>Where he waits, or goes.</summary>
+    /// <summary>The position the figure is standing at or walking to.</summary>
     public Vector2 Destination { get; private set; }
 
     public void Init(CampaignMap map)
@@ -49,9 +47,9 @@ public class CampaignTraveller : Component, ICampaignMapPart
     Vector2 FindDestination()
     {
         CampaignNodeView? current = _map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current);
-        CampaignNodeView at = current ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
-        bool isFork = at.OutPaths.Exists(static path => path.TargetNode?.Data.State.Value == CampaignNodeState.CanChoose);
-        return !isFork && FindPathTo(at) is { } path ? path.GetPoint(GetStopFraction(path)) : at.Object.Position + new Vector2(SignDistance, 0);
+        CampaignNodeView node = current ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
+        bool isFork = node.OutPaths.Exists(static path => path.TargetNode?.Data.State.Value == CampaignNodeState.CanChoose);
+        return !isFork && FindPathTo(node) is { } path ? path.GetPoint(GetStopFraction(path)) : node.Object.Position + new Vector2(SignDistance, 0);
     }
 
     CampaignMapPath? FindPathTo(CampaignNodeView node) => _map.NodeViews.Where(static from => from.Data.State.Value == CampaignNodeState.Completed)

@@ -3,11 +3,11 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The bandits are always one stop ahead: when the player arrives they drive on, with friend and duck. At the last one they wait for him.</summary>
+/// <summary>The bandits' truck, which is always one stop ahead. It drives off when the player arrives, but stays at the last stop.</summary>
 public class CampaignTruck : Component, ICampaignMapPart
 {
-    /// <summary>In metres and real seconds: how far they drive until nobody sees them.</summary>
-    const float DriveDistance = 24, DriveTime = 1;
+    const float DriveDistance = 24,   // metres; takes the truck out of view
+        DriveTime = 1;   // seconds, real time
 
     public List<CampaignTruckStop> Stops = [];
     public SpriteVisual Picture;

@@ -6,28 +6,20 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The map of a campaign, which lies over the menu or over the level that has just ended.</summary>
+/// <summary>The map of a campaign. Covers the menu or the level that has just ended.</summary>
 public class CampaignView : Component, ICampaignMap
 {
-    /// <summary>Whatever else is loaded stays far below.</summary>
-    const float Height = 500;
+    const float Height = 500;   // metres above everything else in the scene
+    const float LookAhead = 0.12f;   // how far the camera looks beyond the next node, as a fraction of the view width
+    const double SlowTickInterval = 0.2;   // seconds, real time
+    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);   // until developers get new play points
 
-    /// <summary>As a share of the window's width.</summary>
-    const float LookAhead = 0.12f;
-
-    /// <summary>In real seconds, between two looks at the clock.</summary>
-    const double SlowTickInterval = 0.2;
-
-    /// <summary>For developers.</summary>
-    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);
-
-    /// <summary>All that is seen of the world.</summary>
-    public SceneObject Root;
+    public SceneObject Root;   // everything visible in the world
     public CampaignMapCamera Camera;
     public CampaignUI UI;
     public CampaignWorldUI WorldUI;
 
-    /// <summary>Its second voice means danger.</summary>
+    /// <summary>Adds a tense layer while the player is down to one heart or about to play the last level.</summary>
     public LocationMusic Music;
 
     readonly EngineLogger _log = new("CampaignView");
@@ -35,7 +27,7 @@ public class CampaignView : Component, ICampaignMap
     bool _isInitialized;
     double _slowTickTimer;
 
-    /// <summary>The size of the window for which it was chosen what to look at.</summary>
+    /// <summary>The window size the camera position was chosen for.</summary>
     Vector2 _lastWindowSize;
 
     public bool IsShown => Root.ActiveInScene;
@@ -56,8 +48,8 @@ public class CampaignView : Component, ICampaignMap
 
     public void Show(CampaignData data, bool isNew)
     {
-        bool isOther = data != CampaignData;
-        if (isOther)
+        bool isDifferent = data != CampaignData;
+        if (isDifferent)
         {
             if (CampaignData != null)
                 DisposeCampaign();
@@ -66,7 +58,7 @@ public class CampaignView : Component, ICampaignMap
                 Init();
             LoadCampaign(CampaignInfo);
         }
-        _log.Info($"LoadCampaign {isOther}");
+        _log.Info($"LoadCampaign {isDifferent}");
         Root.Active = true;
         Camera.Enable(false);
         UI.Show();
@@ -77,7 +69,7 @@ public class CampaignView : Component, ICampaignMap
             UI.ShowRules();
     }
 
-    public void Leave()
+    public void Close()
     {
         Hide();
         MainMenuCanvas.inst?.Show(true);
@@ -124,7 +116,7 @@ public class CampaignView : Component, ICampaignMap
             run.PlayPoints = Math.Max(0, run.PlayPoints - 1);
         if (run.PlayPoints == 0)
             run.PlayPointsResetTime = Clock.UtcNow + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? DevResetTime : Balance.PlayPointsResetTimer);
-        run.OpenBehind(node);
+        run.UnlockNextSteps(node);
         run.AdsWatchedToGetPlayPoints = 0;
         LookAtNext();
         if (node.ChildNodes.Count == 0)
@@ -134,19 +126,19 @@ public class CampaignView : Component, ICampaignMap
 
     public CampaignNodeView? Find(string? nodeId) => _map!.Find(nodeId);
 
-    /// <summary>From the top of the map to its bottom.</summary>
+    /// <summary>Returns the nodes the player can choose from, from top to bottom.</summary>
     public List<CampaignNodeView> ChoosableNodes() =>
         [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
 
-    /// <summary>Where the player can go now, and a little of what lies behind. An upright window has just enough room for him and his way.</summary>
+    /// <summary>Shows where the player can go next, and a little of what comes after. Portrait windows only have room for the traveller and the next step.</summary>
     public void LookAtNext()
     {
         _lastWindowSize = App.Size;
         var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
         if (next.Count == 0)
             return;
-        float goal = next.Average(static node => node.Object.Position.X);
-        Camera.GlideTo(App.IsPortrait ? (goal + _map.GetInChildren<CampaignTraveller>()!.Destination.X) / 2 : goal + LookAhead * Camera.Camera.View.Size.X);
+        float targetX = next.Average(static node => node.Object.Position.X);
+        Camera.GlideTo(App.IsPortrait ? (targetX + _map.GetInChildren<CampaignTraveller>()!.Destination.X) / 2 : targetX + LookAhead * Camera.Camera.View.Size.X);
     }
 
     void OnEnd(CampaignEndEvent end)

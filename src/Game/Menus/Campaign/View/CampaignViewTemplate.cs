@@ -2,13 +2,11 @@ namespace Mirevale.Menus.Campaign.View;
 
 static class CampaignViewTemplate
 {
-    /// <summary>In front of a menu that loads later, which has a camera of its own.</summary>
-    const int CameraOrder = 10;
+    const int CameraOrder = 10;   // in front of the menu's camera, even if the menu loads later
 
     const int SignsOrder = 1000;
-
-    /// <summary>Half of what the camera sees, and the height of the window in the units of signs.</summary>
-    public const float CameraSize = 7, WindowHeight = 720;
+    public const float CameraSize = 7,   // half the view height, in metres
+        WindowHeight = 720;   // the view height in the units of the signs
 
     [Template("Campaigns/View")]
     static SceneObject Build()

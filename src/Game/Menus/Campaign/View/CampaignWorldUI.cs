@@ -1,19 +1,19 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Carries the signs of the map. A press that begins on one of them and becomes a drag moves the map, and is no click.</summary>
+/// <summary>Holds the signs on the campaign map. A drag that starts on a sign scrolls the map and doesn't count as a click.</summary>
 public class CampaignWorldUI : Component, IDrag
 {
     public Canvas Canvas;
     public UiRect Root;
 
-    /// <summary>What lies beyond isn't drawn.</summary>
+    /// <summary>Resizes the canvas to this area. Signs outside of it wouldn't be drawn.</summary>
     public void Cover(Box world)
     {
         Root.Extra = world.Size / Object.Scale;
         Object.Position = world.Center;
     }
 
-    /// <summary>The camera follows the pointer by itself.</summary>
+    /// <summary>Does nothing, because the camera follows the pointer on its own.</summary>
     void IDrag.OnDrag(UiPointer pointer)
     {
     }

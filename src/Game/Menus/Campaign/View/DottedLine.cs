@@ -1,24 +1,23 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>A line along a spline: dashes as far as it is walked, beyond that dots, or dashes of its own colour while it stands open.</summary>
+/// <summary>A line along a spline, dashed as far as the player has walked. The rest is dotted, or has dashes in another colour while the player can choose this path.</summary>
 public class DottedLine : Component
 {
     public float DashSpace = 0.39f, DashLength = 0.29f;
 
-    /// <summary>Points to a metre.</summary>
     public int CurvePositionsCountPerMeter = 5;
 
-    /// <summary>Of what isn't walked yet, and of what is.</summary>
-    public Color Color = new(0.5f, 0.5f, 0.5f), ColorMask = new(1, 0, 0);
+    public Color Color = new(0.5f, 0.5f, 0.5f),   // of the part still ahead
+        ColorMask = new(1, 0, 0);   // of the part the player has walked
 
-    /// <summary>Whether the ground needs dots to show that a way is there.</summary>
+    /// <summary>Whether the part still ahead needs dots. Not necessary if the background already shows a path, e.g. a bridge.</summary>
     public bool HasDots = true;
     public LineVisual Line;
     public SplineComponent Spline;
 
     float _openFraction;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Marks a fraction of the line as walked.</summary>
     public void Set(float t) => SetShaderValue("_Mask", Math.Clamp(t, 0, 1) * (Spline.GetLength() + 2 * Line.Width) - Line.Width);
 
     public void SetColor(Color color)

@@ -3,10 +3,10 @@ using Mirevale.Menus.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Once the campaign is won, the arrows lead from level to level. The chosen one shows the key that plays it.</summary>
+/// <summary>Lets the player select any level with the arrow keys once the campaign is won. The selected level shows the key that starts it.</summary>
 public class FreePlay : Component
 {
-    /// <summary>For each metre that a level lies in the direction of an arrow, it may lie so many aside: at a fork, up and down choose the way.</summary>
+    /// <summary>How far to the side a level can be for each metre in the arrow's direction. Large enough for up and down to select a route at a fork.</summary>
     const float MaxSlope = 3;
 
     readonly List<CampaignNodeView_Level> _levels = [];
@@ -14,7 +14,7 @@ public class FreePlay : Component
 
     public CampaignView View { get; set; }
 
-    /// <summary>With the level that he comes from, or the one behind it if he has won.</summary>
+    /// <summary>Selects the level the player has just played, or the next one if they won.</summary>
     public void Begin()
     {
         _levels.Clear();

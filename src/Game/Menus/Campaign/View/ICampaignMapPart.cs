@@ -1,8 +1,8 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Something on a map that goes with the run.</summary>
+/// <summary>A part of the campaign map that changes during a run.</summary>
 public interface ICampaignMapPart
 {
-    /// <summary>Its nodes know their state.</summary>
+    /// <summary>Called once the map's nodes know their state.</summary>
     void Init(CampaignMap map);
 }

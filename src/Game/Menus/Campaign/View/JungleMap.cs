@@ -3,15 +3,13 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The jungle between the crashed plane and the gorge: where its steps lie, and how the ways between them bend.</summary>
+/// <summary>The campaign map of the jungle, from the crashed plane to the gorge. Defines where the nodes are and how the paths between them curve.</summary>
 static class JungleMap
 {
     const string Folder = "Campaigns/Jungle/";
-    const int GroundTiles = 6, GroundOrder = -500, PathOrder = -400, TruckOrder = 2000;
+    const int GroundTileCount = 6, GroundOrder = -500, PathOrder = -400, TruckOrder = 2000;
     const float TileWidth = 11, Height = 14;
-
-    /// <summary>A sign stands so far below its step, whose picture it holds up.</summary>
-    const float SignOffset = 1.3f;
+    const float SignOffset = 1.3f;   // metres from a node's position down to the foot of its sign
 
     static readonly (string Node, float X, float Y)[] NodePositions =
     [
@@ -24,8 +22,8 @@ static class JungleMap
         ("Camp", 42.4f, 1.1f), ("Road", 49, -0.9f), ("Picnic", 54, 0.1f), ("Boss", 60, 1.5f),
     ];
 
-    /// <summary>The hard ones lead over rope bridges. In metres: how high a way bends.</summary>
-    static readonly (string From, string To, float Bow, bool IsBridge)[] Paths =
+    /// <summary>The paths between the nodes. Heights are in metres, and the harder routes lead over rope bridges.</summary>
+    static readonly (string From, string To, float ArcHeight, bool IsBridge)[] Paths =
     [
         ("Crash", "Treetops", 0.9f, true), ("Crash", "River", -0.6f, false),
         ("Treetops", "Stash", 0.5f, true), ("River", "Spring", -0.5f, false),
@@ -41,13 +39,13 @@ static class JungleMap
     {
         var map = new SceneObject("Jungle")
         {
-            new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTiles * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
+            new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTileCount * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
         };
-        for (int i = 0; i < GroundTiles; i++)
+        for (int i = 0; i < GroundTileCount; i++)
             map.Add(new SceneObject("ground", at: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = Picture($"map-{i}"), Order = GroundOrder } });
-        Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static place => place.Node, static place => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + place.Node)!, new(place.X, place.Y - SignOffset)));
-        foreach ((string from, string to, float bow, bool isBridge) in Paths)
-            nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], bow, isBridge));
+        Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static entry => entry.Node, static entry => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + entry.Node)!, new(entry.X, entry.Y - SignOffset)));
+        foreach ((string from, string to, float arcHeight, bool isBridge) in Paths)
+            nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], arcHeight, isBridge));
         foreach (CampaignNodeView node in nodes.Values)
             map.Add(node.Object);
         map.Add(Truck());
@@ -55,9 +53,9 @@ static class JungleMap
         return map;
     }
 
-    static CampaignMapPath CreatePath(CampaignNodeView from, CampaignNodeView to, float bow, bool isBridge)
+    static CampaignMapPath CreatePath(CampaignNodeView from, CampaignNodeView to, float arcHeight, bool isBridge)
     {
-        Vector2 end = to.Object.LocalPosition - from.Object.LocalPosition, bend = new(0, bow);
+        Vector2 end = to.Object.LocalPosition - from.Object.LocalPosition, bend = new(0, arcHeight);
         var line = new DottedLine
         {
             Spline = new() { Spline = new() { Points = [default, end / 3 + bend, end * 2 / 3 + bend, end] } },
@@ -72,17 +70,17 @@ static class JungleMap
 
     static SceneObject Truck()
     {
-        Sprite full = Picture("truck"), alone = Picture("truck-alone");
+        Sprite withFriend = Picture("truck"), withoutFriend = Picture("truck-alone");
         var truck = new CampaignTruck
         {
-            Stops = [new("Hill", new(20.2f, -1.5f), full), new("Camp", new(45, -1.5f), full), new("Boss", new(60.1f, -3.2f), alone)],
+            Stops = [new("Hill", new(20.2f, -1.5f), withFriend), new("Camp", new(45, -1.5f), withFriend), new("Boss", new(60.1f, -3.2f), withoutFriend)],
             Picture = new() { Order = TruckOrder },
             Horn = new() { Sound = Assets.Get<Sound>("Audio/Campaign#boss-horn"), Group = "SFX", Volume = 0.5f },
         };
         return new("truck") { truck, truck.Picture, truck.Horn };
     }
 
-    /// <summary>The bandits on their way, as large as the place it stands in.</summary>
+    /// <summary>Creates an animated picture of the bandits on the road, which fills its parent.</summary>
     [Template(Folder + "Animatic")]
     static SceneObject Animatic() => new("animatic")
     {

@@ -3,13 +3,13 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>The row of the player's lootboxes, on the turf beside his figure.</summary>
+/// <summary>The row of the player's lootboxes, on the grass beside the figure.</summary>
 public class LootboxWorldHolder : Component
 {
     public Template SlotTemplate;
     public SceneObject SlotsContainer;
 
-    /// <summary>In an upright window two stand on each side of it.</summary>
+    /// <summary>Makes room for the figure in portrait windows, between the second and third slot.</summary>
     public SceneObject FigureGap;
     public WaitingLootboxes Waiting;
 
@@ -18,10 +18,10 @@ public class LootboxWorldHolder : Component
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    /// <summary>Which one the key opens: the first that is ready, else the first that waits.</summary>
+    /// <summary>The slot the lootbox key opens: the first that's ready, or else the first that isn't empty.</summary>
     LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
 
-    /// <summary>One of them is ready, and says so.</summary>
+    /// <summary>Whether a lootbox is ready and hopping to attract attention.</summary>
     public bool IsHopping => _next is { IsReady: true };
 
     public void Init()

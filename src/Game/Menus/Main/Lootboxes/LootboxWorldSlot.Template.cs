@@ -2,14 +2,10 @@ namespace Mirevale.Menus.Main.Lootboxes;
 
 public partial class LootboxWorldSlot
 {
-    /// <summary>Of a slot, from the lower edge of its plate.</summary>
-    internal const float Width = 116, Height = 216;
-
-    /// <summary>Above the lower edge of the plate: the lid of a common box.</summary>
-    internal const float LidHeight = 187;
-
-    /// <summary>Above the lower edge of the plate: where boxes stand, and the upper edge of the turf.</summary>
-    const float GroundHeight = 118, TurfHeight = 125;
+    internal const float Width = 116, Height = 216;   // all heights are measured from the bottom of the slot
+    internal const float LidHeight = 187;   // the top of a common lootbox
+    const float GroundHeight = 118,   // where lootboxes stand
+        TurfHeight = 125;   // the top of the grass
 
     const float PlateHeight = 82, BarWidth = 84;
 
@@ -31,8 +27,8 @@ public partial class LootboxWorldSlot
             KeyCap = UiKit.KeyCap(InputAction.Lootbox).Object,
         };
         (slot.TimerText.FontSize, slot.OpenNowText.FontSize) = (20, 14);
-        Label open = UiKit.Line("button.open_lootbox").Centered();
-        (open.FontSize, open.Color) = (20, Palette.Sun);
+        Label openText = UiKit.Line("button.open_lootbox").Centered();
+        (openText.FontSize, openText.Color) = (20, Palette.Sun);
         slot.Button = UiKit.Button(slot, new("root")
         {
             new Image { Color = Color.Clear },
@@ -45,7 +41,7 @@ public partial class LootboxWorldSlot
                 new SceneObject("bar") { new LayoutSize(BarWidth, 12), UiKit.PanelImage("bar"), new SceneObject("mask") { UiRect.Fill(3), slot.TimerMask, new SceneObject("waited") { UiKit.PanelImage("bar-fill") } } },
                 slot.OpenNowText.Object,
             }),
-            (slot.ClaimGroup = new("claim") { UiRect.At(Anchor.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, open.Object, slot.KeyCap }),
+            (slot.ClaimGroup = new("claim") { UiRect.At(Anchor.Bottom, new(Width, 50), new(0, PlateHeight - 50)), ready, openText.Object, slot.KeyCap }),
         }).Sized(Width, Height).PressedBy(InputAction.Lootbox);
         slot.Button.Get<Highlight>()!.Background = slot.View.Image;
         slot.Key = slot.Button.Get<ButtonKey>()!;

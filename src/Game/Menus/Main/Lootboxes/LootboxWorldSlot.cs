@@ -4,24 +4,21 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>Room for one lootbox, which waits until it is ready or the player pays to open it at once.</summary>
+/// <summary>A slot for a lootbox, which opens after some time, or immediately if the player pays.</summary>
 public partial class LootboxWorldSlot : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float UpdateInterval = 0.5f, HopTime = 0.5f;
+    const float UpdateInterval = 0.5f, HopTime = 0.5f;   // seconds, real time
 
     const float HopHeight = 60;
 
     public MButton Button;
     public ButtonKey Key;
-
-    /// <summary>Seen on one that is ready.</summary>
-    public SceneObject KeyCap;
+    public SceneObject KeyCap;   // shown when the lootbox is ready
     public SceneObject LootboxSpawnPoint;
     public MenuLootboxView View;
     public SceneObject UnlockingGroup, ClaimGroup, EmptyGroup;
 
-    /// <summary>Over the bar: shows as much of it as has been waited.</summary>
+    /// <summary>Reveals the progress bar in proportion to the time waited.</summary>
     public ClipRect TimerMask;
     public Label TimerText, OpenNowText;
 
@@ -34,7 +31,7 @@ public partial class LootboxWorldSlot : Component
 
     public bool IsReady => ClaimGroup.Active;
 
-    /// <summary>Only one of them has it.</summary>
+    /// <summary>Whether the lootbox key opens this slot. Only one slot has the key at a time.</summary>
     public bool HasKey { get => Key.Enabled; set => Key.Enabled = KeyCap.Active = value; }
 
     static LootboxManager Manager => LootboxManager.inst;
@@ -65,22 +62,22 @@ public partial class LootboxWorldSlot : Component
 
     public bool Contains(LootboxData lootbox) => _data == lootbox;
 
-    /// <summary>The box that it gets hops in from there, as soon as the player can see it.</summary>
+    /// <summary>Makes a new lootbox hop in from another position as soon as the player can see it.</summary>
     public void HopInFrom(Vector2 from)
     {
-        UiRect place = LootboxSpawnPoint.Get<UiRect>()!;
+        UiRect rect = LootboxSpawnPoint.Get<UiRect>()!;
         LootboxSpawnPoint.Position = from;
-        Vector2 start = place.Shift, end = new(0, GroundHeight);
+        Vector2 start = rect.Shift, end = new(0, GroundHeight);
         Run(Hop());
 
         IEnumerator<After> Hop()
         {
             yield return After.True(static () => !ScreenManager.inst.IsSceneCovered);
-            Tween.Value(place, 0, 1, HopTime, progress => place.Shift = Vector2.Lerp(start, end, progress) + new Vector2(0, HopHeight * 4 * progress * (1 - progress))).With(Ease.Linear);
+            Tween.Value(rect, 0, 1, HopTime, progress => rect.Shift = Vector2.Lerp(start, end, progress) + new Vector2(0, HopHeight * 4 * progress * (1 - progress))).With(Ease.Linear);
         }
     }
 
-    /// <summary>Once ready, it stays so.</summary>
+    /// <summary>Updates the countdown until the lootbox is ready.</summary>
     public void Tick()
     {
         if (IsEmpty || IsReady || Clock.RealNow <= _updateTimer)

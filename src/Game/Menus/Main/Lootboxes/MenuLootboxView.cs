@@ -1,21 +1,20 @@
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>A lootbox on the turf. One that is ready shines, and hops now and then.</summary>
+/// <summary>A lootbox on the grass. When it's ready, it shines and hops now and then.</summary>
 public class MenuLootboxView : Component
 {
-    /// <summary>In real seconds.</summary>
-    const float HopInterval = 2.2f, HopTime = 0.36f;
+    const float HopInterval = 2.2f, HopTime = 0.36f;   // seconds, real time
 
     const float HopHeight = 6, HopTilt = 2;
 
-    /// <summary>How far below the box its pivot lies: stretched from there it leaves the ground, and nothing has to be laid out anew.</summary>
+    /// <summary>How far below the box its pivot is. Stretching the box from there lifts it off the ground, without a new layout.</summary>
     const float PivotDepth = 110;
 
     public UiRect Root;
     public Image Image;
     public SceneObject Light;
 
-    float _hop;
+    float _hopProgress;
 
     public void SetReady(bool isReady)
     {
@@ -25,18 +24,18 @@ public class MenuLootboxView : Component
 
     protected override void OnFrame()
     {
-        Light.Active = !App.IsPortrait;   // there it would lie over the figure beside it
+        Light.Active = !App.IsPortrait;   // in portrait windows, it would cover the figure
         SetHop(Math.Min((float)(Clock.RealNow % HopInterval) / HopTime, 1));
     }
 
-    /// <param name="hop">From the ground, at 0, to the ground again, at 1.</param>
-    void SetHop(float hop)
+    /// <param name="progress">From 0 (takeoff) to 1 (landing).</param>
+    void SetHop(float progress)
     {
-        if (hop == _hop)
+        if (progress == _hopProgress)
             return;
-        _hop = hop;
-        Object.Scale = new(1, 1 + HopHeight / PivotDepth * 4 * hop * (1 - hop));
-        Object.LocalAngle = HopTilt * MathF.Sin(hop * MathF.Tau);
+        _hopProgress = progress;
+        Object.Scale = new(1, 1 + HopHeight / PivotDepth * 4 * progress * (1 - progress));
+        Object.LocalAngle = HopTilt * MathF.Sin(progress * MathF.Tau);
     }
 
     internal static MenuLootboxView Build(Vector2 size, SceneObject light)

@@ -4,14 +4,12 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>What was won while all slots were full. The first stands on top of the row until a slot is free.</summary>
+/// <summary>Lootboxes the player won while all slots were full. The first one sits on top of the row until a slot is free.</summary>
 public class WaitingLootboxes : Component
 {
     public MButton Button;
     public Image Image;
-
-    /// <summary>Of all, if there are others behind the first.</summary>
-    public UINotificationDrawer Count;
+    public UINotificationDrawer Count;   // shown if more than one is waiting
 
     static List<RewardLootbox> All => Game.Data.Inventory.WaitingLootboxes;
 
@@ -28,15 +26,15 @@ public class WaitingLootboxes : Component
     protected override void OnCreated() =>
         Button.OnClickEvent += static () => UINotificationManager.inst.Create(MFormat.Localize("Lootbox.Waits"), Color.White, "Default");
 
-    /// <param name="position">On which it stands, in the row.</param>
+    /// <param name="position">Where the lootbox stands, relative to the row.</param>
     internal static WaitingLootboxes Build(Vector2 position)
     {
         var boxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = UiKit.Badge() };
-        boxes.Count.Root.Shift = new(-4, -34);   // on the lid: only epic boxes are higher
+        boxes.Count.Root.Shift = new(-4, -34);   // at the height of the lid; only epic lootboxes are taller
         boxes.Button = UiKit.Button(boxes, new("root") { new LayoutSize(0, 0), boxes.Image, boxes.Count.Object });
-        UiRect place = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, position).Floating();
-        place.Pivot = Anchor.Bottom;
-        boxes.Object.Add(place);
+        UiRect rect = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, position).Floating();
+        rect.Pivot = Anchor.Bottom;
+        boxes.Object.Add(rect);
         boxes.Object.Add(new Tooltip { Text = static () => MFormat.Localize(First.ProductNameLKey) });
         boxes.Object.Active = false;
         return boxes;

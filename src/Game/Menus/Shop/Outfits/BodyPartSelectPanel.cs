@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>Beside the figure, from head to foot: which part of it the player dresses.</summary>
+/// <summary>A column of buttons beside the figure that select a body part to dress, from head to foot.</summary>
 public class BodyPartSelectPanel : Component, ICloseEventHandler
 {
     public SceneObject ButtonsContainer;
@@ -12,12 +12,11 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
 
     readonly Dictionary<BodyPartInfo, BodyPartShopButton> _buttons = [];
 
-    /// <summary>That of no part if none is chosen.</summary>
-    public MReactiveProperty<BodyPartInfo> Selected { get; } = new(NoneValue);
+    public MReactiveProperty<BodyPartInfo> Selected { get; } = new(NoneValue);   // NoneValue if no part is selected
 
     public bool IsAnySelected => Selected.Value != NoneValue;
 
-    static BodyPartInfo NoneValue => InfoOf(BodyPartType.None);
+    static BodyPartInfo NoneValue => GetInfo(BodyPartType.None);
 
     public void Init()
     {
@@ -32,9 +31,9 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
         }
     }
 
-    public void Set(BodyPartType type) => Set(InfoOf(type));
+    public void Set(BodyPartType type) => Set(GetInfo(type));
 
-    /// <summary>The chosen one again means none.</summary>
+    /// <summary>Selects a body part, or deselects it if it's already selected.</summary>
     public void Set(BodyPartInfo info)
     {
         BodyPartInfo next = info == Selected.Value ? NoneValue : info;
@@ -47,7 +46,7 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
 
     public void Enable(bool enable) => ButtonsContainer.Active = enable;
 
-    /// <summary>Back to the whole figure first, and only then out of the shop.</summary>
+    /// <summary>Makes the first press of Escape return to the whole figure. The second one closes the shop.</summary>
     void ICloseEventHandler.CloseEvent() => Set(NoneValue);
 
     void OnClick(BodyPartInfo info)
@@ -56,7 +55,7 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
         Set(info);
     }
 
-    static BodyPartInfo InfoOf(BodyPartType type) => Assets.Get<BodyPartInfo>($"Configs/Skin/BodyParts/{type}")!;
+    static BodyPartInfo GetInfo(BodyPartType type) => Assets.Get<BodyPartInfo>($"Configs/Skin/BodyParts/{type}")!;
 
     internal static BodyPartSelectPanel Build()
     {

@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>The card of an outfit that the player made, or the way to a new one.</summary>
+/// <summary>A card for one of the player's own outfits, or for creating a new one.</summary>
 public class CustomSkinShopButton : Component
 {
     const float Height = 176, MinWidth = 200;
@@ -10,9 +10,7 @@ public class CustomSkinShopButton : Component
     public MButton Button;
     public Image Icon;
     public Label Text;
-
-    /// <summary>Shown on what he wears.</summary>
-    public SceneObject EquipedRoot;
+    public SceneObject EquipedRoot;   // marks the outfit the player is wearing
     public SceneObject OwnRoot, NewRoot;
 
     CustomSkinController? _skin;
@@ -28,7 +26,7 @@ public class CustomSkinShopButton : Component
         Text.Text = RichText.Escape(skin?.Model.Name ?? "");
     }
 
-    /// <summary>For any number of outfits; null stands for a new one.</summary>
+    /// <summary>Creates a list for any number of outfits. Null stands for a new one.</summary>
     internal static VirtualList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
     {
         VirtualList<CustomSkinController?> list = UiKit.VirtualList(() => Row(onClick), Height);
@@ -45,9 +43,9 @@ public class CustomSkinShopButton : Component
 
     static CustomSkinShopButton Build()
     {
-        Label create = UiKit.Line("CustomSkin.New").Centered();
+        Label createText = UiKit.Line("CustomSkin.New").Centered();
         var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquipedRoot = ShopParts.Mark("tick", 36) };
-        (card.Text.FontSize, create.FontSize, create.Color) = (20, 20, Palette.Muted);
+        (card.Text.FontSize, createText.FontSize, createText.Color) = (20, 20, Palette.Muted);
         card.Button = UiKit.Button(card, new("root")
         {
             new Image { Mode = ImageMode.Sliced },
@@ -59,7 +57,7 @@ public class CustomSkinShopButton : Component
             (card.NewRoot = new("new")
             {
                 new SceneObject("plus") { UiRect.At(Anchor.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.Sprite("plus"), CatchesPointer = false } },
-                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, fromEnds: 14), create.Object },
+                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, fromEnds: 14), createText.Object },
             }),
             card.EquipedRoot,
         });

@@ -2,17 +2,17 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>The outfits that the player made, and what can be done with the chosen one.</summary>
+/// <summary>Lists the player's own outfits, and lets them rename or delete the selected one.</summary>
 public class CustomSkinsPanel : Component
 {
     public VirtualList<CustomSkinController?> Cards;
     public SceneObject ActionsPanel;
     public MButton RenameSkinButton, RemoveSkinButton;
 
-    /// <summary>Gives null for a new one.</summary>
+    /// <summary>Raised when the player clicks an outfit. Null stands for a new one.</summary>
     public event Action<CustomSkinController?>? OnSkinClick;
 
-    /// <summary>The one that he wears; null if that is a ready one.</summary>
+    /// <summary>The player's own outfit they're wearing, or null if it's a ready-made one.</summary>
     public static CustomSkinController? SelectedSkinController => SkinManager.inst.Skins.Find(static skin => skin.Model.Id == Game.Data.Player.SelectedCustomSkinId);
 
     public static CustomSkinModel? SelectedSkin => SelectedSkinController?.Model;
@@ -42,7 +42,7 @@ public class CustomSkinsPanel : Component
         RemoveSkinButton.EnableRootGO(SelectedSkin?.CanRemove == true);
     }
 
-    /// <summary>He names it first. Who closes the dialog gets none.</summary>
+    /// <summary>Asks for a name and creates an outfit. Does nothing if the player closes the dialog.</summary>
     internal static void Create(Action<CustomSkinController> onCreated)
     {
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Create");
@@ -54,7 +54,7 @@ public class CustomSkinsPanel : Component
         });
     }
 
-    /// <summary>With a number that none of his others has.</summary>
+    /// <summary>Returns a default name with a number that isn't taken.</summary>
     static string GetUnusedName()
     {
         int number = SkinManager.inst.Skins.Count + 1;
@@ -104,7 +104,7 @@ public class CustomSkinsPanel : Component
         panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
         panel.ActionsPanel = UiKit.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
-        panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // a long name makes room, in two lines
+        panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // long outfit names make room by wrapping into two lines
         return panel;
     }
 }

@@ -1,10 +1,10 @@
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>What is drawn only for outfits of his own.</summary>
+/// <summary>Parts used only for the player's own outfits.</summary>
 static class OutfitParts
 {
     public static Sprite Sprite(string name) => Assets.Get<Sprite>("Menus/outfits#" + name)!;
 
-    /// <summary>A ground that stretches.</summary>
+    /// <summary>Creates a background that can stretch to any size.</summary>
     public static Image Plate(string name) => new() { Sprite = Sprite(name), Mode = ImageMode.Sliced };
 }

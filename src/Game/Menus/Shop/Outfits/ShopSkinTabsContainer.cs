@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>Ready outfits, or his own.</summary>
+/// <summary>Tabs to switch between ready-made outfits and the player's own.</summary>
 public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSkinTabData>
 {
     static readonly Vector2 Size = new(236, 56);
@@ -19,10 +19,10 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
 
     protected override void SetupTab(ShopSkinTab tab, ShopSkinTabData data, int index) => tab.Text.SetKey($"SkinTab.{data.Type}");
 
-    /// <summary>At the right end of the groups; in an upright window it has a line of its own.</summary>
-    internal static ShopSkinTabsContainer Build(float below)
+    /// <summary>Creates the tabs to the right of the product groups, or in a row of their own in portrait windows.</summary>
+    internal static ShopSkinTabsContainer Build(float topOffset)
     {
-        var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Anchor.TopRight, Size, new(0, -below)).Floating() };
+        var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Anchor.TopRight, Size, new(0, -topOffset)).Floating() };
         tabs.Container = tabs.Root;
         _ = new SceneObject("outfits") { tabs, tabs.Root, new PortraitRect(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
         return tabs;

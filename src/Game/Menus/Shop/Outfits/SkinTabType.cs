@@ -4,6 +4,6 @@ public enum SkinTabType
 {
     Default = 0,
 
-    /// <summary>The player's own.</summary>
+    /// <summary>Outfits the player has put together.</summary>
     Custom = 1,
 }

@@ -1,13 +1,10 @@
 namespace Mirevale.Progression.Campaign.Nodes;
 
-/// <summary>A step of the way in one run.</summary>
+/// <summary>The state of a campaign step during a run.</summary>
 public class CampaignNodeData
 {
-    /// <summary>Marks a reward that was collected.</summary>
-    public const string TAG_CLAIMED = "Claimed";
-
-    /// <summary>Marks a level that was won before the map could complete the step.</summary>
-    public const string TAG_WON = "Won";
+    public const string TAG_CLAIMED = "Claimed";   // the player has collected the reward
+    public const string TAG_WON = "Won";   // the level has been won, but the map hasn't completed the step yet
 
     public string? Id;
     public MReactiveProperty<CampaignNodeState> State = new(CampaignNodeState.None);

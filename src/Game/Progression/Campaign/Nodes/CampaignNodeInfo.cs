@@ -2,13 +2,13 @@ using Mirevale.Economy.Currencies;
 
 namespace Mirevale.Progression.Campaign.Nodes;
 
-/// <summary>A step of a campaign.</summary>
+/// <summary>A step of a campaign: a level to win or a reward to collect.</summary>
 public abstract class CampaignNodeInfo : DataAsset
 {
-    /// <summary>Those that can come next; the last step has none.</summary>
+    /// <summary>The steps that can follow this one. Empty for the last one.</summary>
     public List<CampaignNodeInfo> ChildNodes = [];
 
-    /// <summary>Goes into the run once the step is completed.</summary>
+    /// <summary>Added to the run's resources when the step is completed.</summary>
     public CurrencyContainer Reward = new();
 
     public List<CampaignNodeInfo> ParentNodes { get; private set; } = [];
@@ -17,7 +17,7 @@ public abstract class CampaignNodeInfo : DataAsset
 
     public string Id => Name;
 
-    /// <summary>Of a level also its id.</summary>
+    /// <summary>The scene for this step. For levels, this is also the level's ID.</summary>
     public string SceneName => $"Campaign_{Campaign.Id}_{Id}";
 
     public void Init(CampaignInfo campaign) => (Campaign, ParentNodes) = (campaign, []);

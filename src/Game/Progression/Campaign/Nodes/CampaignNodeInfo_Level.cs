@@ -1,4 +1,4 @@
 namespace Mirevale.Progression.Campaign.Nodes;
 
-/// <summary>A level to win.</summary>
+/// <summary>A campaign step with a level to win.</summary>
 public class CampaignNodeInfo_Level : CampaignNodeInfo;

@@ -1,4 +1,4 @@
 namespace Mirevale.Progression.Campaign.Nodes;
 
-/// <summary>A reward to collect.</summary>
+/// <summary>A campaign step with a reward to collect.</summary>
 public class CampaignNodeInfo_Reward : CampaignNodeInfo;

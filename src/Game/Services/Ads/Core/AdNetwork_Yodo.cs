@@ -5,14 +5,14 @@ using ILog = Korvo.Core.ILog;
 
 namespace Korvo.Ads.Core;
 
-/// <summary>Shows the game's own films, one at a time.</summary>
+/// <summary>Shows the game's own ads, one at a time.</summary>
 public class AdNetwork_Yodo : IAdNetwork
 {
     ILog _log;
     List<string> _supportedAdTypes = [];
     bool _isShowing;
 
-    /// <summary>For scripts: what the next one answers, at once.</summary>
+    /// <summary>For scripts: skips the next ad and returns this response instead.</summary>
     internal static AdShowResponseType? NextResponse { private get; set; }
 
     public string Id => "Yodo";
@@ -40,7 +40,7 @@ public class AdNetwork_Yodo : IAdNetwork
             return new(response);
         }
         _isShowing = true;
-        using var end = new DisposableAction(() => _isShowing = false);
+        using var showingGuard = new DisposableAction(() => _isShowing = false);
         try
         {
             float seconds = Game.Config<AdsRemoteConfig>().Seconds;

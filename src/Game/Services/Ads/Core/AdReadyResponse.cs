@@ -1,6 +1,6 @@
 namespace Korvo.Ads.Core;
 
-/// <param name="message">Why there is none; empty if there is one.</param>
+/// <param name="message">Why there is no ad. Empty if there is one.</param>
 public class AdReadyResponse(string message = "")
 {
     public string Message => message;

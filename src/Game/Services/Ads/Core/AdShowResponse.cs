@@ -1,6 +1,6 @@
 namespace Korvo.Ads.Core;
 
-/// <summary>What came of the wish to show an ad.</summary>
+/// <summary>The result of an attempt to show an ad.</summary>
 public class AdShowResponse(AdShowResponseType type)
 {
     public AdShowResponseType Type = type;

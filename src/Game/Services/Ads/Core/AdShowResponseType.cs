@@ -6,7 +6,5 @@ public enum AdShowResponseType
     AdIsNotReady = -2,
     Error = -1,
     None = 0,
-
-    /// <summary>Watched to its end.</summary>
-    Success = 1,
+    Success = 1,   // watched to the end
 }

@@ -3,7 +3,7 @@ using ILog = Korvo.Core.ILog;
 
 namespace Korvo.Ads.Core;
 
-/// <summary>Whoever has ads to show.</summary>
+/// <summary>A source of ads.</summary>
 public interface IAdNetwork
 {
     string Id { get; }

@@ -1,6 +1,6 @@
 namespace Korvo.Ads.Core;
 
-/// <summary>Hears what the ad layer has to tell.</summary>
+/// <summary>Receives analytics events from the ad library.</summary>
 public interface IAnalytics
 {
     void SendEvent(string eventName, Dictionary<string, object> parameters);

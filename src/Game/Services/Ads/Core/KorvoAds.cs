@@ -3,7 +3,7 @@ using EngineLogger = Korvo.Core.EngineLogger;
 
 namespace Korvo.Ads.Core;
 
-/// <summary>Finds the network that shows ads on this system, and asks it in one way whatever it is.</summary>
+/// <summary>Shows ads from the ad network for the current operating system.</summary>
 public class KorvoAds
 {
     static readonly Dictionary<string, Func<IAdNetwork>> Networks = new() { [nameof(AdNetwork_Yodo)] = static () => new AdNetwork_Yodo() };
@@ -11,10 +11,9 @@ public class KorvoAds
     readonly EngineLogger _log = new("KorvoAds");
     IAnalytics _analytics;
 
-    /// <summary>Null before the start.</summary>
-    public IAdNetwork? AdNetwork { get; private set; }
+    public IAdNetwork? AdNetwork { get; private set; }   // null until initialized
 
-    /// <summary>Fails if nobody shows ads on this system.</summary>
+    /// <summary>Throws an exception if there is no ad network for this operating system.</summary>
     public async Task Init(IAnalytics analytics, JObject config, string deviceGuid)
     {
         _log.Info("Initializing...");
@@ -48,7 +47,7 @@ public class KorvoAds
         return new(AdShowResponseType.AdIsNotReady);
     }
 
-    /// <summary>What this system is offered.</summary>
+    /// <summary>The types of ads available on this operating system.</summary>
     public class AdsConfig
     {
         public List<string> AdTypes = [];

@@ -3,40 +3,29 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>A flight that was recorded in the game, and is played again with another star. Its places lie beside it in a file of its name, which 'do ads.record Boxes' writes.</summary>
+/// <summary>A recorded flight that is replayed with a different product each time. Its poses are in a binary file of the same name, created by the command 'do ads.record Boxes'.</summary>
 public class AdFilm : DataAsset, IValidatable
 {
     internal const string Folder = "Ads";
 
-    /// <summary>Pictures a second.</summary>
     internal const int FrameRate = 25;
 
-    /// <summary>Of the head, both arms, both legs and the trunk.</summary>
-    internal const int LimbCount = 14;
+    internal const int LimbCount = 14;   // head, arms, legs and torso
 
-    /// <summary>Parts of a metre and of a degree in which places are written.</summary>
-    const float PositionScale = 256, AngleScale = 90;
+    const float PositionScale = 256, AngleScale = 90;   // units per metre and per degree in the file
     const int ValuesPerPose = 3;
 
-    /// <summary>In real seconds: how far around a moment the camera looks, so that it glides.</summary>
-    const float CameraSmoothingTime = 0.4f;
+    const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame, to smooth the movement
 
-    /// <summary>What he says about it.</summary>
-    public string Line;
-
-    /// <summary>Seconds from its beginning, where it stops at last.</summary>
-    public float Best;
-
-    /// <summary>What stands around.</summary>
+    public string Line;   // the localization key of its slogan
+    public float Best;   // seconds from the start; the ad ends with this moment
     public List<AdProp> Things = [];
+    public List<AdSoundCue> Moments = [];   // in chronological order
 
-    /// <summary>In their order.</summary>
-    public List<AdSoundCue> Moments = [];
-
-    /// <summary>Those that are held as they were at the recording; none if an outfit is the star.</summary>
+    /// <summary>The weapons that fit into the figure's hands in this recording. Empty if the ad is for outfits.</summary>
     public List<string> Weapons = [];
 
-    /// <summary>Where the camera stays; else it goes along with him.</summary>
+    /// <summary>The position of a fixed camera, or null to follow the figure.</summary>
     public Vector2? View;
 
     AdPose[][] _frames;
@@ -46,7 +35,7 @@ public class AdFilm : DataAsset, IValidatable
 
     internal bool CanFeature(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
 
-    /// <summary>Between two pictures all glides, but for what is gone.</summary>
+    /// <summary>Applies the poses at any time, interpolated between two frames.</summary>
     internal void Sample(float seconds, Action<int, AdPose> applyPose)
     {
         (AdPose[] previous, AdPose[] next, float fraction) = GetSurroundingFrames(_frames, seconds);
@@ -54,7 +43,7 @@ public class AdFilm : DataAsset, IValidatable
             applyPose(i, AdPose.Lerp(previous[i], next[i], fraction));
     }
 
-    /// <summary>Where the camera looks.</summary>
+    /// <summary>Returns the centre of the camera's view.</summary>
     internal Vector2 GetCameraPosition(float seconds)
     {
         (Vector2 previous, Vector2 next, float fraction) = GetSurroundingFrames(_cameraPositions, seconds);
@@ -93,7 +82,7 @@ public class AdFilm : DataAsset, IValidatable
         return Enumerable.Range(frame - radius, 2 * radius + 1).Aggregate(default(Vector2), (sum, i) => sum + _frames[Math.Clamp(i, 0, _frames.Length - 1)][chest].Position) / (2 * radius + 1);
     }
 
-    static (T Last, T Next, float Share) GetSurroundingFrames<T>(T[] frames, float seconds)
+    static (T Previous, T Next, float Fraction) GetSurroundingFrames<T>(T[] frames, float seconds)
     {
         float frame = Math.Clamp(seconds * FrameRate, 0, frames.Length - 1);
         return (frames[(int)frame], frames[Math.Min((int)frame + 1, frames.Length - 1)], frame % 1);

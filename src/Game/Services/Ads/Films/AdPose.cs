@@ -1,10 +1,9 @@
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>Where a limb or a thing is in a picture of a film.</summary>
+/// <summary>The pose of a limb or prop in one frame of an ad.</summary>
 readonly record struct AdPose(Vector2 Position, float Angle)
 {
-    /// <summary>That of what has broken.</summary>
-    public static readonly AdPose Hidden = new(new(0, -100), 0);
+    public static readonly AdPose Hidden = new(new(0, -100), 0);   // for props that have broken
 
     public bool IsHidden => Position.Y < -50;
 

@@ -1,15 +1,10 @@
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>What stands in a film, and where it stood before anything happened.</summary>
+/// <summary>A prop in an ad, and its position at the start.</summary>
 public class AdProp
 {
-    /// <summary>As levels place it.</summary>
-    public string Template;
+    public string Template;   // a level object
     public Vector2 At;
-
-    /// <summary>What is seen when it breaks.</summary>
-    public string Burst = "";
-
-    /// <summary>Else he is drawn before it.</summary>
-    public bool IsInFront;
+    public string Burst = "";   // the particle effect when it breaks
+    public bool IsInFront;   // of the figure
 }

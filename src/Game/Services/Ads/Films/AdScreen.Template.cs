@@ -9,7 +9,7 @@ public partial class AdScreen
 
     static readonly Color LineColor = Color.Parse("#D6DEFF");
 
-    /// <summary>On a canvas of its own: all others rest.</summary>
+    /// <summary>Creates the screen with its own canvas, because all others are disabled during an ad.</summary>
     [Template(TemplatePath)]
     static SceneObject Build()
     {

@@ -6,11 +6,13 @@ using Mirevale.Menus.Shop;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>Shows a film over everything. Meanwhile the game stands still, and no key or click reaches it.</summary>
+/// <summary>Plays an ad on top of everything else. The game is paused and receives no input in the meantime.</summary>
 public partial class AdScreen : UIContainer<AdScreenData>
 {
-    /// <summary>In real seconds: until the star stands alone, how long it does, and for what is said beside the cross.</summary>
-    const float RewindTime = 0.5f, ProductCardTime = 4.5f, CheckmarkTime = 0.6f, WarningTime = 3;
+    const float RewindTime = 0.5f,   // seconds (real time) to return to the best moment
+        ProductCardTime = 4.5f,   // to show the product
+        CheckmarkTime = 0.6f,   // until the ad closes
+        WarningTime = 3;   // for the warning about leaving early
 
     public Label SecondsText, NameText, LineText, PriceText;
     public Image ProgressRing;
@@ -27,14 +29,14 @@ public partial class AdScreen : UIContainer<AdScreenData>
 
     enum Step { Film, Rewind, Card, End }
 
-    /// <summary>In real seconds.</summary>
+    /// <summary>The time left until the reward, in seconds (real time).</summary>
     public float RemainingSeconds => Data.Seconds - ElapsedSeconds;
 
     public ProductInfo Product => Data.Product;
 
     float ElapsedSeconds => (float)(Clock.RealNow - _startTime);
 
-    /// <summary>A shorter ad has less of its film.</summary>
+    /// <summary>The length of the recorded flight, in seconds. Cut off if the ad is shorter.</summary>
     float FilmDuration => Math.Clamp(Data.Seconds - RewindTime - ProductCardTime, 0, Data.Film.Length);
 
     public static Task<AdShowResponseType> Play(AdScreenData data)
@@ -46,7 +48,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
         }
         catch
         {
-            screen.Finish(AdShowResponseType.Error);   // the game must not stand still for nothing
+            screen.Finish(AdShowResponseType.Error);   // otherwise, the game would remain paused
             throw;
         }
         return screen._response.Task;
@@ -105,7 +107,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
         AudioManager.Instance.Play2D(RewindAudioInfo);
     }
 
-    /// <summary>To its best moment.</summary>
+    /// <summary>Rewinds to the best moment of the flight, and then presents the product.</summary>
     void PlayRewind()
     {
         float fraction = (ElapsedSeconds - FilmDuration) / RewindTime;
@@ -133,10 +135,10 @@ public partial class AdScreen : UIContainer<AdScreenData>
     {
         NameText.Text = MFormat.ProductName(Data.Product, new());
         LineText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.Line}");
-        PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Product) ? MFormat.CurrencyStr(EconomyManager.Inst.Offered(Data.Product.Price).First()) : ShopProductButton.GetRequirementText(Data.Product);
+        PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Product) ? MFormat.CurrencyStr(EconomyManager.Inst.GetPaymentOptions(Data.Product.Price).First()) : ShopProductButton.GetRequirementText(Data.Product);
     }
 
-    /// <summary>The first press only says what a second one means.</summary>
+    /// <summary>Warns the player that they won't get the reward. Closes the ad if they click again.</summary>
     void OnCloseClicked()
     {
         if (_step == Step.End)

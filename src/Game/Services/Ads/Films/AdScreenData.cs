@@ -7,9 +7,8 @@ public class AdScreenData : IContainerData
     public AdFilm Film;
     public ProductInfo Product;
 
-    /// <summary>There was nothing left that the player lacks.</summary>
+    /// <summary>Whether the player already owns the product, because they have everything in the shop.</summary>
     public bool IsOwned;
 
-    /// <summary>That it takes.</summary>
-    public float Seconds;
+    public float Seconds;   // the length of the ad
 }

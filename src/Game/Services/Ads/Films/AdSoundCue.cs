@@ -1,11 +1,10 @@
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>What is heard in a film.</summary>
+/// <summary>A sound in an ad.</summary>
 public class AdSoundCue
 {
-    /// <summary>Seconds from its beginning.</summary>
-    public float At;
+    public float At;   // seconds from the start
 
-    /// <summary>None if he fires his weapon then: that has its own.</summary>
+    /// <summary>If null, the figure fires its weapon, with the weapon's own sound.</summary>
     public AudioInfoSO? Sound;
 }

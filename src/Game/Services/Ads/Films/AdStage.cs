@@ -7,27 +7,26 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>The place of a film, far away from every level. It needs no physics: all is put where it was at the recording.</summary>
+/// <summary>The scene of an ad, far away from any level. Replays recorded poses instead of simulating physics.</summary>
 public class AdStage : Component
 {
     const string BackdropFolder = "Worlds/Default/", TerrainSprites = "Worlds/terrain-default#";
     const float BackdropLength = 30, GroundLength = 160;
 
-    /// <summary>In metres: half the height of what is seen, and where its middle is at least.</summary>
-    const float CameraHalfHeight = 3.2f, MinCameraHeight = 2.4f;
+    const float CameraHalfHeight = 3.2f,   // metres
+        MinCameraHeight = 2.4f;   // metres
 
-    /// <summary>In heights, how wide the view is at least: behind him, and where it stays and has to hold the whole set.</summary>
-    const float MinFollowAspect = 1.1f, MinFixedCameraAspect = 1.6f;
+    const float MinFollowAspect = 1.1f,   // width to height, while following the figure
+        MinFixedCameraAspect = 1.6f;   // with a fixed camera, which has to show everything
 
-    /// <summary>Of his own pictures and those of his clothes none is drawn later.</summary>
-    const int ForegroundOrderOffset = 200;
+    const int ForegroundOrderOffset = 200;   // in front of the figure and its outfit
 
     static readonly Vector2 StagePosition = new(0, -1000);
 
-    /// <summary>Each with the share of the camera's way that it goes along.</summary>
-    static readonly (string Name, float Height, float Share)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
+    /// <summary>Background layers, with the fraction of the camera's movement each of them follows.</summary>
+    static readonly (string Name, float Height, float Parallax)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
 
-    readonly List<(SceneObject Land, float Share)> _parallaxLayers = [];
+    readonly List<(SceneObject Layer, float Parallax)> _parallaxLayers = [];
     readonly List<SceneObject> _parts = [];
     readonly List<AdProp?> _partProps = [];
     readonly List<SceneObject> _props = [];
@@ -37,7 +36,7 @@ public class AdStage : Component
     SWeapon? _weapon;
     int _nextSoundCue;
 
-    /// <summary>With an outfit on him, or a weapon in his hands.</summary>
+    /// <summary>Creates the scene. The figure wears the product if it's an outfit, or holds it if it's a weapon.</summary>
     public static AdStage Build(AdFilm film, ProductInfo product)
     {
         var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.View == null ? MinFollowAspect : MinFixedCameraAspect, FractionBelow = 0.3f } };
@@ -67,14 +66,14 @@ public class AdStage : Component
             layer.LocalPosition = layer.LocalPosition with { X = view.X * parallax };
     }
 
-    /// <summary>Nothing but him and what he has, before rays. He leaves room for words: on the right, in an upright window below.</summary>
+    /// <summary>Hides everything but the figure and the product. Leaves space for the text on the right, or below them in a portrait window.</summary>
     public void ShowProductOnly()
     {
         _scenery.Active = false;
         _rays.Active = true;
         foreach (SceneObject prop in _props)
             prop.Active = false;
-        Box productBounds = _parts.Where((_, i) => _partProps[i] == null).SelectMany(GetSprites).Select(static picture => picture.Bounds).Aggregate(static (all, one) => all.Union(one));
+        Box productBounds = _parts.Where((_, i) => _partProps[i] == null).SelectMany(GetSprites).Select(static sprite => sprite.Bounds).Aggregate(static (union, bounds) => union.Union(bounds));
         (Vector2 viewFraction, Vector2 viewOffset) = App.IsPortrait ? (new Vector2(0.86f, 0.44f), new Vector2(0, 0.18f)) : (new Vector2(0.46f, 0.8f), new Vector2(-0.24f, 0));
         _camera.MinAspect = 0;
         _camera.Size = Math.Max(productBounds.Size.Y / viewFraction.Y, productBounds.Size.X / viewFraction.X / _camera.Aspect) / 2;
@@ -82,7 +81,7 @@ public class AdStage : Component
         _rays.Position = productBounds.Center;
     }
 
-    /// <summary>The next moment of the film, with all that is heard until then.</summary>
+    /// <summary>Advances the ad, and plays all sounds that are due.</summary>
     public void Play(float seconds)
     {
         ShowFrame(seconds);
@@ -90,7 +89,7 @@ public class AdStage : Component
             PlaySound(_film.Moments[_nextSoundCue].Sound);
     }
 
-    /// <summary>His weapon fires as it always looks and sounds, but harms nobody.</summary>
+    /// <summary>Plays a sound. Without one, the figure's weapon fires, but doesn't hurt anyone.</summary>
     void PlaySound(AudioInfoSO? sound)
     {
         AudioManager.Instance.Play2D(sound ?? _weapon?.shotAudioInfo);
@@ -111,12 +110,12 @@ public class AdStage : Component
         (part.LocalPosition, part.LocalAngle) = part.Parent == Object ? (pose.Position, pose.Angle) : (part.Parent!.ToLocal(Object.ToWorld(pose.Position)), pose.Angle - part.Parent.Angle);
     }
 
-    /// <summary>The game's own effects stand still with it, so these run in real time.</summary>
+    /// <summary>Plays a particle effect in real time, because the game is paused.</summary>
     void PlayBreakEffect(string effect, Vector2 position)
     {
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = position;
-        burst.Get<FadingEffect>()!.Enabled = false;   // it belongs to no pool, and goes with the stage
+        burst.Get<FadingEffect>()!.Enabled = false;   // destroyed with the scene instead of returning to a pool
         burst.GetAllInChildren<Particles>(includeInactive: true).ForEach(static part => part.InRealTime = true);
     }
 
@@ -131,7 +130,7 @@ public class AdStage : Component
         }
     }
 
-    /// <summary>A ragdoll without weight. The player's own outfit serves if the film is about something else.</summary>
+    /// <summary>Adds a ragdoll that isn't simulated. If the ad isn't for an outfit, it wears the player's current one.</summary>
     void AddFigure(SkinInfo? outfit)
     {
         SController figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(Object);
@@ -157,7 +156,7 @@ public class AdStage : Component
         foreach (SceneObject part in GetMovingParts(propObject))
             AddPart(part, prop);
         if (prop.IsInFront)
-            GetSprites(propObject).ForEach(static picture => picture.Order += ForegroundOrderOffset);
+            GetSprites(propObject).ForEach(static sprite => sprite.Order += ForegroundOrderOffset);
     }
 
     void AddWeapon(WeaponInfo info)
@@ -177,7 +176,7 @@ public class AdStage : Component
         _partProps.Add(prop);
     }
 
-    /// <summary>What moves by itself; all of it if nothing does.</summary>
+    /// <summary>Returns all parts that can move on their own, or the whole object if there are none.</summary>
     internal static IEnumerable<SceneObject> GetMovingParts(SceneObject root)
     {
         List<Body> bodies = root.GetAllInChildren<Body>(includeInactive: true);

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Loads and shows a picture from any source, with a spinner in the meantime. A new request cancels the previous one.</summary>
+/// <summary>Shows a picture from any source, with a spinner while it loads. A new request cancels the previous one.</summary>
 public class ImageLoader : Component
 {
     static readonly Dictionary<ImageDataType, IImageLoadingStrategy> Strategies = new()
@@ -65,7 +65,7 @@ public class ImageLoader : Component
         _ownedSprite?.Texture.Dispose();
     }
 
-    bool HasPicture => TargetImage.Sprite != null;   // without a sprite, an image would be a white rectangle
+    bool HasPicture => TargetImage.Sprite != null;   // an image without a sprite would be a white rectangle
 
     void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasPicture, isLoading);
 }

@@ -11,7 +11,7 @@ sealed class VideoPlayer : Component
     public Video? Video { private get; set; }
     public Texture Texture => Video!.Texture;
 
-    /// <summary>Downloads the video unless it is cached. Throws if it can't be played.</summary>
+    /// <summary>Loads a video from the cache or the web. Throws if it can't be played.</summary>
     public async Task Load(string url)
     {
         CachedResult<Video> result = await CachedDownloader.GetVideoAsync(url, int.MaxValue, _cancellation.Token);

@@ -2,7 +2,7 @@ using Mirevale.Services.Replays;
 
 namespace Mirevale.Ui.Media.Videos;
 
-/// <summary>Plays back how the player won the level, and lets them share or save the video. Hidden if there is no recording.</summary>
+/// <summary>Plays back how the player won the level and lets them share or save the video. Hidden if there is no recording.</summary>
 public class VideoReplayDrawer : Component
 {
     const float Border = 12, PictureHeight = 148.5f, ButtonHeight = 52;
@@ -13,13 +13,13 @@ public class VideoReplayDrawer : Component
     public SceneObject RootGroup;
     public Image PreviewImage;
     public MButton ShareButton, SaveButton;
-    public SceneObject BusyIndicator;   // while the video file is being created
+    public SceneObject BusyIndicator;   // shown while the video file is being created
 
     bool _shouldShow;
 
     static VideoReplayManager Replay => Game.Inst.VideoReplayManager;
 
-    /// <summary>Shows the replay as soon as the recording has ended. The level can keep running behind the screen for a moment.</summary>
+    /// <summary>Shows the replay once the recording has ended. Until then, the level may still be running behind the screen.</summary>
     public void Show()
     {
         _shouldShow = true;

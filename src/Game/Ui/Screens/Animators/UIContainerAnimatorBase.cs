@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Animators;
 
-/// <summary>Animates how a screen appears and disappears. Interrupted animations don't call back.</summary>
+/// <summary>Animates how a screen opens and closes. Interrupted animations don't call back.</summary>
 public abstract class UIContainerAnimatorBase : Component
 {
     protected UIContainer Container { get; private set; }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.ColorPicker;
 
-/// <summary>Reports where the player presses or drags, from 0 to 1 in each direction. Drags can leave this range.</summary>
+/// <summary>Reports where the player presses or drags, from 0 to 1 on each axis. Drags can leave this range.</summary>
 public class ColorPad : Component, IPointerDown, IDrag
 {
     public Action<Vector2>? PositionPicked;

@@ -36,7 +36,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         HexInput.Ended = _ => Draw();
     }
 
-    /// <summary>Starts with the given colour, or with the last one if there is none.</summary>
+    /// <summary>Starts with the given colour, or with the previous one if none is given.</summary>
     public override void OnShow()
     {
         _isChanged = false;
@@ -95,7 +95,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         });
     }
 
-    /// <summary>Creates the hue ring, with the box for saturation and value inside it.</summary>
+    /// <summary>Creates the hue ring with the saturation and value box inside it.</summary>
     SceneObject BuildWheel()
     {
         Image wheel = new(), box = new();

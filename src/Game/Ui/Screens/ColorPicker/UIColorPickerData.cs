@@ -5,6 +5,6 @@ public class UIColorPickerData : IContainerData
     public Color OldColor;
     public bool HasAlpha = true;
 
-    /// <summary>Receives the colour when the picker closes, unless the player hasn't changed it.</summary>
+    /// <summary>Receives the new colour when the picker closes. Not called if the player hasn't changed it.</summary>
     public Action<Color>? Callback;
 }

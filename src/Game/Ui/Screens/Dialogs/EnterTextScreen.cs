@@ -78,7 +78,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         Focus();
     }
 
-    /// <summary>Checks the text after every change. An empty field isn't reported as an error.</summary>
+    /// <summary>Validates the text after every change. An empty field doesn't show an error.</summary>
     void Validate(string text)
     {
         TextValidatorResult result = Data.Validator.Validate(text, Data.ValidationArgs);
@@ -87,7 +87,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
         SetStatusText(text == "" ? "" : MFormat.TextValidationConstraint(result), isError: !isValid);
     }
 
-    /// <summary>Checks the text once more and closes the dialog if it is accepted. Ignores the result if the player has closed the dialog by then.</summary>
+    /// <summary>Runs the final check and closes the dialog if the text is accepted. Ignores the result if the player has closed the dialog by then.</summary>
     async Task Confirm()
     {
         if (IsChecking)

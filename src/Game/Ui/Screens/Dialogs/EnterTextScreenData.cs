@@ -7,7 +7,7 @@ public class EnterTextScreenData : IContainerData
     public string PlaceholderText = "";
     public required TextValidator Validator;   // checks the text after every change
     public TextValidatorArgs ValidationArgs = new();
-    public bool CanClose = true;   // whether clicking outside closes the dialog, without a result
+    public bool CanClose = true;   // whether clicking outside cancels the dialog
     public Action<EnterTextResult>? ResultCallback;
 
     /// <summary>Checks the text again after the player has confirmed it, e.g. on the server.</summary>

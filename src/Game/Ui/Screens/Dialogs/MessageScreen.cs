@@ -8,7 +8,7 @@ namespace Mirevale.Ui.Screens.Dialogs;
 /// <summary>The dialog for all of the game's messages and questions.</summary>
 public class MessageScreen : UIContainer<MessageScreenData>
 {
-    const int MaxButtonsPerRow = 2;   // more wouldn't fit in every language
+    const int MaxButtonsPerRow = 2;   // more wouldn't fit in some languages
 
     static readonly EngineLogger _log = new("MessageScreen");
 
@@ -80,7 +80,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
     }
 
     /// <summary>Asks the player to confirm something that can't be undone. Neither a key nor a double click can confirm it by accident.</summary>
-    /// <param name="actionLabel">The text of the confirm button, such as "Delete".</param>
+    /// <param name="actionLabel">The confirm button's label, such as "Delete".</param>
     /// <param name="lostItemImages">Pictures of what the player would lose.</param>
     public static Task<bool> ConfirmDestructiveAction(string title, string message, string actionLabel, List<Sprite> lostItemImages, string icon = "delete")
     {
@@ -155,7 +155,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             AddButton(button, i);
-        TextField.Focused?.End();   // otherwise, it would receive the keys meant for the buttons
+        TextField.Focused?.End();   // otherwise it would catch the keys meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>The content of a <see cref="MessageScreen"/>. All texts are already localized.</summary>
+/// <summary>The content of a <see cref="MessageScreen"/>. All texts are already localised.</summary>
 public class MessageScreenData : IContainerData
 {
     public string Message = "";
@@ -21,10 +21,10 @@ public class MessageScreenData : IContainerData
         public Action? OnClick;
         public bool CloseOnClick = true;
 
-        /// <summary>Whether Enter presses the button. Space doesn't, because players might still be hammering on it when the dialog appears.</summary>
+        /// <summary>Whether Enter presses the button. Space doesn't, because players might still be mashing it when the dialog appears.</summary>
         public bool HasEnterKey;
 
-        /// <summary>Disables the button until the player has released all keys and mouse buttons for a moment. Always applies to buttons with <see cref="HasEnterKey"/>.</summary>
+        /// <summary>Whether to disable the button until the player has released all keys and mouse buttons for a moment. Always applies to buttons with <see cref="HasEnterKey"/>.</summary>
         public bool WaitsForInputRelease;
 
         /// <summary>Whether Escape presses the button. Only needed if clicking outside doesn't close the dialog.</summary>

@@ -1,9 +1,9 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Sets texts of up to two lines in bold, and longer ones in regular type, which is easier to read.</summary>
+/// <summary>Shows texts of up to two lines in bold, and longer ones in regular type, which is easier to read.</summary>
 public class BodyTextStyle : Component
 {
-    const float MaxBoldHeight = 3.4f;   // font sizes; between two and three lines
+    const float MaxBoldHeight = 3.4f;   // in font sizes; between two and three lines
 
     public Label Text;
 

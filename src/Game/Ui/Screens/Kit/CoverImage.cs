@@ -7,13 +7,13 @@ public class CoverImage : Component, IVertexModifier
 {
     public Image Picture;
 
-    /// <summary>The fraction of the picture, around its centre, to zoom in on. 1 shows as much as possible.</summary>
+    /// <summary>How far to zoom in on the centre: 1 shows as much of the picture as possible, smaller values show less.</summary>
     public float MinVisibleFraction = 1;
 
     public void ModifyVertices(List<WideVertex> corners)
     {
         if (corners.Count == 0)
-            return;   // no space at all
+            return;
         Vector2 halfSize = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + halfSize;
         Vector4 uvCenter = (corners[0].Uv0 + corners[2].Uv0) / 2;
         Vector2 size = Picture.Texture is { } texture ? new(texture.Width, texture.Height) : Picture.Sprite?.Size ?? Vector2.One;

@@ -1,8 +1,8 @@
 namespace Mirevale.Ui.Screens.Kit;
 
 /// <summary>
-/// A part of a screen, represented by any of its components. This way, <see cref="UiKit"/> can return the component a screen needs,
-/// and adding it to another element adds the whole part: <c>UiKit.Column(screen.Title = UiKit.Title(), screen.Search = UiKit.TextField())</c>.
+/// A part of a screen, represented by any of its components. <see cref="UiKit"/> can therefore return the component a screen needs,
+/// and adding that component to another element adds the whole part: <c>UiKit.Column(screen.Title = UiKit.Title(), screen.Search = UiKit.TextField())</c>.
 /// </summary>
 public readonly struct Element(SceneObject obj)
 {

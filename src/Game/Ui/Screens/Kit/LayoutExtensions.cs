@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Sets how UI elements are laid out, e.g. <c>UiKit.Title().Growing()</c>.</summary>
+/// <summary>Controls how UI elements are laid out, e.g. <c>UiKit.Title().Growing()</c>.</summary>
 public static class LayoutExtensions
 {
     /// <summary>Gives the element a fixed width, height or both.</summary>

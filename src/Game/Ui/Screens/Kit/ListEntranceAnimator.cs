@@ -1,10 +1,11 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Makes the first rows of a list pop up one after another when the list appears.</summary>
+/// <summary>Pops up a list's first rows one after another when the list appears.</summary>
 public class ListEntranceAnimator : Component
 {
     const int MaxAnimatedRows = 8;
-    const float InitialScale = 0.9f, Duration = 0.22f, RowDelay = 0.03f;
+    const float InitialScale = 0.9f,
+        Duration = 0.22f, RowDelay = 0.03f;   // seconds
 
     protected override void OnEnabled()
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>A text with an outline, which makes it readable on top of a scene.</summary>
+/// <summary>Text with an outline that keeps it readable in front of a scene.</summary>
 public class OutlinedText : Component
 {
     public Label Text;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>The colours of the UI.</summary>
+/// <summary>The UI's colours.</summary>
 public static class Palette
 {
     public static readonly Color
@@ -23,7 +23,7 @@ public static class Palette
     /// <summary>Returns a readable text colour for this background.</summary>
     public static Color TextColorOn(Color background) => IsLight(background) ? Ink : Cream;
 
-    /// <summary>Returns the requested text colour. White, the default, is replaced if it would be hard to read.</summary>
+    /// <summary>Returns the requested text colour. White is the default, so it is replaced if it would be hard to read.</summary>
     public static Color TextColorOn(Color background, Color requested) => requested == Color.White ? TextColorOn(background) : requested;
 
     /// <summary>Returns the tint for an icon. Icons are drawn in cream, so they only need one on light backgrounds.</summary>

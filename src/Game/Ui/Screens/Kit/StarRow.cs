@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Shows how many stars the player has earned, and greys out the rest.</summary>
+/// <summary>Shows how many stars the player has earned and greys out the rest.</summary>
 public class StarRow : Component
 {
     public void Show(int count)

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Animates the knob of a toggle and plays a sound when it is clicked.</summary>
+/// <summary>Animates a toggle's knob and plays a sound when the toggle is clicked.</summary>
 public class ToggleStyle : Component, IClick
 {
     const float Duration = 0.12f;   // seconds, real time
@@ -8,9 +8,9 @@ public class ToggleStyle : Component, IClick
     public Toggle Toggle;
     public Image Background;
     public UiRect Knob;
-    public float KnobOffset;   // from the middle to either side
+    public float KnobOffset;   // from the middle to either end
 
-    /// <summary>From 0 (off) to 1 (on). Null when the toggle appears, so that it starts without an animation.</summary>
+    /// <summary>From 0 (off) to 1 (on). Null when the toggle appears, so it starts without an animation.</summary>
     float? _knobPosition;
 
     void IClick.OnClick(UiPointer pointer) => UIMisc.Instance.PlaySwitchSound();

@@ -8,17 +8,17 @@ public static partial class UiKit
 
     static MButtonConfig DefaultButtonConfig => Assets.Get<MButtonConfig>("UI/Buttons/Usual")!;
 
-    /// <summary>Creates a button. Space and Enter press yellow ones, except that only Enter starts an ad, because Space is easily hit by accident.</summary>
+    /// <summary>Creates a button. Space and Enter press yellow buttons, but only Enter starts an ad, because Space is easily hit by accident.</summary>
     public static MButton Button(string key = "", Color? color = null, string icon = "")
     {
         MButton button = CreateWideButton(new MButton(), key, color ?? Palette.Grey, icon);
         return color != Palette.Sun ? button : icon == "video" ? button.WithKey(InputAction.Confirm) : button.WithMainKeys();
     }
 
-    /// <summary>Creates a large yellow button for the main action of a screen.</summary>
+    /// <summary>Creates a large yellow button for a screen's main action.</summary>
     public static MButton MainButton(string key, string icon = "") => Button(key, icon: icon).AsMainButton();
 
-    /// <summary>Turns a button into the main one. For screens that only know at runtime which one that is.</summary>
+    /// <summary>Turns a button into the main one, for screens that only know at runtime which one that is.</summary>
     public static MButton AsMainButton(this MButton button)
     {
         button.SetBackgroundColor(Palette.Sun);
@@ -76,7 +76,7 @@ public static partial class UiKit
         return BuildButton(button, AddElements(root, elements), new ButtonStyle { PressedSprite = pressed });
     }
 
-    /// <summary>Creates a button from existing content, and adds the component that updates it.</summary>
+    /// <summary>Creates a button from existing content and adds the component that updates it.</summary>
     public static MButton Button(Component drawer, SceneObject content) => AttachDrawer(drawer, Button(content));
 
     public static MButton Button(SceneObject content) => BuildButton(new MButton(), content, new ButtonStyle());
@@ -103,7 +103,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Makes the button react when it is pressed, not when it is released, so that controls in flight respond immediately.</summary>
+    /// <summary>Makes the button react when pressed instead of when released, so in-flight controls respond immediately.</summary>
     public static T ActingOnPress<T>(this T button) where T : MButton
     {
         button.ActsOnPress = true;

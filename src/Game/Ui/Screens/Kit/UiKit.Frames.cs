@@ -4,15 +4,16 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    const float Margin = 40, PanelPadding = 28;   // around pages and inside panels
-    const float PageHeader = 96, PanelHeader = 68, DialogWidth = 600, WindowWidth = 860, WindowHeight = 600;
+    const float Margin = 40,   // around pages
+        PanelPadding = 28;   // inside panels
+    const float PageHeaderHeight = 96, PanelHeaderHeight = 68, DialogWidth = 600, WindowWidth = 860, WindowHeight = 600;
 
     /// <summary>Creates a screen that fills the whole window.</summary>
     /// <param name="closeButton">Usually a close button, but anything can go at the end of the header.</param>
     public static SceneObject Page(UIContainer screen, Label title, Element closeButton, params Element[] body) => Frame(screen, new Image { Color = Palette.Panel }, new("panel")
     {
-        new SceneObject("header") { UiRect.Along(Anchor.Top, PageHeader), new Image { Color = Palette.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, closeButton.Object },
-        AddElements(new("body") { UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + PanelPadding)), new Column { Spacing = Gap } }, body),
+        new SceneObject("header") { UiRect.Along(Anchor.Top, PageHeaderHeight), new Image { Color = Palette.Raised }, new Row { Padding = new(Margin, 0), Spacing = Gap }, title.Growing().Object, closeButton.Object },
+        AddElements(new("body") { UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeaderHeight + PanelPadding)), new Column { Spacing = Gap } }, body),
     });
 
     /// <summary>Creates a panel with a title bar in the middle of the window.</summary>
@@ -24,10 +25,10 @@ public static partial class UiKit
     public static SceneObject Window(UIContainer screen, Vector2 size, Label title, MButton closeButton, params Element[] body) =>
         Frame(screen, DimmedBackground(), new("panel") { new Column { Align = Anchor.Center, Stretches = false, Padding = 20 }, TitledCard(size, title, closeButton, body) });
 
-    /// <summary>Creates a panel with a title bar, without a screen around it.</summary>
+    /// <summary>Creates a panel with a title bar, but no screen around it.</summary>
     public static SceneObject TitledCard(Vector2 size, Label title, MButton? closeButton, params Element[] body)
     {
-        var header = new SceneObject("header") { new LayoutSize(height: PanelHeader), new Row { Padding = new(PanelPadding, 0, 10, 8), Spacing = Gap }, title.Growing().Object };
+        var header = new SceneObject("header") { new LayoutSize(height: PanelHeaderHeight), new Row { Padding = new(PanelPadding, 0, 10, 8), Spacing = Gap }, title.Growing().Object };
         if (closeButton != null)
             header.Add(FitInHeader(closeButton));
         return new("card")
@@ -37,7 +38,7 @@ public static partial class UiKit
         };
     }
 
-    /// <summary>Creates a small panel in the middle of the window, for a question or message. It is as tall as its content.</summary>
+    /// <summary>Creates a small panel in the middle of the window for a question or message. It is as tall as its content.</summary>
     public static SceneObject Dialog(UIContainer screen, params Element[] body) => Frame(screen, DimmedBackground(), new("panel")
     {
         new Column { Align = Anchor.Center, Stretches = false, Padding = Margin },
@@ -47,26 +48,26 @@ public static partial class UiKit
     /// <summary>Creates a dialog with a character peeking over its top edge.</summary>
     public static SceneObject PeekingDialog(UIContainer screen, SceneObject peeker, Label title, params Element[] body) => Frame(screen, DimmedBackground(), PeekingCard(DialogWidth, peeker, title, body));
 
-    /// <summary>Creates the card of a <see cref="PeekingDialog"/>, without a screen around it.</summary>
+    /// <summary>Creates the card of a <see cref="PeekingDialog"/>, but no screen around it.</summary>
     public static SceneObject PeekingCard(float width, SceneObject peeker, Label title, params Element[] body) => new("panel")
     {
         new Column { Align = Anchor.Center, Stretches = false, Padding = new(0, 0, 0, 110) },   // room for the head
         AddElements(new("card")
         {
             new LayoutSize(width), PanelImage("panel"), new Column { Padding = new(PanelPadding, PanelPadding + 4, PanelPadding, 4), Spacing = 20 }, peeker,
-        }, [title.Centered().Sized(height: PanelHeader), .. body]),
+        }, [title.Centered().Sized(height: PanelHeaderHeight), .. body]),
     };
 
-    /// <summary>Creates a screen with several cards in the same place. The screen shows one at a time.</summary>
+    /// <summary>Creates a screen with several cards in the same place, of which it shows one at a time.</summary>
     public static SceneObject Cards(UIContainer screen, params Element[] cards) => Frame(screen, DimmedBackground(), AddElements(new("panel"), cards));
 
-    /// <summary>Creates a screen without a background, so that the scene stays visible.</summary>
+    /// <summary>Creates a screen without a background, so the scene stays visible.</summary>
     public static SceneObject Overlay(UIContainer screen, params Element[] elements) => Frame(screen, new Image { Color = Color.Clear }, AddElements(new("panel"), elements));
 
     /// <summary>Creates a screen that shows a single picture as large as possible.</summary>
     public static SceneObject Showcase(UIContainer screen, Graphic content) => Frame(screen, DimmedBackground(), new("panel") { UiRect.Fill(Margin), content });
 
-    /// <summary>Makes a button look smaller so that it fits into a title bar. Its clickable area stays the same.</summary>
+    /// <summary>Makes a button look smaller to fit into a title bar. Its clickable area stays the same.</summary>
     static SceneObject FitInHeader(MButton button)
     {
         button.Get<Column>()!.Padding = 4;

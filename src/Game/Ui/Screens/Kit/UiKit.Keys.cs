@@ -4,13 +4,13 @@ public static partial class UiKit
 {
     const float KeyCapSize = 28, KeyCapOffset = 17;
 
-    /// <summary>Makes a key press the button, and shows the key on it.</summary>
+    /// <summary>Assigns a key to the button and shows it on the button.</summary>
     public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).ShowingKey(action);
 
-    /// <summary>Makes Space and Enter press the button. All yellow buttons, which stand for the default action, have these keys.</summary>
+    /// <summary>Assigns Space and Enter to the button. All yellow buttons, which perform the default action, have these keys.</summary>
     public static T WithMainKeys<T>(this T button) where T : MButton => button.PressedByMainKeys().ShowingKey(InputAction.Shoot);
 
-    /// <summary>Makes Space and Enter press the button, but doesn't show them on it.</summary>
+    /// <summary>Assigns Space and Enter to the button without showing them on it.</summary>
     public static T PressedByMainKeys<T>(this T button) where T : MButton => button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
 
     public static void RemoveKeys(this MButton button)
@@ -27,7 +27,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Makes Enter in a text field press the button. While the button is disabled, the player stays in the field.</summary>
+    /// <summary>Lets Enter in a text field press the button. If the button is disabled, the player stays in the field.</summary>
     public static void SubmittedBy(this MButton button, TextField field) => field.Submitted += () =>
     {
         if (button.IsInteractable)
@@ -36,21 +36,21 @@ public static partial class UiKit
             field.Edit();
     };
 
-    /// <summary>Makes a key press the button. Instead of showing it on the button, a tooltip names the button and its key.</summary>
+    /// <summary>Assigns a key to the button. Instead of showing it on the button, adds a tooltip with the button's name and key.</summary>
     public static T WithTooltip<T>(this T button, InputAction action, Func<string> name) where T : MButton
     {
         button.Object.Add(new Tooltip { Text = () => $"{name()} [{InputSystem.KeyNameOf(action)}]" });
         return button.PressedBy(action);
     }
 
-    /// <summary>Shows a key on the button, but doesn't make it press the button. For buttons the player holds down, whose screen reads the key itself.</summary>
+    /// <summary>Shows a key on the button without assigning it. For buttons the player holds down, whose screens read the key themselves.</summary>
     public static T ShowingKey<T>(this T button, InputAction action) where T : MButton
     {
         button.Root.Object.Add(KeyCap(action).Object);
         return button;
     }
 
-    /// <summary>Creates a key symbol for the lower edge of an element.</summary>
+    /// <summary>Creates a key symbol for an element's lower edge.</summary>
     public static KeyCap KeyCap(InputAction action) => KeyCap(action, Anchor.Bottom);
 
     /// <summary>Creates a key symbol for one of an element's edges.</summary>

@@ -6,7 +6,7 @@ public static partial class UiKit
 {
     static readonly Vector2 HealthbarSize = new(1.06f, 0.18f);   // metres
 
-    /// <summary>Creates a row of elements in a corner of the window, or in the middle of one of its edges.</summary>
+    /// <summary>Creates a row of elements in a corner of the window or in the middle of one of its edges.</summary>
     public static SceneObject Corner(Vector2 anchor, params Element[] elements) =>
         AddElements(new("corner") { UiRect.Fill(24), new Row { Align = anchor, Spacing = Gap } }, elements);
 
@@ -14,7 +14,7 @@ public static partial class UiKit
     public static SceneObject Counter(Image icon, Label text) =>
         AddElements(new("counter") { PanelImage("counter"), new Row { Spacing = 8, Padding = new(14, 0, 20, 0) }, new LayoutSize(height: 48) }, [icon, text]);
 
-    /// <summary>Creates a joystick that appears wherever the player touches its area. Smaller in portrait windows, which need room for more buttons.</summary>
+    /// <summary>Creates a joystick that appears wherever the player touches its area. It is smaller in portrait windows to leave room for more buttons.</summary>
     public static Joystick Joystick()
     {
         var joystick = new Joystick { disc = CreateCircle(180), dot = CreateCircle(72) };
@@ -41,7 +41,7 @@ public static partial class UiKit
         return bar;
     }
 
-    /// <summary>Creates a round sprite that can be filled partially, like a pie chart.</summary>
+    /// <summary>Creates a round sprite that can be partially filled, like a pie chart.</summary>
     public static SpriteRadialFill RadialFill(string picture)
     {
         var visual = new SpriteVisual { Sprite = Sprite(picture), Shader = Assets.Get<Shader>("FX/RadialFill") };

@@ -4,14 +4,14 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    const float EntryHeight = 88, BarWidth = 8, Outline = 4;
+    const float EntryHeight = 88, ScrollBarWidth = 8, Outline = 4;
 
     /// <summary>Creates a scrollable list that fills the remaining space. Returns the object to add the rows to.</summary>
     public static SceneObject List() => CreateList(new("rows") { new Column { Spacing = Gap } }, horizontal: false);
 
     public static SceneObject HorizontalList() => CreateList(new("rows") { new Row { Spacing = Gap, Stretches = true } }, horizontal: true);
 
-    /// <summary>Creates a list for hundreds of items. It only creates the visible rows, and reuses them while scrolling.</summary>
+    /// <summary>Creates a list for hundreds of items. It only creates the visible rows and reuses them while scrolling.</summary>
     public static VirtualList<T> VirtualList<T>(Func<ListRow<T>> createRow, float height = EntryHeight)
     {
         var list = new VirtualList<T> { CreateRow = createRow, RowHeight = height, Spacing = Gap, ContentSize = new() };
@@ -20,7 +20,7 @@ public static partial class UiKit
         return list;
     }
 
-    /// <summary>Creates a scrollable grid. The aspect is the height of a tile divided by its width.</summary>
+    /// <summary>Creates a scrollable grid. The aspect is a tile's height divided by its width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
         UiRect rect = UiRect.Fill();
@@ -46,7 +46,7 @@ public static partial class UiKit
     /// <summary>Creates a list row with its elements side by side.</summary>
     public static SceneObject Entry(Element[] elements) => EntryBackground(elements).Sized(height: EntryHeight);
 
-    /// <summary>Creates a list row, and adds the component that updates it.</summary>
+    /// <summary>Creates a list row and adds the component that updates it.</summary>
     public static SceneObject Entry(Component drawer, params Element[] elements) => AttachDrawer(drawer, Entry(elements));
 
     /// <summary>Creates a clickable list row.</summary>
@@ -54,7 +54,7 @@ public static partial class UiKit
 
     public static MButton EntryButton(Component drawer, params Element[] elements) => AttachDrawer(drawer, EntryButton(elements));
 
-    /// <summary>Creates a tile for a grid, with its elements below each other.</summary>
+    /// <summary>Creates a tile for a grid, with its elements stacked vertically.</summary>
     public static SceneObject Card(Element[] elements) => CardBackground(elements);
 
     public static SceneObject Card(Component drawer, params Element[] elements) => AttachDrawer(drawer, Card(elements));
@@ -68,20 +68,20 @@ public static partial class UiKit
     public static MButton PictureCard(Component drawer, Element[] title, params Element[] elements) => AttachDrawer(drawer, BuildButton(new MButton(), AddElements(new("root")
     {
         PanelImage("panel"), new Column { Spacing = 12, Padding = new(16, 16, 16, 0) },
-        AddElements(new("title") { new LayoutSize(height: PanelHeader), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
+        AddElements(new("title") { new LayoutSize(height: PanelHeaderHeight), new Row { Spacing = 12, Padding = new(8, 0) } }, title),
     }, elements), new ButtonStyle()));
 
-    /// <summary>Creates the highlight of a selected row or tile. Add it first, so that it is behind the other elements.</summary>
+    /// <summary>Creates the highlight of a selected row or tile. Add it first, so it is behind the other elements.</summary>
     public static SceneObject SelectionHighlight() => new("chosen", active: false) { FillParent(), PanelImage("card-chosen") };
 
-    /// <summary>Creates the text shown instead of an empty list.</summary>
+    /// <summary>Creates the text shown in place of an empty list.</summary>
     public static SceneObject EmptyListNotice(string key) => new("nothing") { FillParent(), Notice(key).Object };
 
     static SceneObject EntryBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Row { Spacing = 16, Padding = new(20, 12) } }, elements);
 
     static SceneObject CardBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, elements);
 
-    /// <summary>Adds the component that updates the element, and names the object after it.</summary>
+    /// <summary>Adds the component that updates the element and names the object after it.</summary>
     static T AttachDrawer<T>(Component drawer, T element) where T : Destroyable
     {
         SceneObject root = ((Element)element).Object;
@@ -98,17 +98,17 @@ public static partial class UiKit
     }
 
     /// <summary>Returns how far the visible area extends beyond the list, to make room for its scroll bar, row outlines and badges.</summary>
-    static Insets GetListMargins(bool horizontal) => new(-BarWidth, horizontal ? -2 * BarWidth : -Outline, -2 * BarWidth, -Gap);
+    static Insets GetListMargins(bool horizontal) => new(-ScrollBarWidth, horizontal ? -2 * ScrollBarWidth : -Outline, -2 * ScrollBarWidth, -Gap);
 
     static SceneObject MakeScrollable(SceneObject content, bool horizontal)
     {
-        UiRect track = UiRect.Along(horizontal ? Anchor.Bottom : Anchor.Right, BarWidth);
-        track.Shift = horizontal ? new(0, -2 * BarWidth) : new(2 * BarWidth, 0);
+        UiRect track = UiRect.Along(horizontal ? Anchor.Bottom : Anchor.Right, ScrollBarWidth);
+        track.Shift = horizontal ? new(0, -2 * ScrollBarWidth) : new(2 * ScrollBarWidth, 0);
         Image handle = PanelImage("handle");
         var view = new ScrollView { Horizontal = horizontal, Vertical = !horizontal, Content = content, Insets = GetListMargins(horizontal), Inertia = 0.95f };
         var list = new SceneObject("list")
         {
-            new Image { Color = Color.Clear },   // also lets players drag the gaps between rows
+            new Image { Color = Color.Clear },   // lets players scroll by dragging the gaps between rows
             view, new ScrollPanel { View = view },
             content,
         };

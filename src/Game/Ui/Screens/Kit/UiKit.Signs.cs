@@ -58,7 +58,7 @@ public static partial class UiKit
         closeButton.Object.SiblingIndex = int.MaxValue;
     }
 
-    /// <summary>Creates the currency counters of the main menu, which open the store. The one for gems doesn't, because they aren't sold.</summary>
+    /// <summary>Creates the main menu's currency counters. Clicking one opens the store, except for gems, which aren't sold.</summary>
     public static IEnumerable<Element> CurrencyShopButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency =>
     {
         CurrencyText counter = Currency(currency.Type);
@@ -70,7 +70,7 @@ public static partial class UiKit
     public static IEnumerable<Element> CurrencyButtons() => CurrencyInfo.All.Where(static currency => currency.IsInMenu).Select(static currency => (Element)Currency(currency.Type).Button);
 
     /// <summary>Creates a progress bar.</summary>
-    /// <param name="coveredWidth">How much of the left end is hidden by an icon, and therefore never filled.</param>
+    /// <param name="coveredWidth">How much of the left end an icon covers. This part is never filled.</param>
     public static UIFillbar Bar(float coveredWidth = 0)
     {
         var bar = new UIFillbar { FillGradient = Utils.FromColor(Color.White), FillImage = PanelImage("bar-fill"), LateFillImage = PanelImage("bar-fill"), LateSmoothTime = 0.6f };

@@ -21,7 +21,7 @@ public static partial class UiKit
         return tab;
     }
 
-    /// <summary>Adds tabs to a page's header, next to the title. In portrait windows, they are below the header, and the body leaves room for them.</summary>
+    /// <summary>Adds tabs to a page's header, next to the title. In portrait windows, they go below the header, and the body makes room for them.</summary>
     public static void AddToHeader(Label title, Element tabs)
     {
         SceneObject header = title.Object.Parent!;
@@ -33,7 +33,7 @@ public static partial class UiKit
         header.Add(tabs.Object).SiblingIndex = 2;
         header.Add(new SceneObject("room").Growing()).SiblingIndex = 3;
         SceneObject body = header.Parent!.Children[^1];
-        body.Add(new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeader + PanelPadding + TabHeight + Gap))));
+        body.Add(new PortraitRect(UiRect.Fill(new Insets(Margin, Margin, Margin, PageHeaderHeight + PanelPadding + TabHeight + Gap))));
     }
 
     /// <summary>Creates a less prominent tab strip, with all tabs inside a capsule.</summary>

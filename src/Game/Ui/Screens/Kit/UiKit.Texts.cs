@@ -2,22 +2,22 @@ namespace Mirevale.Ui.Screens.Kit;
 
 public static partial class UiKit
 {
-    /// <summary>Creates a screen's title. It is cut off if it doesn't fit on one line.</summary>
+    /// <summary>Creates a screen's title, which is cut off if it doesn't fit on one line.</summary>
     public static Label Title(string key = "") => Text("title", key, 30);
 
-    /// <summary>Creates a title with an outline, which makes it readable on top of a scene.</summary>
+    /// <summary>Creates a title with an outline that keeps it readable in front of a scene.</summary>
     public static OutlinedText OutlinedTitle(string key = "", float size = 30)
     {
         float outlineWidth = size / 10;
         var title = new OutlinedText { Text = Text("title", key, size), OutlineLabels = new Label[size > 40 ? 16 : 8] };
-        var o = new SceneObject("inked") { title };
+        var obj = new SceneObject("inked") { title };
         for (int i = 0; i < title.OutlineLabels.Length; i++)
         {
             Label outline = title.OutlineLabels[i] = Text("ink", "", size, Palette.Ink);
             outline.Object.Add(UiRect.Fill()).Shift = outlineWidth * Geometry.Direction(i * 360f / title.OutlineLabels.Length);
-            o.Add(outline.Object);
+            obj.Add(outline.Object);
         }
-        o.Add(title.Text.Object);
+        obj.Add(title.Text.Object);
         return title;
     }
 
@@ -46,7 +46,7 @@ public static partial class UiKit
     /// <summary>Creates small, muted text for less important information.</summary>
     public static Label Caption(string key = "") => Text("small", key, 15, Palette.Muted);
 
-    /// <summary>Creates a text that explains why there is nothing else to see.</summary>
+    /// <summary>Creates a text that explains why there is nothing else to show.</summary>
     public static Label Notice(string key = "") => Text("notice", key, 22, Palette.Muted).Wrapped().Centered();
 
     public static Label Number() => Text("number", "", 22);
@@ -77,9 +77,9 @@ public static partial class UiKit
     static Label Text(string name, string key, float size, Color? color = null)
     {
         var text = new Label { FontSize = size, Bold = true, Color = color ?? Palette.Cream, Truncates = true, CatchesPointer = false };
-        var o = new SceneObject(name) { text };
+        var obj = new SceneObject(name) { text };
         if (key != "")
-            o.Add(new LocalizedText { Key = key, Text = text });
+            obj.Add(new LocalizedText { Key = key, Text = text });
         return text;
     }
 }

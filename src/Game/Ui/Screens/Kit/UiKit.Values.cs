@@ -23,7 +23,7 @@ public static partial class UiKit
         return slider;
     }
 
-    /// <summary>Creates a slider from 0 to 1. The picture behind it shows what the player can choose from, e.g. a range of colours.</summary>
+    /// <summary>Creates a slider from 0 to 1, with a picture of the available values behind it, e.g. a range of colours.</summary>
     public static Slider RangeSlider(Image rangeImage)
     {
         Slider slider = CreateSlider(rangeImage);
@@ -38,9 +38,9 @@ public static partial class UiKit
             (text.FontSize, text.Bold, text.Color) = (20, true, Palette.Cream);
         field.Placeholder.Color = Palette.Muted;
         var style = new TextFieldStyle { Field = field, Background = PanelImage("field"), NormalSprite = Sprite("UI/panel#field"), FocusedSprite = Sprite("UI/panel#field-edited") };
-        var o = new SceneObject("field") { new LayoutSize(320, lines > 1 ? float.NaN : FieldHeight), style.Background, field, style, new Highlight { Background = style.Background } };
+        var obj = new SceneObject("field") { new LayoutSize(320, lines > 1 ? float.NaN : FieldHeight), style.Background, field, style, new Highlight { Background = style.Background } };
         if (placeholder != "")
-            o.Add(new LocalizedText { Key = placeholder, Text = field.Placeholder });
+            obj.Add(new LocalizedText { Key = placeholder, Text = field.Placeholder });
         return field;
     }
 
@@ -57,7 +57,7 @@ public static partial class UiKit
 
     public static SceneObject SettingRow(string key, string icon, Element control) => Row(Icon(icon, 36), Line(key).Growing(), control);
 
-    /// <summary>Enables a toggle, slider or text field, or greys it out. Buttons have <see cref="MButton.SetInteractiable"/>.</summary>
+    /// <summary>Enables a toggle, slider or text field, or greys it out. For buttons, use <see cref="MButton.SetInteractiable"/>.</summary>
     public static void SetInteractable(this Component control, bool isInteractable)
     {
         UiGroup group = control.Get<UiGroup>() ?? control.Object.Add(new UiGroup());

@@ -2,18 +2,18 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Creates the elements all screens are made of. Texts are passed as localization keys. Omit them if code sets the text later.</summary>
+/// <summary>Creates the elements all screens are made of. Texts are passed as localisation keys, which can be omitted if code sets the text later.</summary>
 public static partial class UiKit
 {
     const float Gap = 12;   // between elements
 
-    /// <summary>Places elements below each other. All are as wide as the column.</summary>
+    /// <summary>Stacks elements vertically. All are as wide as the column.</summary>
     public static SceneObject Column(params Element[] elements) => AddElements(new("column") { new Column { Spacing = Gap } }, elements);
 
     /// <summary>Places elements side by side.</summary>
     public static SceneObject Row(params Element[] elements) => AddElements(new("row") { new Row { Spacing = Gap } }, elements);
 
-    /// <summary>Places elements side by side, in the middle of the available width.</summary>
+    /// <summary>Places elements side by side in the middle of the available width.</summary>
     public static SceneObject CenteredRow(params Element[] elements) => AddElements(new("middle") { new Row { Spacing = Gap, Align = Anchor.Center } }, elements);
 
     /// <summary>Places parts of a page side by side. All fill the remaining height.</summary>
@@ -29,10 +29,10 @@ public static partial class UiKit
     /// <summary>Places buttons of equal width side by side, or below each other in portrait windows.</summary>
     public static SceneObject ResponsiveButtonRow(params Element[] elements) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new Column { Spacing = Gap }, new OrientationLayout() }, elements);
 
-    /// <summary>Places buttons in the lower right corner of a screen. The default action comes last.</summary>
+    /// <summary>Places buttons in a screen's lower right corner. The default action comes last.</summary>
     public static SceneObject Footer(params Element[] buttons) => AddElements(new("footer") { new Row { Spacing = Gap, Align = Anchor.Right } }, buttons);
 
-    /// <summary>Creates an empty image of a fixed size. Its sprite, set later, keeps its aspect ratio.</summary>
+    /// <summary>Creates an empty image of a fixed size. Its sprite is set later and keeps its aspect ratio.</summary>
     public static Image Picture(float size)
     {
         var picture = new Image { KeepsAspect = true, CatchesPointer = false };
@@ -66,11 +66,11 @@ public static partial class UiKit
         return picture;
     }
 
-    static SceneObject AddElements(SceneObject o, Element[] elements)
+    static SceneObject AddElements(SceneObject obj, Element[] elements)
     {
         foreach (Element element in elements)
-            o.Add(element.Object);
-        return o;
+            obj.Add(element.Object);
+        return obj;
     }
 
     /// <summary>Creates a rectangle that covers the whole parent, even if the parent is a row or column.</summary>

@@ -22,10 +22,10 @@ static class NotificationTemplates
         UiRect rect = UiRect.Along(Anchor.Center, UINotification.Height, fromEnds: 40);
         var notification = new UINotification { RootT = rect, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = UiKit.Line(), SpawnSoundInfo = AudioInfoSO.Get("Notification") };
         (notification.Text.Wraps, notification.Text.FontSize) = (true, 20);   // file paths may need two lines
-        var plate = new SceneObject("plate") { UiKit.PanelImage("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
+        var panel = new SceneObject("plate") { UiKit.PanelImage("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };
         if (icon != null)
-            plate.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = icon, Color = tint, KeepsAspect = true } });
-        plate.Add(notification.Text.Object);
-        return new("notice") { rect, notification, notification.CanvasGroup, new Row { Align = Anchor.Center, Stretches = true }, plate };
+            panel.Add(new SceneObject("icon") { new LayoutSize(44, 44), new Image { Sprite = icon, Color = tint, KeepsAspect = true } });
+        panel.Add(notification.Text.Object);
+        return new("notice") { rect, notification, notification.CanvasGroup, new Row { Align = Anchor.Center, Stretches = true }, panel };
     }
 }

@@ -2,10 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Plays a sound when the player selects it.</summary>
+/// <summary>An option that plays its sound when the player selects it.</summary>
 public class AudioInfoOptionButton : SelectionOptionButton
 {
-    const double SilentTime = 0.1;   // seconds, real time; the initial selection doesn't play a sound
+    const double SilentTime = 0.1;   // seconds, real time; keeps the initial selection silent
 
     public Label NameText;
     public SceneObject SelectedGroup;

@@ -2,7 +2,7 @@ namespace Mirevale.Ui.Screens.Selection;
 
 public static class ScreenUtils
 {
-    /// <summary>Lets the player choose a language. If none is required, they can also choose "all", which is reported as null.</summary>
+    /// <summary>Lets the player choose a language. If <paramref name="minOptions"/> is 0, they can also choose "all", which is reported as null.</summary>
     public static void ChooseLanguageScreen(List<ISelectableOption>? defaultOptions, int minOptions, Action<LanguageInfo?> onConfirm)
     {
         var anyLanguage = new LanguageInfo { LanguageCode = "all", Icon = Assets.Get<Sprite>("UI/icons#world")! };

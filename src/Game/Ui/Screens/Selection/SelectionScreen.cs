@@ -79,7 +79,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
             Data.OnConfirmEvent?.Invoke([.. Selected.List]);
     }
 
-    /// <summary>Selects an option, or deselects it unless one is always required. If too many are selected, the oldest is deselected.</summary>
+    /// <summary>Selects an option, or deselects it if it is already selected and not required. If too many are selected, deselects the oldest.</summary>
     public void SelectOption(ISelectableOption option)
     {
         if (Selected.Contains(option))

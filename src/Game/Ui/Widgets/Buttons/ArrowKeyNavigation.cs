@@ -36,8 +36,8 @@ public class ArrowKeyNavigation : Component
             return;
         _buttons.Clear();
         GetAllInChildren(_buttons);
-        if (_buttons.Find(static button => button.CanBePressed()) is { } visible)   // otherwise, a screen covers the list
-            SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : visible);
+        if (_buttons.Find(static button => button.CanBePressed()) is { } firstVisible)   // otherwise, a screen covers the list
+            SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : firstVisible);
     }
 
     static int ReadAxis(InputAction negative, InputAction positive) => (InputSystem.GetKeyDown(positive) ? 1 : 0) - (InputSystem.GetKeyDown(negative) ? 1 : 0);

@@ -4,5 +4,5 @@ public class InGameStuntButton : Component
 {
     public MButton Button;
     public Image StuntImage;
-    public UiGroup Key;   // shows the key that plays one stunt after another
+    public UiGroup Key;   // shows the key that plays the stunts in turn
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Shows which key presses a button, and lights up while it is held.</summary>
+/// <summary>Shows which key presses a button and lights up while it is held.</summary>
 public class KeyCap : Component
 {
     public InputAction Action;
@@ -20,7 +20,7 @@ public class KeyCap : Component
 
     protected override void OnDisabled() => Game.Localization.OnLanguageChanged.Remove(Draw);
 
-    /// <summary>Highlights the key while it is held, and hides it while the player is typing.</summary>
+    /// <summary>Highlights the key while it is held and hides it while the player is typing.</summary>
     protected override void OnFrame()
     {
         Background.Color = InputSystem.GetKey(Action) ? Palette.Sun : Color.White;

@@ -6,17 +6,17 @@ namespace Mirevale.Ui.Widgets.Buttons;
 public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 {
     const double DeadTime = 0.1;   // seconds, real time; ignores accidental clicks just after the button appears
-    const double RequiredIdleTime = 0.8;   // seconds, real time; longer than the pauses of players hammering on a key
-    const float MinPointerTravel = 0.1f;   // fraction of the screen; a pointer that moved this far was aiming for the button
+    const double RequiredIdleTime = 0.8;   // seconds, real time; longer than the gaps when mashing keys
+    const float MinPointerTravel = 0.1f;   // fraction of the screen; a pointer that has moved this far was aiming for the button
 
     public MButtonConfig Config;
-    public bool ActsOnPress;   // react when pressed, not when released
+    public bool ActsOnPress;   // react when pressed instead of when released
     public UiRect Root;   // the visible part of the button
     public UiGroup? CanvasGroup;
     public Label? Text;
     public Image? Icon;
     public Image? BackgroundImage;
-    public UIEffectAnimator? UIEffectAnimator;   // makes a shine run over the button while it is enabled
+    public UIEffectAnimator? UIEffectAnimator;   // sweeps a shine across the button while it is enabled
 
     static readonly List<UiHit> Hits = [];
 
@@ -33,7 +33,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     public bool IsEnabled => RootIsActive;
     public bool IsInteractable => CanvasGroup?.Interactable != false;
 
-    /// <summary>Returns whether the player could click the button now. They can't if it is hidden, disabled or covered by a screen.</summary>
+    /// <summary>Returns whether the player could click the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
     {
         UISimulatedInput.HitsAt(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
@@ -61,7 +61,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         ShowAsInteractable(interactable);
     }
 
-    /// <summary>Greys out the button without disabling it, so that a click can explain what is missing.</summary>
+    /// <summary>Greys out the button without disabling it, so a click can explain what is missing.</summary>
     public void ShowAsInteractable(bool isInteractable)
     {
         CacheDefaultCanvasGroupAlpha();
@@ -69,7 +69,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         CanvasGroup!.Alpha = _defaultCanvasGroupAlpha!.Value * (isInteractable ? 1 : Config.DisabledOpacityMod);
     }
 
-    /// <summary>Disables the button until the player has paused for a moment, so that hammering on a key can't trigger something irreversible.</summary>
+    /// <summary>Disables the button until the player has paused for a moment, so mashing keys can't trigger something irreversible.</summary>
     public IEnumerator<After> DisableUntilInputReleased()
     {
         (Vector2 startPosition, double lastInputTime, bool hasPaused) = (Input.Pointer.Position, Clock.RealNow, false);
@@ -84,7 +84,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         SetInteractiable(true);
     }
 
-    /// <summary>Sets the text, and makes it white unless a colour is given.</summary>
+    /// <summary>Sets the text. Its colour is white unless another one is given.</summary>
     public void SetText(string text, Color? color = null)
     {
         Text!.Text = text;

@@ -8,5 +8,5 @@ public class MButtonConfig : DataAsset
     public AnimationCurve2D PressCurve;
     public AnimationCurve2D UnpressCurve;
     public float DisabledOpacityMod = 0.5f;   // multiplies the opacity of disabled buttons
-    public bool PlayClickSound;   // also vibrates on devices that can
+    public bool PlayClickSound;   // also vibrates on devices that support it
 }

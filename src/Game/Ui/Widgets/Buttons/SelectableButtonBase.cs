@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>One of several buttons, of which only one can be selected. Derived classes determine how they look.</summary>
+/// <summary>A button in a group where only one can be selected. Derived classes determine how it looks.</summary>
 public abstract class SelectableButtonBase : Component
 {
     /// <summary>Whether the button is selected. Can't be changed if <see cref="CanBeSelected"/> is false.</summary>
@@ -16,7 +16,7 @@ public abstract class SelectableButtonBase : Component
         }
     }
 
-    /// <summary>Whether players can select the button. If not, it looks as if it were selected.</summary>
+    /// <summary>Whether players can select the button. If not, it always looks selected.</summary>
     public bool CanBeSelected
     {
         get;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Fades out one end of a horizontal list as long as there is more to see there.</summary>
+/// <summary>Fades out one end of a horizontal list while more of it is hidden there.</summary>
 public class ListEdgeFade : Component, IVertexModifier
 {
     public ScrollView View;

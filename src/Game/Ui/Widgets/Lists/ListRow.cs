@@ -5,7 +5,7 @@ public sealed class ListRow<T>(Element element, Action<T> draw)
 {
     public SceneObject Object { get; } = element.Object;
 
-    /// <summary>The index of the item it shows. -1 if it needs to be redrawn.</summary>
+    /// <summary>The index of the item shown, or -1 if the row needs to be redrawn.</summary>
     internal int Index { get; set; } = -1;
 
     internal void Draw(T item) => draw(item);

@@ -10,12 +10,12 @@ public class ScrollPanel : Component
     /// <summary>Raised at most once per frame.</summary>
     public event Action<float>? OnScrollPositionChanged;
 
-    /// <summary>How much of the content's height the player can reach by scrolling. Null for all of it.</summary>
+    /// <summary>Limits how much of the content's height can be reached by scrolling. Null for no limit.</summary>
     public float? LimitScroll { get => View.MaxContentHeight; set => View.MaxContentHeight = value; }
 
     public float ScrollPosition => 1 - View.Position.Y;
 
-    /// <summary>Scrolls to a position, from 0 to 1, and stops the list if it is still moving.</summary>
+    /// <summary>Scrolls to a position from 0 to 1, and stops the list if it is still moving.</summary>
     public void SetScrollPosition(float percent) => View.Position = new(View.Position.X, 1 - percent);
 
     protected override void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>A list for any number of items. It only creates as many rows or tiles as are visible, and reuses those that scroll out of view.</summary>
+/// <summary>A list for any number of items. It only creates as many rows or tiles as are visible and reuses those that scroll out of view.</summary>
 [Order(10)]   // after the view has scrolled
 public class VirtualList<T> : Component
 {
@@ -21,7 +21,7 @@ public class VirtualList<T> : Component
         ShowRows();
     }
 
-    /// <summary>Scrolls in proportion to the item's index, which is enough to make it visible.</summary>
+    /// <summary>Scrolls in proportion to the item's index, which is accurate enough to make it visible.</summary>
     public void ScrollTo(int index) => View.Position = View.Position with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
 
     protected override void OnLateFrame() => ShowRows();

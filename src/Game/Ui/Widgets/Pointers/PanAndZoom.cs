@@ -28,14 +28,14 @@ public class PanAndZoom : Component
     public event Action<Vector2>? onTap;   // position in pixels
     public event Action<Vector2>? onSwipe;   // movement since the previous frame, in pixels
 
-    /// <summary>Passes the previous and the current distance between the fingers. The mouse wheel passes 1 and a zoom factor.</summary>
+    /// <summary>Raised with the previous and the current distance between the fingers. The mouse wheel passes 1 and a zoom factor.</summary>
     public event Action<float, float>? onPinch;
 
     static Vector2 Pointer => Input.Pointer.Position;
 
     bool IsOverWorld => !Input.Pointer.IsOverUi || Handles != null && MInput.RaycastAll(Pointer) is [var hit, ..] && hit.Object.IsPartOf(Handles);
 
-    /// <summary>Moves the camera. Must be called every frame in which the player is allowed to move it.</summary>
+    /// <summary>Moves the camera. Call this in every frame in which the player is allowed to move it.</summary>
     public void Tick(Camera camera)
     {
         _camera = camera;

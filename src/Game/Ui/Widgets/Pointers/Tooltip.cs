@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Shows the name of an element while the mouse rests on it.</summary>
+/// <summary>Shows an element's name while the mouse rests on it.</summary>
 public class Tooltip : Component, IPointerEnter, IPointerExit
 {
     const float HoverDelay = 0.35f;   // seconds, real time

@@ -23,7 +23,7 @@ public class TooltipPopup : Component
 
     protected override void OnCreated() => inst = this;
 
-    /// <summary>Finds a place above or below the element, or else beside it, that covers no other buttons. If there is none, covers as little as possible.</summary>
+    /// <summary>Finds a position above, below or beside the element that covers no other buttons. If there is none, covers as little as possible.</summary>
     Vector2 FindPosition(UiRect element)
     {
         Box target = BoxOf(element);

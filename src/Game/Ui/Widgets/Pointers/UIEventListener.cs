@@ -11,7 +11,7 @@ public class UIEventListener : Component, IClick, IPointerDown, IPointerUp
 
     public virtual void OnPointerDown(UiPointer pointer) => Notify(true, OnPointerDownEvent);
 
-    /// <summary>Also called if the pointer has left the element by then.</summary>
+    /// <summary>Called even if the pointer has left the element by then.</summary>
     public virtual void OnPointerUp(UiPointer pointer) => Notify(false, OnPointerUpEvent);
 
     protected override void OnDisabled() => IsPressed.Value = false;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Blocks the controls of a level, except for those a tutorial step needs. Screens aren't affected.</summary>
+/// <summary>Blocks a level's controls, except for those a tutorial step needs. Screens aren't affected.</summary>
 public class UISimulatedInput : Component
 {
     static UISimulatedInput _inst;
@@ -38,7 +38,7 @@ public class UISimulatedInput : Component
     /// <summary>Allows the player to use this control while others are blocked.</summary>
     public void AddTarget(Component control) => _targets.Add(control);
 
-    /// <summary>Blocks all controls again, and releases those the player is holding.</summary>
+    /// <summary>Blocks all controls again and releases those the player is holding.</summary>
     public void ClearTargets()
     {
         _targets.Clear();
@@ -61,7 +61,7 @@ public class UISimulatedInput : Component
         SimulateEvent<IPointerDown>([.. _pressed]);
     }
 
-    /// <summary>Releases everything that was pressed, wherever the pointer is now. Only what is still under it receives a click.</summary>
+    /// <summary>Releases everything that was pressed. Only controls still under the pointer receive a click.</summary>
     void Release()
     {
         Component[] clicked = [.. _pressed.Intersect(TargetsUnderPointer())];

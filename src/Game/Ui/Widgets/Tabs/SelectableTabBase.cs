@@ -5,7 +5,7 @@ public class SelectableTabBase : Component
 {
     readonly EngineLogger _log = new("SelectableTabBase");
 
-    public bool ForceNotifyOnClick;   // also report clicks if the tab is already selected
+    public bool ForceNotifyOnClick;   // report clicks even if the tab is already selected
     public SelectableTabBaseCommon Common;
 
     public event Action<SelectableTabClickArgs>? OnSelectableElementClick;

@@ -26,12 +26,12 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
     /// <summary>Must be called before any other method.</summary>
     public override void Init() => SelectedIndex.OnChanged += OnIndexChanged;
 
-    /// <summary>Allows items to have different templates.</summary>
+    /// <summary>Sets a function that picks the template for each item.</summary>
     public void SetupTemplateFunction(Func<TData, Template> function) => _templateFunction = function;
 
     public override void CreateTabs(List<object> data) => CreateTabs(data.ConvertAll(static item => (TData)item));
 
-    /// <summary>Adds a tab for each item, and deselects all tabs. Call <see cref="ClearTabs"/> first to replace the existing ones.</summary>
+    /// <summary>Adds a tab for each item and deselects all tabs. Call <see cref="ClearTabs"/> first to replace the existing ones.</summary>
     public void CreateTabs(List<TData> data)
     {
         _data.Clear();
@@ -52,7 +52,7 @@ public abstract class SelectableTabContainer<T, TData> : SelectableTabContainerB
         SelectedIndex.SetValueWithoutNotify(-1);
     }
 
-    /// <summary>Selects the first or last tab if the index is out of range.</summary>
+    /// <summary>Selects a tab. If the index is out of range, selects the first or last one.</summary>
     /// <param name="forceNotify">Whether to raise the event even if the tab is already selected.</param>
     public void Select(int index, bool forceNotify)
     {

@@ -12,7 +12,7 @@ namespace Mirevale.Tests.Menus.Main.Lootboxes;
 
 public class LootboxRowTests
 {
-    static readonly TimeSpan UntilReady = TimeSpan.FromSeconds(481);
+    static readonly TimeSpan UnlockTime = TimeSpan.FromSeconds(481);
 
     static LootboxManager Manager => LootboxManager.inst;
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
@@ -21,23 +21,23 @@ public class LootboxRowTests
     static bool IsOpen => LootboxCommands.Screen != null;
 
     [Fact]
-    public void Each_slot_shows_what_is_in_it()
+    public void Slots_show_the_remaining_time_and_the_progress()
     {
         using Play play = Menu.Open();
         Manager.TryAddLootbox("Common", instantUnlock: false);
         Manager.TryAddLootbox("Rare", instantUnlock: false);
-        Assert.Equal("07:59 0%, 59:59 0%, empty, empty", Row(play));
+        Assert.Equal("07:59 0%, 59:59 0%, empty, empty", DescribeSlots(play));
         Clock.DateOffset += TimeSpan.FromMinutes(6);
-        Assert.Equal("01:58 75%, 53:58 10%, empty, empty", Row(play));
+        Assert.Equal("01:58 75%, 53:58 10%, empty, empty", DescribeSlots(play));
         Clock.DateOffset += TimeSpan.FromMinutes(3);
-        Assert.Equal("ready, 50:58 15%, empty, empty", Row(play));
+        Assert.Equal("ready, 50:58 15%, empty, empty", DescribeSlots(play));
         Game.Data.Inventory.Lootboxes.RemoveAt(0);
         Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
-        Assert.Equal("empty, 50:57 15%, empty, empty", Row(play));
+        Assert.Equal("empty, 50:57 15%, empty, empty", DescribeSlots(play));
     }
 
     [Fact]
-    public void Its_key_opens_the_first_that_is_ready_else_it_asks_for_the_first_that_waits()
+    public void Lootbox_key_opens_a_ready_lootbox_or_offers_to_open_one_early()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 1000));
@@ -54,19 +54,19 @@ public class LootboxRowTests
         Assert.Equal((true, false, 1000), (IsOpen, IsAsked, Money));
     }
 
-    /// <summary>By two fingers and its key.</summary>
+    /// <summary>Two fingers and the shortcut key press it in the same frame.</summary>
     [Fact]
-    public void However_often_it_is_pressed_a_box_opens_once()
+    public void Simultaneous_presses_open_a_lootbox_only_once()
     {
         using Play play = Menu.Open();
         Manager.TryAddLootbox("Common", instantUnlock: true);
         play.Wait(0.2);
-        Vector2 place = Slots[0].Button.Root.Object.Position;
+        Vector2 position = Slots[0].Button.Root.Object.Position;
         foreach (TouchPhase phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             Input.Queue.Press(Key.B, phase == TouchPhase.Began);
-            Input.Queue.Finger(1, phase, place);
-            play.Finger(0, phase, place);
+            Input.Queue.Finger(1, phase, position);
+            play.Finger(0, phase, position);
         }
         play.Wait(0.5);
         List<LootBoxScreen> screens = [];
@@ -74,12 +74,12 @@ public class LootboxRowTests
         Assert.Single(screens);
     }
 
-    /// <summary>Two quick taps ask once. He may think about the answer until the box is ready anyway.</summary>
+    /// <summary>Two quick taps ask only once. The lootbox may become ready before the player answers.</summary>
     [Theory]
     [InlineData(true, false, 80)]
     [InlineData(false, false, 0)]
     [InlineData(true, true, 0)]
-    public void Opening_one_early_is_paid_for_once_and_stays_paid(bool agrees, bool isReadyMeanwhile, int paid)
+    public void Opening_a_lootbox_early_is_paid_exactly_once(bool agrees, bool isReadyByThen, int paid)
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -92,8 +92,8 @@ public class LootboxRowTests
             Slots[0].Button.Click();
             Slots[0].Button.Click();
             play.Wait(1);
-            if (isReadyMeanwhile)
-                Clock.DateOffset += UntilReady;
+            if (isReadyByThen)
+                Clock.DateOffset += UnlockTime;
             Press(play, agrees ? Key.Enter : Key.Escape);
             Assert.Equal((agrees, false, 1000 - paid), (IsOpen, IsAsked, Money));
             options.Date = Clock.UtcNow;
@@ -105,10 +105,10 @@ public class LootboxRowTests
     [Theory]
     [InlineData(AdShowResponseType.Success, true)]
     [InlineData(AdShowResponseType.Error, false)]
-    public void A_few_coins_are_an_ad_that_has_to_be_watched(AdShowResponseType answer, bool opens)
+    public void Small_prices_in_coins_are_paid_by_watching_an_ad(AdShowResponseType result, bool opens)
     {
         using Play play = Menu.Open();
-        AdManager.Inst = new Ads(answer);
+        AdManager.Inst = new Ads(result);
         var price = Manager.GetInfo("Common").OpenNowConfig;
         (price.CurrencyType, price.MinValue, price.MaxValue) = (CurrencyType.Coins, 5, 15);
         Manager.TryAddLootbox("Common", instantUnlock: false);
@@ -120,7 +120,7 @@ public class LootboxRowTests
     }
 
     [Fact]
-    public void One_that_waits_stands_on_the_row_and_hops_into_the_next_free_slot()
+    public void Waiting_lootbox_hops_into_the_next_free_slot()
     {
         using Play play = Menu.Open();
         for (int i = 0; i < 4; i++)
@@ -146,21 +146,21 @@ public class LootboxRowTests
     }
 
     [Fact]
-    public void Boxes_that_hop_allocate_nothing()
+    public void Hopping_lootboxes_dont_allocate_memory()
     {
         using Play play = Menu.Open();
-        Game.config.isDevMode = false;   // whose label is written anew in every frame
+        Game.config.isDevMode = false;   // the developer label allocates memory every frame
         for (int i = 0; i < 4; i++)
             Manager.TryAddLootbox("Rare", instantUnlock: true);
-        play.Wait(6);   // until all has begun that begins beside the game
+        play.Wait(6);   // until all background services have started
         long before = GC.GetAllocatedBytesForCurrentThread();
-        play.Frames(60);   // in which they hop
+        play.Frames(60);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     static bool IsAsked => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);
 
-    static string Row(Play play)
+    static string DescribeSlots(Play play)
     {
         play.Wait(0.6);
         return string.Join(", ", Slots.Select(static slot => slot switch
@@ -184,10 +184,10 @@ public class LootboxRowTests
         return play;
     }
 
-    class Ads(AdShowResponseType answer) : AdManager
+    class Ads(AdShowResponseType result) : AdManager
     {
         public override bool HasAds => true;
 
-        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(answer));
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(result));
     }
 }

@@ -10,7 +10,7 @@ public class ImageLoaderTests
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer();
-        server.Trouble = static async (call, _) =>
+        server.Intercept = static async (call, _) =>
         {
             bool isLate = call.Request.Path == "/late.png";
             if (isLate)
@@ -21,7 +21,7 @@ public class ImageLoaderTests
         var loader = new ImageLoader { TargetImage = new(), LoadingIndicator = new("spinner") };
         Scenes.Active.Add(new SceneObject("loader") { loader, loader.TargetImage, loader.LoadingIndicator });
 
-        Assert.False(loader.TargetImage.Enabled);   // otherwise, it would be a white rectangle
+        Assert.False(loader.TargetImage.Enabled);   // an image without a sprite would be a white rectangle
         Assert.Equal([false, true], WaitForAll(Load("late"), Load("early")));
         Assert.True(loader.TargetImage.Enabled);
         Assert.Equal(2, loader.TargetImage.Sprite!.Texture.Width);

@@ -49,7 +49,7 @@ public sealed class VideoLoaderTests : IDisposable
     [InlineData("nothing.webp", 1)]
     public void The_placeholder_stays_visible_if_a_video_cannot_be_played(string name, double fraction)
     {
-        _server.Trouble = async (call, server) =>
+        _server.Intercept = async (call, server) =>
         {
             Stream response = call.Response.Body;
             using var file = new MemoryStream();

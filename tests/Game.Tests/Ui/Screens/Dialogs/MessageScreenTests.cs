@@ -94,7 +94,7 @@ public class MessageScreenTests
     }
 
     [Fact]
-    public void If_a_level_cannot_start_players_see_an_error_and_return_to_the_menu()
+    public void Players_see_an_error_and_return_to_the_menu_if_a_level_cannot_start()
     {
         using Play play = Menu.Open();
         CameraFollow.inst!.Object.Destroy();   // levels can't start without a camera

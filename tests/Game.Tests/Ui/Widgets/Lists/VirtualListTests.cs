@@ -33,8 +33,8 @@ public class VirtualListTests
         string GetVisibleTexts() => string.Join(' ', list.Object.Children
             .Where(row => Top(row) > Bottom(list.View.Object) && Bottom(row) < Top(list.View.Object))
             .OrderByDescending(Top).Select(row => row.GetInChildren<Label>()!.Text));
-        static float Top(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.High).Y;
-        static float Bottom(SceneObject o) => o.ToWorld(o.Get<UiRect>()!.Rect.Low).Y;
+        static float Top(SceneObject obj) => obj.ToWorld(obj.Get<UiRect>()!.Rect.High).Y;
+        static float Bottom(SceneObject obj) => obj.ToWorld(obj.Get<UiRect>()!.Rect.Low).Y;
     }
 
     [Theory]

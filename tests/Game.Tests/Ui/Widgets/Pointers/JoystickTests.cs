@@ -39,7 +39,7 @@ public class JoystickTests
         Assert.Equal((false, home), (joystick.hasInput, joystick.disc.Object.Position));
     }
 
-    static (Joystick, List<string> Told, Vector2 Home) CreateJoystick()
+    static (Joystick, List<string> Events, Vector2 Home) CreateJoystick()
     {
         Loop.Begin();
         Joystick joystick = UiKit.Joystick();

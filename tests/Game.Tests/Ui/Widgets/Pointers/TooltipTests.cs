@@ -9,14 +9,14 @@ namespace Mirevale.Tests.Ui.Widgets.Pointers;
 
 public class TooltipTests
 {
-    /// <summary>Tests one button in the corner of the window, and one between other buttons.</summary>
+    /// <summary>Tests a button in the corner of the window and one between other buttons.</summary>
     [Theory]
     [InlineData("Settings")]
     [InlineData("Missions")]
     public void Tooltips_do_not_cover_buttons(string name)
     {
         using Play play = Menu.Open();
-        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // unlocks all buttons of the menu
+        StatManager.Instance.AddStat(EStat.LevelComplete, 3);   // unlocks all menu buttons
         MainMenuCanvas.inst!.Draw();
         play.Wait(1);
         var buttons = new List<MButton>();

@@ -20,9 +20,9 @@ public class TabTests
     static SceneObject BuildTab()
     {
         var tab = new Tab();
-        SceneObject o = UiKit.Tab(tab, tab.Name);
+        SceneObject obj = UiKit.Tab(tab, tab.Name);
         tab.Common.Button.Silent();
-        return o;
+        return obj;
     }
 
     [Fact]

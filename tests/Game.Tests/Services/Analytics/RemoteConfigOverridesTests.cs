@@ -6,9 +6,9 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Services.Analytics;
 
-public class LiveSettingsTests
+public class RemoteConfigOverridesTests
 {
-    const string Live = """
+    const string LiveSettings = """
         {
           "Ads": { "Seconds": 3 },
           "Review": { "PlaytimeThreshold": "long" },
@@ -20,14 +20,14 @@ public class LiveSettingsTests
         """;
 
     [Fact]
-    public void A_host_changes_what_he_may_and_what_can_be_read_until_the_player_leaves_him()
+    public void Servers_can_override_allowed_settings()
     {
         using var folder = new PlayerFolder();
-        using var server = new TestServer(files: ("Live.json", Live));
+        using var server = new TestServer(files: ("Live.json", LiveSettings));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.AllowError("Faile to parse json for RemoteConfig 'Review'");
         play.AllowError("Faile to parse json for RemoteConfig 'Daily'");
-        float usual = Game.Config<AdsRemoteConfig>().Seconds, threshold = Game.Config<ReviewRemoteConfig>().PlaytimeThreshold;
+        float defaultSeconds = Game.Config<AdsRemoteConfig>().Seconds, threshold = Game.Config<ReviewRemoteConfig>().PlaytimeThreshold;
         play.Until(static () => Game.Config<AdsRemoteConfig>().Seconds == 3, within: 10);
         play.Wait(0.1);
         var config = Game.Config<ServerRemoteConfig>();
@@ -38,11 +38,11 @@ public class LiveSettingsTests
 
         play.Wait(ServerChoice.SwitchTo("none"));
         play.Wait(5);
-        Assert.Equal(usual, Game.Config<AdsRemoteConfig>().Seconds);
+        Assert.Equal(defaultSeconds, Game.Config<AdsRemoteConfig>().Seconds);
     }
 
     [Fact]
-    public void His_missions_and_achievements_count_from_the_next_start_before_his_server_answers()
+    public void Overridden_goals_apply_from_the_next_start()
     {
         const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
         using var folder = new PlayerFolder();
@@ -54,7 +54,7 @@ public class LiveSettingsTests
         {
             play.Wait(Game.Inst.Restart());
             play.Frames(2);
-            Assert.Equal(i == 0 ? 4 : 1, MissionManager.Missions.Count(static mission => mission.StatTracker != null));   // what was drawn before goes on
+            Assert.Equal(i == 0 ? 4 : 1, MissionManager.Missions.Count(static mission => mission.StatTracker != null));   // the existing missions continue
             MissionManager.RegenerateMission();
             Assert.Equal("Death", Assert.Single(MissionManager.Missions, static mission => mission.StatTracker != null).MissionInfo!.Id);
             Assert.Equal("Death", Assert.Single(AchievementManager.Achievements, static achievement => achievement.StatTracker != null).Id);

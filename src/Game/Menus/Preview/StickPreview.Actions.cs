@@ -4,26 +4,24 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>What it rides, and what it shows in the air.</summary>
+/// <summary>Handles vehicles, stunts and reactions.</summary>
 public partial class StickPreview
 {
-    /// <summary>In real seconds: from one hop to the next, and in the air.</summary>
-    const float HopInterval = 2, HopTime = 0.9f;
+    const float HopInterval = 2, HopTime = 0.9f;   // seconds (real time) from one hop to the next, and in the air
 
     const float HopHeight = 1;
-
-    /// <summary>Of its height, and the real seconds until it has that again.</summary>
-    const float SquashedHeight = 0.92f, SpringTime = 0.25f;
+    const float SquashedScale = 0.92f,   // as a fraction of the figure's height
+        SpringTime = 0.25f;   // seconds, real time
 
     public SceneObject VehicleSpawnPoint;
 
     Vehicle? _vehicle;
     Routine? _hopRoutine;
 
-    /// <summary>Where its hip is when it stands, in the world.</summary>
+    /// <summary>The position and angle of the hip while the figure stands, in world space.</summary>
     (Vector2 Position, float Angle) _standingPose;
 
-    /// <summary>Again and again, until it is told to show something else.</summary>
+    /// <summary>Repeats a stunt until the figure is told to do something else.</summary>
     public void PlayStunt(string stuntName)
     {
         StandUp();
@@ -45,7 +43,7 @@ public partial class StickPreview
         SetPreviewMode(PreviewMode.Vehicle);
     }
 
-    /// <summary>It stands on its feet again.</summary>
+    /// <summary>Removes the vehicle and puts the figure back on its feet.</summary>
     public void ClearVehicle()
     {
         StandUp();
@@ -62,22 +60,21 @@ public partial class StickPreview
         SetPreviewMode(PreviewMode.Stick);
     }
 
-    /// <summary>It has put on something else.</summary>
+    /// <summary>Makes the figure bounce, as a reaction to new equipment.</summary>
     public void Spring()
     {
         if (_vehicle.Exists() || _hopRoutine != null)
             return;
         Tween.Stop(Skeleton);
-        Tween.Value(Skeleton, SquashedHeight, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
+        Tween.Value(Skeleton, SquashedScale, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>Dust under its feet, as after a hop into other clothes.</summary>
+    /// <summary>Raises some dust, as if the figure had jumped into its new outfit.</summary>
     public void EmitDust() => EffectsManager.instance.SummonParticle<DustParticle>(PreviewGroup.Position, 90);
 
-    /// <summary>It has got something for good.</summary>
     public void Celebrate() => FX.Particle("Confetti", _standingPose.Position + new Vector2(0, 0.6f), rotation: 90);
 
-    /// <summary>Its feet stay on the ground.</summary>
+    /// <summary>Scales the figure's height, with its feet staying on the ground.</summary>
     void Stretch(float height)
     {
         Skeleton.Object.Scale = new(2 - height, height);
@@ -96,7 +93,7 @@ public partial class StickPreview
     void DressRider() =>
         PreviewController.equipmentHolder.EquipOutfitItems(EquipTargetType.physics_model, PreviewController.physicsController, _currentSkin.ToOutfitItems());
 
-    /// <summary>Up, once round forwards, and down on its feet.</summary>
+    /// <summary>Makes the figure somersault in the stunt's pose, again and again.</summary>
     IEnumerator<After> Hop(string stuntName)
     {
         while (true)

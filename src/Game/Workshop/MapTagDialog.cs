@@ -2,8 +2,8 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop;
 
-/// <summary>The player says what kind of map it is.</summary>
-static class TagChoice
+/// <summary>Lets the player choose tags for a map.</summary>
+static class MapTagDialog
 {
     /// <param name="tags">Changed in place.</param>
     public static void Open(List<string> tags, Action onChosen)

@@ -5,14 +5,14 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
-/// <summary>What a host has copied of his server's folder, to put it back when something has gone wrong there.</summary>
-sealed class HostCopy : IDisposable
+/// <summary>A backup of the server's data, which the host can restore after a failure.</summary>
+sealed class ServerBackup : IDisposable
 {
     readonly TestServer _server;
     readonly SqliteConnection _players = new("Data Source=:memory:");
     readonly Dictionary<string, byte[]> _saves;
 
-    public HostCopy(TestServer server)
+    public ServerBackup(TestServer server)
     {
         _server = server;
         _players.Open();
@@ -23,14 +23,14 @@ sealed class HostCopy : IDisposable
 
     string[] Saves => Directory.GetFiles(Directory.CreateDirectory(_server.Services.GetRequiredService<ServerFolder>().GetPath("Saves")).FullName);
 
-    public void PutBack()
+    public void Restore()
     {
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
         _players.BackupDatabase(db);
         Array.ForEach(Saves, File.Delete);
         foreach ((string file, byte[] bytes) in _saves)
             File.WriteAllBytes(file, bytes);
-        ((MemoryCache)_server.Services.GetRequiredService<IMemoryCache>()).Clear();   // the server starts anew
+        ((MemoryCache)_server.Services.GetRequiredService<IMemoryCache>()).Clear();   // as if the server had been restarted
     }
 
     public void Dispose() => _players.Dispose();

@@ -8,13 +8,13 @@ using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Menus.Shop.Outfits;
 
-public class OwnOutfitTests
+public class CustomOutfitTests
 {
     static ShopScreen Shop => Scenes.First<ShopScreen>()!;
-    static string Worn => string.Join(' ', Game.DataController.EquipedSkin.Value.Parts.Select(static part => $"{part.Skin}"));
+    static string WornSkins => string.Join(' ', Game.DataController.EquipedSkin.Value.Parts.Select(static part => $"{part.Skin}"));
 
     [Fact]
-    public void What_he_mixes_and_names_is_who_flies_off_the_roof()
+    public void Custom_outfit_is_saved_and_worn_in_levels()
     {
         using var folder = new PlayerFolder();
         using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
@@ -22,11 +22,11 @@ public class OwnOutfitTests
             play.Until(() => Game.gameMode is { IsRunning: true });
             EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("skin.Stalker")!);
             Open(play);
-            New(play, "Captain Bubble");
-            Assert.Equal("Civilian Civilian Civilian Civilian", Worn);
+            CreateOutfit(play, "Captain Bubble");
+            Assert.Equal("Civilian Civilian Civilian Civilian", WornSkins);
             Tap(play, "Head");
             play.Hold(Key.Right, 0.1);
-            Assert.Equal("Civilian Civilian Civilian Stalker", Worn);
+            Assert.Equal("Civilian Civilian Civilian Stalker", WornSkins);
 
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.5);
@@ -42,25 +42,25 @@ public class OwnOutfitTests
     }
 
     [Fact]
-    public void He_keeps_on_what_he_removes_can_remove_all_but_the_first_and_is_offered_other_names()
+    public void Outfits_can_be_deleted_except_the_first_and_get_unused_names()
     {
         using Play play = Menu.Open();
         Open(play);
-        New(play, "Sunday soup");
+        CreateOutfit(play, "Sunday soup");
         Tap(play, "Delete");
         Tap(play, "Delete");
-        Assert.Equal(("Civilian Civilian Civilian Civilian", null), (Worn, CustomSkinsPanel.SelectedSkin));
+        Assert.Equal(("Civilian Civilian Civilian Civilian", null), (WornSkins, CustomSkinsPanel.SelectedSkin));
         Tap(play, "My outfit");
         Assert.Equal("My outfit", CustomSkinsPanel.SelectedSkin!.Name);
         Assert.Throws<PlayFailedException>(() => play.Tap("Delete"));
         Assert.False(Game.Data.HasProgress());
         Tap(play, "Head");
         play.Hold(Key.Left, 0.1);
-        Assert.True(Game.Data.HasProgress());   // he would miss the first, too
+        Assert.True(Game.Data.HasProgress());   // an edited default outfit is worth keeping, too
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        New(play, "My outfit 3");
-        New(play, name: null);
+        CreateOutfit(play, "My outfit 3");
+        CreateOutfit(play, name: null);
         Assert.Equal(["My outfit", "My outfit 3", "My outfit 4"], SkinManager.inst.Skins.Select(static skin => skin.Model.Name));
     }
 
@@ -71,8 +71,8 @@ public class OwnOutfitTests
             Tap(play, button);
     }
 
-    /// <param name="name">Null for the one that is offered.</param>
-    static void New(Play play, string? name)
+    /// <param name="name">Null to accept the suggested name.</param>
+    static void CreateOutfit(Play play, string? name)
     {
         Tap(play, "New outfit");
         if (name != null)
@@ -81,9 +81,9 @@ public class OwnOutfitTests
         play.Wait(0.5);
     }
 
-    static void Tap(Play play, string what)
+    static void Tap(Play play, string button)
     {
-        play.Tap(what, within: 1);
+        play.Tap(button, within: 1);
         play.Wait(0.5);
     }
 }

@@ -5,19 +5,19 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>What the player takes with him into the levels.</summary>
-static class Belongings
+/// <summary>Manages the items the player takes into levels.</summary>
+static class Loadout
 {
     static DataContainerController_Game Saved => Game.DataController;
 
-    /// <summary>What he has he takes with him, in place of the oldest if there are too many. What he equips again he lays away, if he may go without.</summary>
+    /// <summary>Equips an unlocked product, replacing the oldest one if there's no room. If it's already equipped, unequips it, unless its group can't be empty.</summary>
     public static void TryAddProductToSelect(ProductInfo product)
     {
         if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
             return;
-        if (product is ProductVariant look)
+        if (product is ProductVariant variant)
         {
-            SelectVariant(look.BaseProduct, look.VariantType);
+            SelectVariant(variant.BaseProduct, variant.VariantType);
             return;
         }
         ShopGroupInfo info = Game.contentManager.ShopGroupInfos.Find(info => info.Type == product.ProductType)!;
@@ -27,7 +27,7 @@ static class Belongings
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
             else if (product is SkinInfo outfit)
-                Saved.EquipSkin(outfit);   // older games put the campaign's hat on him beside the shop
+                Saved.EquipSkin(outfit);   // older versions equipped the campaign's hat without selecting it in the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)
@@ -38,13 +38,13 @@ static class Belongings
         PlayEquipSound(product);
     }
 
-    public static void SelectVariant(ProductInfo weapon, ProductVariantType look)
+    public static void SelectVariant(ProductInfo weapon, ProductVariantType variant)
     {
-        Saved.GetProductData(weapon.ProductId)!.Variant = look;
+        Saved.GetProductData(weapon.ProductId)!.Variant = variant;
         PlayEquipSound(weapon);
     }
 
-    /// <summary>Bare hands, and whatever else is nothing, are silent.</summary>
+    /// <summary>Plays the sound for equipping a product. Empty slots, such as bare hands, are silent.</summary>
     public static void PlayEquipSound(ProductInfo product)
     {
         if (product.ProductId.EndsWith(".None"))

@@ -14,27 +14,27 @@ using Mirevale.Workshop.Community;
 
 namespace Mirevale.Tests.Workshop.Community;
 
-public class CommunityTests
+public class MapCommentTests
 {
-    /// <summary>Whatever stands there already, from a server that checks nothing.</summary>
-    static readonly string[] Nasty = ["<size=500>Big</size>", new('\n', 150), new('W', 5000), string.Concat(Enumerable.Repeat("e" + new string('\u0301', 60), 20))];
+    /// <summary>Texts that a server without any checks might send.</summary>
+    static readonly string[] HostileTexts = ["<size=500>Big</size>", new('\n', 150), new('W', 5000), string.Concat(Enumerable.Repeat("e" + new string('\u0301', 60), 20))];
 
     [Fact]
-    public void Who_has_no_name_chooses_one_and_writes_and_the_maker_reads_it()
+    public void Player_without_a_name_chooses_one_and_posts_a_comment()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        MapDto map = maker.Publish(MapTests.Map(static meta => (meta.Name, meta.Description) = ("A\n\n\nmap", new('\n', 90)))).MapMetadata!;
+        using var computer = new TestComputer(server);
+        using Visitor creator = Visitor.Player(server);
+        MapDto map = creator.Publish(MapTests.Map(static meta => (meta.Name, meta.Description) = ("A\n\n\nmap", new('\n', 90)))).MapMetadata!;
         Assert.Equal("A   map", map.Name);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        db.Execute("UPDATE players SET name = @name WHERE id = @Id", new { maker.Id, name = "a" + new string('\n', 15) });
-        foreach (string text in Nasty)
-            db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text });
-        computer.SignIn(Computer.NewPlayer(server));
+        db.Execute("UPDATE players SET name = @name WHERE id = @Id", new { creator.Id, name = "a" + new string('\n', 15) });
+        foreach (string text in HostileTexts)
+            db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = creator.Id, text });
+        computer.SignIn(TestComputer.CreatePlayer(server));
         using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
-        Korvo.Console.MoveDevButton();   // it would lie over "Join in"
+        Korvo.Console.MoveDevButton();   // the developer button would cover "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
@@ -46,7 +46,7 @@ public class CommunityTests
         play.Wait(1);
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
-        play.Hold(Key.Escape, 0.05);   // nobody has brought him
+        play.Hold(Key.Escape, 0.05);   // skips the question about who invited the player
         play.Until(static () => Scenes.First<MapCommunityScreen>() is { IsShown: true });
         play.Tap("Write");
         play.Wait(0.5);
@@ -58,17 +58,17 @@ public class CommunityTests
         play.Tap("Like");
         play.Wait(0.5);
 
-        CommentDto comment = maker.Ask<ListMapCommentsResponse>(ApiPaths.CommentsList, new ListMapCommentsRequest { MapId = map.Id, Sort = ListMapCommentsRequest.SortStrategy.Likes }).Comments![0];
+        CommentDto comment = creator.Ask<ListMapCommentsResponse>(ApiPaths.CommentsList, new ListMapCommentsRequest { MapId = map.Id, Sort = ListMapCommentsRequest.SortStrategy.Likes }).Comments![0];
         Assert.Equal(("benedict", "How do you get up there?", 1), (comment.Player!.Username, comment.Text, comment.Likes));
         play.Tap("How do you get up there?");
         play.Wait(0.3);
-        play.Tap("Report");            // also what he likes
+        play.Tap("Report");            // players can even report a comment they like
         play.Wait(0.5);
         foreach (string reason in new[] { "Scam", "Spam", "Stolen", "Offensive" })
             play.Tap(reason);
         play.Tap("Send");
         play.Wait(0.5);
-        Assert.Contains("Spam, Stolen, Offensive", server.Do("reports"));
+        Assert.Contains("Spam, Stolen, Offensive", server.RunCommand("reports"));
         play.Hold(Key.Enter, 0.05);
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.05);
@@ -77,18 +77,18 @@ public class CommunityTests
     }
 
     [Fact]
-    public void Whom_the_host_has_signed_out_signs_in_on_a_maps_page_and_reads_on()
+    public void Signed_out_player_can_sign_in_on_a_maps_page()
     {
-        using var letters = new Letterbox();
+        using var letters = new ConsoleMailReader();
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
-        computer.SignIn(Computer.NewPlayer(server), "ann@example.org");
+        using var computer = new TestComputer(server);
+        using Visitor creator = Visitor.Player(server);
+        MapDto map = creator.Publish(MapTests.Map()).MapMetadata!;
+        computer.SignIn(TestComputer.CreatePlayer(server), "ann@example.org");
         using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
         Network.ApiClient!.IsLoggedIn.Value = false;
-        Network.ApiClient.ClearJwt();   // found out in a level
+        Network.ApiClient.ClearJwt();   // as if the session had expired during a level
         MapManager.inst.TryOpenOnlineMap(map);
         play.Tap("signed out/SignIn.Title", within: 5);
         play.Tap("AuthProvider.email", within: 5);
@@ -101,26 +101,26 @@ public class CommunityTests
         play.Until(static () => Scenes.First<MapComments>() is { Content.Active: true, LoadingComments.Active: false });
     }
 
-    /// <summary>Page by page, whatever he clicks. What he writes himself he sees first, in the list and on the map's page.</summary>
+    /// <summary>The player's own new comment comes first, both in the list and on the map's page.</summary>
     [Fact]
-    public void All_comments_are_read_in_both_orders()
+    public void All_comments_are_listed_in_both_orders()
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        MapDto map = maker.Publish(MapTests.Map()).MapMetadata!;
-        int player = Computer.NewPlayer(server);
+        using var computer = new TestComputer(server);
+        using Visitor creator = Visitor.Player(server);
+        MapDto map = creator.Publish(MapTests.Map()).MapMetadata!;
+        int player = TestComputer.CreatePlayer(server);
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
         {
             db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
             for (int i = 1; i <= 45; i++)
-                db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = maker.Id, text = $"Comment {i}" });
+                db.Execute("INSERT INTO comments (map, player, time, text) VALUES (@Id, @maker, 0, @text)", new { map.Id, maker = creator.Id, text = $"Comment {i}" });
             db.Execute("INSERT INTO comment_likes SELECT id, player FROM comments WHERE text = 'Comment 7'");
         }
         computer.SignIn(player);
         using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
-        Korvo.Console.MoveDevButton();   // it would lie over "Join in"
+        Korvo.Console.MoveDevButton();   // the developer button would cover "Join in"
         MapManager.inst.TryOpenOnlineMap(map);
         play.Until(static () => Scenes.First<CommentView>() != null);
         play.Wait(0.5);
@@ -137,7 +137,7 @@ public class CommunityTests
         play.Wait(0.5);
         play.Hold(Key.Enter, 0.05);
         play.Wait(0.5);
-        Assert.Contains("Comment 7  Spam", server.Do("reports"));
+        Assert.Contains("Comment 7  Spam", server.RunCommand("reports"));
 
         play.Tap("Join in");
         play.Wait(0.5);
@@ -154,32 +154,32 @@ public class CommunityTests
         play.Wait(0.5);
         play.Hold(Key.PageUp, 0.05);
         play.Wait(0.5);
-        Assert.Equal(newest[20..40], Seen());
+        Assert.Equal(newest[20..40], GetCommentNumbers());
 
         play.AllowError(ApiPaths.CommentsList);
-        server.Refuse(ApiPaths.CommentsList);
+        server.FailRequests(ApiPaths.CommentsList);
         play.Hold(Key.PageUp, 0.05);
         play.Wait(1);
-        server.Trouble = static (call, next) => next(call);
-        play.Hold(Key.PageUp, 0.05);   // once more
+        server.Intercept = static (call, next) => next(call);
+        play.Hold(Key.PageUp, 0.05);   // tries again
         play.Wait(0.5);
-        Assert.Equal(newest[..20], Seen());
+        Assert.Equal(newest[..20], GetCommentNumbers());
 
         play.AllowError(ApiPaths.CommentsPublish);
-        server.Refuse(ApiPaths.CommentsPublish);
+        server.FailRequests(ApiPaths.CommentsPublish);
         play.Tap("Write");
         play.Wait(0.5);
         play.Type("Comment 46");
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
-        server.Trouble = static (call, next) => next(call);
+        server.Intercept = static (call, next) => next(call);
         play.Tap("Write");
         play.Wait(0.5);
-        play.Hold(Key.Enter, 0.05);    // it still stands there
+        play.Hold(Key.Enter, 0.05);    // the text is still in the field
         play.Wait(0.5);
-        Assert.Equal(46, Seen()[0]);
+        Assert.Equal(46, GetCommentNumbers()[0]);
 
-        Network.ApiClient!.LogOut();   // as if the host had sent him away meanwhile
+        Network.ApiClient!.LogOut();   // as if the server had signed the player out
         play.Tap("Write");
         play.Wait(0.5);
         Assert.True(Scenes.First<LoginScreen>().Exists());
@@ -187,39 +187,39 @@ public class CommunityTests
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
-        Assert.Equal([46, 7, 45], Seen()[..3]);
+        Assert.Equal([46, 7, 45], GetCommentNumbers()[..3]);
 
         int[] ReadAll()
         {
-            List<int> all = [.. Seen()];
+            List<int> all = [.. GetCommentNumbers()];
             for (int page = 1; page < 3; page++)
             {
                 play.Hold(Key.PageDown, 0.05);
                 play.Wait(0.5);
-                all.AddRange(Seen());
+                all.AddRange(GetCommentNumbers());
             }
             return [.. all];
         }
 
-        static int[] Seen()
+        static int[] GetCommentNumbers()
         {
             CommentSectionView section = Scenes.First<MapCommunityScreen>()?.CommentSectionView ?? Scenes.First<MapComments>()!.CommentsView;
             return [.. section.Container.Children.Select(static row => int.Parse(row.Get<CommentView>()!.CommentText.Text.Split(' ')[1]))];
         }
     }
 
-    /// <summary>Only an administrator gets a code.</summary>
+    /// <summary>Only administrators can also request a login code.</summary>
     [Theory]
     [InlineData(RoleType.Player, false, false)]
     [InlineData(RoleType.Moderator, true, false)]
     [InlineData(RoleType.Admin, true, true)]
-    public void Who_watches_over_the_server_reads_its_reports(RoleType role, bool reads, bool getsCode)
+    public void Only_moderators_can_read_reports(RoleType role, bool canRead, bool getsCode)
     {
         using var server = new TestServer();
-        using var computer = new Computer(server);
-        using Visitor maker = Visitor.Player(server);
-        int player = Computer.NewPlayer(server), map = maker.Publish(MapTests.Map()).MapMetadata!.Id;
-        maker.Ask<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
+        using var computer = new TestComputer(server);
+        using Visitor creator = Visitor.Player(server);
+        int player = TestComputer.CreatePlayer(server), map = creator.Publish(MapTests.Map()).MapMetadata!.Id;
+        creator.Ask<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
         computer.SignIn(player);
@@ -229,7 +229,7 @@ public class CommunityTests
         play.Hold(Key.D6, 0.05);
         play.Wait(1);
         var screen = Scenes.First<ModeratorScreen>();
-        Assert.Equal(reads, screen != null);
+        Assert.Equal(canRead, screen != null);
         if (screen == null)
             return;
         var texts = new List<Label>();

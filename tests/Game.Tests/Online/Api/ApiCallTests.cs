@@ -7,11 +7,11 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Tests.Online.Api;
 
-public class CatalogueTests
+public class ApiCallTests
 {
     const string AdminKey = "mirevale_AdminKey";
 
-    /// <summary>What a server sees of calls that fail, and who hears of it.</summary>
+    /// <summary>What the server receives for each call, and whether failures are shown to the player and reported.</summary>
     static readonly (string Seen, Func<Client, Task> Call)[] Calls =
     [
         ("POST player/get 2x, token, notice, report", static client => client.GetPlayerData(new())),
@@ -33,7 +33,7 @@ public class CatalogueTests
     ];
 
     [Fact]
-    public void Each_call_differs_from_others_as_it_should()
+    public void Calls_use_the_right_options()
     {
         Environment.SetEnvironmentVariable(AdminKey, "secret");
         using var server = new TestServer();
@@ -41,9 +41,9 @@ public class CatalogueTests
         Environment.SetEnvironmentVariable(AdminKey, null);
         play.AllowError("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        List<string> told = ToldEvents.Listen();
+        List<string> reportedErrors = ToldEvents.Listen();
         var requests = new ConcurrentQueue<string>();
-        server.Trouble = async (call, _) =>
+        server.Intercept = async (call, _) =>
         {
             requests.Enqueue(await Describe(call.Request));
             call.Response.StatusCode = 500;
@@ -53,21 +53,21 @@ public class CatalogueTests
         foreach ((_, Func<Client, Task> call) in Calls)
         {
             requests.Clear();
-            told.Clear();
+            reportedErrors.Clear();
             play.Wait(call(Network.ApiClient!));
-            string[] own = [.. requests.Where(static request => request.Contains(' '))];
-            seen.Add(string.Format(Assert.Single(own.Distinct()), own.Length) + (TakeNotice() ? ", notice" : "") + (told.Count > 0 ? ", report" : ""));
+            string[] apiRequests = [.. requests.Where(static request => request.Contains(' '))];
+            seen.Add(string.Format(Assert.Single(apiRequests.Distinct()), apiRequests.Length) + (CloseNotifications() ? ", notice" : "") + (reportedErrors.Count > 0 ? ", report" : ""));
         }
-        Assert.Equal(Calls.Select(static each => each.Seen), seen);
+        Assert.Equal(Calls.Select(static expected => expected.Seen), seen);
     }
 
     [Fact]
-    public void What_is_large_has_more_time()
+    public void Uploads_have_a_longer_timeout()
     {
         using var server = new TestServer();
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        server.Trouble = static async (call, _) =>
+        server.Intercept = static async (call, _) =>
         {
             await Task.Delay(TimeSpan.FromSeconds(5.5), TimeProvider.System);
             await call.Response.WriteAsync("{}");
@@ -77,7 +77,7 @@ public class CatalogueTests
         Assert.True(play.Result(save).ResponseSuccess);
     }
 
-    /// <summary>The game asks on its own whether the server is there: that is an empty text.</summary>
+    /// <summary>Returns an empty string for requests the game makes on its own.</summary>
     static async Task<string> Describe(HttpRequest request)
     {
         if (request.Path == "/health" || request.Path == "/config")
@@ -93,7 +93,7 @@ public class CatalogueTests
         return text;
     }
 
-    static bool TakeNotice()
+    static bool CloseNotifications()
     {
         var notices = new List<UINotification>();
         Scenes.All(notices);

@@ -4,7 +4,7 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Tests.Online.Connection;
 
-public class PlainClientTests
+public class PlainJsonClientTests
 {
     [Theory]
     [InlineData(200, """{ "LatestVersion": "2.0" }""", "2.0", "2.0")]
@@ -12,24 +12,24 @@ public class PlainClientTests
     [InlineData(200, "<html>", "Can't parse response!", "Can't parse response!")]
     [InlineData(500, "{}", "Requets failed! Internal Server Error", "Request failed! HTTP 500: Internal Server Error")]
     [InlineData(304, "", "Can't parse response!", "Request failed! HTTP 304: Not Modified")]
-    public void An_answer(int status, string text, string ofTheGame, string ofOthers)
+    public void Responses_are_parsed_or_reported_as_errors(int status, string text, string gameResult, string serviceResult)
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer();
-        server.Trouble = (call, _) =>
+        server.Intercept = (call, _) =>
         {
             call.Response.StatusCode = status;
             return text == "" ? Task.CompletedTask : call.Response.WriteAsync(text);
         };
-        Assert.StartsWith(ofTheGame, Get(new SimpleApi(server.Address)));
-        Assert.StartsWith(ofOthers, Get(new SimpleApiNet(server.Address + "/", timeoutSeconds: 5)));
+        Assert.StartsWith(gameResult, Get(new SimpleApi(server.Address)));
+        Assert.StartsWith(serviceResult, Get(new SimpleApiNet(server.Address + "/", timeoutSeconds: 5)));
     }
 
     static string Get(PlainJsonClient client)
     {
-        Task<Result<MainGameConfig>> answer = client.Get<MainGameConfig>("/config");
-        while (!answer.IsCompleted)
+        Task<Result<MainGameConfig>> response = client.Get<MainGameConfig>("/config");
+        while (!response.IsCompleted)
             Loop.Frame(1);
-        return answer.Result is { Success: true, Value: { } value } ? value.LatestVersion! : answer.Result.Error;
+        return response.Result is { Success: true, Value: { } value } ? value.LatestVersion! : response.Result.Error;
     }
 }

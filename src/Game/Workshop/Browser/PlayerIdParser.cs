@@ -1,9 +1,9 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>A player's number as somebody types it.</summary>
-public static class PlayerNumber
+/// <summary>Reads player IDs in the way players type them.</summary>
+public static class PlayerIdParser
 {
-    /// <summary>Profiles show it with # and letters, as "#1K7"; without them it is a plain number. Null for what is none.</summary>
+    /// <summary>Accepts IDs as shown on profiles, e.g. "#1K7", as well as plain numbers. Returns null if the text is neither.</summary>
     public static int? Read(string text)
     {
         string digits = text.Trim().TrimStart('#');

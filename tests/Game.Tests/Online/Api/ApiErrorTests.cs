@@ -10,13 +10,13 @@ using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Online.Api;
 
-public class FaultTests
+public class ApiErrorTests
 {
     const string Path = ApiPaths.LeaderboardGet;
 
-    /// <param name="answers">To each attempt; after them there would be a good one.</param>
-    /// <param name="notice">What the player reads.</param>
-    /// <param name="reports">How what is logged and told to the game's makers begins.</param>
+    /// <param name="replies">The server's reply to each attempt. Any further attempt would succeed.</param>
+    /// <param name="notice">The notification the player sees.</param>
+    /// <param name="reports">How each logged and reported error starts.</param>
     [Theory]
     [InlineData("200", true, null)]
     [InlineData("500 200", true, null, "(Attemp 1/2) Exception Code:500: Internal Server Error, why")]
@@ -29,23 +29,23 @@ public class FaultTests
     [InlineData("403", false, null)]
     [InlineData("401 200", true, null)]
     [InlineData("401 401", false, null)]
-    public void A_call_that_meets(string answers, bool success, string? notice, params string[] reports)
+    public void Calls_retry_and_report_errors(string replies, bool success, string? notice, params string[] reports)
     {
         using var server = new TestServer();
         using var log = new EngineLines();
         using Play play = Play.Start();
         play.AllowError(Path);
-        List<string> told = ToldEvents.Listen();
-        var left = new Queue<string>(answers.Split(' '));
-        server.Trouble = (call, next) => call.Request.Path == $"/{Path}" && left.TryDequeue(out string? answer) ? Answer(call, answer) : next(call);
+        List<string> reportedErrors = ToldEvents.Listen();
+        var remainingReplies = new Queue<string>(replies.Split(' '));
+        server.Intercept = (call, next) => call.Request.Path == $"/{Path}" && remainingReplies.TryDequeue(out string? reply) ? Reply(call, reply) : next(call);
         var api = new ApiClient(server.Address + "/") { OnTokenExpiredAsync = static _ => Task.FromResult(true) };
 
         Response<LeaderboardGetResponse> response = play.Result(api.PostAsync<LeaderboardGetResponse>(Path, new LeaderboardGetRequest(), new() { TimeoutSeconds = 1 }));
-        Assert.Equal((success, 0), (response.ResponseSuccess, left.Count));
-        Assert.Equal(answers.Split(' ').Length, server.Calls.Count(Path.Equals));
-        Assert.Equal(answers.Split("401").Length - 1, log.Infos.Count(line => line.Contains($"{Path}' Unauthorized 401. Refreshing token")));
+        Assert.Equal((success, 0), (response.ResponseSuccess, remainingReplies.Count));
+        Assert.Equal(replies.Split(' ').Length, server.Calls.Count(Path.Equals));
+        Assert.Equal(replies.Split("401").Length - 1, log.Infos.Count(line => line.Contains($"{Path}' Unauthorized 401. Refreshing token")));
         string[] errors = [.. log.Errors.Select(line => line.Replace($"[ApiClient] '{Path}' ", ""))];
-        Assert.Equal(errors, told.Select(line => line.Replace($"OnServerError {Path} ", "")));
+        Assert.Equal(errors, reportedErrors.Select(line => line.Replace($"OnServerError {Path} ", "")));
         Assert.Equal(reports, errors.Select((line, i) => i < reports.Length && line.StartsWith(reports[i]) ? reports[i] : line));
         var notices = new List<UINotification>();
         Scenes.All(notices);
@@ -53,18 +53,18 @@ public class FaultTests
     }
 
     [Fact]
-    public void Where_a_strange_server_says_null_lists_are_empty()
+    public void Null_lists_in_responses_become_empty_lists()
     {
         using var server = new TestServer();
         using Play play = Play.Start();
-        server.Trouble = static (call, next) => call.Request.Path != $"/{ApiPaths.PlayerGet}" ? next(call)
+        server.Intercept = static (call, next) => call.Request.Path != $"/{ApiPaths.PlayerGet}" ? next(call)
             : call.Response.WriteAsync("""{ "Player": { "ExternalAccounts": null, "Progress": { "Stats": [null] } }, "Maps": null }""");
-        PlayerDataResponse answer = play.Result(new ApiClient(server.Address + "/").PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest())).Value!;
-        Assert.Equal((0, 0, 0), (answer.Maps.Count, answer.Player!.ExternalAccounts.Count, answer.Player.Progress!.Stats.Count));
+        PlayerDataResponse reply = play.Result(new ApiClient(server.Address + "/").PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest())).Value!;
+        Assert.Equal((0, 0, 0), (reply.Maps.Count, reply.Player!.ExternalAccounts.Count, reply.Player.Progress!.Stats.Count));
     }
 
     [Fact]
-    public void A_cancelled_call_ends_at_once_in_silence()
+    public void Cancelled_calls_end_immediately_without_errors()
     {
         using var log = new EngineLines();
         using var server = new TestServer();
@@ -72,10 +72,10 @@ public class FaultTests
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
         server.Calls.Clear();
         log.Infos.Clear();
-        server.Trouble = static (call, _) => Answer(call, "late");
+        server.Intercept = static (call, _) => Reply(call, "late");
         long start = TimeProvider.System.GetTimestamp();
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
-        Assert.False(play.Result(Network.ApiClient!.FetchRewards(new(), patience.Token)).ResponseSuccess);
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
+        Assert.False(play.Result(Network.ApiClient!.FetchRewards(new(), timeout.Token)).ResponseSuccess);
         Assert.InRange(TimeProvider.System.GetElapsedTime(start).TotalSeconds, 0.1, 2);
         Assert.Equal([ApiPaths.RewardsFetch], server.Calls);
         Assert.DoesNotContain(log.Infos.Concat(log.Errors), static line => line.Contains(ApiPaths.RewardsFetch));
@@ -83,16 +83,16 @@ public class FaultTests
     }
 
     [Fact]
-    public void Twenty_copies_of_a_call_whose_answers_are_lost_change_the_server_once()
+    public void Repeated_calls_are_executed_only_once()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
         play.AllowError(ApiPaths.StoreSpend);
         play.Until(static () => Network.ApiClient!.IsFullAccount);
-        int toLose = 20;
-        server.Trouble = async (call, next) =>
+        int responsesToLose = 20;
+        server.Intercept = async (call, next) =>
         {
-            bool isLost = call.Request.Path == "/" + ApiPaths.StoreSpend && Interlocked.Decrement(ref toLose) >= 0;
+            bool isLost = call.Request.Path == "/" + ApiPaths.StoreSpend && Interlocked.Decrement(ref responsesToLose) >= 0;
             if (isLost)
                 call.Response.Body = Stream.Null;
             await next(call);
@@ -100,18 +100,18 @@ public class FaultTests
                 call.Abort();
         };
         var request = new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = 3 };
-        var args = new RequestArgs { RetryCount = 21 };   // one of them may lose every answer
-        Response<SpendCurrencyResponse>[] answers = play.Result(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
-        Assert.All(answers, static answer => Assert.Equal((SpendCurrencyResponse.Outcome.Success, 7), (answer.Value?.Type, answer.Value?.NewAmount)));
+        var args = new RequestArgs { RetryCount = 21 };   // enough attempts even if one call loses every response
+        Response<SpendCurrencyResponse>[] replies = play.Result(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
+        Assert.All(replies, static reply => Assert.Equal((SpendCurrencyResponse.Outcome.Success, 7), (reply.Value?.Type, reply.Value?.NewAmount)));
 
         using IServiceScope scope = server.Services.CreateScope();
         var db = scope.ServiceProvider.GetRequiredService<SqliteConnection>();
         Assert.Equal([7L, 7L], [db.ExecuteScalar<long>("SELECT coins FROM players WHERE id > 1"), db.ExecuteScalar<long>("SELECT sum(amount) FROM coin_moves")]);
     }
 
-    static async Task Answer(HttpContext call, string answer)
+    static async Task Reply(HttpContext call, string reply)
     {
-        switch (answer)
+        switch (reply)
         {
             case "late":
                 await Task.Delay(TimeSpan.FromSeconds(5), TimeProvider.System, call.RequestAborted).ContinueWith(static _ => { }, TaskScheduler.Default);
@@ -131,8 +131,8 @@ public class FaultTests
                 await call.Response.WriteAsync("<html>Please log in</html>");
                 break;
             default:
-                call.Response.StatusCode = int.Parse(answer);
-                await call.Response.WriteAsync(answer == "200" ? "{}" : "why");
+                call.Response.StatusCode = int.Parse(reply);
+                await call.Response.WriteAsync(reply == "200" ? "{}" : "why");
                 break;
         }
     }

@@ -5,10 +5,10 @@ using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Progression.Statistics;
 
-public class TrackerTests
+public class StatTrackerTests
 {
     [Fact]
-    public void A_goal_counts_from_where_the_tracking_began()
+    public void Progress_starts_at_the_value_when_tracking_begins()
     {
         using Play play = Menu.Open();
         StatManager.Instance.AddStat(new BasicStat(EStat.EnemyKill, 7));
@@ -34,7 +34,7 @@ public class TrackerTests
     }
 
     [Fact]
-    public void Each_goal_can_be_read()
+    public void Goals_have_readable_descriptions()
     {
         using Play play = Menu.Open();
         string product = Game.contentManager.SkinInfos.Find(skin => skin.Name == "SpaceGuy")!.ProductId;

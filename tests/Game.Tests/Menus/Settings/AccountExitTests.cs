@@ -5,10 +5,10 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Menus.Settings;
 
-public class LeavingTests
+public class AccountExitTests
 {
     [Fact]
-    public void Who_logs_out_keeps_his_settings_and_who_deletes_his_account_keeps_nothing()
+    public void Signing_out_keeps_the_settings_but_deleting_the_account_removes_everything()
     {
         using var folder = new PlayerFolder();
         using var server = new TestServer(isPrivate: true);
@@ -17,11 +17,11 @@ public class LeavingTests
         int player = Game.Data.Player.LastOnlineId;
         (Game.Data.Settings.Volume, Game.Data.Stats.DailyIndex) = (0.3f, 7);
 
-        Leave("Sign out", "Sign out");
+        PressAndWaitForNewGame("Sign out", "Sign out");
         Assert.Equal((0.3f, 0, player), (Game.Data.Settings.Volume, Game.Data.Stats.DailyIndex, Game.Data.Player.LastOnlineId));
 
         Game.Data.Stats.DailyIndex = 7;
-        server.Refuse(ApiPaths.AccountDelete);
+        server.FailRequests(ApiPaths.AccountDelete);
         play.AllowError(ApiPaths.AccountDelete);
         Press("Delete account", "Delete");
         play.Until(() => Scenes.First<MessageScreen>()?.TitleText.Text == "Something went wrong");
@@ -32,12 +32,12 @@ public class LeavingTests
         ScreenManager.inst.HideAll();
         play.Wait(0.5);
 
-        server.Trouble = static (call, next) => next(call);
-        Leave("Delete account", "Delete");
+        server.Intercept = static (call, next) => next(call);
+        PressAndWaitForNewGame("Delete account", "Delete");
         Assert.Equal((1, 0), (Game.Data.Settings.Volume, Game.Data.Stats.DailyIndex));
         Assert.NotEqual(player, Game.Data.Player.LastOnlineId);
 
-        void Leave(string button, string answer)
+        void PressAndWaitForNewGame(string button, string answer)
         {
             Game root = Game.Inst;
             Press(button, answer);

@@ -16,12 +16,12 @@ using static Mirevale.Tests.Maps.BuiltMaps;
 
 namespace Mirevale.Tests.Workshop.Browser;
 
-public class BrowserTests
+public class MapBrowserTests
 {
     static WorkshopContainer_MapBrowser Browser => Scenes.First<WorkshopContainer_MapBrowser>()!;
 
     [Fact]
-    public void Pages_turn_and_a_slow_answer_covers_no_newer_one()
+    public void Slow_response_never_replaces_a_newer_one()
     {
         using var server = new TestServer(isPrivate: true);
         for (int i = 0; i < 32; i++)
@@ -31,23 +31,23 @@ public class BrowserTests
         play.Tap("Browse");
         play.Wait(0.3);
         play.Until(static () => Browser.PageText.Text == "1–15 of 32");
-        Assert.Equal(Enumerable.Range(0, 15).Select(static i => $"Map {i}"), Tiles());
+        Assert.Equal(Enumerable.Range(0, 15).Select(static i => $"Map {i}"), GetMapNames());
 
-        var newer = new TaskCompletionSource();
-        int asked = 0;
-        server.Trouble = async (call, next) =>
+        var newerResponse = new TaskCompletionSource();
+        int requestCount = 0;
+        server.Intercept = async (call, next) =>
         {
-            if (call.Request.Path == $"/{ApiPaths.MapsList}" && Interlocked.Increment(ref asked) == 1)
-                await newer.Task;
+            if (call.Request.Path == $"/{ApiPaths.MapsList}" && Interlocked.Increment(ref requestCount) == 1)
+                await newerResponse.Task;
             await next(call);
-            if (asked == 2)
-                newer.TrySetResult();
+            if (requestCount == 2)
+                newerResponse.TrySetResult();
         };
         Browser.NextButton.Click();
         Browser.NextButton.Click();
         play.Wait(0.5);
-        Assert.Equal((2, "31–32 of 32"), (asked, Browser.PageText.Text));
-        Assert.Equal(["Map 30", "Map 31"], Tiles());
+        Assert.Equal((2, "31–32 of 32"), (requestCount, Browser.PageText.Text));
+        Assert.Equal(["Map 30", "Map 31"], GetMapNames());
         Assert.Equal((true, false), (Browser.PreviousButton.IsInteractable, Browser.NextButton.IsInteractable));
         play.Hold(Key.PageUp, 0.1);
         play.Until(static () => Browser.PageText.Text == "16–30 of 32");
@@ -55,16 +55,16 @@ public class BrowserTests
         play.Until(static () => Browser.PageText.Text == "31–32 of 32");
     }
 
-    /// <summary>Fifteen fill one.</summary>
+    /// <summary>A page holds fifteen maps.</summary>
     [Fact]
-    public void Each_map_stands_on_one_page_however_many_there_are()
+    public void Every_map_is_on_exactly_one_page()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
         Open(play);
         play.Tap("Browse");
         List<string> maps = [];
-        foreach ((int count, int pages) in new[] { (0, 1), (1, 1), (15, 1), (16, 2), (31, 3) })
+        foreach ((int count, int expectedPages) in new[] { (0, 1), (1, 1), (15, 1), (16, 2), (31, 3) })
         {
             for (; maps.Count < count; maps.Add($"Map {maps.Count}"))
                 Publish(server, $"Map {maps.Count}");
@@ -74,22 +74,22 @@ public class BrowserTests
                 play.Tap(preset);
             }
             play.Wait(0.5);
-            List<string> seen = [.. Tiles()];
-            int turned = 1;
-            for (; Browser.NextButton.IsInteractable; turned++)
+            List<string> listed = [.. GetMapNames()];
+            int pageCount = 1;
+            for (; Browser.NextButton.IsInteractable; pageCount++)
             {
                 Browser.NextButton.Click();
                 play.Wait(0.5);
-                seen.AddRange(Tiles());
+                listed.AddRange(GetMapNames());
             }
-            Assert.Equal(maps, seen);
-            Assert.Equal((pages, count == 0), (turned, IsSaid("MapsListIsEmpty")));
+            Assert.Equal(maps, listed);
+            Assert.Equal((expectedPages, count == 0), (pageCount, IsTextVisible("MapsListIsEmpty")));
         }
     }
 
-    /// <summary>Also while the server is gone, and when it is back.</summary>
+    /// <summary>Even while the server is down, and once it is back.</summary>
     [Fact]
-    public void Hasty_clicks_end_in_the_list_of_the_last_one()
+    public void Last_of_many_quick_clicks_decides_which_list_is_shown()
     {
         string[] tabs = ["Your maps", "Browse", "Downloaded", "Featured"];
         using var server = new TestServer(isPrivate: true);
@@ -98,19 +98,19 @@ public class BrowserTests
         play.AllowError("");
         Open(play);
         Click();
-        play.Until(static () => Tiles().SequenceEqual(["Boom town"]));
-        server.Trouble = static (call, _) =>
+        play.Until(static () => GetMapNames().SequenceEqual(["Boom town"]));
+        server.Intercept = static (call, _) =>
         {
             call.Abort();
             return Task.CompletedTask;
         };
         play.Wait(1);
-        Assert.Equal(["Boom town"], Tiles());
+        Assert.Equal(["Boom town"], GetMapNames());
         play.Tap("New");
         Click();
-        play.Until(static () => IsSaid("Workshop.NoAnswer") && !Tiles().Any());
-        server.Trouble = static (call, next) => next(call);
-        play.Until(static () => Tiles().SequenceEqual(["Boom town"]), within: 60);
+        play.Until(static () => IsTextVisible("Workshop.NoAnswer") && !GetMapNames().Any());
+        server.Intercept = static (call, next) => next(call);
+        play.Until(static () => GetMapNames().SequenceEqual(["Boom town"]), within: 60);
 
         void Click()
         {
@@ -120,7 +120,7 @@ public class BrowserTests
     }
 
     [Fact]
-    public void A_search_knows_pieces_of_names_tags_and_who_has_built()
+    public void Search_finds_maps_by_name_tag_and_creator()
     {
         using var server = new TestServer(isPrivate: true);
         Publish(server, "Boom town", "Funny");
@@ -130,19 +130,19 @@ public class BrowserTests
         Open(play);
         play.Tap("Browse");
         play.Wait(0.3);
-        play.Until(static () => Tiles().Count() == 3);
+        play.Until(static () => GetMapNames().Count() == 3);
 
         play.Tap("Search");
         play.Wait(0.6);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.6);
-        Assert.Equal((3, MapRankingType.Trending), (Tiles().Count(), Browser.PresetTabs.SelectedData!.Type));
+        Assert.Equal((3, MapRankingType.Trending), (GetMapNames().Count(), Browser.PresetTabs.SelectedData!.Type));
 
         play.Tap("Search");
         play.Wait(0.6);
         play.Type("boom");
         play.Hold(Key.Enter, 0.1);
-        play.Until(static () => Tiles().Order().SequenceEqual(["Boom town", "Boomerang"]));
+        play.Until(static () => GetMapNames().Order().SequenceEqual(["Boom town", "Boomerang"]));
         play.Wait(0.6);
 
         play.Tap("Search");
@@ -156,51 +156,51 @@ public class BrowserTests
         play.Tap("Maker's number");
         play.Type(MFormat.PlayerId(ben));
         play.Hold(Key.Enter, 0.1);
-        play.Until(static () => Tiles().SequenceEqual(["Boomerang"]));
+        play.Until(static () => GetMapNames().SequenceEqual(["Boomerang"]));
     }
 
     [Fact]
-    public void Lists_fill_by_themselves_once_the_server_is_back()
+    public void Lists_load_as_soon_as_the_server_is_back()
     {
         using var server = new TestServer(isPrivate: true);
         Publish(server, "Boom town");
-        server.Refuse(ApiPaths.MapsFeatured);
+        server.FailRequests(ApiPaths.MapsFeatured);
         using Play play = Menu.Open();
         play.AllowError(ApiPaths.MapsFeatured);
         Open(play);
-        play.Until(static () => IsSaid("Workshop.NoAnswer"));
+        play.Until(static () => IsTextVisible("Workshop.NoAnswer"));
         play.Tap("Your maps");
-        play.Until(static () => !IsSaid("Workshop.NoAnswer"));
+        play.Until(static () => !IsTextVisible("Workshop.NoAnswer"));
         play.Tap("Featured");
-        server.Trouble = static (call, next) => next(call);
-        play.Until(static () => Tiles().Contains("Boom town"));
+        server.Intercept = static (call, next) => next(call);
+        play.Until(static () => GetMapNames().Contains("Boom town"));
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Who_has_published_a_map_finds_it_among_his_own(bool isWithoutLastPage)
+    public void Published_map_is_listed_among_the_players_own(bool isWithoutLastPage)
     {
         using var server = new TestServer(isPrivate: true);
         if (isWithoutLastPage)
-            server.Trouble = static (call, next) => call.Request.Path == $"/{ApiPaths.MapsList}" ? PromiseMore(call, next) : next(call);
+            server.Intercept = static (call, next) => call.Request.Path == $"/{ApiPaths.MapsList}" ? ReportTooManyResults(call, next) : next(call);
         using Play play = Menu.Open();
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         MapController built = play.BuildMap("""{ "Type": 6 }""");
         Assert.True(play.Result(MapManager.inst.PublishMap(built, new())).Value!.Success);
         Open(play);
         play.Tap("Your maps");
-        play.Until(static () => IsSaid("MapGroup.Published"));
+        play.Until(static () => IsTextVisible("MapGroup.Published"));
     }
 
-    /// <summary>A strange server that always has another page, with what stood on the last one.</summary>
-    static async Task PromiseMore(HttpContext call, RequestDelegate server)
+    /// <summary>Imitates a faulty server that promises far more pages than it has.</summary>
+    static async Task ReportTooManyResults(HttpContext call, RequestDelegate server)
     {
-        (Stream player, var answer) = (call.Response.Body, new MemoryStream());
-        call.Response.Body = answer;
+        (Stream player, var response) = (call.Response.Body, new MemoryStream());
+        call.Response.Body = response;
         await server(call);
         call.Response.ContentLength = null;
-        await player.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(answer.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
+        await player.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(response.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
     }
 
     [Theory]
@@ -213,9 +213,9 @@ public class BrowserTests
     [InlineData("#", null)]
     [InlineData("a b", null)]
     [InlineData("#ZZZZZZZZZZZZZZZ", null)]
-    public void Numbers_of_players_are_read_as_profiles_show_them(string text, int? id) => Assert.Equal(id, PlayerNumber.Read(text));
+    public void Player_IDs_are_read_in_both_formats(string text, int? id) => Assert.Equal(id, PlayerIdParser.Read(text));
 
-    /// <summary>As a newcomer finds it.</summary>
+    /// <summary>Opens the workshop through the menus, as a new player would.</summary>
     static void Open(Play play)
     {
         play.Until(static () => Network.ApiClient!.IsFullAccount);
@@ -230,25 +230,25 @@ public class BrowserTests
         play.Wait(0.6);
     }
 
-    static IEnumerable<string> Tiles()
+    static IEnumerable<string> GetMapNames()
     {
         var tiles = new List<MapView>();
         Scenes.All(tiles);
         return tiles.Select(static tile => tile.NameText.Text);
     }
 
-    static bool IsSaid(string key)
+    static bool IsTextVisible(string key)
     {
         var labels = new List<Label>();
         Scenes.All(labels);
         return labels.Exists(label => label.Text == MFormat.Localize(key));
     }
 
-    /// <summary>By somebody new, whose number it gives.</summary>
+    /// <summary>Publishes a map as a new player and returns that player's ID.</summary>
     static int Publish(TestServer server, string name, params string[] tags)
     {
-        using Visitor maker = Visitor.Player(server);
-        Assert.Equal(PublishMapResponse.Outcome.Success, maker.Publish(MapTests.Map(map => (map.Name, map.Tags) = (name, [.. tags]))).Type);
-        return maker.Id;
+        using Visitor creator = Visitor.Player(server);
+        Assert.Equal(PublishMapResponse.Outcome.Success, creator.Publish(MapTests.Map(map => (map.Name, map.Tags) = (name, [.. tags]))).Type);
+        return creator.Id;
     }
 }

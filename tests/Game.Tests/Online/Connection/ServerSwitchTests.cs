@@ -9,7 +9,7 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.Connection;
 
-public class ServerMoveTests
+public class ServerSwitchTests
 {
     [Theory]
     [InlineData("mirevale_Server=http://192.168.0.5:5001 ./play", "https://192.168.0.5:5001", "http://192.168.0.5:5001")]
@@ -24,22 +24,22 @@ public class ServerMoveTests
     [InlineData("ftp://play.example")]
     [InlineData("no server!")]
     [InlineData("")]
-    public void An_address_is_tried_by_https_first_and_by_nothing_else_where_that_has_worked(string typed, params string[] tried)
+    public void HTTPS_is_tried_first_and_required_if_it_has_worked_before(string typed, params string[] expectedAddresses)
     {
         using var folder = new PlayerFolder();
         Prefs.Set(ServerSearch.HttpsHostsKey, "known.example");
-        Assert.Equal(tried, ServerSearch.GetCandidates(typed));
+        Assert.Equal(expectedAddresses, ServerSearch.GetCandidates(typed));
     }
 
     [Fact]
-    public void A_player_goes_to_a_friend_and_finds_all_as_it_was_when_he_comes_home()
+    public void Returning_to_the_own_server_restores_the_session()
     {
         using var folder = new PlayerFolder();
         using var friend = new TestServer();
         using var home = new TestServer(isPrivate: true);
-        ConcurrentQueue<string> heardByFriend = [], heardAtHome = [];
-        (friend.Trouble, home.Trouble) = (Hear(heardByFriend), Hear(heardAtHome));
-        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // tokens expire
+        ConcurrentQueue<string> friendTokens = [], homeTokens = [];
+        (friend.Intercept, home.Intercept) = (RecordTokens(friendTokens), RecordTokens(homeTokens));
+        using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Date = TimeProvider.System.GetUtcNow().UtcDateTime });   // otherwise, the tokens would have expired
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
         (int player, string secret) = (Game.Data.Player.LastOnlineId, DeviceSecret.Get());
 
@@ -49,10 +49,10 @@ public class ServerMoveTests
         GoTo(home.Address, "come with you");
         Assert.Equal((player, secret, 10), (Game.Data.Player.LastOnlineId, DeviceSecret.Get(), EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
         Assert.Single(home.Calls, ApiPaths.AuthGuest);
-        Assert.NotEmpty(heardAtHome);
-        Assert.Empty(heardAtHome.Intersect(heardByFriend));
+        Assert.NotEmpty(homeTokens);
+        Assert.Empty(homeTokens.Intersect(friendTokens));
 
-        void GoTo(string line, string told)
+        void GoTo(string line, string expectedMessage)
         {
             ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
             play.Wait(0.5);
@@ -61,15 +61,15 @@ public class ServerMoveTests
             play.Type(line);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
-            Assert.Contains(told, Scenes.First<MessageScreen>()!.MessageText.Text);
+            Assert.Contains(expectedMessage, Scenes.First<MessageScreen>()!.MessageText.Text);
             Game root = Game.Inst;
             play.Tap("Go there", within: 1);
             play.Until(() => Game.Inst != root && Network.ApiClient is { IsLoggedIn.Value: true });
         }
     }
 
-    /// <summary>Keeps the tokens that a server was sent.</summary>
-    static Func<HttpContext, RequestDelegate, Task> Hear(ConcurrentQueue<string> tokens) => (call, server) =>
+    /// <summary>Records all tokens a server receives.</summary>
+    static Func<HttpContext, RequestDelegate, Task> RecordTokens(ConcurrentQueue<string> tokens) => (call, server) =>
     {
         if ($"{call.Request.Headers.Authorization}" is { Length: > 0 } token)
             tokens.Enqueue(token);

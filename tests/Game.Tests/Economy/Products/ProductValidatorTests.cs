@@ -5,10 +5,10 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Tests.Economy.Products;
 
-public class ProductCheckTests
+public class ProductValidatorTests
 {
     [Fact]
-    public void What_the_shop_shows_can_be_had_and_prices_are_for_something()
+    public void Validator_reports_unobtainable_products_and_unknown_prices()
     {
         Loop.Begin();
         SkinInfo[] products =
@@ -16,22 +16,22 @@ public class ProductCheckTests
             new() { Type = SkinType.Civilian, IsUnlockedByDefault = true },
             new() { Type = SkinType.None, DisplayInShop = false },
             new() { Type = SkinType.Friend_0, CanBuyInShop = false, UnlockRequirement = new Requirement_Stars() },
-            new() { Type = SkinType.Boss_0, CanBuyInShop = false },     // a text says how
+            new() { Type = SkinType.Boss_0, CanBuyInShop = false },     // a text explains how to get it
             new() { Type = SkinType.Thief },
             new() { Type = SkinType.Stalker },
-            new() { Type = SkinType.Capitan, CanBuyInShop = false },    // nobody can pay its price
+            new() { Type = SkinType.Capitan, CanBuyInShop = false },    // its price doesn't contain any currency
         ];
         var prices = new ProductPricesRemoteConfig { Prices = { ["skin.Thief"] = new(), ["skin.Capitan"] = new(), ["skin.Theif"] = new() } };
 
-        Assert.Equal(["skin.Stalker", "skin.Capitan", "skin.Theif"], ProductValidator.ValidateProducts(products, prices).Select(static mistake => mistake.Split('\'')[1]));
+        Assert.Equal(["skin.Stalker", "skin.Capitan", "skin.Theif"], ProductValidator.ValidateProducts(products, prices).Select(static error => error.Split('\'')[1]));
     }
 
     [Fact]
-    public void An_outfit_has_all_four_parts()
+    public void Validator_reports_missing_outfit_parts()
     {
         Loop.Begin();
         var hat = new SkinInfo { Type = SkinType.Ded_0, TemplateRefs = Assets.Get<SkinInfo>("Content/SkinInfos/Ded_0")!.TemplateRefs.FindAll(static part => part.key == BodyPartType.Head) };
 
-        Assert.Equal(["Legs", "Torso", "Arms"], ((IValidatable)hat).Validate().Select(static mistake => mistake.Split(' ', '.')[^2]));
+        Assert.Equal(["Legs", "Torso", "Arms"], ((IValidatable)hat).Validate().Select(static error => error.Split(' ', '.')[^2]));
     }
 }

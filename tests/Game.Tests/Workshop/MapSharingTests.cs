@@ -9,12 +9,12 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Workshop;
 
-public class RoadTests
+public class MapSharingTests
 {
     const string Name = "Meadow";
 
     [Fact]
-    public void A_friends_map_is_found_downloaded_and_played_also_without_a_server()
+    public void Friends_map_can_be_found_downloaded_and_played_offline()
     {
         using var folder = new PlayerFolder();
         using (var server = new TestServer(isPrivate: true))
@@ -33,27 +33,27 @@ public class RoadTests
             play.Wait(0.5);
             play.Tap("Download");
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { MainButton.Text.Text: "Play" } page && page.StatsText.Text.Contains("Play\"> 1 "));
-            play.Wait(0.3);   // it has just come back, and takes no hasty click
+            play.Wait(0.3);   // a page ignores clicks right after it appears
             play.Tap("Play");
             play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
             PlayTests.Win(play, $"-{Name}");
             play.Tap("Menu");
-            play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true, RateRim.Active: true });
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true, RateHighlight.Active: true });
             play.Tap("Rate");
             play.Until(static () => Scenes.First<RateScreen>() is { IsShown: true });
             Scenes.First<RateScreen>()!.Stars[3].Button.Click();
-            play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateRim.Active: false });
-            Assert.Contains(Tiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // behind its page
+            play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateHighlight.Active: false });
+            Assert.Contains(GetTiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // the list behind the page is up to date, too
             Assert.Contains((Name, 4f, 1, 1), friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 
-        using Play alone = Play.Start(new StartOptions { Data = Files.Data });
+        using Play offline = Play.Start(new StartOptions { Data = Files.Data });
         MapController map = MapManager.inst.MapControllers.Find(static map => map.Model.Name == Name)!;
         Assert.False(map.Model.Meta.CanEdit);
-        alone.PlayMap(map.Model.FileId);
+        offline.PlayMap(map.Model.FileId);
     }
 
-    static List<MapView> Tiles()
+    static List<MapView> GetTiles()
     {
         var tiles = new List<MapView>();
         Scenes.All(tiles);

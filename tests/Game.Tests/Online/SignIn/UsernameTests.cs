@@ -10,11 +10,11 @@ using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Online.SignIn;
 
-public class NameTests
+public class UsernameTests
 {
     const string Taken = "mira_makes";
 
-    /// <summary>What he types, what happens before he confirms it, the sentence that he reads, and his name from then on.</summary>
+    /// <summary>The name the player types, what happens before they confirm it, the message they see, and their name afterwards.</summary>
     [Theory]
     [InlineData("mireille", "", "", "mireille")]
     [InlineData("mir", "", "TextValidationConstraint.TooShort", null)]
@@ -26,9 +26,9 @@ public class NameTests
     [InlineData("mir", "completed after a click on the disabled button", "", "mireille")]
     [InlineData("mireille", "somebody else was faster", "error.DisplayNameIsTaken", null)]
     [InlineData("mireille", "named on another computer", "error.DisplayNameIsAlreadySet", "other")]
-    public void Only_a_free_name_is_his_and_only_once(string typed, string meanwhile, string sentence, string? name)
+    public void Players_can_choose_one_name_if_it_is_available(string typed, string interruption, string expectedMessage, string? name)
     {
-        using var server = new TestServer(isPrivate: true);   // where he has an account at once
+        using var server = new TestServer(isPrivate: true);   // players have an account there from the start
         using Play play = Menu.Open();
         play.AllowError("MessageScreen:Error");
         play.Until(() => Network.ApiClient!.IsFullAccount);
@@ -38,39 +38,39 @@ public class NameTests
         ScreenManager.inst.Create(new EnterUsernameScreenData { OnClose = () => isClosed = true });
         play.Wait(0.5);
         play.Type(typed);
-        if (meanwhile.StartsWith("changed"))
+        if (interruption.StartsWith("changed"))
         {
             play.Until(() => server.Calls.Contains(ApiPaths.UsernameAvailable));
             play.Type("é");
             play.Wait(0.5);
         }
-        if (meanwhile.StartsWith("completed"))
+        if (interruption.StartsWith("completed"))
         {
             play.Tap(Scenes.First<EnterUsernameScreen>()!.ConfirmButton.Object.Position);
             play.Type("eille");
         }
-        if (meanwhile.EndsWith("changed back"))
+        if (interruption.EndsWith("changed back"))
             play.Hold(Key.Backspace, 0.05);
         play.Wait(1);
-        if (meanwhile.StartsWith("somebody"))
+        if (interruption.StartsWith("somebody"))
             db.Execute("UPDATE players SET name = @typed WHERE name = @Taken", new { typed, Taken });
-        if (meanwhile.StartsWith("named"))
+        if (interruption.StartsWith("named"))
             db.Execute("UPDATE players SET name = 'other' WHERE name IS NULL AND id > 1");
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
 
-        string read = Scenes.First<MessageScreen>()?.MessageText.Text ?? Scenes.First<EnterUsernameScreen>()?.Field.ErrorText.Text ?? "";
-        Assert.Contains(sentence == "" ? "" : MFormat.Localize(sentence, sentence.StartsWith("Text") ? MFormat.Localize("Username") : typed), read);
-        play.Type("2");                // the next screen asks for a friend, and is closed before the server says who that is
+        string message = Scenes.First<MessageScreen>()?.MessageText.Text ?? Scenes.First<EnterUsernameScreen>()?.Field.ErrorText.Text ?? "";
+        Assert.Contains(expectedMessage == "" ? "" : MFormat.Localize(expectedMessage, expectedMessage.StartsWith("Text") ? MFormat.Localize("Username") : typed), message);
+        play.Type("2");                // the next screen asks for a friend, and closes before the server responds
         play.Wait(0.2);
         play.Hold(Key.Escape, 0.05);
         play.Wait(0.5);
-        Assert.Equal(sentence == "", TextField.Focused == null);   // who needs another name types on
-        Assert.Equal((name, sentence == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
+        Assert.Equal(expectedMessage == "", TextField.Focused == null);   // after an error, the player can type another name
+        Assert.Equal((name, expectedMessage == ""), (db.QuerySingle<string?>("SELECT name FROM players WHERE id = 2"), isClosed));
     }
 
     [Fact]
-    public void Who_has_a_name_already_goes_on_with_it_though_no_answer_has_told_him()
+    public void Names_count_even_if_the_response_gets_lost()
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Menu.Open();
@@ -80,12 +80,12 @@ public class NameTests
         bool goesOn = false;
         EnterUsernameScreen.RequireUsername(() => goesOn = true);
         play.Wait(0.5);
-        server.Cut(ApiPaths.UsernameSet, Fault.AnswerIsLost);
+        server.SetFault(ApiPaths.UsernameSet, NetworkFault.ResponseLost);
         play.Type("mireille");
         play.Wait(1);
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
-        server.Cut("", Fault.None);
+        server.SetFault("", NetworkFault.None);
         Scenes.First<EnterUsernameScreen>()!.ConfirmButton.Click();
         play.Wait(1);
         Assert.Contains(MFormat.Localize("error.DisplayNameIsAlreadySet"), Scenes.First<MessageScreen>()!.MessageText.Text);

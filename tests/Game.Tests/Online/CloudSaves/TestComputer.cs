@@ -5,8 +5,8 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
-/// <summary>A device on which the game is started again and again, and where one player after the other signs in.</summary>
-sealed class Computer(TestServer server) : IDisposable
+/// <summary>A computer on which the game can be started several times, by different players.</summary>
+sealed class TestComputer(TestServer server) : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory("computer").FullName;
 
@@ -14,13 +14,13 @@ sealed class Computer(TestServer server) : IDisposable
 
     public string Data => _folder;
 
-    public static int NewPlayer(TestServer server)
+    public static int CreatePlayer(TestServer server)
     {
         using IServiceScope call = server.Services.CreateScope();
         return call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
     }
 
-    /// <param name="address">By which he is known again if he has another account.</param>
+    /// <param name="address">The e-mail address, which identifies the player even if they have a new account.</param>
     public void SignIn(int player, string? address = null)
     {
         using IServiceScope call = server.Services.CreateScope();

@@ -3,8 +3,8 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>A map from friend to friend, without any server.</summary>
-static class FileForFriends
+/// <summary>Saves maps as files, which players can send to friends without a server.</summary>
+static class MapFileExporter
 {
     public static async Task Save(MapController map)
     {
