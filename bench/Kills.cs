@@ -103,7 +103,7 @@ class Kills : IBench
     static void Tell(MapController map)
     {
         int version = map.Model.Content.GetInt("Version");
-        if (map.Content.FileHoldsMore || (map.Model.Content.GetList("Objects")?.Count ?? 0) != version * 10)
+        if (map.Content.HasUnreadData || (map.Model.Content.GetList("Objects")?.Count ?? 0) != version * 10)
             throw new InvalidDataException($"Map {map.Model.FileId} is damaged.");
         Console.WriteLine($"has {map.Model.FileId} {version} .");
     }

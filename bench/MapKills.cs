@@ -75,7 +75,7 @@ class MapKills : IBench
             Task loading = map.LoadAll();
             play.Until(() => loading.IsCompletedSuccessfully);
             TagCompound content = map.Model.Content;
-            if (map.Content.FileHoldsMore || content.HasKey(Count) && content.GetInt(Count) != content.GetList("Objects")!.Count)
+            if (map.Content.HasUnreadData || content.HasKey(Count) && content.GetInt(Count) != content.GetList("Objects")!.Count)
                 throw new InvalidDataException($"Map {map.Model.FileId} is damaged.");
         }
         play.Until(static () => Network.ApiClient!.IsFullAccount, within: 60);

@@ -2,14 +2,14 @@ using Mirevale.DevTools;
 
 namespace Korvo;
 
-/// <summary>Gives developers a window of actions, behind the Tab key and a button at the edge of the screen, and room for lines that change every frame.</summary>
+/// <summary>The developer console: a window with a button for each action, opened with Tab or a button on the screen, and an overlay for lines that change every frame.</summary>
 [Order(1000)]
 public class Console : Component
 {
     const string ButtonLocationKey = "ConsoleButtonLocationIndex";
     const int MaxOverlayLines = 100;
 
-    /// <summary>Middles of the button, as shares of the screen.</summary>
+    /// <summary>The centres of the button, as fractions of the screen.</summary>
     static readonly Vector2[] ButtonLocations = [new(0.95f, 0.5f), new(0.5f, 0.95f), new(0.05f, 0.5f)];
 
     static readonly Vector2 ButtonSize = new(0.1f, 0.1f);
@@ -28,7 +28,7 @@ public class Console : Component
 
     public bool IsShown => Window.State.Value is UIContainerState.Showing or UIContainerState.IsShown;
 
-    /// <summary>Seen in this frame only.</summary>
+    /// <summary>Shows a line on the overlay for the current frame only.</summary>
     public static void LogGUI(string message)
     {
         if (!inst.Exists())
@@ -38,7 +38,7 @@ public class Console : Component
             inst._overlayLogEntries.Dequeue();
     }
 
-    /// <summary>To the next edge of the screen.</summary>
+    /// <summary>Moves the button to the next edge of the screen.</summary>
     [ConsoleAction(0)]
     public static void MoveDevButton()
     {

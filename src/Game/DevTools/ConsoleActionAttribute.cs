@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools;
 
-/// <summary>Puts a public static method without parameters on a button of the developer console.</summary>
+/// <summary>Adds a button to the developer console that calls the method, which must be public, static and without parameters.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public class ConsoleActionAttribute(int order) : Attribute
 {

@@ -3,10 +3,10 @@ using Mirevale.DevTools;
 
 namespace Korvo;
 
-/// <summary>Finds what the classes of the game offer to developers.</summary>
+/// <summary>Finds all actions for the developer console.</summary>
 static class ConsoleActions
 {
-    /// <summary>The order in which classes come on the console; others follow.</summary>
+    /// <summary>The classes whose actions come first, in this order.</summary>
     static readonly string[] ClassOrder =
     [
         "CampaignManager", "GameSystem", "LootboxManager", "MissionManager", "ReviewSystem", "Client",
@@ -21,9 +21,9 @@ static class ConsoleActions
 
     static bool HasValidSignature(MethodInfo method)
     {
-        bool isRight = method is { IsStatic: true, IsPublic: true } && method.GetParameters().Length == 0;
-        if (!isRight)
+        bool isValid = method is { IsStatic: true, IsPublic: true } && method.GetParameters().Length == 0;
+        if (!isValid)
             EngineLog.Error($"ConsoleAction method '{method.Name}' wrong signature: should be static and have 0 parameters!");
-        return isRight;
+        return isValid;
     }
 }

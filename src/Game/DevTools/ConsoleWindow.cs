@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Korvo;
 
-/// <summary>Lists what developers can do, a button for each.</summary>
+/// <summary>Shows a button for each action of the developer console.</summary>
 public class ConsoleWindow : UIContainer
 {
     static readonly Vector2 Size = new(960, 496);
@@ -29,7 +29,7 @@ public class ConsoleWindow : UIContainer
     {
     }
 
-    /// <summary>Small and silent: the game's sounds may not be there yet.</summary>
+    /// <summary>Creates a small button. It is silent, because the game's sounds may not be loaded yet.</summary>
     internal static MButton CreateButton(string text)
     {
         MButton button = UiKit.Button().Silent();

@@ -2,7 +2,7 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Shows the lines of a frame together in the upper part of the window.</summary>
+/// <summary>Collects the lines logged in a frame and displays them in the upper part of the window.</summary>
 [Order(1000)]
 public class DebugManager : Component
 {
@@ -10,7 +10,7 @@ public class DebugManager : Component
 
     readonly List<string> _debugTextList = [];
 
-    /// <summary>For this frame. The 31st line and all after it are dropped.</summary>
+    /// <summary>Displays a line for the current frame, unless there are too many already.</summary>
     public void DebugText(string text)
     {
         if (_debugTextList.Count < MaxLines)

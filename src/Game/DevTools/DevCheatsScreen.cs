@@ -11,10 +11,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Gives developers at once what players have to earn. It lies hidden over all scenes, until somebody taps fast in the upper right corner of the window.</summary>
+/// <summary>Lets developers unlock whatever players have to earn. Opens in any scene after a few quick taps in the upper right corner of the window.</summary>
 public class DevCheatsScreen : UIContainer
 {
-    /// <summary>How far the corner reaches, as a share of the window's shorter side.</summary>
+    /// <summary>The size of the corner, as a fraction of the window's shorter side.</summary>
     const float CornerSize = 0.25f;
 
     const int ConsoleMoney = 100_000, TestCoins = 10;
@@ -27,7 +27,7 @@ public class DevCheatsScreen : UIContainer
 
     public int addMoneyAmount = 10_000;
 
-    /// <summary>Only who taps faster opens it.</summary>
+    /// <summary>How many taps per second it takes to open the screen.</summary>
     public float pressPerSec = 4;
 
     float pressCounter;
@@ -36,7 +36,7 @@ public class DevCheatsScreen : UIContainer
     {
         CloseButton.OnClickEvent += Hide;
         TestReview.OnClickEvent += ReviewSystem.TestReview;
-        TestReview.OnClickEvent += Hide;   // or it would cover the question
+        TestReview.OnClickEvent += Hide;   // otherwise, this screen would cover the review dialog
         UnlockAllLevels.OnClickEvent += UnlockLevels;
         UnlockAllItems.OnClickEvent += UnlockItems;
         AddMoneyButton.OnClickEvent += () => AddMoney(addMoneyAmount, AddMoneyButton.Object.Position);
@@ -48,7 +48,7 @@ public class DevCheatsScreen : UIContainer
     {
     }
 
-    /// <summary>Of the server, if it is one for developers, and only for who has an account there.</summary>
+    /// <summary>Requests a test reward. Only works on development servers, and for players with an account there.</summary>
     [ConsoleAction(0)]
     public static void TestRewarded() => FetchTestReward().Forget();
 
@@ -116,7 +116,7 @@ public class DevCheatsScreen : UIContainer
         InboxManager.Inst.FetchRewards().Forget();
     }
 
-    /// <param name="from">From where it flies to its counter, in pixels.</param>
+    /// <param name="from">Where the money starts flying to its counter, in pixels.</param>
     static void AddMoney(int amount, Vector2 from)
     {
         EconomyManager.Inst.Add(new(CurrencyType.Money, amount), new() { SpawnParticles = true, ParticlesSpawnPosition = from });

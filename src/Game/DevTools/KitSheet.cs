@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools;
 
-/// <summary>Shows every piece of the kit in every state, a chapter to a tab: for people who build screens and for those who judge them.</summary>
+/// <summary>Shows every part of the UI kit in all its states, for people who build or review screens.</summary>
 public partial class KitSheet : UIContainer<KitSheetData>
 {
     public CloseButton CloseButton;
@@ -28,7 +28,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
         return UiKit.Page(sheet, UiKit.Title("KitSheet.Title"), sheet.CloseButton = UiKit.CloseButton(), [sheet.Tabs, .. sheet.Chapters]);
     }
 
-    /// <summary>Brings a piece into the state that it is to show, each time its chapter is opened.</summary>
+    /// <summary>Applies a state to the element each time its tab is opened.</summary>
     static T WithState<T>(T piece, Action<T> applyState) where T : Component
     {
         piece.Object.Add(new StateSetter(() => applyState(piece)));

@@ -6,17 +6,12 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Takes pictures of things, each alone on a clear ground.</summary>
+/// <summary>Takes pictures of objects for their icons, on a transparent background.</summary>
 static class ObjectIcons
 {
-    /// <summary>In pixels.</summary>
-    const int PropIconSize = 256, MapObjectIconSize = 128;
-
-    /// <summary>In metres.</summary>
-    const float MaxObjectSize = 1.7f;
-
-    /// <summary>Where nothing else stands.</summary>
-    internal static readonly Vector2 StudioPosition = new(0, 5000);
+    const int PropIconSize = 256, MapObjectIconSize = 128;   // pixels
+    const float MaxObjectSize = 1.7f;   // metres
+    internal static readonly Vector2 StudioPosition = new(0, 5000);   // far away from everything else
 
     [Command("props.icons")]
     static Task RenderProps(string folder) => Render(folder, PropIconSize, Game.contentManager.PropInfos.Where(static prop => prop.Type != PropType.Empty).Select(static prop => ($"{prop.Type}", new Func<SceneObject>(() =>
@@ -26,7 +21,7 @@ static class ObjectIcons
         return item;
     }))));
 
-    /// <summary>As the map editor shows them: "Beam,Flag" or "all".</summary>
+    /// <summary>Takes the icons for the map editor. 'kinds' is a list such as "Beam,Flag", or "all".</summary>
     [Command("maps.icons")]
     static Task RenderMapObjects(string folder, string kinds) => Render(folder, MapObjectIconSize, Enum.GetValues<MapObjectType>()
         .Where(kind => Assets.Has<Template>($"{MapObjectTemplates.Folder}{kind}") && (kinds == "all" || kinds.Split(',').Contains($"{kind}")))
@@ -38,7 +33,7 @@ static class ObjectIcons
             return item.Object;
         }))));
 
-    /// <summary>What shows more of the same the larger it is needs only a small piece, whose outline is then as thick as that of other things.</summary>
+    /// <summary>Shrinks large objects, so their outlines are as thick as in other icons.</summary>
     static void Shrink(SceneObject item)
     {
         if (item.GetInChildren<SpriteVisual>() is { Mode: SpriteMode.Framed, Size: var size })
@@ -57,7 +52,7 @@ static class ObjectIcons
             SceneObject item = create();
             item.Position = StudioPosition;
             await After.Frames(2);
-            using Texture picture = Render(item, camera), icon = picture.Resize(iconSize, iconSize);
+            using Texture texture = Render(item, camera), icon = texture.Resize(iconSize, iconSize);
             await File.WriteAllBytesAsync(Path.Combine(folder, $"{name}.png"), icon.EncodePng());
             item.Destroy();
         }
@@ -66,24 +61,24 @@ static class ObjectIcons
 
     static Texture Render(SceneObject item, Camera camera)
     {
-        List<Visual> parts = item.GetAllInChildren<Visual>();
-        parts.FindAll(static part => part is Particles).ForEach(static part => part.Enabled = false);
-        Frame(camera, parts.Where(static part => part.Enabled).Select(static part => part.Bounds).Aggregate(static (all, part) => all.Union(part)));
+        List<Visual> visuals = item.GetAllInChildren<Visual>();
+        visuals.FindAll(static visual => visual is Particles).ForEach(static visual => visual.Enabled = false);
+        Frame(camera, visuals.Where(static visual => visual.Enabled).Select(static visual => visual.Bounds).Aggregate(static (union, visual) => union.Union(visual)));
         Frame(camera, GetVisibleBounds(camera));
         return Capture(camera);
     }
 
-    /// <summary>Around all that isn't clear, in the world.</summary>
+    /// <summary>Returns the bounds of everything that isn't transparent, in world space.</summary>
     internal static Box GetVisibleBounds(Camera camera)
     {
         using Texture preview = Capture(camera);
         return GetOpaqueBounds(preview).Transformed(Matrix3x2.CreateScale(2 * camera.Size / preview.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size)));
     }
 
-    /// <summary>All of it, and a narrow margin.</summary>
-    static void Frame(Camera camera, Box seen) => (camera.Object.Position, camera.Size) = (seen.Center, Math.Max(seen.Size.X, seen.Size.Y) * 0.53f);
+    /// <summary>Fits the bounds into view, with a narrow margin.</summary>
+    static void Frame(Camera camera, Box bounds) => (camera.Object.Position, camera.Size) = (bounds.Center, Math.Max(bounds.Size.X, bounds.Size.Y) * 0.53f);
 
-    /// <summary>Of two pictures, on black and on white: what lets the ground through is clear.</summary>
+    /// <summary>Takes a picture with transparency, which is calculated from two pictures on black and on white.</summary>
     internal static Texture Capture(Camera camera)
     {
         Texture dark = Capture(camera, new(0, 0, 0));
@@ -100,7 +95,7 @@ static class ObjectIcons
         return window.Crop((window.Width - window.Height) / 2, 0, window.Height, window.Height);
     }
 
-    /// <summary>In pixels.</summary>
-    static Box GetOpaqueBounds(Texture picture) =>
-        Box.Around([.. Enumerable.Range(0, picture.Pixels.Length).Where(i => picture.Pixels[i] >> 24 > 0).Select(i => new Vector2(i % picture.Width + 0.5f, i / picture.Width + 0.5f))]);
+    /// <summary>Returns the bounds of everything that isn't transparent, in pixels.</summary>
+    static Box GetOpaqueBounds(Texture texture) =>
+        Box.Around([.. Enumerable.Range(0, texture.Pixels.Length).Where(i => texture.Pixels[i] >> 24 > 0).Select(i => new Vector2(i % texture.Width + 0.5f, i / texture.Width + 0.5f))]);
 }

@@ -4,18 +4,18 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Writes content files as people do: a line for each part and for each record in a list, and lists of numbers on one line.</summary>
+/// <summary>Formats content files the way people write them: a line for each property and each object in a list, but lists of numbers on a single line.</summary>
 static class ReadableJson
 {
     public static void Save(string file, JToken json) => File.WriteAllText(file, Format(json, "") + "\n");
 
-    /// <summary>To the millimetre.</summary>
+    /// <summary>Rounds the position to millimetres.</summary>
     public static JArray FormatPosition(Vector2 position) => new(Math.Round(position.X, 3), Math.Round(position.Y, 3));
 
     static string Format(JToken json, string indent) => json switch
     {
         JObject { Count: > 1 } parts => FormatLines("{", parts.Properties().Select(part => $"\"{part.Name}\": {Format(part.Value, indent + "  ")}"), "}", indent),
-        JObject { Count: 1 } one => $"{{ \"{one.Properties().First().Name}\": {Format(one.First!.First!, indent)} }}",
+        JObject { Count: 1 } single => $"{{ \"{single.Properties().First().Name}\": {Format(single.First!.First!, indent)} }}",
         JArray { First: JObject } records => FormatLines("[", records.Select(FormatInline), "]", indent),
         _ => FormatInline(json),
     };

@@ -3,10 +3,10 @@ using Newtonsoft.Json;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Lets scripts open any screen.</summary>
+/// <summary>Commands for opening screens and changing the language.</summary>
 static class ScreenCommands
 {
-    /// <summary>By the class of its data, whose fields are given as JSON: do screen.open MessageScreenData "{ Title: 'Hello' }".</summary>
+    /// <summary>Opens the screen for a data class, whose fields are given as JSON. Usage: do screen.open MessageScreenData "{ Title: 'Hello' }".</summary>
     [Command("screen.open")]
     static void Open(string dataClass, string values)
     {

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Lets scripts and developers keep what is heard, to measure it with other programs.</summary>
+/// <summary>Records the game's sound, so it can be analysed with other programs.</summary>
 static class SoundRecorder
 {
     const short Channels = 2, BytesPerSample = sizeof(short);
 
-    /// <summary>So many real seconds from now on, while the script goes on: do sound.record level.wav 60.</summary>
+    /// <summary>Records a number of seconds (real time) while the script continues. Usage: do sound.record level.wav 60.</summary>
     [Command("sound.record")]
     static void Record(string file, float seconds) => Save(file, seconds).Forget();
 

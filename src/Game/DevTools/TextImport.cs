@@ -5,14 +5,14 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.DevTools;
 
 /// <summary>
-/// Takes over what translators have written in a spreadsheet. Its sheet "Localization" has a row for each text, below two that head it: first the key, then a remark,
-/// then a column for each language, whose code stands in the second row.
+/// Imports translations from a spreadsheet. Its sheet "Localization" has two header rows, then a row for each text: the key, a remark, and a column for each
+/// language. The languages' codes are in the second row.
 /// </summary>
 static class TextImport
 {
     const string NewTexts = "New.json";
 
-    /// <summary>From a file or an address: do texts.fetch translated.xlsx content/Localization.</summary>
+    /// <summary>Imports a spreadsheet from a file or a web address. Usage: do texts.fetch translated.xlsx content/Localization.</summary>
     [Command("texts.fetch")]
     static async Task Fetch(string sheet, string folder)
     {
@@ -43,7 +43,7 @@ static class TextImport
         return languages;
     }
 
-    /// <summary>Each text goes into the file that has it already, in whatever language. What the sheet lacks stays as it is.</summary>
+    /// <summary>Writes each text to the file that already contains it in any language. Texts the spreadsheet lacks stay as they are.</summary>
     internal static void Write(List<Locale> languages, string folder)
     {
         string texts = Path.Combine(folder, "Texts"), registry = Path.Combine(folder, "LocalizationRegistry.json");
@@ -63,9 +63,9 @@ static class TextImport
                 ReadableJson.Save(file, all);
             }
         }
-        JObject known = Read(registry);
-        known["LanguageCodes"] = new JArray(known["LanguageCodes"]!.Values<string>().Union(languages.Select(static language => language.LanguageCode)));
-        ReadableJson.Save(registry, known);
+        JObject registryJson = Read(registry);
+        registryJson["LanguageCodes"] = new JArray(registryJson["LanguageCodes"]!.Values<string>().Union(languages.Select(static language => language.LanguageCode)));
+        ReadableJson.Save(registry, registryJson);
     }
 
     static JObject Read(string file) => JObject.Parse(File.ReadAllText(file));

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor;
 
-/// <summary>What the pointer does to the map at the moment.</summary>
+/// <summary>What the pointer is currently doing in the map editor.</summary>
 public enum EditMode
 {
     None = 0,
@@ -8,7 +8,5 @@ public enum EditMode
     Move = 2,
     Rotate = 3,
     Scale = 4,
-
-    /// <summary>The player chooses an object for a property of another.</summary>
-    Pick = 5,
+    Pick = 5,   // picking an object for a property of another one
 }

@@ -12,27 +12,27 @@ static class EditorTemplate
 {
     const float PaletteHeight = 184, PlayButtonWidth = 220;
 
-    /// <summary>The whole editor, less the map.</summary>
+    /// <summary>Creates the entire editor, except for the map's objects.</summary>
     [Template("Editor/Editor")]
     static SceneObject Build()
     {
-        var zoom = new PanAndZoom();
-        var view = new MapEditorCamera { PanAndZoom = zoom };
+        var panAndZoom = new PanAndZoom();
+        var camera = new MapEditorCamera { PanAndZoom = panAndZoom };
         var map = new Map();
-        var grid = new WorldGrid { Camera = view };
+        var grid = new WorldGrid { Camera = camera };
         MapEditorUI ui = CreateUI();
-        zoom.Handles = ui.SelectionArea.Object;
-        view.MaskImage = new() { Enabled = false, CatchesPointer = false };
-        var mask = new SceneObject("mask") { UiRect.Fill(), view.MaskImage };
+        panAndZoom.Handles = ui.SelectionArea.Object;
+        camera.MaskImage = new() { Enabled = false, CatchesPointer = false };
+        var mask = new SceneObject("mask") { UiRect.Fill(), camera.MaskImage };
         ui.PickModeGroup.Add(mask);
         mask.SiblingIndex = 0;
         var editor = new MapEditor
         {
-            Map = map, Camera = view, UI = ui, grid = grid, Autosave = new() { Map = map },
+            Map = map, Camera = camera, UI = ui, grid = grid, Autosave = new() { Map = map },
             SelectAudio = AudioInfoSO.Get("EditorSelect"), DeselectAudio = AudioInfoSO.Get("EditorDeselect"), PlaceAudio = AudioInfoSO.Get("EditorPlace"), RemoveAudio = AudioInfoSO.Get("EditorRemove"),
         };
         LocationMusic music = LocationMusic.Build("Editor");
-        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, view, zoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
+        return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, camera, panAndZoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 
     static MapEditorUI CreateUI()
@@ -43,7 +43,7 @@ static class EditorTemplate
             SettingsButton = EditorButtons.CreateIconButton("settings", static () => MFormat.Localize("MapSettings.Title")),
             ScreenshotUI = MapEditorScreenshotUI.Build(),
             NameText = UiKit.Line(),
-            UnsavedMark = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Palette.Sun } },
+            UnsavedIndicator = new("unsaved", active: false) { new LayoutSize(12, 12), new Image { Sprite = Assets.Get<Sprite>("UI/panel#knob"), Color = Palette.Sun } },
             GroupTabContainer = new(),
             SpawnButtonsContainer = UiKit.HorizontalList(),
             SelectionArea = SelectionArea.Build(),
@@ -53,12 +53,12 @@ static class EditorTemplate
             Palette = UiRect.Along(Anchor.Bottom, PaletteHeight),
             Hints = new()
             {
-                PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // beside what the groups are called
-                PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // above the groups, where they reach so far
+                PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // next to the names of the groups
+                PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // in portrait, above the groups, which take up the whole width
             },
         };
-        SceneObject name = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedMark));
-        name.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // below the buttons, which take the whole width there
+        SceneObject name = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedIndicator));
+        name.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // in portrait, below the buttons, which take up the whole width
         ui.MainGroup = new("main")
         {
             UiRect.Fill(), name, ui.SelectionArea.Object,
@@ -78,17 +78,17 @@ static class EditorTemplate
         return ui;
     }
 
-    /// <summary>Can be read over any map.</summary>
+    /// <summary>Creates a background that keeps text readable on any map.</summary>
     static SceneObject CreatePlate(params SceneObject[] parts)
     {
-        var sign = new SceneObject("sign") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
-        Array.ForEach(parts, part => sign.Add(part));
-        return sign;
+        var plate = new SceneObject("sign") { UiKit.PanelImage("counter"), new Row { Spacing = 12, Padding = new(28, 0) }, new LayoutSize(height: 48) };
+        Array.ForEach(parts, part => plate.Add(part));
+        return plate;
     }
 
     static MButton CreateMagnetButton()
     {
-        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsSwitchedOn ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
+        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
         button.Object.Add(new MagnetToggle { Button = button });
         return button;
     }

@@ -3,21 +3,21 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Editor;
 
-/// <summary>Keeps unsaved changes, so that nothing is lost if the program ends.</summary>
+/// <summary>Keeps a backup of unsaved changes, so that nothing is lost if the game crashes.</summary>
 public class MapAutosave : Component
 {
-    /// <summary>In real seconds after the last change; while changes go on, after the first; and at the latest, whether it is felt or not.</summary>
-    const double IdleDelay = 3, BusyDelay = 25, MaxDelay = 30;
+    const double IdleDelay = 3,   // seconds (real time) after the last change
+        BusyDelay = 25,   // seconds (real time) after the first change, if the player keeps making more
+        MaxDelay = 30;   // seconds (real time) until everything is saved in a single frame, even if this causes a stutter
 
-    /// <summary>More would be felt.</summary>
-    const int ObjectsPerFrame = 150;
+    const int ObjectsPerFrame = 150;   // more would cause stuttering
 
     public Map Map;
 
-    /// <summary>Since when there is something to keep, and when that last changed.</summary>
+    /// <summary>When the first and the last change were made since the last autosave. Null if there are none.</summary>
     (double First, double Last)? _pendingChange;
 
-    /// <summary>What is written already, of the map as it was at the last change.</summary>
+    /// <summary>The objects written so far. Starts over whenever the map changes.</summary>
     readonly List<TagCompound> _serializedObjects = [];
 
     public void MarkChanged()
@@ -26,7 +26,7 @@ public class MapAutosave : Component
         _serializedObjects.Clear();
     }
 
-    /// <summary>The map is left as it was saved.</summary>
+    /// <summary>Deletes the backup, because the player is leaving the map as it was last saved.</summary>
     public Task Discard()
     {
         _pendingChange = null;
@@ -34,10 +34,9 @@ public class MapAutosave : Component
         return UnsavedChanges.Delete(MapEditor.inst.MapController.Model.FileId);
     }
 
-    /// <summary>At once.</summary>
     public void SaveNow() => Store(Map.Serialize(new()));
 
-    /// <summary>The editor ends, perhaps with the program.</summary>
+    /// <summary>Writes any remaining changes to disk before the editor closes, possibly along with the game.</summary>
     public void Flush()
     {
         if (_pendingChange == null && !MapEditor.inst.MapController.UnsavedExtras.Any())
@@ -58,7 +57,7 @@ public class MapAutosave : Component
 
     void SerializeNextBatch()
     {
-        _serializedObjects.AddRange(Map.Objects.Skip(_serializedObjects.Count).Take(ObjectsPerFrame).Select(static o => o.ToTag()));
+        _serializedObjects.AddRange(Map.Objects.Skip(_serializedObjects.Count).Take(ObjectsPerFrame).Select(static mapObject => mapObject.ToTag()));
         if (_serializedObjects.Count == Map.Objects.Count)
             Store(Map.WriteObjects(_serializedObjects, new()));
     }

@@ -5,14 +5,12 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>What buttons, keys and menus ask for.</summary>
+/// <summary>Handles commands from buttons, keys and menus.</summary>
 public partial class MapEditor
 {
-    /// <summary>From a source to its copy: seen from afar, and a round place if the source stands on one.</summary>
-    static readonly Vector2 DuplicateOffset = new(Magnet.Step);
+    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // far enough to notice the copy, and still on the magnet's grid
 
-    /// <summary>What was copied, for this map or another.</summary>
-    static List<TagCompound> _clipboard = [];
+    static List<TagCompound> _clipboard = [];   // static, so that players can copy objects from one map to another
 
     public bool HasSelectedObjects => SelectedObjects.Count > 0;
 
@@ -30,11 +28,11 @@ public partial class MapEditor
 
     public void Execute(EditorCommand command) => Execute(command, Input.Pointer.IsOverUi ? ViewCenterInWorld : PointerInWorld);
 
-    /// <param name="position">Where the middle of what is pasted comes.</param>
+    /// <param name="position">Where the centre of pasted objects should be.</param>
     void Execute(EditorCommand command, Vector2 position)
     {
         FinishNudge();
-        TextField.Focused?.End();   // what was typed counts
+        TextField.Focused?.End();   // apply what the player has typed
         if (!CanExecute(command))
             return;
         switch (command)
@@ -61,28 +59,28 @@ public partial class MapEditor
         Play(RemoveAudio);
     }
 
-    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static o => o.ToTag()), DuplicateOffset));
+    public void CopySelectedObjects() => Register(new EditCmd_Paste(SelectedObjects.List.Select(static mapObject => mapObject.ToTag()), DuplicateOffset));
 
     public void FlipSelectedObjects()
     {
         using (commandStack.BeginEdit())
-            foreach (MapObject o in SelectedObjects.List.Where(CanFlip))
-                o.IsFlipped.Value = !o.IsFlipped.Value;
+            foreach (MapObject mapObject in SelectedObjects.List.Where(CanFlip))
+                mapObject.IsFlipped.Value = !mapObject.IsFlipped.Value;
     }
 
-    static bool CanFlip(MapObject o) => o.Info.EditTags.HasFlag(ObjectEditTag.CanFlip);
+    static bool CanFlip(MapObject mapObject) => mapObject.Info.EditTags.HasFlag(ObjectEditTag.CanFlip);
 
-    void Copy() => _clipboard = [.. SelectedObjects.List.Select(static o => o.ToTag())];
+    void Copy() => _clipboard = [.. SelectedObjects.List.Select(static mapObject => mapObject.ToTag())];
 
-    /// <summary>What fitted together before fits the sources too, as the magnet pulls the way and not the middle.</summary>
+    /// <summary>Pastes objects around a position. The magnet snaps the distance instead of the position, so that copies still line up with their originals.</summary>
     void Paste(Vector2 position)
     {
-        Vector2 middle = Box.Around([.. _clipboard.Select(static o => o.GetVector2("Pos"))]).Center;
-        Register(new EditCmd_Paste(_clipboard, Magnet.SnapPosition(position - middle)));
+        Vector2 center = Box.Around([.. _clipboard.Select(static mapObject => mapObject.GetVector2("Pos"))]).Center;
+        Register(new EditCmd_Paste(_clipboard, Magnet.SnapPosition(position - center)));
         Play(PlaceAudio);
     }
 
-    /// <summary>The player wants back, and no screen is open: he drops what he holds, then his selection, then asks for the menu.</summary>
+    /// <summary>Called when the player presses Back and no screen is open. Cancels the current action, clears the selection, or opens the menu, in this order.</summary>
     void HandleBack()
     {
         if (!CanUseTools)
@@ -94,7 +92,7 @@ public partial class MapEditor
         else if (HasSelectedObjects)
         {
             Map.ClearSelectObjects();
-            _hover = default;   // a click takes something else now
+            _hover = default;   // a click would now select a different object
         }
         else
             UI.OpenMenu();

@@ -2,17 +2,14 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>By which the player finds the map again as long as he has taken no picture of it.</summary>
+/// <summary>Takes a picture of the map for its icon, as long as the player hasn't taken or chosen one.</summary>
 public partial class MapEditor
 {
-    /// <summary>About as large as the map's page shows it.</summary>
-    const int ThumbnailWidth = 720, ThumbnailHeight = 405;
+    const int ThumbnailWidth = 720, ThumbnailHeight = 405;   // pixels; about as large as on the map's page
+    const MapObjectGroup ThumbnailGroups = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;   // leaves out the ground, which looks plain, and scenery, which is everywhere
 
-    /// <summary>Land is bare, and scenery lies everywhere.</summary>
-    const MapObjectGroup ThumbnailGroups = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;
-
-    /// <summary>What it shows, in metres, and how much more of it lies above things than below them.</summary>
-    static readonly Vector2 ThumbnailViewSize = new(16, 9), ThumbnailOffset = new(0, 1.4f);
+    static readonly Vector2 ThumbnailViewSize = new(16, 9),   // metres
+        ThumbnailOffset = new(0, 1.4f);   // metres; leaves more space above the objects than below them
 
     async Task CaptureThumbnail()
     {
@@ -36,13 +33,13 @@ public partial class MapEditor
         Backdrop?.Follow();
     }
 
-    /// <summary>The middle of what is seen where most is to be seen, or else where the player has put something last. Of a start one sees no more than a flag.</summary>
+    /// <summary>Returns the centre of the area with the most visible objects or, if several have the same number, the one with the newest object. Start points only count if there's nothing else, because they look like a single flag.</summary>
     Vector2 FindBusiestArea()
     {
-        IEnumerable<MapObject> newestFirst = Map.Objects.Where(static o => o.HasVisibleParts && (o.Info.Group & ThumbnailGroups) != 0 && !IsStartObject(o)).Reverse();
-        Vector2[] centers = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStartObject)!).Select(static o => o.GetBounds().Center)];
-        float[] offsets = [0, -0.4f * ThumbnailViewSize.X, 0.4f * ThumbnailViewSize.X];   // a thing at the edge leaves room for its neighbours
-        Box busiest = centers.SelectMany(center => offsets.Select(offset => Box.FromCenter(center + new Vector2(offset, 0), ThumbnailViewSize))).MaxBy(view => centers.Count(view.Contains));
-        return Box.Around([.. centers.Where(busiest.Contains)]).Center;
+        IEnumerable<MapObject> newestFirst = Map.Objects.Where(static mapObject => mapObject.HasVisibleParts && (mapObject.Info.Group & ThumbnailGroups) != 0 && !IsStartObject(mapObject)).Reverse();
+        Vector2[] centers = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStartObject)!).Select(static mapObject => mapObject.GetBounds().Center)];
+        float[] offsets = [0, -0.4f * ThumbnailViewSize.X, 0.4f * ThumbnailViewSize.X];   // an area that has the object near its edge may contain more of its neighbours
+        Box busiestArea = centers.SelectMany(center => offsets.Select(offset => Box.FromCenter(center + new Vector2(offset, 0), ThumbnailViewSize))).MaxBy(view => centers.Count(view.Contains));
+        return Box.Around([.. centers.Where(busiestArea.Contains)]).Center;
     }
 }

@@ -8,7 +8,7 @@ using Mirevale.Workshop.Publishing;
 
 namespace Mirevale.Editor;
 
-/// <summary>The way of a map from its files to the screen, into a test and back.</summary>
+/// <summary>Loads and saves the map, and lets the player test it.</summary>
 public partial class MapEditor
 {
     const string CameraKey = "CameraData";
@@ -16,41 +16,41 @@ public partial class MapEditor
     static readonly MapObjectType[] StartTypes =
         [MapObjectType.JumpStage, MapObjectType.RunStage, MapObjectType.VehicleStage, MapObjectType.LadderStage, MapObjectType.RagdollStage, MapObjectType.FunCannon];
 
-    /// <summary>What the player finds as he left it when he comes back from a test.</summary>
+    /// <summary>What to restore when the player comes back from a playtest.</summary>
     static (MapController Map, EditCommandStack History, UUID[] Selected)? _suspendedSession;
 
-    /// <summary>In seconds, over all tests.</summary>
+    /// <summary>How long the player has been working on the map, in seconds, including playtests.</summary>
     public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
 
-    /// <summary>Plays what is on the screen, saved or not.</summary>
+    /// <summary>Starts a playtest of the map as it is on screen, saved or not.</summary>
     public async Task StartPlayTest()
     {
         if (!TryCanSaveMap())
             return;
         if (MapController.Content.IsDirty.Value)
-            await CaptureThumbnail();   // from here he may go and publish it
+            await CaptureThumbnail();   // the player may go straight from the playtest to publishing the map
         StoreState();
         if (MapController.Content.IsDirty.Value)
             Autosave.SaveNow();
-        _suspendedSession = (MapController, commandStack, [.. SelectedObjects.List.Select(static o => o.Id)]);
+        _suspendedSession = (MapController, commandStack, [.. SelectedObjects.List.Select(static mapObject => mapObject.Id)]);
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
 
-    /// <summary>Of a map that isn't open.</summary>
+    /// <summary>Returns whether a saved map has a stage where players can start.</summary>
     public static bool HasStart(TagCompound content) => content.GetList("Objects") is { } objects
-        && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound o && StartTypes.Contains(o.GetEnum<MapObjectType>("Type")));
+        && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound mapObject && StartTypes.Contains(mapObject.GetEnum<MapObjectType>("Type")));
 
-    /// <summary>Without a start nobody could play the map.</summary>
+    /// <summary>Returns whether there's a stage where players can start. If not, tells the player that the map can't be saved.</summary>
     public bool TryCanSaveMap()
     {
         if (Map.Objects.Exists(IsStartObject))
             return true;
         MessageScreen.Warning(MFormat.Localize("Screen.MapEditor.SaveError.Title"), MFormat.Localize("Screen.MapEditor.NeedsSpawnPoint"),
-            [.. Game.contentManager.MapObjectInfos.Where(static kind => StartTypes.Contains(kind.Type)).Select(static kind => kind.Icon)], canCloseWithBackground: false);
+            [.. Game.contentManager.MapObjectInfos.Where(static info => StartTypes.Contains(info.Type)).Select(static info => info.Icon)], canCloseWithBackground: false);
         return false;
     }
 
-    /// <summary>False if the map can't be saved, which the player is told.</summary>
+    /// <summary>Saves the map. If this fails, tells the player why and returns false.</summary>
     public async Task<bool> Save()
     {
         if (!TryCanSaveMap())
@@ -61,7 +61,7 @@ public partial class MapEditor
         MapController.Meta.SetDirty(true);
         await CaptureThumbnail();
         StoreState();
-        Autosave.SaveNow();   // older changes would come back if the program ended before they are forgotten
+        Autosave.SaveNow();   // otherwise, if the game is killed before the backup is deleted, it would restore older changes
         try
         {
             await MapController.SaveDirty();
@@ -76,14 +76,14 @@ public partial class MapEditor
         return true;
     }
 
-    /// <summary>Where the player was looking is kept whether he saves or not.</summary>
+    /// <summary>Saves the camera position, whether or not the player saves the map.</summary>
     public Task SaveEditorStuff()
     {
         StoreView();
         return MapController.Editor.SaveToFile();
     }
 
-    /// <summary>What is unsaved is dropped: the next visit begins with the files.</summary>
+    /// <summary>Leaves the editor without saving. The map goes back to what is in its files.</summary>
     public async Task ExitEditor()
     {
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
@@ -92,11 +92,11 @@ public partial class MapEditor
         await FlowManager.ReturnToMap(MapController.Model.FileId);
     }
 
-    /// <summary>What the player has built stays as it is, saved or not.</summary>
+    /// <summary>Saves the new icon and goes back to publishing the map. Any other unsaved changes stay as they are.</summary>
     async Task ExitWithIcon()
     {
         if (MapController.Icon.IsDirty.Value)
-            await MapController.SaveMeta();   // he has taken one
+            await MapController.SaveMeta();   // the player has taken a new one
         await MapController.Icon.SaveToFile();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
         ScreenManager.inst.Create(new PublishMapScreenData(MapController));
@@ -123,7 +123,7 @@ public partial class MapEditor
         {
             _log.Error($"Error deserializing map content!\n{e}");
         }
-        MapController.Content.FileHoldsMore |= Map.IsIncomplete;
+        MapController.Content.HasUnreadData |= Map.IsIncomplete;
         if (history != null)
             Map.SelectObjects(_suspendedSession!.Value.Selected);
         _suspendedSession = null;
@@ -131,7 +131,7 @@ public partial class MapEditor
             UINotificationManager.inst.Create(MFormat.Localize("MapEditor.Recovered"), Color.White, "Default");
     }
 
-    static bool IsStartObject(MapObject o) => StartTypes.Contains(o.Info.Type);
+    static bool IsStartObject(MapObject mapObject) => StartTypes.Contains(mapObject.Info.Type);
 
     void MarkUnsaved()
     {

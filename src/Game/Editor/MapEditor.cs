@@ -9,12 +9,12 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Editor;
 
-/// <summary>The map editor: it opens a map, shows it, and turns what the player does into changes that he can undo.</summary>
+/// <summary>The map editor. Opens and displays a map, and turns the player's actions into undoable edits.</summary>
 public partial class MapEditor : Component
 {
     public static MapEditor inst;
 
-    /// <summary>Kept, so that the editor opens the same map again after a test.</summary>
+    /// <summary>Kept after loading, so that the editor opens the same map again after a playtest.</summary>
     public static MapEditorLoadArgs? MapToLoadArgs
     {
         get;
@@ -25,8 +25,7 @@ public partial class MapEditor : Component
         }
     }
 
-    /// <summary>Of a cell, in metres.</summary>
-    public float gridSize = 2;
+    public float gridSize = 2;   // metres per cell
     public Map Map;
     public MapEditorCamera Camera;
     public MapEditorUI UI;
@@ -38,7 +37,7 @@ public partial class MapEditor : Component
     readonly EngineLogger _log = new("MapEditor");
     double _sessionStartTime;
 
-    /// <summary>The map is there.</summary>
+    /// <summary>Whether the map has been loaded.</summary>
     public bool IsReady { get; private set; }
 
     public bool CanUseTools { get; private set; } = true;
@@ -78,7 +77,7 @@ public partial class MapEditor : Component
         DrawSelection();
     }
 
-    /// <summary>The map is seen as in play, and can only be looked at.</summary>
+    /// <summary>Shows the map as it looks in play. The player can only move the camera.</summary>
     public void EnableScreenshotMode(bool enable)
     {
         SetPreviewMode(enable);
@@ -90,7 +89,7 @@ public partial class MapEditor : Component
 
     public void Redo() => ApplyHistoryStep(commandStack.Redo);
 
-    /// <summary>One step for the player.</summary>
+    /// <summary>Runs the commands as a single undo step.</summary>
     public void Register(params IEnumerable<EditCommand> commands)
     {
         var step = new EditCommandTransaction(commands);
@@ -100,16 +99,16 @@ public partial class MapEditor : Component
 
     void SetPreviewMode(bool show)
     {
-        foreach (MapObject o in SelectedObjects.List)
-            o.EnableSelection(!show);
-        Map.Objects.ForEach(o => o.OnEditorScreenshotMode(show));
+        foreach (MapObject mapObject in SelectedObjects.List)
+            mapObject.EnableSelection(!show);
+        Map.Objects.ForEach(mapObject => mapObject.OnEditorScreenshotMode(show));
         grid.Object.Active = !show;
     }
 
-    /// <summary>The player goes on with what he had selected, unless the step selects something itself.</summary>
+    /// <summary>Runs an undo or redo step. Keeps the selection, unless the step selects something itself.</summary>
     void ApplyHistoryStep(Action step)
     {
-        UUID[] selected = [.. SelectedObjects.List.Select(static o => o.Id)];
+        UUID[] selected = [.. SelectedObjects.List.Select(static mapObject => mapObject.Id)];
         Map.ClearSelectObjects();
         step();
         if (!HasSelectedObjects)

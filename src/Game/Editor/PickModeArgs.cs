@@ -2,16 +2,14 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>What the player is asked to point at.</summary>
+/// <summary>Settings for letting the player pick an object in the map.</summary>
 public class PickModeArgs
 {
     public MapObject? InitialObject;
+    public IReadOnlyList<MapObjectType>? PickableObjectTypes;   // null allows any object
 
-    /// <summary>Null: any object will do.</summary>
-    public IReadOnlyList<MapObjectType>? PickableObjectTypes;
-
-    /// <summary>With every click, and with null for one beside them all.</summary>
+    /// <summary>Called after each click, with null if there was nothing to pick.</summary>
     public Action<MapObject?> OnPicked = static _ => { };
 
-    public bool Allows(MapObject o) => PickableObjectTypes?.Contains(o.Info.Type) != false;
+    public bool Allows(MapObject mapObject) => PickableObjectTypes?.Contains(mapObject.Info.Type) != false;
 }

@@ -1,32 +1,28 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Holds a load on a rope, lets it fall when told to, and fetches the next.</summary>
+/// <summary>Holds a load on a rope, drops it on command, and fetches the next one.</summary>
 public sealed class Crane : Component
 {
     const float RopeLength = 4.5f;
-
-    /// <summary>Of so many loads that were dropped, the oldest goes.</summary>
-    const int Most = 9;
+    const int MaxDroppedLoads = 9;   // at this number, the oldest one disappears
 
     public Template Load;
     public LineVisual Rope;
 
-    /// <summary>Where a load is tied.</summary>
+    /// <summary>Where the rope is attached to a load, in the load's local space.</summary>
     public Vector2 Ring = new(0, 0.5f);
-
-    /// <summary>Degrees by which the first load swings.</summary>
-    public float Swing = 14;
+    public float Swing = 14;   // degrees the first load swings to the side
 
     readonly Queue<SceneObject> _dropped = [];
-    TetherJoint? _knot;
+    TetherJoint? _ropeJoint;
 
     [SceneCall]
     public void Drop()
     {
-        if (!_knot.Exists()) return;
-        _dropped.Enqueue(_knot.Object);
-        if (_dropped.Count == Most) _dropped.Dequeue().Destroy();
-        _knot.Destroy();
+        if (!_ropeJoint.Exists()) return;
+        _dropped.Enqueue(_ropeJoint.Object);
+        if (_dropped.Count == MaxDroppedLoads) _dropped.Dequeue().Destroy();
+        _ropeJoint.Destroy();
         Run(FetchNext());
     }
 
@@ -34,8 +30,8 @@ public sealed class Crane : Component
 
     protected override void OnLateFrame()
     {
-        Rope.Enabled = _knot.Exists();
-        if (_knot.Exists()) Rope.Points = [Object.Position, _knot.Object.ToWorld(_knot.Anchor)];
+        Rope.Enabled = _ropeJoint.Exists();
+        if (_ropeJoint.Exists()) Rope.Points = [Object.Position, _ropeJoint.Object.ToWorld(_ropeJoint.Anchor)];
     }
 
     IEnumerator<After> FetchNext()
@@ -48,6 +44,6 @@ public sealed class Crane : Component
     {
         SceneObject load = Load.Create(Object);
         load.Position = Object.Position + from - Ring;
-        _knot = load.Add(new TetherJoint { Anchor = Ring, OtherAnchor = Object.Position, Length = RopeLength });
+        _ropeJoint = load.Add(new TetherJoint { Anchor = Ring, OtherAnchor = Object.Position, Length = RopeLength });
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Everything that the engine can do, met in one scene, without the game.</summary>
+/// <summary>A scene that uses every part of the engine, without the game.</summary>
 public static class EngineDemoScene
 {
     public const string Name = "Meeting";
@@ -8,7 +8,7 @@ public static class EngineDemoScene
     [Probe("meeting.count")]
     static int Count => Scenes.First<Tally>()!.Count;
 
-    /// <summary>Where everything that can move is, to the last bit.</summary>
+    /// <summary>Returns the exact positions and angles of all bodies, for comparing two runs.</summary>
     [Probe("meeting.state")]
     static string State() => string.Join(' ', Scenes.All<Body>().Select(static body => $"{body.SimulatedTransform.Position} {body.SimulatedTransform.Angle}"));
 }

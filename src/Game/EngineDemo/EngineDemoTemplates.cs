@@ -2,7 +2,6 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.EngineDemo;
 
-/// <summary>What stands in the meeting scene.</summary>
 static class EngineDemoTemplates
 {
     static readonly Color Ink = Color.Parse("#231942"), Cream = Color.Parse("#FFF4DE");
@@ -12,11 +11,11 @@ static class EngineDemoTemplates
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
         new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
-        Far("sun", -1.7f, 2.6f, -990),
-        Far("cloud-1", 5.3f, 4.4f, -980), Far("cloud-2", -9.8f, 3.2f, -980), Far("cloud-2", 10.5f, 2.2f, -980),
+        Backdrop("sun", -1.7f, 2.6f, -990),
+        Backdrop("cloud-1", 5.3f, 4.4f, -980), Backdrop("cloud-2", -9.8f, 3.2f, -980), Backdrop("cloud-2", 10.5f, 2.2f, -980),
         WorldTemplates.Land("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
-        Far("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
-        Far("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
+        Backdrop("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
+        Backdrop("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
     };
 
     [Template("Meeting/Plants")]
@@ -98,7 +97,7 @@ static class EngineDemoTemplates
         };
     }
 
-    static SceneObject Far(string picture, float x, float y, int order) => Picture("Worlds/backdrop-default#" + picture, new(x, y), order);
+    static SceneObject Backdrop(string spriteName, float x, float y, int order) => Picture("Worlds/backdrop-default#" + spriteName, new(x, y), order);
     static SceneObject Picture(string path, Vector2 at, int order) => new(path[(path.IndexOf('#') + 1)..], at) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 }

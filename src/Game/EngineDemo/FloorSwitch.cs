@@ -1,10 +1,9 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Sinks under what falls on it, then tosses it away.</summary>
+/// <summary>A switch that sinks under anything that falls on it, then throws it off.</summary>
 public sealed class FloorSwitch : Component, ITriggerListener
 {
-    /// <summary>Velocity that the load leaves with.</summary>
-    static readonly Vector2 Toss = new(3.6f, 7.5f);
+    static readonly Vector2 TossVelocity = new(3.6f, 7.5f);   // m/s
 
     public SceneObject Plate;
     public float Depth = 0.12f;
@@ -20,13 +19,13 @@ public sealed class FloorSwitch : Component, ITriggerListener
     IEnumerator<After> Press(Body load)
     {
         _isDown = true;
-        Vector2 rest = Plate.Position;
+        Vector2 restPosition = Plate.Position;
         OnPressed.Invoke();
-        Plate.TweenPosition(rest - new Vector2(0, Depth), 0.05f);
+        Plate.TweenPosition(restPosition - new Vector2(0, Depth), 0.05f);
         yield return After.Seconds(0.5f);
-        Plate.TweenPosition(rest, 0.25f).With(Ease.OutBack).Then(() => _isDown = false);
+        Plate.TweenPosition(restPosition, 0.25f).With(Ease.OutBack).Then(() => _isDown = false);
         if (!load.Exists()) yield break;
-        load.AddForce(Toss, ForceKind.VelocityChange);
+        load.AddForce(TossVelocity, ForceKind.VelocityChange);
         load.AddTorque(GameRandom.Between(-4, 1), ForceKind.VelocityChange);
     }
 }

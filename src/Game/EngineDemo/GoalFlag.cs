@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Shows that the goal is reached.</summary>
+/// <summary>A flag that changes when the goal is reached.</summary>
 public sealed class GoalFlag : Component
 {
     public Sprite Reached;

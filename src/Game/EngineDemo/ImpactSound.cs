@@ -1,14 +1,13 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Is heard when it hits something, the louder the harder.</summary>
+/// <summary>Plays a sound when the object hits something. The harder the impact, the louder the sound.</summary>
 public sealed class ImpactSound : Component, IContactListener
 {
-    /// <summary>The impulse that is heard at full volume.</summary>
-    const float Loudest = 25;
+    const float FullVolumeImpulse = 25;   // N·s
 
     public void ContactBegan(Contact contact)
     {
-        float volume = contact.ImpulseMagnitude / Loudest;
+        float volume = contact.ImpulseMagnitude / FullVolumeImpulse;
         if (volume < 0.1f) return;
         AudioSource source = Get<AudioSource>()!;
         source.Volume = Math.Min(volume, 1);

@@ -1,16 +1,16 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Sinks under the pointer, and its label with it.</summary>
+/// <summary>A button that sinks when it is pressed, along with its label.</summary>
 public sealed class PushButton : Component, IPointerDown, IPointerUp, IClick
 {
-    const float Sinks = 9;
+    const float PressDepth = 9;
 
     public Sprite Normal, Pressed;
     public UiRect Label;
     public SceneEvent OnPushed = new();
 
-    public void OnPointerDown(UiPointer pointer) => Show(Pressed, -Sinks);
-    public void OnPointerUp(UiPointer pointer) => Show(Normal, Sinks);
+    public void OnPointerDown(UiPointer pointer) => Show(Pressed, -PressDepth);
+    public void OnPointerUp(UiPointer pointer) => Show(Normal, PressDepth);
     public void OnClick(UiPointer pointer) => OnPushed.Invoke();
 
     void Show(Sprite sprite, float shift)

@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Counts up to a goal, and on.</summary>
+/// <summary>Counts up to a goal and beyond.</summary>
 public sealed class Tally : Component
 {
     public Label Number;

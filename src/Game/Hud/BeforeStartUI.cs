@@ -9,11 +9,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Hud;
 
-/// <summary>What is offered while the player waits for his start.</summary>
+/// <summary>The buttons shown before the player starts a level, for the shop and for placing props.</summary>
 public class BeforeStartUI : UIContainer<BeforeStartScreenData>
 {
-    /// <summary>Real seconds from one look at what is new to the next.</summary>
-    const double NotificationUpdateInterval = 0.5;
+    const double NotificationUpdateInterval = 0.5;   // seconds, real time
 
     public MButton PropsModeButton;
     public MButton ShopMenuButton;
@@ -71,14 +70,14 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
     void OpenShop()
     {
         Game.Analytics.LogEvent("UI_Click_Shop_InGame");
-        MReactiveProperty<UIContainerState> shop = ScreenManager.inst.Create(new ShopScreenData())!.State;
-        shop.OnChanged += OnStateChanged;
+        MReactiveProperty<UIContainerState> shopState = ScreenManager.inst.Create(new ShopScreenData())!.State;
+        shopState.OnChanged += OnStateChanged;
 
         void OnStateChanged(UIContainerState previous, UIContainerState state)
         {
             if (state != UIContainerState.Closing)
                 return;
-            shop.OnChanged -= OnStateChanged;   // the shop outlives this level, and would keep it
+            shopState.OnChanged -= OnStateChanged;   // the shop outlives this level and would keep it in memory
             if (this.Exists())
                 UseNewEquipment();
         }

@@ -1,29 +1,29 @@
 namespace Mirevale.Hud;
 
-/// <summary>What the player holds in his hands in one situation: the buttons of a stage, of a weapon, of the free flight. Of all that are open only the top one is seen and works.</summary>
+/// <summary>A set of on-screen controls, e.g. for a stage or a weapon. Only the top screen on the stack is visible and active.</summary>
 public abstract class ControlScreen : Component
 {
     public UiRect Root;
 
-    /// <summary>A and D steer like the arrows, unless this screen needs them for something else.</summary>
+    /// <summary>Whether A and D steer like the arrow keys. False for screens that use these keys for something else.</summary>
     protected virtual bool CanSteerWithLetterKeys => true;
 
-    /// <summary>Once, after it was set up and before it is first shown.</summary>
+    /// <summary>Called once, after setup and before the screen is first shown.</summary>
     public virtual void Init()
     {
     }
 
-    /// <summary>Every frame in which it lies on top and the game isn't paused.</summary>
+    /// <summary>Called every frame while this is the top screen and the game isn't paused.</summary>
     public virtual void Tick()
     {
     }
 
-    /// <summary>Just before it is destroyed.</summary>
+    /// <summary>Called just before the screen is destroyed.</summary>
     public virtual void Dispose()
     {
     }
 
-    /// <summary>Where two buttons or the keys for them want to go: −1 is left, 1 is right, which wins.</summary>
+    /// <summary>Returns the direction held on two buttons or their keys: −1 for left, 1 for right, 0 for neither. If both are held, right wins.</summary>
     protected int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
 
     protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;

@@ -3,27 +3,18 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud;
 
-/// <summary>Flying, for whoever cheats: where the joystick or the arrows point, and in their middle he brakes and hovers. It begins with the first push and lasts until something else takes the figure over.</summary>
+/// <summary>Handles the flying cheat: the figure flies where the joystick or the arrow keys point, and hovers when they are released. It takes off on the first input and flies until something else takes control of it, e.g. a vehicle.</summary>
 public partial class ControlScreen_Ragdoll
 {
-    /// <summary>In metres a second.</summary>
-    const float TopSpeed = 10;
-
-    /// <summary>The share of his speed that is left after a sixtieth of a second of hovering.</summary>
-    const float HoverDamping = 0.95f;
-
-    /// <summary>Of the joystick, around its middle.</summary>
-    const float DeadZone = 0.5f;
-
-    /// <summary>In degrees from upright. Straight down his limbs couldn't agree which way round to turn.</summary>
-    const float MaxDiveAngle = 155;
+    const float MaxFlightSpeed = 10;   // m/s
+    const float HoverDamping = 0.95f;   // fraction of the speed left after hovering for 1/60 s
+    const float JoystickDeadZone = 0.5f;   // fraction of the joystick's range
+    const float MaxLeanAngle = 155;   // degrees from upright; at 180, the limbs couldn't agree on which way to turn
 
     public Joystick FlyJoystick;
+    public float FlySpeed = 10;   // acceleration in m/s²
 
-    /// <summary>How much faster he gets in a second.</summary>
-    public float FlySpeed = 10;
-
-    /// <summary>Steers while he can fly.</summary>
+    /// <summary>The Up key on the stand-up button. Disabled with the flying cheat, which steers with this key.</summary>
     public ButtonKey StandupKey;
     public SceneObject StandupKeyCap;
 
@@ -40,11 +31,11 @@ public partial class ControlScreen_Ragdoll
         FlyJoystick.Object.Active = canFly;
     }
 
-    /// <summary>Held keys are the joystick, fully pushed.</summary>
+    /// <summary>Reads the direction from the keys, or from the joystick if none are held. Then starts or ends the flight accordingly.</summary>
     void SteerFlight()
     {
         Vector2 keys = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
-        _flyDirection = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < DeadZone ? default : FlyJoystick.value;
+        _flyDirection = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < JoystickDeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
         if (IsFlying != (canFly && (IsFlying || _flyDirection != default)))
             EnableFlight(!IsFlying);
@@ -54,7 +45,7 @@ public partial class ControlScreen_Ragdoll
     {
         IsFlying = enable;
         foreach (SPhysicsLimb limb in _stick.physicsController.physicsLimbs)
-            (limb.rb.MaxSpeed, limb.rb.HasGravity) = (enable ? TopSpeed : float.MaxValue, !enable);
+            (limb.rb.MaxSpeed, limb.rb.HasGravity) = (enable ? MaxFlightSpeed : float.MaxValue, !enable);
         if (enable)
         {
             CameraFollow.inst!.FollowFreely(_stick.GetCurrentRootT());
@@ -77,6 +68,6 @@ public partial class ControlScreen_Ragdoll
         _stick.physicsController.SetStabilizationLimbsJoints(GetLeanAngle(), spring: 300, damper: 0.2f, maxForce: null);
     }
 
-    /// <summary>Degrees from upright towards +x: his head leads.</summary>
-    float GetLeanAngle() => _flyDirection == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(MaxDiveAngle, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_flyDirection.X), _flyDirection.Y)));
+    /// <summary>Returns how far to lean so that the figure flies head first, in degrees from upright. Positive angles lean towards +x.</summary>
+    float GetLeanAngle() => _flyDirection == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(MaxLeanAngle, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_flyDirection.X), _flyDirection.Y)));
 }

@@ -5,23 +5,21 @@ using Mirevale.Hud.Widgets;
 
 namespace Mirevale.Hud;
 
-/// <summary>The button of the player's gadget.</summary>
+/// <summary>Handles the gadget button.</summary>
 public partial class ControlScreen_Ragdoll
 {
     const float FlashTime = 0.15f;
-
-    /// <summary>In real seconds.</summary>
-    const float HookHintDuration = 3;
+    const float HookHintDuration = 3;   // seconds, real time
 
     public GadgetButton GadgetButton;
 
-    /// <summary>Seen until the jetpack on his back has pushed him: by itself it doesn't.</summary>
+    /// <summary>Tells the player to steer, because the jetpack doesn't start on its own. Hidden once it has used some fuel.</summary>
     public SceneObject JetpackHint;
 
-    /// <summary>Seen while he holds on to an empty one, which bears him no longer and leaves him no hand for anything else.</summary>
+    /// <summary>Tells the player to let go of an empty gadget, which no longer helps but still occupies the figure's hands.</summary>
     public SceneObject UngrabHint;
 
-    /// <summary>Seen for a while after a shot with the hook that would have met nothing.</summary>
+    /// <summary>Shown briefly when the player tries to use the hook but there's nothing to attach it to.</summary>
     public SceneObject HookHint;
 
     SpecialEquipmentHolder _gadgets;
@@ -47,7 +45,7 @@ public partial class ControlScreen_Ragdoll
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
-    /// <summary>Whoever needs free hands has to let go first, and a hook needs something to bite.</summary>
+    /// <summary>Plays an error sound and flashes a button: the one that doesn't work right now, or the one the player has to press first.</summary>
     static void FlashError(MButton button)
     {
         Tween.Complete(button.Root.Object);

@@ -3,22 +3,19 @@ using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Hud;
 
-/// <summary>A button for each stunt that the player has with him.</summary>
+/// <summary>Handles the stunt buttons, one for each equipped stunt.</summary>
 public partial class ControlScreen_Ragdoll
 {
-    const float StuntTransition = 0.2f;
+    const float StuntTransitionTime = 0.2f;
+    const float InactiveKeyAlpha = 0.45f;   // opacity of the key hint on all stunts except the next
 
-    /// <summary>Of the key on stunts that aren't the next.</summary>
-    const float InactiveKeyAlpha = 0.45f;
-
-    /// <summary>The buttons of the stunts come before its other children.</summary>
+    /// <summary>Contains the stunt buttons, which come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
     public Template IngameStuntButtonTemplate;
 
     readonly List<InGameStuntButton> _stuntsButtons = [];
 
-    /// <summary>The last one that was given comes first.</summary>
-    List<StuntInfoSO> _stunts = [];
+    List<StuntInfoSO> _stunts = [];   // reversed, because each new button is inserted before the previous one
     int _currentStuntIndex;
 
     int NextStuntIndex => (_currentStuntIndex + 1) % _stunts.Count;
@@ -34,7 +31,7 @@ public partial class ControlScreen_Ragdoll
         HighlightNextStunt();
     }
 
-    /// <summary>One key plays them all in turn: it is bright on the next.</summary>
+    /// <summary>Highlights the key hint on the stunt the key will play next. It plays them all in turn.</summary>
     void HighlightNextStunt()
     {
         for (int i = 0; i < _stuntsButtons.Count; i++)
@@ -55,7 +52,6 @@ public partial class ControlScreen_Ragdoll
         return button;
     }
 
-    /// <summary>For the key, which has no stunt of its own.</summary>
     void PlayNextStunt()
     {
         _currentStuntIndex = NextStuntIndex;
@@ -64,10 +60,9 @@ public partial class ControlScreen_Ragdoll
         HighlightNextStunt();
     }
 
-    /// <summary>Whoever walks lets himself fall into it.</summary>
     void Play(StuntInfoSO stunt)
     {
         EnableStandingMode(false);
-        _stick.PlayStunt(stunt.StuntName, StuntTransition);
+        _stick.PlayStunt(stunt.StuntName, StuntTransitionTime);
     }
 }

@@ -6,20 +6,19 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
-/// <summary>The button of the player's weapon.</summary>
+/// <summary>Handles the weapon button.</summary>
 public partial class ControlScreen_Ragdoll
 {
-    /// <summary>Who has drawn his weapon so often needs no hint any more.</summary>
-    internal const int MaxDrawsWithHint = 3;
+    internal const int MaxDrawsWithHint = 3;   // players who have drawn a weapon this often need no more hints
 
     public WeaponButton WeaponButton;
 
-    /// <summary>Seen by beginners where enemies must be beaten, and by whoever could hit one of them from where he lies or walks.</summary>
+    /// <summary>Shown to beginners in shootouts, and to stuck players who could hit an enemy from where they are.</summary>
     public SceneObject WeaponHint;
 
-    bool ShouldPractiseShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;
+    bool ShouldTeachShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;
 
-    /// <summary>Metres that a shot would fly if he drew it now.</summary>
+    /// <summary>The weapon's current range in metres, or null if the player has no weapon or no ammo.</summary>
     internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
 
     bool IsOutOfAmmo => _stick.Get<SWeaponController>()!.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 };

@@ -8,36 +8,33 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Hud;
 
-/// <summary>The controls of the free figure: turning it in flight, stunts, and what its hands do. They lie below all others for the whole level.</summary>
+/// <summary>The controls for the player's ragdoll: turning in flight, stunts, and everything its hands do. Stays below all other control screens for the whole level.</summary>
 public partial class ControlScreen_Ragdoll : ControlScreen
 {
-    /// <summary>In game seconds: for so long a wish stands.</summary>
-    const double QueuedActionTimeout = 0.6;
-
-    /// <summary>In metres: whoever has come down so far since he got up may have passed what he went for.</summary>
-    const float MinDescent = 1.5f;
+    const double QueuedActionTimeout = 0.6;   // seconds, game time
+    const float MinDescent = 1.5f;   // metres the figure has to walk downhill before it can have passed its goal
 
     public MButton RotateLeftButton;
     public MButton RotateRightButton;
     public MButton StandupButton;
 
-    /// <summary>Seen by whoever lies and gets no further: often the way goes on a few steps from him.</summary>
+    /// <summary>Tells a stuck player to get up, because there's often a goal within walking distance.</summary>
     public SceneObject StandupHint;
     public SceneObject RollHint;
 
-    /// <summary>Uses the nearest thing that can be used.</summary>
+    /// <summary>Uses the nearest object, e.g. mounts a vehicle.</summary>
     public MButton InteractButton;
     public MButton UngrabButton;
 
-    /// <summary>How stiff the joints are, for whoever wants to try, and where the way depends on it.</summary>
+    /// <summary>Sets how stiff the figure's joints are. Only shown if enabled in the settings or needed in the level.</summary>
     public Slider JointParamsStateSlider;
     public MButton LoosenButton, StiffenButton;
 
-    /// <summary>All three.</summary>
+    /// <summary>The stiffness slider and the buttons next to it.</summary>
     public SceneObject StiffnessControls;
 
-    /// <summary>They get him up and on a mount, too, and draw his weapon, while nothing else leads on.</summary>
-    readonly List<ButtonKey> _standupKeys = [], _ridingKeys = [], _weaponKeys = [];
+    /// <summary>Extra keys on the buttons for getting up, mounting a vehicle and drawing the weapon. Only enabled while <see cref="StuckAdvisor"/> suggests that action.</summary>
+    readonly List<ButtonKey> _standupMainKeys = [], _interactMainKeys = [], _weaponMainKeys = [];
     SceneObject[] _hints = [];
     SController _stick;
     Action? _queuedAction;
@@ -59,8 +56,8 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick = stick;
         this.Observe(stick.State, OnStateChanged);
         this.Observe(stick.physicsController.IsGrabbed, OnGrabChanged);
-        this.Observe(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteract);
-        DrawInteract();
+        this.Observe(stick.physicsController.OnInteractablesUpdatedEvent, DrawInteractButton);
+        DrawInteractButton();
         this.Observe(Game.DataController.OnCheatsChanged, DrawControls);
         DrawControls();
         SetupWeapon();
@@ -73,15 +70,15 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _hints = [StandupHint, RollHint, WeaponHint, JetpackHint, UngrabHint, HookHint];
         SetStunts(GameSystem.inst.GetEquipedStunts());
         UngrabButton.OnClickEvent += _stick.Ungrab;
-        StandupButton.Object.GetAll(_standupKeys);
-        _standupKeys.Remove(StandupKey);
+        StandupButton.Object.GetAll(_standupMainKeys);
+        _standupMainKeys.Remove(StandupKey);
         StandupButton.OnClickEvent += () => EnableStandingMode(true);
         this.Listen<EnemyDeathEvent>(_ => TurnToNextObjective());
         GameSystem.inst.OnFlagCollected += _ => TurnToNextObjective();
-        InteractButton.Object.GetAll(_ridingKeys);
-        _ridingKeys.RemoveAll(static key => key.Action == InputAction.Use);
-        WeaponButton.Button.Object.GetAll(_weaponKeys);
-        _weaponKeys.RemoveAll(static key => key.Action == InputAction.Aim);
+        InteractButton.Object.GetAll(_interactMainKeys);
+        _interactMainKeys.RemoveAll(static key => key.Action == InputAction.Use);
+        WeaponButton.Button.Object.GetAll(_weaponMainKeys);
+        _weaponMainKeys.RemoveAll(static key => key.Action == InputAction.Aim);
         InteractButton.OnClickEvent += () => NearestInteractable?.TryInteract(new() { Actor = _stick });
         StiffnessControls.Active = Game.Data.Settings.EnableStiffnessController || GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController;
         JointParamsStateSlider.Changed = SetStiffness;
@@ -114,9 +111,9 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
-        ShowOnly(null);   // until one is needed, or it would flash at every take-off
+        ShowOnly(null);   // hidden until needed, or a hint would flash up after every take-off
         AssignMainKeys(Advice.None);
-        JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // whoever was revived is as stiff as ever
+        JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
         DrawWeapon();
         DrawGadget();
     }
@@ -133,31 +130,31 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         Advice.GetUp => StandupHint,
         Advice.RollOn => RollHint,
         Advice.Shoot => WeaponHint,
-        Advice.None when ShouldPractiseShooting => WeaponHint,
+        Advice.None when ShouldTeachShooting => WeaponHint,
         _ => null,
     };
 
     void ShowOnly(SceneObject? hint)
     {
-        foreach (SceneObject each in _hints)
-            each.Active = each == hint;
+        foreach (SceneObject candidate in _hints)
+            candidate.Active = candidate == hint;
     }
 
     void AssignMainKeys(Advice advice)
     {
-        _standupKeys.ForEach(key => key.Enabled = advice is Advice.GetUp or Advice.RollOn);
-        _ridingKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
-        _weaponKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
+        _standupMainKeys.ForEach(key => key.Enabled = advice is Advice.GetUp or Advice.RollOn);
+        _interactMainKeys.ForEach(key => key.Enabled = advice == Advice.Ride);
+        _weaponMainKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
 
-    /// <summary>He has come down to what he went for, but beyond it. Down a shaft he goes on as he came.</summary>
+    /// <summary>Returns whether the figure has walked downhill and past its goal.</summary>
     bool HasPassedGoal(Vector2 position) =>
         _stick.physicsController.isGrounded && position.Y < _getUpHeight - MinDescent && IsFacingAwayFromGoal;
 
-    /// <summary>On something that he can reach on his legs.</summary>
+    /// <summary>Whether the goals the figure can walk to are behind it.</summary>
     bool IsFacingAwayFromGoal => GameSystem.inst.Reachability.WalkDirection is not SOrientation.none and var direction && direction != _stick.Orientation;
 
-    /// <summary>What the player asks for a moment too early, while the figure takes off, is not lost.</summary>
+    /// <summary>Runs an action now or, if the figure is still taking off, right afterwards. This way, input that comes slightly too early isn't lost.</summary>
     void RunAfterTakeOff(Action action)
     {
         if (IsTakingOff)
@@ -166,7 +163,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             action();
     }
 
-    /// <summary>Upright and on its legs, until the next stunt. Not during a take-off or a climb: their clips must come to their end.</summary>
+    /// <summary>Makes the figure get up and walk, or go limp. Does nothing during take-offs and climbs, because their animations have to finish.</summary>
     void EnableStandingMode(bool enable)
     {
         if (_stick.State.Value != SCState.physics)
@@ -184,7 +181,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _stick.movement.Walk();
     }
 
-    /// <summary>Whoever walked into a stage, or went back to one, flies from it as freely as ever.</summary>
+    /// <summary>Turns a walking figure towards its next objective. When a stage takes over, it makes the figure go limp instead, so it leaves the stage as a ragdoll.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
         if (state is SCState.physics or SCState.shoot_mode)
@@ -193,14 +190,14 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.movement.GoLimp();
     }
 
-    /// <summary>Of what has to be done, if he walks and doesn't aim. Whoever has done all looks on.</summary>
+    /// <summary>Turns a walking figure towards the next objective. After the last one, it keeps its direction.</summary>
     void TurnToNextObjective()
     {
         if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
             EnableStandingMode(true);
     }
 
-    /// <summary>Whoever hangs has to let go before he can stand, or draw his weapon.</summary>
+    /// <summary>Swaps the button for standing up with the one for letting go while the figure is hanging. Until it lets go, it can't draw a weapon either.</summary>
     void OnGrabChanged(bool previous, bool isGrabbing)
     {
         WeaponButton.Button.ShowAsInteractable(!isGrabbing);
@@ -208,7 +205,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         StandupButton.EnableRootGO(!isGrabbing);
     }
 
-    void DrawInteract()
+    void DrawInteractButton()
     {
         InteractableInfo? info = NearestInteractable?.GetInfo();
         InteractButton.EnableRootGO(info != null);
@@ -222,7 +219,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         _stick.physicsController.SetJointParams((JointsParamsState)value);
         if (!Game.Data.Settings.EnableStiffnessController)
-            return;   // other levels wouldn't show him how to undo it
+            return;   // other levels have no slider to change it back
         Prefs.Set("jointParamsValue", (int)value);
         Prefs.Save();
     }

@@ -5,27 +5,24 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud;
 
-/// <summary>The ways out of a running level, and back to its checkpoint.</summary>
+/// <summary>Handles the buttons for pausing, restarting and leaving the level.</summary>
 public partial class GameplayUI
 {
-    /// <summary>Of a dead player. The yellow button of the end screen has them too.</summary>
+    /// <summary>Keys that restart the level after a death. The restart button on the lose screen has the same ones.</summary>
     static readonly InputAction[] RetryKeys = [InputAction.Retry, InputAction.Shoot, InputAction.Confirm];
 
     public MButton PauseButton;
     public MButton RestartButton;
 
-    /// <summary>Shows how many lives are left.</summary>
+    /// <summary>Returns to the checkpoint, and shows the number of lives left.</summary>
     public MButton CheckpointButton;
     public MButton ExitButton;
-
-    /// <summary>Shows whether any are in force.</summary>
     public MButton CheatsButton;
     public SceneObject CheatsActive, CheatsNotActive;
 
-    /// <summary>The checkpoint where a restart was last offered.</summary>
-    StageController? _restartOfferedAt;
+    StageController? _restartOfferCheckpoint;
 
-    /// <summary>After what the buttons depend on has changed.</summary>
+    /// <summary>Shows the buttons that currently apply for restarting, returning to the checkpoint and leaving.</summary>
     public void UpdateRestartUI()
     {
         GameSystem level = GameSystem.inst;
@@ -44,7 +41,7 @@ public partial class GameplayUI
         StuckAdvisor.RescueButton.OnClickEvent += static () => GameSystem.inst.ForgiveFall();
         ExitButton.OnClickEvent += static () => CampaignManager.inst.TryLeaveLevel(static _ => { });
         CheatsButton.OnClickEvent += OpenCheats;
-        this.Observe(ScreenManager.inst.OnNothingToClose, PauseByKey);
+        this.Observe(ScreenManager.inst.OnNothingToClose, TryPause);
     }
 
     void SubscribeToLevel()
@@ -77,7 +74,7 @@ public partial class GameplayUI
         });
     }
 
-    /// <summary>So far the same key only led back to his checkpoint: whoever has reached one, or has paid to go on, is asked first.</summary>
+    /// <summary>Restarts the level, but asks first if the player has reached a checkpoint or respawned. Until they ran out of lives, the same key only returned them to the checkpoint.</summary>
     static void Restart()
     {
         GameSystem level = GameSystem.inst;
@@ -89,20 +86,20 @@ public partial class GameplayUI
         OfferRestart("Restart.Message", static () => { });
     }
 
-    /// <summary>In a player's map the checkpoint may lie beyond an enemy who still has to be beaten, with no way back. Once returning hasn't helped, the player may start over instead.</summary>
+    /// <summary>Returns to the checkpoint. In player-made maps, the remaining goals can be behind it and out of reach, so if returning hasn't helped, players can restart the map instead.</summary>
     void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;
-        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferedAt && level.HasPassedAll(stage.Object.Position.X))
+        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferCheckpoint && level.HasPassedAll(stage.Object.Position.X))
         {
-            _restartOfferedAt = stage;   // only once: the map may simply lead back to the left
+            _restartOfferCheckpoint = stage;   // only ask once per checkpoint, because the map may simply lead back to the left
             OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);
         }
         else
             level.ReturnToCheckpoint();
     }
 
-    static void OfferRestart(string message, Action decline)
+    static void OfferRestart(string message, Action onDecline)
     {
         GameSystem level = GameSystem.inst;
         UIContainer question = MessageScreen.YesNo(MFormat.Localize("Restart.Title"), MFormat.Localize(message), shouldRestart =>
@@ -110,13 +107,13 @@ public partial class GameplayUI
             if (shouldRestart)
                 level.RestartLevel();
             else
-                decline();
+                onDecline();
         });
         Clock.Pause(question);
-        question.OutlivesScene = false;   // nor this level, whose time may run out meanwhile
+        question.OutlivesScene = false;   // the level may run out of time while the dialog is open
     }
 
-    void PauseByKey()
+    void TryPause()
     {
         if (PauseButton.Root.Object.ActiveInScene)
             Pause();

@@ -1,20 +1,18 @@
 namespace Mirevale.Hud;
 
-/// <summary>The control screens lie on a stack. Whoever puts one there takes it away again, wherever it lies by then.</summary>
+/// <summary>Manages the stack of control screens. Code that pushes a screen also has to pop it, even if there are others on top by then.</summary>
 public partial class GameplayUI
 {
     public UiRect ControlScreensContainer;
 
     readonly EngineLogger _log = new("GameplayUI");
-
-    /// <summary>The last one is the top.</summary>
-    readonly List<ControlScreen> _controlScreensStack = [];
+    readonly List<ControlScreen> _controlScreensStack = [];   // the last one is on top
 
     public IReadOnlyList<ControlScreen> ControlScreensStack => _controlScreensStack;
 
     public ControlScreen? CurrentScreen => _controlScreensStack.LastOrDefault();
 
-    /// <summary>Whoever asks for it then sets it up, initialises it and pushes it.</summary>
+    /// <summary>Creates a control screen. The caller has to set it up, initialise it and push it.</summary>
     public T InstantiateControlScreen<T>(Template template) where T : ControlScreen => template.Create<T>(ControlScreensContainer.Object);
 
     public void PushControlScreen(ControlScreen screen)
@@ -25,7 +23,7 @@ public partial class GameplayUI
         screen.Show(true);
     }
 
-    /// <summary>One that isn't on the stack, or no longer, changes nothing.</summary>
+    /// <summary>Removes a screen from anywhere in the stack. Does nothing if it isn't there.</summary>
     public void PopControlScreen(ControlScreen screen, bool destroy)
     {
         bool wasOnTop = screen == CurrentScreen;
@@ -39,8 +37,8 @@ public partial class GameplayUI
             CurrentScreen?.Show(true);
     }
 
-    /// <summary>Below all others: it is seen once they are gone.</summary>
-    void PutAtBottom(ControlScreen screen)
+    /// <summary>Adds a screen below all others, so it only appears once they are gone.</summary>
+    void InsertAtBottom(ControlScreen screen)
     {
         _controlScreensStack.Insert(0, screen);
         screen.Show(screen == CurrentScreen);

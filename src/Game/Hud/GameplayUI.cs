@@ -10,26 +10,20 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Hud;
 
-/// <summary>What the player sees over a running level: what he has to do, how he is, how much time he has, and his controls.</summary>
+/// <summary>The HUD: objectives, health, time and the player's controls.</summary>
 public partial class GameplayUI : Component
 {
     const string RagdollControlScreenPath = "Prefabs/UI/InGame/ControlScreen_Ragdoll";
-
-    /// <summary>Less blood than this isn't seen.</summary>
-    const float MinVisibleBlood = 0.01f;
-
-    /// <summary>The share of his health that is seen as long as he lives.</summary>
-    const float MinVisibleHealth = 0.05f;
-
-    /// <summary>In seconds: so long before its end the clock is heard.</summary>
-    const float CountdownTime = 5;
+    const float MinVisibleBlood = 0.01f;   // the overlay is hidden below this amount
+    const float MinVisibleHealth = 0.05f;   // fraction of the health bar that stays filled while the player is alive
+    const float CountdownTime = 5;   // seconds before the end when the clock starts ticking
 
     public static GameplayUI inst;
 
     public UiRect Root;
     public UiGroup RootGroup;
 
-    /// <summary>What appears once play has begun.</summary>
+    /// <summary>The buttons that appear once the player has started.</summary>
     public SceneObject GameplayGroup;
     public StuckAdvisor StuckAdvisor;
     public SceneObject ObjectivesContainer;
@@ -38,24 +32,20 @@ public partial class GameplayUI : Component
     public SceneObject TimerGroup;
     public Label TimerText;
     public Label FpsText;
-
-    /// <summary>From the whole time to none.</summary>
-    public Gradient TimerGradient;
+    public Gradient TimerGradient;   // from the full time to none left
     public AudioInfoSO TickAudio;
     public Image BloodOverlayImage;
-
-    /// <summary>How much blood dries in a second.</summary>
-    public float bloodDecreaseSpeed = 0.5f;
+    public float bloodDecreaseSpeed = 0.5f;   // per second
     public float maxBloodAlpha = 0.4f;
 
     float _bloodScreenAmount;
 
     public ControlScreen_Ragdoll RagdollControls { get; private set; }
 
-    /// <summary>Whether the clock or a boss stands between the counters.</summary>
+    /// <summary>Whether the timer or a boss's health bar is at the top centre of the screen.</summary>
     public bool IsTopCenterOccupied => TimerGroup.Active || Root.GetInChildren<BossBar>() != null;
 
-    /// <summary>Clears the view for pictures, and brings everything back.</summary>
+    /// <summary>Hides or shows the HUD, e.g. for screenshots.</summary>
     [ConsoleAction(0)]
     public static void ToggleGameplayUI()
     {
@@ -69,7 +59,7 @@ public partial class GameplayUI : Component
         InitButtons();
     }
 
-    /// <summary>The level is set up, and its first stage may have shown its controls already.</summary>
+    /// <summary>Sets up the HUD for a new level. The first stage may already have pushed its controls.</summary>
     public void InitInGame()
     {
         SController stick = SPlayer.instance.controller;
@@ -77,7 +67,7 @@ public partial class GameplayUI : Component
         RagdollControls = InstantiateControlScreen<ControlScreen_Ragdoll>(Assets.Get<Template>(RagdollControlScreenPath)!);
         RagdollControls.Setup(stick);
         RagdollControls.Init();
-        PutAtBottom(RagdollControls);
+        InsertAtBottom(RagdollControls);
         stick.SubscribeToHealthChanged((_, health) => Healthbar.Set(health.Percent > 0 ? Math.Max(health.Percent, MinVisibleHealth) : 0, instant: false), callOnSubscribe: true);
         foreach (LevelObjective objective in GameSystem.inst.Objectives)
             if (objective.Type != LevelObjectiveType.TriggerActivated)
@@ -87,53 +77,52 @@ public partial class GameplayUI : Component
         PointerAim.BeginLevel();
     }
 
-    /// <summary>Controls do nothing during a pause.</summary>
+    /// <summary>Updates the HUD. The player's controls don't work during pauses.</summary>
     public void Tick()
     {
         if (!Clock.IsPaused && Root.Object.Active)
             CurrentScreen?.Tick();
-        if (GameSystem.inst is { CanTryAgain: true } lost && Array.Exists(lost.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
-            lost.TryAgain();
+        if (GameSystem.inst is { CanTryAgain: true } level && Array.Exists(level.DiedWhileAiming ? [InputAction.Retry] : RetryKeys, InputSystem.GetKeyDown))
+            level.TryAgain();
         if (BloodOverlayImage.Enabled)
             ShowBlood(_bloodScreenAmount - Clock.Delta * bloodDecreaseSpeed);
     }
 
     public void DisposeOnGameEnd() => DisposeControlScreens();
 
-    /// <summary>Whatever was held is let go of when it is hidden.</summary>
+    /// <summary>Shows or hides the HUD. Hiding it releases any controls the player is holding.</summary>
     public void Show(bool show)
     {
         Root.Object.Active = show;
         CurrentScreen?.Show(show);
     }
 
-    /// <summary>An invisible one can still be used.</summary>
+    /// <summary>Makes the HUD visible or invisible. An invisible HUD can still be used.</summary>
     public void SetVisible(bool visible) => RootGroup.Alpha = visible ? 1 : 0;
 
-    /// <summary>Seconds left, and what share of the time is used up, 0 to 1.</summary>
-    public void DrawTimer(float time, float percent, bool animate)
+    public void DrawTimer(float secondsLeft, float elapsedFraction, bool animate)
     {
-        TimerText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(time));
-        TimerText.Color = TimerGradient.At(percent);
+        TimerText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(secondsLeft));
+        TimerText.Color = TimerGradient.At(elapsedFraction);
         if (!animate)
             return;
         Tween.Complete(TimerText.Object);
-        TimerText.Object.PunchScale(new(time < CountdownTime ? 0.3f : 0.1f), 0.15f);
-        if (time < CountdownTime)
+        TimerText.Object.PunchScale(new(secondsLeft < CountdownTime ? 0.3f : 0.1f), 0.15f);
+        if (secondsLeft < CountdownTime)
             AudioManager.Instance.Play2D(TickAudio);
     }
 
-    /// <summary>Reddens the edges of the screen, unless the player wants no blood; 1 is as red as it gets.</summary>
+    /// <summary>Reddens the edges of the screen, up to an amount of 1. Does nothing if the player has turned off blood.</summary>
     public void AddBloodScreen(float amount)
     {
         if (Game.Data.Settings.EnableBlood)
             ShowBlood(_bloodScreenAmount + amount);
     }
 
-    /// <summary>Whatever isn't a win is lost. Each type of level has its own screens.</summary>
+    /// <summary>Opens the win or lose screen for this type of level.</summary>
     public void ShowGameplayEndScreen(GameEndData data)
     {
-        ScreenManager.inst.HideAll();   // the time limit and the wait for this go on during a pause
+        ScreenManager.inst.HideAll();   // other screens may be open, because the time limit and the delay before the end screen ignore pauses
         UINotificationManager.inst.Clear();
         Show(false);
         SO_LevelType type = GameSystem.Rules;

@@ -3,19 +3,15 @@ using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;
 
-/// <summary>Says a few words about something on the screen, and dims the rest. It follows what it points at, and is seen only while that is.</summary>
+/// <summary>Points at a UI element with a short text and dims the rest of the screen. Only visible while that element is.</summary>
 public class HintScreen : UIContainer<HintScreenData>
 {
     const float Margin = 15, TipInset = 10;
+    const float FadeTime = 0.15f;   // seconds
 
-    /// <summary>In seconds.</summary>
-    const float FadeTime = 0.15f;
-
-    /// <summary>Between the box and its words.</summary>
     static readonly Vector2 TextPadding = new(24, 16);
 
-    /// <summary>How much the light breathes, once a second.</summary>
-    const float PulseAmplitude = 0.05f;
+    const float PulseAmplitude = 0.05f;   // how much the spotlight grows and shrinks, as a fraction of its size
 
     public UiGroup Group;
     public UiRect HintRectT;
@@ -49,14 +45,14 @@ public class HintScreen : UIContainer<HintScreenData>
             Draw();
     }
 
-    /// <summary>On the side of the target that faces the middle of the screen.</summary>
+    /// <summary>Places the hint next to its target, on the side that faces the middle of the screen.</summary>
     void Draw()
     {
         float scale = ScreenManager.inst.Canvas.Factor;
         Data.Target.Corners(_corners);
-        Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], box = HintRectT.Size * scale;
+        Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], boxSize = HintRectT.Size * scale;
         var side = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
-        HintRectT.Object.Position = center - side * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + box / 2);
+        HintRectT.Object.Position = center - side * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + boxSize / 2);
         (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Anchor.Center, side / 2 + Anchor.Center);
         HintTipT.Shift = -TipInset * side;
         HintTipT.Object.Angle = Geometry.AngleOf(side);
@@ -65,7 +61,7 @@ public class HintScreen : UIContainer<HintScreenData>
         Gradient.Config.Scale = 2 * App.Size.X / width * (1 + PulseAmplitude * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
     }
 
-    /// <summary>What a hint now tells the player.</summary>
+    /// <summary>The text of the current hint, or empty if there is none.</summary>
     [Probe("hint.text")]
     internal static string CurrentText => Scenes.First<HintScreen>()?.HintText.Text ?? "";
 

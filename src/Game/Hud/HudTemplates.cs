@@ -6,18 +6,13 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud;
 
-/// <summary>What lies over every level.</summary>
+/// <summary>Templates for the HUD.</summary>
 static class HudTemplates
 {
-    /// <summary>Sizes of round buttons: a thumb finds the large ones without looking.</summary>
-    internal const float LargeButtonSize = 96;
+    internal const float LargeButtonSize = 96;   // large enough for a thumb to find without looking
     const float SmallButtonSize = 76, CornerButtonSize = 64;
-
-    /// <summary>From the upper edge, key caps included.</summary>
-    const float CornerButtonsInset = 84;
-
-    /// <summary>The same for the card of a goal, which comes below his health.</summary>
-    const float ObjectivesInset = 184;
+    const float CornerButtonsInset = 84;   // space at the top for the corner buttons and their key hints
+    const float ObjectivesInset = 184;   // space at the top left for objectives, health and goal cards
 
     [Template("Prefabs/UI/InGame/GameUI")]
     internal static SceneObject InGame()
@@ -60,7 +55,7 @@ static class HudTemplates
         _ = new SceneObject("gameplay")
         {
             hud,
-            new SceneObject("root", active: false)   // until there is a level
+            new SceneObject("root", active: false)   // hidden until there's a level
             {
                 hud.Root, hud.RootGroup,
                 new SceneObject("blood") { hud.BloodOverlayImage },
@@ -70,12 +65,12 @@ static class HudTemplates
                     new SceneObject("controls") { hud.ControlScreensContainer },
                     new SceneObject("state")
                     {
-                        UiRect.Fill(), new UiGroup { BlocksPointer = false },   // he may aim at what lies behind
+                        UiRect.Fill(), new UiGroup { BlocksPointer = false },   // the player may want to aim at what's behind it
                         UiKit.Corner(Anchor.TopLeft, UiKit.Column(hud.ObjectivesContainer, hud.Healthbar.With(CreateHeartIcon()))),
                     },
                     new SceneObject("time")
                     {
-                        UiRect.Fill(), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset))),   // below the hint that may stand between the corners
+                        UiRect.Fill(), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset))),   // in portrait, below the hint between the corner buttons
                         UiKit.Corner(Anchor.Top, hud.TimerGroup = UiKit.Counter(UiKit.Icon("clock", 32), hud.TimerText)),
                     },
                     UiKit.Corner(Anchor.TopRight, hud.GameplayGroup = CreateRetryButtons(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
@@ -91,7 +86,7 @@ static class HudTemplates
         UiRect.At(Anchor.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
     };
 
-    /// <summary>On the upper right of a round button.</summary>
+    /// <summary>Creates a light for the top right of a round button.</summary>
     static SceneObject CreateStatusLight(Color color) => new("lamp")
     {
         UiRect.At(Anchor.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
@@ -116,7 +111,7 @@ static class HudTemplates
         return group;
     }
 
-    /// <summary>Has a number on it, as its text: how often it can still be pressed.</summary>
+    /// <summary>Adds a badge that shows how often the button can still be pressed. The number is the button's text.</summary>
     static MButton WithCounter(this MButton button)
     {
         button.Text = UiKit.Tag("", Palette.Cream);
@@ -167,27 +162,27 @@ static class HudTemplates
         MButton turnLeft = screen.RotateLeftButton.With(PlaceAbove(screen.RollHint, Anchor.Top, LargeButtonSize / 2), PlaceAbove(screen.JetpackHint, Anchor.TopLeft));
         MButton standUp = screen.StandupButton.With(PlaceAbove(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(PlaceAbove(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));
         screen.GadgetButton.Button.With(PlaceAbove(screen.HookHint, Anchor.TopRight));
-        screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // it looks like a part of its button
+        screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // clickable, because it looks like part of the button
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             UiKit.Corner(Anchor.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint),
-            new SceneObject("stiffness")   // what he falls through lies below
+            new SceneObject("stiffness")   // at the top, to leave a clear view of what's below the figure
             {
                 UiRect.Fill(new Insets(0, 0, 0, ObjectivesInset)), UiKit.Corner(Anchor.TopLeft, screen.StiffnessControls = UiKit.Row(screen.LoosenButton, screen.JointParamsStateSlider, screen.StiffenButton)),
             },
             screen.ActionButtonsContainer = UiKit.Corner(Anchor.BottomRight, screen.GadgetButton.Button, standUp, letGo).Tagged("FlightActions"),
-            new SceneObject("use")   // it comes and goes, and no other button may move away under the thumb
+            new SceneObject("use")   // separate, so the other buttons don't move under the player's thumb when this one appears
             {
                 UiRect.Fill(new Insets(0, StageButtons.LargeSize + 30, 0, 0)), UiKit.Corner(Anchor.BottomRight, screen.InteractButton),
             });
     }
 
-    /// <summary>Within the joystick, each where it steers to.</summary>
+    /// <summary>Creates the key hints inside the joystick, one for each direction.</summary>
     static SceneObject CreateFlightKeys() => new("keys")
     {
         UiRect.Fill(26), UiKit.KeyCap(InputAction.Up, Anchor.Top).Object, UiKit.KeyCap(InputAction.Right, Anchor.Right).Object, UiKit.KeyCap(InputAction.Down, Anchor.Bottom).Object, UiKit.KeyCap(InputAction.Left, Anchor.Left).Object,
     };
 
-    /// <summary>It takes no room there: buttons stay where thumbs find them. Another button may come above this one: then it stands aside.</summary>
+    /// <summary>Places a hint above a button without taking up space in the layout, so the buttons stay where they are. Use <paramref name="offsetX"/> if another button can appear there.</summary>
     static SceneObject PlaceAbove(SceneObject hint, Vector2 corner, float offsetX = 0)
     {
         hint.Add(UiRect.At(corner, new(0, 48), new(offsetX, 56)).Floating());

@@ -9,7 +9,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
-/// <summary>Holds the game, and offers the ways out of the level.</summary>
+/// <summary>Pauses the game and offers ways to restart or leave the level.</summary>
 public class PauseScreen : UIContainer<PauseScreenData>
 {
     public UiGroup BlinkGroup;
@@ -19,7 +19,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public MButton LevelsButton;
     public MButton LeaveButton;
 
-    /// <summary>Of the chosen play mode, if that has any.</summary>
+    /// <summary>The levels of the selected play mode. Empty for modes without levels.</summary>
     static List<LevelInfo> Levels => PlayModeManager.Inst.GetCurrentSelectedPlayMode()?.LevelsGroup?.levels ?? [];
 
     public override void Init()
@@ -45,21 +45,21 @@ public class PauseScreen : UIContainer<PauseScreenData>
         RestartButton.EnableRootGO(GameSystem.IsRestartable);
         LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
-        if (GameplayUI.inst.CurrentScreen is ControlScreen_Weapon or VehicleControlScreen_Turret or VehicleControlScreen_Cannon)   // his next click may still be a shot
+        if (GameplayUI.inst.CurrentScreen is ControlScreen_Weapon or VehicleControlScreen_Turret or VehicleControlScreen_Cannon)   // the next click may still be meant as a shot
             foreach (MButton button in new[] { RestartButton, MenuButton, LevelsButton })
                 Run(button.DisableUntilInputReleased());
     }
 
     public override void OnHide() => Clock.Resume(this);
 
-    /// <summary>Whichever way he takes out of it, it costs him a heart.</summary>
+    /// <summary>Leaves a campaign level, in either direction, at the cost of a heart. The player has to confirm this.</summary>
     void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(isLeaving =>
     {
         if (isLeaving)
             Hide();
     }, toMenu);
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Makes the glow around the Continue button pulse once a second.</summary>
     public override void OnTick() => BlinkGroup.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau);
 
     [Screen(typeof(PauseScreenData))]

@@ -2,11 +2,10 @@ using Mirevale.Menus.Preview;
 
 namespace Mirevale.Hud;
 
-/// <summary>The player's figure behind the upper edge of a card, in what it wears.</summary>
+/// <summary>Shows the player's figure peeking over the top edge of a dialog, in its current outfit.</summary>
 public class PeekingPortrait : Component
 {
-    /// <summary>Pixels of its picture for each of the screen's.</summary>
-    const int Supersampling = 2;
+    const int Supersampling = 2;   // rendered pixels per screen pixel, in each direction
 
     static readonly Vector2 FaceSize = new(360, 130);
 
@@ -16,16 +15,16 @@ public class PeekingPortrait : Component
 
     OutfitStudio? _studio;
 
-    /// <summary>"joy", "happy", "dazed" or "asleep". Joy throws up its arms, the others hold on to the edge.</summary>
+    /// <summary>Creates a portrait in one of the moods "joy", "happy", "dazed" and "asleep". In "joy", the figure throws up its arms; otherwise, it holds on to the edge.</summary>
     public static SceneObject Build(string mood)
     {
-        bool isJoy = mood == "joy";
-        var peeker = new PeekingPortrait { Face = new() { CatchesPointer = false }, Clip = isJoy ? "cheer" : "standing_idle", Expression = isJoy ? null : mood };
+        bool isJoyful = mood == "joy";
+        var portrait = new PeekingPortrait { Face = new() { CatchesPointer = false }, Clip = isJoyful ? "cheer" : "standing_idle", Expression = isJoyful ? null : mood };
         Sprite moodSprite = HudParts.GetSprite(mood);
         return new("peeker")
         {
-            UiRect.At(Anchor.Top, moodSprite.Size, new(0, FaceSize.Y)).Floating(), peeker,
-            new SceneObject("face") { UiRect.At(Anchor.Top, FaceSize), peeker.Face },
+            UiRect.At(Anchor.Top, moodSprite.Size, new(0, FaceSize.Y)).Floating(), portrait,
+            new SceneObject("face") { UiRect.At(Anchor.Top, FaceSize), portrait.Face },
             new SceneObject("signs") { new Image { Sprite = moodSprite, CatchesPointer = false } },
         };
     }

@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects;
 
-/// <summary>Applies the colours players choose for objects on their maps.</summary>
+/// <summary>Tints objects in the colours players choose for them in the map editor.</summary>
 static class Dye
 {
-    const float CoverageFactor = 5;   // tints of at least 1/5 strength hide the base colour completely
+    const float CoverageFactor = 5;   // a tint of 1/5 strength already hides the base colour completely
 
-    /// <summary>Tints the base colour. White leaves it unchanged, and strong tints hide it completely.</summary>
+    /// <summary>Tints the base colour. White leaves it unchanged, and strong tints replace it completely.</summary>
     public static Color Apply(Color baseColor, Color tint)
     {
         float strength = 1 - MathF.Min(tint.R, MathF.Min(tint.G, tint.B));

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects;
 
-/// <summary>Implemented by components that do their own tinting, in a colour chosen by the player. White leaves them unchanged.</summary>
+/// <summary>A component that tints itself in the colour the player chooses for its object. White means no tint.</summary>
 public interface IDyeable
 {
     Color Color { get; set; }

@@ -1,33 +1,33 @@
 namespace Mirevale.Maps;
 
-/// <summary>Finds boxes among many.</summary>
+/// <summary>Uses a grid to find overlapping boxes quickly.</summary>
 sealed class BoxGrid
 {
-    /// <summary>In metres. What is wider than a few cells is looked at each time.</summary>
-    const float CellSize = 4, MaxIndexedSize = 32;
+    const float CellSize = 4,   // metres
+        MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, and are always checked
 
-    readonly List<Box> _all = [], _wide = [];
+    readonly List<Box> _all = [], _largeBoxes = [];
     readonly Dictionary<(int X, int Y), List<Box>> _cells = [];
 
     public void Add(Box box)
     {
         _all.Add(box);
-        if (IsWide(box))
-            _wide.Add(box);
+        if (IsLarge(box))
+            _largeBoxes.Add(box);
         else
             foreach ((int, int) cell in GetCells(box))
                 (_cells.TryGetValue(cell, out List<Box>? boxes) ? boxes : _cells[cell] = []).Add(box);
     }
 
-    /// <summary>How many it meets, and one more than the most if there are more.</summary>
+    /// <summary>Counts how many boxes overlap this one. Stops at one more than the limit.</summary>
     public int CountOverlaps(Box box, int limit)
     {
-        IEnumerable<Box> candidates = IsWide(box) ? _all : _wide.Concat(GetCells(box).SelectMany(cell =>
-            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // each once, though both may lie in several cells
+        IEnumerable<Box> candidates = IsLarge(box) ? _all : _largeBoxes.Concat(GetCells(box).SelectMany(cell =>
+            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // counts each box once, even if both share several cells
         return candidates.Where(box.Overlaps).Take(limit + 1).Count();
     }
 
-    static bool IsWide(Box box) => box.Size.X > MaxIndexedSize || box.Size.Y > MaxIndexedSize;
+    static bool IsLarge(Box box) => box.Size.X > MaxIndexedSize || box.Size.Y > MaxIndexedSize;
 
     static IEnumerable<(int X, int Y)> GetCells(Box box)
     {

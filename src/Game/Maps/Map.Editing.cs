@@ -3,28 +3,25 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
 
-/// <summary>While a map is edited: what is selected, and what can be undone.</summary>
+/// <summary>Handles the selection and the undo history while the map is being edited.</summary>
 public partial class Map
 {
     const int MaxUndoCount = 64;
 
-    /// <summary>In the order of their selection.</summary>
-    public ReactiveList<MapObject> Selected { get; } = new();
+    public ReactiveList<MapObject> Selected { get; } = new();   // in the order they were selected
+    public EditCommandStack? Commands { get; private set; }   // null when playing the map
 
-    /// <summary>Null in play.</summary>
-    public EditCommandStack? Commands { get; private set; }
-
-    /// <summary>From here on every edit can be undone. A history taken over from an earlier map goes on: it knows objects by their ids.</summary>
+    /// <summary>Makes all edits undoable from now on. An earlier history can be continued, because it refers to objects by ID.</summary>
     public void BeginEditing(EditCommandStack? history = null)
     {
         Commands = history ?? new(MaxUndoCount);
-        Selected.SubscribeOnAdd(static (_, o) => o.EnableSelection(true), callOnExistingElements: true);
-        Selected.SubscribeOnRemove(static (_, o) => o.EnableSelection(false));
-        OnEntityCreated += o => o.OnEdit += Commands.OnEdit;
-        OnEntityDisposing += o => SelectObjects_Remove([o]);
+        Selected.SubscribeOnAdd(static (_, mapObject) => mapObject.EnableSelection(true), callOnExistingElements: true);
+        Selected.SubscribeOnRemove(static (_, mapObject) => mapObject.EnableSelection(false));
+        OnEntityCreated += mapObject => mapObject.OnEdit += Commands.OnEdit;
+        OnEntityDisposing += mapObject => SelectObjects_Remove([mapObject]);
     }
 
-    /// <summary>These and no others.</summary>
+    /// <summary>Selects these objects and deselects all others.</summary>
     public void SelectObjects(IEnumerable<MapObject> objects)
     {
         List<MapObject> next = [.. objects];
@@ -32,14 +29,14 @@ public partial class Map
         Selected.AddRange(next);
     }
 
-    /// <summary>Those that exist.</summary>
+    /// <summary>Selects the objects with these IDs, if they still exist.</summary>
     public void SelectObjects(IEnumerable<UUID> ids) => SelectObjects(ids.Select(GetByRef).OfType<MapObject>());
 
     public void SelectObjects_Remove(IEnumerable<MapObject> objects)
     {
-        foreach (MapObject o in objects)
-            if (Selected.Contains(o))
-                Selected.Remove(o);
+        foreach (MapObject mapObject in objects)
+            if (Selected.Contains(mapObject))
+                Selected.Remove(mapObject);
     }
 
     public void ClearSelectObjects() => Selected.Clear();

@@ -5,19 +5,16 @@ using Mirevale.Menus;
 
 namespace Mirevale.Maps;
 
-/// <summary>A player-made map while it is shown: all objects in it, and the way from and to its file.</summary>
+/// <summary>A player-made map in the scene: its objects, and how they are loaded and saved.</summary>
 public partial class Map : Component
 {
     const int CurrentMapFileFormatVersion = 1;
+    const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;   // only malicious files exceed these
 
-    /// <summary>More would be a file that somebody has made to do harm.</summary>
-    const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;
+    const double InitialLoadTime = 0.25,   // seconds; enough to load most maps in a single frame
+        LoadTimePerFrame = 0.01;   // seconds
 
-    /// <summary>In seconds: most maps are there after the first.</summary>
-    const double InitialLoadTime = 0.25, LoadTimePerFrame = 0.01;
-
-    /// <summary>The last one that was set up.</summary>
-    public static Map? inst;
+    public static Map? inst;   // the last map that was set up
 
     internal readonly ResourceBudget LetterBudget = new("letters", 200_000), RungBudget = new("rungs", 10_000);
 
@@ -25,15 +22,13 @@ public partial class Map : Component
     readonly Dictionary<UUID, MapObject> _byId = [];
     readonly HashSet<string> _reportedErrors = [];
 
-    /// <summary>Two objects have had the same id.</summary>
     bool _hasDuplicateIds;
 
     public event Action<MapObject>? OnEntityCreated, OnEntityDisposing;
 
-    /// <summary>In the order of their creation.</summary>
-    public List<MapObject> Objects { get; } = [];
+    public List<MapObject> Objects { get; } = [];   // in the order they were created
 
-    /// <summary>Something of the last content that was read is not here: saving would lose it.</summary>
+    /// <summary>Whether some of the content loaded last is missing here. Saving the map would lose it.</summary>
     public bool IsIncomplete { get; private set; }
 
     public void Init()
@@ -42,7 +37,7 @@ public partial class Map : Component
         Clear();
     }
 
-    /// <summary>Forgets the objects and leaves them where they are.</summary>
+    /// <summary>Forgets the objects, but doesn't destroy them.</summary>
     public void Clear()
     {
         Objects.Clear();
@@ -50,19 +45,19 @@ public partial class Map : Component
         _hasDuplicateIds = false;
     }
 
-    public void OnStartGame() => Objects.ForEach(static o => o.OnStartGame());
+    public void OnStartGame() => Objects.ForEach(static mapObject => mapObject.OnStartGame());
 
-    /// <summary>As its kind makes it.</summary>
+    /// <summary>Creates an object with its type's default properties.</summary>
     public MapObject CreateObject(SO_MapObjectInfo info, UUID id)
     {
-        MapObject o = CreateStart(info);
-        o.SetObjectRef(id);
-        o.ApplyProperties();
-        CreateEnd(o);
-        return o;
+        MapObject mapObject = CreateStart(info);
+        mapObject.SetObjectRef(id);
+        mapObject.ApplyProperties();
+        CreateEnd(mapObject);
+        return mapObject;
     }
 
-    /// <summary>Null for a kind that the game doesn't have.</summary>
+    /// <summary>Creates an object from saved data. Returns null if the game doesn't know its type.</summary>
     public MapObject? CreateObject_FromTag(TagCompound compound)
     {
         var type = compound.GetEnum<MapObjectType>("Type");
@@ -71,61 +66,61 @@ public partial class Map : Component
             ReportError($"MapObject type '{type}' not found!");
             return null;
         }
-        MapObject o = CreateStart(info);
+        MapObject mapObject = CreateStart(info);
         try
         {
-            o.ResetFromTag(compound);
+            mapObject.ResetFromTag(compound);
         }
         catch
         {
-            o.DestroyObject();
+            mapObject.DestroyObject();
             throw;
         }
-        CreateEnd(o);
-        return o;
+        CreateEnd(mapObject);
+        return mapObject;
     }
 
-    /// <summary>Each fault once: a file may have a hundred thousand of them.</summary>
+    /// <summary>Logs each error only once, because a broken file can contain thousands of the same kind.</summary>
     internal void ReportError(string message)
     {
         if (_reportedErrors.Count < MaxReportedErrors && _reportedErrors.Add(message))
             _log.Error(message);
     }
 
-    /// <summary>The first created, if several have the id.</summary>
+    /// <summary>Returns the object with this ID, or the oldest one if several have it.</summary>
     public MapObject? GetByRef(UUID id) => _byId.GetValueOrDefault(id);
 
-    public void RemoveAndDestroyObject(MapObject o)
+    public void RemoveAndDestroyObject(MapObject mapObject)
     {
-        OnEntityDisposing?.Invoke(o);
-        Objects.Remove(o);
-        if (GetByRef(o.Id) == o)
+        OnEntityDisposing?.Invoke(mapObject);
+        Objects.Remove(mapObject);
+        if (GetByRef(mapObject.Id) == mapObject)
         {
-            _byId.Remove(o.Id);
-            if (_hasDuplicateIds && Objects.Find(other => other.Id == o.Id) is { } next)
+            _byId.Remove(mapObject.Id);
+            if (_hasDuplicateIds && Objects.Find(other => other.Id == mapObject.Id) is { } next)
                 _byId.Add(next.Id, next);
         }
-        o.DestroyObject();
+        mapObject.DestroyObject();
     }
 
-    /// <summary>Other keys of the compound stay.</summary>
-    public TagCompound Serialize(TagCompound content) => WriteObjects(Objects.Select(static o => o.ToTag()), content);
+    /// <summary>Writes all objects into <paramref name="content"/>, and leaves its other data as it is.</summary>
+    public TagCompound Serialize(TagCompound content) => WriteObjects(Objects.Select(static mapObject => mapObject.ToTag()), content);
 
     public static TagCompound WriteObjects(IEnumerable<TagCompound> tags, TagCompound content)
     {
         var objects = new TagList(TagType.Compound);
-        foreach (TagCompound o in tags)
-            objects.Add(o);
+        foreach (TagCompound mapObject in tags)
+            objects.Add(mapObject);
         content.SetTag("Objects", objects);
         content.SetInt("FormatVersion", CurrentMapFileFormatVersion);
         return content;
     }
 
-    /// <summary>In place of what it holds. What was made before a failure stays. A large one is made in pieces, with a picture between, and fails if the player goes elsewhere meanwhile.</summary>
+    /// <summary>Replaces the map's objects with those in <paramref name="content"/>. Spreads this over several frames if there are many, and throws if the player leaves in the meantime.</summary>
     public async Task Deserialize(TagCompound content)
     {
         if (!this.Exists())
-            throw new OperationCanceledException();   // the window was closed while the files were read
+            throw new OperationCanceledException();   // the game was closed while the files were being read
         Clear();
         IsIncomplete = true;
         TagList objects = content.GetList("Objects") ?? new();
@@ -141,9 +136,9 @@ public partial class Map : Component
                 frameDeadline = Clock.PreciseNow + LoadTimePerFrame;
             }
             var compound = (TagCompound)objects[i]!;
-            bool isTooMany = i >= MaxObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figureCount > MaxFigures;
-            MapObject? created = isTooMany ? null : CreateObject_FromTag(compound);
-            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // in the editor nothing moves, and what somebody has built isn't lost
+            bool exceedsLimit = i >= MaxObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figureCount > MaxFigures;
+            MapObject? created = exceedsLimit ? null : CreateObject_FromTag(compound);
+            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // nothing moves in the editor, and players mustn't lose what they have built
             {
                 RemoveAndDestroyObject(created);
                 created = null;
@@ -154,7 +149,7 @@ public partial class Map : Component
         if (skippedCount > 0)
             _log.Error($"{skippedCount} objects are left out.");
         IsIncomplete = skippedCount > 0;
-        Objects.ForEach(static o => o.OnAfterDeserializedAll());
+        Objects.ForEach(static mapObject => mapObject.OnAfterDeserializedAll());
     }
 
     static async Task ShowProgress(float fraction)
@@ -169,21 +164,21 @@ public partial class Map : Component
 
     MapObject CreateStart(SO_MapObjectInfo info)
     {
-        MapObject o = info.TemplateRef.Asset!.Create<MapObject>();
-        o.Setup(info);
-        return o;
+        MapObject mapObject = info.TemplateRef.Asset!.Create<MapObject>();
+        mapObject.Setup(info);
+        return mapObject;
     }
 
-    void CreateEnd(MapObject o)
+    void CreateEnd(MapObject mapObject)
     {
-        Objects.Add(o);
-        if (Game.IsMapEditor && _byId.ContainsKey(o.Id))
-            o.SetObjectRef(UUID.New());   // or the player would handle the other one
-        if (!_byId.TryAdd(o.Id, o))
+        Objects.Add(mapObject);
+        if (Game.IsMapEditor && _byId.ContainsKey(mapObject.Id))
+            mapObject.SetObjectRef(UUID.New());   // otherwise, edits of this object would affect the other one
+        if (!_byId.TryAdd(mapObject.Id, mapObject))
             _hasDuplicateIds = true;
         if (Game.IsMapEditor)
-            o.OnStartEditor();
-        OnEntityCreated?.Invoke(o);
+            mapObject.OnStartEditor();
+        OnEntityCreated?.Invoke(mapObject);
     }
 
     [AtStart]

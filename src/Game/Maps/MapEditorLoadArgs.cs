@@ -3,12 +3,9 @@ namespace Mirevale.Maps;
 /// <summary>The map to open in the editor.</summary>
 public class MapEditorLoadArgs
 {
-    /// <summary>Of its folder.</summary>
     public Guid MapId;
+    public float SessionTime;   // how long the player has already been building, in seconds, including playtests
 
-    /// <summary>How many seconds the player has built before, his tests included.</summary>
-    public float SessionTime;
-
-    /// <summary>The player only takes the map's picture, and comes back.</summary>
+    /// <summary>Whether to return as soon as the player has taken a picture for the map's icon.</summary>
     public bool IsForIcon;
 }

@@ -2,18 +2,16 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
 
-/// <summary>Counts what stands in each other in a map. Loose things push each other away as soon as the game begins, and a few hundred on one spot would stop it for minutes.</summary>
+/// <summary>Limits how many objects in a map can overlap. Loose objects push each other apart as soon as the game starts, and a few hundred in one place would freeze it for minutes.</summary>
 sealed class OverlapLimiter
 {
     const int MaxOverlaps = 2_000;
-
-    /// <summary>In metres: who only leans on another doesn't stand in it.</summary>
-    const float MinOverlapDepth = 0.2f;
+    const float MinOverlapDepth = 0.2f;   // metres; objects that only touch each other don't count
 
     readonly BoxGrid _loose = new(), _fixed = new();
     int _overlapCount;
 
-    /// <summary>False if it would stand in too many.</summary>
+    /// <summary>Adds an object, unless it would cause too many overlaps.</summary>
     public bool TryAdd(MapObject mapObject)
     {
         if (!mapObject.IsSolid)

@@ -1,13 +1,13 @@
 namespace Mirevale.Maps;
 
-/// <summary>How much all objects of a map may have together of something that costs time in each frame. A file can ask for more.</summary>
+/// <summary>Limits the total amount of something the objects in a map can have, because it all costs time every frame, and files can ask for any amount.</summary>
 sealed class ResourceBudget(string resourceName, int limit)
 {
     readonly EngineLogger _log = new("Allowance");
     int _used;
     bool _hasRunOut;
 
-    /// <summary>As much of it as there is, in place of what one has.</summary>
+    /// <summary>Replaces what an object has been allocated with what it requests now, or with as much as is left.</summary>
     public void Allocate(ref int allocated, int requested)
     {
         _used -= allocated;

@@ -4,7 +4,7 @@ public class StickUtils : Component
 {
     public static StickUtils inst;
 
-    /// <summary>Dresses the figure, or else that of the player, as the player is dressed, and shows its skeleton.</summary>
+    /// <summary>Dresses a figure in the player's current outfit and hides its ragdoll. Without an argument, uses the player's own figure.</summary>
     public void ApplyOutfitToPlayer(SController? controller = null)
     {
         controller ??= SController.PlayerFigure!;

@@ -7,7 +7,7 @@ static class MapTextDialogs
 {
     /// <param name="onEntered">Has to save the map. Not called if the player cancels.</param>
     public static void AskForName(MapController map, Action onEntered) =>
-        Ask("Screen.RenameMap.Title", "MapName", map.HasName ? map.Model.Name : "", GameCommon.MinMapNameLength, GameCommon.MaxMapNameLength, name => map.Model.Meta.Name = name, onEntered);
+        Ask("Screen.RenameMap.Title", "MapName", map.HasCustomName ? map.Model.Name : "", GameCommon.MinMapNameLength, GameCommon.MaxMapNameLength, name => map.Model.Meta.Name = name, onEntered);
 
     public static void AskForDescription(MapController map, Action onEntered) =>
         Ask("MapScreen.Describe", "MapDescription", map.Model.Description, GameCommon.MinDescriptionLength, GameCommon.MaxDescriptionLength, text => map.Model.Meta.Description = text, onEntered);

@@ -53,9 +53,9 @@ public class ResetTests
     public void A_reset_waits_for_map_imports()
     {
         using Play play = Play.Start();
-        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
+        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
         play.Wait(1.2);
-        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Until(static () => MapManager.MapsToImport.Count == 0);
         Game root = Game.Inst;
         ResetTo(dailyIndex: 1, removeMaps: true);

@@ -24,40 +24,40 @@ public sealed class ConsoleTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void The_button_is_moved_by_an_action_and_stays_there()
+    public void Moved_button_keeps_its_position_after_a_restart()
     {
-        using (Play play = Start())
+        using (Play play = StartGame())
         {
-            Assert.Equal(new(0.95f, 0.5f), ButtonPlace);
+            Assert.Equal(new(0.95f, 0.5f), ButtonPosition);
             play.Press(Key.Tab);
             play.Until(() => Console.IsShown);
             play.Wait(1);
             play.Tap("MoveDevButton");
             Assert.False(Console.IsShown);
-            Assert.Equal(new(0.5f, 0.95f), ButtonPlace);
+            Assert.Equal(new(0.5f, 0.95f), ButtonPosition);
             play.Wait(1);
             play.Tap("Dev(TAB)");
             Assert.True(Console.IsShown);
         }
-        using (Start())
-            Assert.Equal(new(0.5f, 0.95f), ButtonPlace);
+        using (StartGame())
+            Assert.Equal(new(0.5f, 0.95f), ButtonPosition);
     }
 
     [Theory]
     [InlineData(7, 0.05f)]
     [InlineData(-3, 0.95f)]
-    public void A_place_that_does_not_exist_gives_the_nearest(int stored, float x)
+    public void Invalid_button_location_is_clamped(int stored, float x)
     {
-        using (Start())
+        using (StartGame())
             Prefs.Set(ButtonLocationKey, stored);
-        using (Start())
-            Assert.Equal(new(x, 0.5f), ButtonPlace);
+        using (StartGame())
+            Assert.Equal(new(x, 0.5f), ButtonPosition);
     }
 
     [Fact]
-    public void Lines_are_seen_in_their_own_frame()
+    public void Overlay_lines_last_for_one_frame()
     {
-        using Play play = Start();
+        using Play play = StartGame();
         for (int i = 0; i < 150; i++)
             Korvo.Console.LogGUI($"line {i}");
         play.Frames(1);
@@ -67,9 +67,9 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void Players_get_no_aid_for_developers_whatever_they_press()
+    public void Players_cannot_open_developer_tools()
     {
-        using (Start())
+        using (StartGame())
             Prefs.Set(Game.TutorialCompletedKey, 1);
         using Play play = Play.Start(new StartOptions { Data = _folder });
         play.Until(() => Game.IsMenu && Game.gameMode is { IsRunning: true });
@@ -80,17 +80,17 @@ public sealed class ConsoleTests : IDisposable
         Assert.Null(Scenes.First<DevCheatsScreen>(includeInactive: true));
     }
 
-    /// <summary>One after the other, over whatever the last one has opened. An error in the log fails the play.</summary>
+    /// <summary>Calls all actions one after the other, without closing the screens they open. Any error in the log fails the test.</summary>
     [Theory]
     [InlineData("Menu", false)]
     [InlineData("Menu", true)]
     [InlineData("Level01", false)]
     [InlineData("Level01", true)]
-    public void Each_action_works_everywhere_and_none_writes_the_session_down(string scene, bool hasServer)
+    public void Actions_work_in_every_scene_and_never_log_the_session_token(string scene, bool hasServer)
     {
-        using TestServer? server = hasServer ? new(isPrivate: true, GiveTestRewards) : null;
+        using TestServer? server = hasServer ? new(isPrivate: true, AllowTestRewards) : null;
         using var log = new EngineLines();
-        using Play play = Start();
+        using Play play = StartGame();
         play.Until(() => Network.ApiClient!.IsFullAccount == hasServer);
         play.Wait(Game.LoadScene(scene));
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -127,7 +127,7 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
-    public void Actions_come_class_by_class_and_only_those_that_can_be_called()
+    public void Actions_are_sorted_by_class_and_invalid_ones_are_left_out()
     {
         using var log = new EngineLines();
         MethodInfo[] marked = [.. new[] { typeof(Unknown), typeof(LoginScreen), typeof(GameSystem) }.SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))];
@@ -139,16 +139,16 @@ public sealed class ConsoleTests : IDisposable
 
     static Korvo.Console Console => Scenes.First<Korvo.Console>()!;
 
-    static Vector2 ButtonPlace => new Box(Console.ButtonRect.AnchorLow, Console.ButtonRect.AnchorHigh).Center;
+    static Vector2 ButtonPosition => new Box(Console.ButtonRect.AnchorLow, Console.ButtonRect.AnchorHigh).Center;
 
-    /// <summary>As a server for developers does.</summary>
-    static void GiveTestRewards(WebApplicationBuilder host)
+    /// <summary>Sets up the server for development, which allows test rewards.</summary>
+    static void AllowTestRewards(WebApplicationBuilder host)
     {
         host.Environment.EnvironmentName = Environments.Development;
         host.Services.AddSingleton<IHostEnvironment>(host.Environment);
     }
 
-    Play Start()
+    Play StartGame()
     {
         Play play = Play.Start(new StartOptions { Data = _folder, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });

@@ -11,21 +11,21 @@ public class DevCheatsTests
 {
     static DevCheatsScreen Screen => Scenes.First<DevCheatsScreen>()!;
 
-    /// <summary>Every tap takes three frames.</summary>
+    /// <summary>Each tap takes three frames.</summary>
     [Theory]
     [InlineData(5, 0, true)]
     [InlineData(4, 0, false)]
     [InlineData(8, 0.07, true)]
     [InlineData(20, 0.25, false)]
-    public void Only_fast_taps_in_the_corner_open_it(int taps, double pause, bool opens)
+    public void Only_fast_taps_in_the_corner_open_the_screen(int taps, double pause, bool shouldOpen)
     {
         using Play play = Menu.Open();
         TapCorner(play, taps, pause);
-        Assert.Equal(opens, Screen.IsOpen);
+        Assert.Equal(shouldOpen, Screen.IsOpen);
     }
 
     [Fact]
-    public void It_gives_all_that_can_be_earned_and_outlives_the_scene()
+    public void Screen_unlocks_everything_in_any_scene()
     {
         using Play play = Menu.Open();
         Game.LoadLevel("Level01").Forget();

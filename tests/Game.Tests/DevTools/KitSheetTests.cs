@@ -6,12 +6,12 @@ namespace Mirevale.Tests.DevTools;
 
 public class KitSheetTests
 {
-    /// <summary>A key without a text is an error line, which fails the play.</summary>
+    /// <summary>A missing text logs an error, which also fails the test.</summary>
     [Theory]
     [InlineData(1024, 768, "de")]
     [InlineData(1920, 1080, "de")]
     [InlineData(2560, 1080, "en")]
-    public void No_text_is_cut_or_outside_the_window_and_Escape_closes_every_dialog(int width, int height, string language)
+    public void Texts_fit_the_window_and_Escape_closes_every_dialog(int width, int height, string language)
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, Size = new(width, height) });
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -20,31 +20,31 @@ public class KitSheetTests
         play.Wait(0.5);
 
         foreach (string chapter in (string[])["Buttons", "Values", "Texts", "Lists", "Effects", "Dialogs"])
-            Look(chapter);
+            OpenAndCheck(chapter);
         foreach (string dialog in (string[])["Question", "Pictures", "LongMessage", "TextEntry", "Choice", "EmptyWindow", "Options"])
         {
-            Look(dialog);
+            OpenAndCheck(dialog);
             play.Hold(Key.Escape, 0.3);
         }
-        Look("Notices");
-        Look("Wait");
+        OpenAndCheck("Notices");
+        OpenAndCheck("Wait");
         Assert.True(sheet.IsShown);
 
-        void Look(string name)
+        void OpenAndCheck(string name)
         {
             play.Tap(MFormat.Localize("KitSheet." + name));
             play.Wait(0.5);
             List<Label> labels = [];
             Game.Inst.GetAllInChildren(labels);
-            Assert.Empty(labels.Where(label => IsCut(label) || IsOutside(label)).Select(label => $"{name}: {label.Text}"));
+            Assert.Empty(labels.Where(label => IsTruncated(label) || IsOffScreen(label)).Select(label => $"{name}: {label.Text}"));
         }
     }
 
-    static bool IsCut(Label label) =>
+    static bool IsTruncated(Label label) =>
         label.Get<LocalizedText>()?.Key != "KitSheet.CutLine" && !label.Wraps && label.Width > label.Get<UiRect>()!.Size.X + 0.1f;
 
-    /// <summary>Of a text that scrolls, the view counts.</summary>
-    static bool IsOutside(Label label)
+    /// <summary>For scrolling texts, checks the visible area instead.</summary>
+    static bool IsOffScreen(Label label)
     {
         Vector2[] corners = new Vector2[4];
         (label.GetInParents<ScrollView>() ?? (Component)label).Get<UiRect>()!.Corners(corners);

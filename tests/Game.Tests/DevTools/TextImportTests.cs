@@ -6,7 +6,7 @@ namespace Mirevale.Tests.DevTools;
 public class TextImportTests
 {
     [Fact]
-    public void What_translators_wrote_goes_into_the_files_that_have_such_texts_and_the_rest_stays()
+    public void Import_updates_existing_files_and_keeps_all_other_texts()
     {
         using var content = new ContentFolder();
         content["Localization/LocalizationRegistry"] = """{ "LanguageCodes": ["en", "de"] }""";
@@ -28,11 +28,11 @@ public class TextImportTests
 
         TextImport.Write(TextImport.ParseXLSX(sheet.ToArray()), folder);
 
-        string Text(string file) => File.ReadAllText(Path.Combine(folder, file + ".json"));
-        Assert.Equal("{ \"LanguageCodes\": [\"en\", \"de\", \"fr\"] }\n", Text("LocalizationRegistry"));
-        Assert.Equal("""{ "Exit": "Exit", "Pull": "Pull", "Push": "Push" }""", Text("Texts/en/Signs"));
-        Assert.Equal("{\n  \"Exit\": \"Ausgang\",\n  \"Pull\": \"Zieh!\",\n  \"Push\": \"Drücken\"\n}\n", Text("Texts/de/Signs"));
-        Assert.Equal("{\n  \"Pull\": \"Tirez\",\n  \"Exit\": \"Sortie \\\"A\\\"\\\\nà gauche\"\n}\n", Text("Texts/fr/Signs"));
-        Assert.Equal("{ \"Age\": \"12\" }\n", Text("Texts/de/New"));
+        string ReadFile(string file) => File.ReadAllText(Path.Combine(folder, file + ".json"));
+        Assert.Equal("{ \"LanguageCodes\": [\"en\", \"de\", \"fr\"] }\n", ReadFile("LocalizationRegistry"));
+        Assert.Equal("""{ "Exit": "Exit", "Pull": "Pull", "Push": "Push" }""", ReadFile("Texts/en/Signs"));
+        Assert.Equal("{\n  \"Exit\": \"Ausgang\",\n  \"Pull\": \"Zieh!\",\n  \"Push\": \"Drücken\"\n}\n", ReadFile("Texts/de/Signs"));
+        Assert.Equal("{\n  \"Pull\": \"Tirez\",\n  \"Exit\": \"Sortie \\\"A\\\"\\\\nà gauche\"\n}\n", ReadFile("Texts/fr/Signs"));
+        Assert.Equal("{ \"Age\": \"12\" }\n", ReadFile("Texts/de/New"));
     }
 }

@@ -6,14 +6,14 @@ using Mirevale.Tests.Maps;
 
 namespace Mirevale.Tests.Editor;
 
-/// <summary>A map in the editor, in the hands of a test. Places are those of the world.</summary>
+/// <summary>Controls the map editor in tests. Positions are in world space.</summary>
 sealed class EditedMap(Play play, MapController map)
 {
     static MapEditor Editor => MapEditor.inst;
 
     public IReadOnlyList<MapObject> Objects => Editor.Map.Objects;
 
-    public string Selected => string.Join(' ', Editor.SelectedObjects.List.Select(o => Editor.Map.Objects.IndexOf(o)));
+    public string Selected => string.Join(' ', Editor.SelectedObjects.List.Select(mapObject => Editor.Map.Objects.IndexOf(mapObject)));
 
     public static EditedMap Open(Play play, string objects)
     {
@@ -34,24 +34,23 @@ sealed class EditedMap(Play play, MapController map)
         play.Wait(1);
     }
 
-    public void Click(float x, float y) => play.Tap(Pixel(x, y));
+    public void Click(float x, float y) => play.Tap(ToPixel(x, y));
 
-    public void Drag(float x, float y, float toX, float toY) => play.Drag(Pixel(x, y), Pixel(toX, toY), 0.2);
+    public void Drag(float x, float y, float toX, float toY) => play.Drag(ToPixel(x, y), ToPixel(toX, toY), 0.2);
 
-    /// <summary>Out of the palette.</summary>
-    public void Pull(MapObjectType type, float x, float y)
+    public void DragFromPalette(MapObjectType type, float x, float y)
     {
-        SO_MapObjectInfo kind = Game.contentManager.MapObjectInfos.Find(kind => kind.Type == type)!;
-        Editor.UI.GroupTabContainer.Select(Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order).ToList().FindIndex(group => group.Group == kind.Group), forceNotify: false);
+        SO_MapObjectInfo info = Game.contentManager.MapObjectInfos.Find(info => info.Type == type)!;
+        Editor.UI.GroupTabContainer.Select(Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order).ToList().FindIndex(group => group.Group == info.Group), forceNotify: false);
         play.Frames(1);
         var tiles = new List<MapObjectSpawnButton>();
         Editor.UI.GetAllInChildren(tiles);
-        UiRect tile = tiles.Find(tile => tile.Info == kind)!.Get<UiRect>()!;
+        UiRect tile = tiles.Find(tile => tile.Info == info)!.Get<UiRect>()!;
         tile.GetInParents<ScrollView>()!.Show(tile.Object);
-        play.Drag(tile.Object.ToWorld(tile.Rect.Center), Pixel(x, y), 0.2);
+        play.Drag(tile.Object.ToWorld(tile.Rect.Center), ToPixel(x, y), 0.2);
     }
 
-    public void Keys(params Key[] keys)
+    public void PressKeys(params Key[] keys)
     {
         foreach (Key key in keys)
             play.Press(key);
@@ -59,5 +58,5 @@ sealed class EditedMap(Play play, MapController map)
             play.Release(key);
     }
 
-    public static Vector2 Pixel(float x, float y) => Editor.Camera.Camera.ToScreen(new(x, y));
+    public static Vector2 ToPixel(float x, float y) => Editor.Camera.Camera.ToScreen(new(x, y));
 }

@@ -10,48 +10,48 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
 
-/// <summary>What somebody has built is there again, whatever happens to the program and its files.</summary>
+/// <summary>The player's edits survive crashes and damaged files.</summary>
 public class SavingTests
 {
-    const string StartAndBlock = """
+    const string StageAndBlock = """
         { "Type": 28, "UUID": "uuid:00000000-0000-0000-0000-000000000001", "Pos": "vec2(-5,0)" },
         { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(1,-2)" }
         """;
 
     static MapController Map => MapEditor.inst.MapController;
 
-    /// <summary>The program ends just after Ctrl+S, while older changes are kept.</summary>
+    /// <summary>The game crashes right after Ctrl+S, while there is still an older backup.</summary>
     [Fact]
-    public void What_was_kept_is_never_older_than_the_map()
+    public void Backup_is_never_older_than_the_saved_map()
     {
         using Play play = Play.Start();
-        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        EditedMap map = EditedMap.Open(play, StageAndBlock);
         map.Click(1, -2);
-        map.Keys(Key.Right);
+        map.PressKeys(Key.Right);
         play.Wait(4);
-        string kept = Assert.Single(Directory.GetFiles($"{Game.DataManager.DataDirectoryPath}/Unsaved"));
-        map.Keys(Key.Delete);
+        string backup = Assert.Single(Directory.GetFiles($"{Game.DataManager.DataDirectoryPath}/Unsaved"));
+        map.PressKeys(Key.Delete);
         MapEditor.inst.Save().Forget();
         Files.Flush();
-        Assert.Equal(File.ReadAllBytes(Map.Content.FullPath), File.ReadAllBytes(kept));
+        Assert.Equal(File.ReadAllBytes(Map.Content.FullPath), File.ReadAllBytes(backup));
         play.Wait(0.1);
-        Assert.False(File.Exists(kept));
+        Assert.False(File.Exists(backup));
     }
 
     [Fact]
-    public void Who_closes_the_program_in_the_midst_of_building_loses_nothing()
+    public void Closing_the_game_while_editing_loses_nothing()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         Guid id;
         using (Play play = Play.Start(options))
         {
-            EditedMap map = EditedMap.Open(play, StartAndBlock);
+            EditedMap map = EditedMap.Open(play, StageAndBlock);
             id = Map.Model.FileId;
             map.Click(1, -2);
-            map.Keys(Key.Delete);
+            map.PressKeys(Key.Delete);
         }
-        AssertKept(lives: 0, pictures: 0);
+        AssertRecovered(lives: 0, pictures: 0);
         using (Play play = Play.Start(options))
         {
             new EditedMap(play, Find()).Open();
@@ -62,11 +62,11 @@ public class SavingTests
             play.Wait(0.5);
             Map.Config.Value.MaxLives = 7;
         }
-        AssertKept(lives: 7, pictures: 1);
+        AssertRecovered(lives: 7, pictures: 1);
 
         MapController Find() => MapManager.inst.MapControllers.Single(map => map.Model.FileId == id);
 
-        void AssertKept(int lives, int pictures)
+        void AssertRecovered(int lives, int pictures)
         {
             using Play play = Play.Start(options);
             MapController map = Find();
@@ -78,12 +78,12 @@ public class SavingTests
     [Theory]
     [InlineData(Game.EditorScene)]
     [InlineData(Game.MapScene)]
-    public void Who_closes_the_program_while_a_map_opens_reads_of_no_error(string scene)
+    public void Closing_the_game_while_a_map_loads_logs_no_errors(string scene)
     {
         using var log = new EngineLines();
         using (Play play = Play.Start())
         {
-            Guid id = play.BuildMap(StartAndBlock).Model.FileId;
+            Guid id = play.BuildMap(StageAndBlock).Model.FileId;
             (scene == Game.EditorScene ? Game.LoadMapEditor(new() { MapId = id }) : Game.LoadAndPlayCustomMap(new() { FileId = id })).Forget();
             play.Until(() => Game.CurrentSceneName == scene);
         }
@@ -91,34 +91,34 @@ public class SavingTests
     }
 
     [Fact]
-    public void What_is_not_saved_comes_along_into_a_copy_and_is_saved_with_a_package()
+    public void Copies_and_packages_include_unsaved_changes()
     {
         using Play play = Play.Start();
-        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        EditedMap map = EditedMap.Open(play, StageAndBlock);
         map.Click(1, -2);
-        map.Keys(Key.Delete);
+        map.PressKeys(Key.Delete);
         play.Wait(4);
-        MapController built = Map;
+        MapController editedMap = Map;
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
-        MapController copy = play.Result(MapManager.inst.CreateNamedCopy(built));
+        MapController copy = play.Result(MapManager.inst.CreateNamedCopy(editedMap));
         Assert.True(play.Result(UnsavedChanges.Recover(copy)));
         Assert.Equal(1, copy.Content.Value.GetList("Objects")!.Count);
 
-        play.Wait(MapManager.inst.ExportToFile(built, new()));
-        Assert.False(built.IsDirty.Value || play.Result(UnsavedChanges.Recover(built)));
+        play.Wait(MapManager.inst.ExportToFile(editedMap, new()));
+        Assert.False(editedMap.IsDirty.Value || play.Result(UnsavedChanges.Recover(editedMap)));
     }
 
-    /// <summary>The program has ended without his start, so the map was never saved like that.</summary>
+    /// <summary>Such a map can't be saved either, so the start is only missing in the recovered changes.</summary>
     [Fact]
-    public void Nobody_publishes_a_map_in_which_nobody_can_start()
+    public void Map_without_a_start_cannot_be_published()
     {
         using Play play = Play.Start();
-        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        EditedMap map = EditedMap.Open(play, StageAndBlock);
         MapEditor.inst.Map.SelectObjects([map.Objects[0]]);
-        map.Keys(Key.Delete);
+        map.PressKeys(Key.Delete);
         play.Wait(4);
-        Map.Content.SetDirty(false);   // as after a start
+        Map.Content.SetDirty(false);   // as after restarting the game
         play.Wait(FlowManager.ReturnToMap(Map.Model.FileId));
         play.Wait(1);
         MapScreen page = Scenes.First<MapScreen>()!;
@@ -126,18 +126,18 @@ public class SavingTests
     }
 
     [Fact]
-    public void Who_cannot_save_is_told_and_stays()
+    public void Failed_save_shows_an_error_and_stays_in_the_editor()
     {
         using Play play = Play.Start();
-        EditedMap map = EditedMap.Open(play, StartAndBlock);
+        EditedMap map = EditedMap.Open(play, StageAndBlock);
         map.Click(1, -2);
-        map.Keys(Key.Right);
-        string blocked = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
+        map.PressKeys(Key.Right);
+        string blockingFolder = Directory.CreateDirectory($"{Map.Content.FullPath}.new").FullName;
         play.AllowError("can't be saved");
-        foreach (string[] way in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Save"]])
+        foreach (string[] buttons in (string[][])[["EditorCommand.Save"], ["MapEditorMenu.Exit", "Save"]])
         {
             MapEditor.inst.UI.OpenMenu();
-            foreach (string button in way)
+            foreach (string button in buttons)
             {
                 play.Wait(0.5);
                 play.Tap(button, within: 1);
@@ -148,27 +148,27 @@ public class SavingTests
             Assert.True(Game.IsMapEditor && Map.IsDirty.Value);
             Scenes.First<MapEditorMenu>()?.Hide();
         }
-        Directory.Delete(blocked);
+        Directory.Delete(blockingFolder);
         Assert.True(play.Result(MapEditor.inst.Save()));
     }
 
-    /// <summary>One after the other, in the map's folder or beside it.</summary>
+    /// <summary>Damages one file at a time, either in the map's folder or in the backup.</summary>
     [Fact]
-    public void Damaged_files_do_not_lock_a_map()
+    public void Map_with_damaged_files_can_still_be_edited()
     {
         using Play play = Play.Start();
         play.AllowError("can't be read");
         play.AllowError("Error reading TagCompound");
-        MapController map = play.BuildMap(StartAndBlock);
-        string kept = $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map.Model.FileId}.dat";
+        MapController map = play.BuildMap(StageAndBlock);
+        string backup = $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map.Model.FileId}.dat";
         byte[] content = File.ReadAllBytes(map.Content.FullPath);
         (string File, byte[] Bytes)[] cases =
         [
             (map.Config.FullPath, Encoding.UTF8.GetBytes("{ \"MaxLives\": 3, ")),
             (map.Editor.FullPath, [0, 3, 1]),
-            (kept, [0, 3, 1]),
-            (kept, [.. content[..80], 99, 99, 99, .. content[83..]]),
-            (kept, content[..^40]),
+            (backup, [0, 3, 1]),
+            (backup, [.. content[..80], 99, 99, 99, .. content[83..]]),
+            (backup, content[..^40]),
         ];
         var edited = new EditedMap(play, map);
         foreach ((string file, byte[] bytes) in cases)
@@ -176,38 +176,38 @@ public class SavingTests
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllBytes(file, bytes);
             edited.Open();
-            Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static o => o.Object.Position));
+            Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static mapObject => mapObject.Object.Position));
             play.Wait(MapEditor.inst.ExitEditor());
         }
         Assert.False(play.Result(UnsavedChanges.Exists()));
     }
 
-    /// <summary>A newer game has put something into the map that this one doesn't know.</summary>
+    /// <summary>The map contains an object type from a newer version of the game.</summary>
     [Fact]
-    public void What_could_not_be_read_is_kept_when_recovered_changes_are_saved_too()
+    public void Saving_recovered_changes_backs_up_unreadable_content()
     {
         using Play play = Play.Start();
         play.AllowError("'77' not found!");
         play.AllowError("1 objects are left out");
-        EditedMap map = EditedMap.Open(play, StartAndBlock + """, { "Type": 77 }""");
+        EditedMap map = EditedMap.Open(play, StageAndBlock + """, { "Type": 77 }""");
         map.Click(1, -2);
-        map.Keys(Key.Delete);
-        MapController saved = Map;
+        map.PressKeys(Key.Delete);
+        MapController savedMap = Map;
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
-        saved.DataStorages.ForEach(static part => part.SetDirty(false));   // as after a start
-        new EditedMap(play, saved).Open();
+        savedMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
+        new EditedMap(play, savedMap).Open();
         Assert.True(play.Result(MapEditor.inst.Save()));
-        Assert.Equal(3, TagUtils.FromBytes(File.ReadAllBytes($"{saved.Content.FullPath}.bak")).GetList("Objects")!.Count);
+        Assert.Equal(3, TagUtils.FromBytes(File.ReadAllBytes($"{savedMap.Content.FullPath}.bak")).GetList("Objects")!.Count);
     }
 
-    /// <summary>A package needn't hold rules or pictures.</summary>
+    /// <summary>The map has no rules or icon, because packages may omit them.</summary>
     [Fact]
-    public void Changes_that_are_dropped_are_gone()
+    public void Discarded_changes_are_gone()
     {
         using Play play = Play.Start();
         play.AllowError("File does not exist!");
-        MapController map = play.BuildMap(StartAndBlock);
+        MapController map = play.BuildMap(StageAndBlock);
         File.Delete(map.Config.FullPath);
         File.Delete(map.Icon.FullPath);
         new EditedMap(play, map).Open();

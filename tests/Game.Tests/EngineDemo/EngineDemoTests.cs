@@ -5,33 +5,33 @@ namespace Mirevale.Tests.EngineDemo;
 public class EngineDemoTests
 {
     [Fact]
-    public void A_crate_falls_on_the_switch_and_is_counted_and_heard()
+    public void Dropped_crate_is_counted_and_makes_a_sound()
     {
         using Play play = Play.Start("Meeting");
-        float loudest = 0;
-        AudioOut.Mixed += samples => { foreach (float sample in samples) loudest = Math.Max(loudest, Math.Abs(sample)); };
+        float maxVolume = 0;
+        AudioOut.Mixed += samples => { foreach (float sample in samples) maxVolume = Math.Max(maxVolume, Math.Abs(sample)); };
         play.Wait(1);
-        Assert.Equal(0, loudest);
+        Assert.Equal(0, maxVolume);
         play.Tap("hud/drop");
         play.Until(() => Scenes.First<Tally>()!.Number.Text == "1/3", within: 2);
         play.Wait(0.2);
-        Assert.InRange(loudest, 0.05f, 1);
+        Assert.InRange(maxVolume, 0.05f, 1);
     }
 
     [Fact]
-    public void Scenes_leave_nothing_behind()
+    public void Reloading_a_scene_leaks_no_memory()
     {
         using Play play = Play.Start("Meeting");
-        long onCard = 0;
-        Loop.At(FrameStep.DebugDrawing, () => onCard = Profiler.GraphicsBytes);
-        (int parts, long bytes) = LoadAnew(10);
-        long firstOnCard = onCard;
-        (int laterParts, long laterBytes) = LoadAnew(1000);
-        Assert.Equal(parts, laterParts);
-        Assert.InRange(onCard, 1, firstOnCard + 10_000);   // a frame's buffers grow with its longest list of corners
+        long graphicsBytes = 0;
+        Loop.At(FrameStep.DebugDrawing, () => graphicsBytes = Profiler.GraphicsBytes);
+        (int componentCount, long bytes) = ReloadScene(10);
+        long initialGraphicsBytes = graphicsBytes;
+        (int laterComponentCount, long laterBytes) = ReloadScene(1000);
+        Assert.Equal(componentCount, laterComponentCount);
+        Assert.InRange(graphicsBytes, 1, initialGraphicsBytes + 10_000);   // vertex buffers grow with the most complex frame so far
         Assert.InRange(laterBytes, 0, bytes + 100_000);
 
-        (int, long) LoadAnew(int times)
+        (int, long) ReloadScene(int times)
         {
             for (int i = 0; i < times; i++)
             {
@@ -40,9 +40,9 @@ public class EngineDemoTests
                 play.Frames(2);
             }
             App.Capture().Dispose();
-            var all = new List<Component>();
-            Scenes.All(all, includeInactive: true);
-            return (all.Count, GC.GetTotalMemory(forceFullCollection: true));
+            var components = new List<Component>();
+            Scenes.All(components, includeInactive: true);
+            return (components.Count, GC.GetTotalMemory(forceFullCollection: true));
         }
     }
 }

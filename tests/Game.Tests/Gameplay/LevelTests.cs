@@ -384,7 +384,7 @@ public class LevelTests
         Level.ReturnToCheckpoint();
         play.Until(() => Stages.CurrentStage.Value == first);
         play.Wait(1);
-        Assert.Equal((false, SPController.PlayerJoints), (figure.isStunned, figure.physicsController.jointParamsState));
+        Assert.Equal((false, SPController.PlayerJointStrength), (figure.isStunned, figure.physicsController.jointParamsState));
         Assert.NotEqual("stunt_stunned_0", figure.animationController.anim.State());
     }
 

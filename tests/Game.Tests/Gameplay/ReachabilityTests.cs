@@ -16,10 +16,10 @@ public class ReachabilityTests
     [Fact]
     public void Whoever_can_walk_into_the_next_stage_is_told_to_get_up()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         WeaponCommands.Take("Flamethrower_0", "None");
         Assets.Get<Template>("Prefabs/Stages/JumpEnter")!.Create().Position = new(7, 0);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         play.Wait(0.1);
         Figure.SetOrientation(SOrientation.left);   // it lies before him
@@ -36,7 +36,7 @@ public class ReachabilityTests
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
         GameSystem.inst.Flags.MinBy(static flag => MathF.Abs(flag.Object.Position.X))!.Object.Position = new(flagX, flagY);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         Vector2 way = new Vector2(x, y + 1) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
@@ -51,7 +51,7 @@ public class ReachabilityTests
     {
         using Play play = Play.Start("Level03");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         Vector2 way = new Vector2(48, -19) - Figure.GetCurrentRootT().Position;
         Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
@@ -65,8 +65,8 @@ public class ReachabilityTests
     [Fact]
     public void Whoever_beats_the_last_foe_behind_him_looks_there_as_he_wins()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         play.Wait(1);
         play.Hold(Key.Up, 0.1);
@@ -84,7 +84,7 @@ public class ReachabilityTests
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.1f });
         Figure.life.isInvulnerable = true;
         Vector2 foe = GameSystem.inst.RemainingEnemies.Select(static foe => foe.controller.GetCurrentRootT().Position).MinBy(static place => MathF.Abs(place.X - 36));
@@ -101,7 +101,7 @@ public class ReachabilityTests
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new() { jumpAngle = 130, speedPercent = 0.3f });
         Figure.life.isInvulnerable = true;
         foreach (SEnemy foe in GameSystem.inst.RemainingEnemies.OrderBy(static foe => foe.Object.Position.X).SkipLast(1).ToList())

@@ -21,10 +21,10 @@ public class HudTests
     static LevelInfo Level => GameSystem.inst.CurrentLevelInfo;
 
     [Fact]
-    public void Counts_flags_and_enemies()
+    public void Shows_progress_for_flags_and_enemies()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         var counters = new List<LevelObjectivePresenter>();
         Hud.GetAllInChildren(counters);
         Assert.Equal(["0/3", "0/2"], counters.Select(static counter => counter.View.Text.Text));
@@ -34,15 +34,14 @@ public class HudTests
         Assert.Equal(("2/2", Palette.Mint), (counters[1].View.Text.Text, counters[1].View.Text.Color));
     }
 
-    /// <summary>The level gives two lives, which are used up one by one.</summary>
     [Fact]
-    public void Offers_the_checkpoint_while_there_are_lives_and_then_a_restart()
+    public void Offers_the_checkpoint_while_lives_remain_and_then_a_restart()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Assert.False(Hud.GameplayGroup.Active);
         foreach (string lives in new[] { "2", "1" })
         {
-            Playing.SetOff();
+            TestLevel.LeaveStage();
             play.Wait(0.2);
             Assert.Equal((true, false, lives), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene, Hud.CheckpointButton.Text!.Text));
             play.Tap("checkpoint");
@@ -51,19 +50,18 @@ public class HudTests
         Assert.Equal((false, true), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene));
     }
 
-    /// <summary>He has paid for what he would lose.</summary>
-    /// <summary>For him, and for whoever has reached a flag on his way, the same key only led back to a checkpoint so far.</summary>
+    /// <summary>Players may have paid for the respawn, and until now the same key only returned them to the checkpoint.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_was_brought_back_is_asked_before_he_starts_over(bool fromTheDead)
+    public void Restart_needs_confirmation_after_a_respawn_or_checkpoint(bool isAfterRespawn)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GameSystem level = GameSystem.inst;
-        if (fromTheDead)
-            BringBack(play);
+        if (isAfterRespawn)
+            Respawn(play);
         else
-            ReachFlag(play);
+            ReachCheckpoint(play);
         Answer("MessageScreenButton_0");
         play.Until(() => !Clock.IsPaused);
         Assert.Same(level, GameSystem.inst);
@@ -72,42 +70,42 @@ public class HudTests
 
         void Answer(string button)
         {
-            AskToStartOver(play);
+            OpenRestartDialog(play);
             TutorialObjectTag.Find(button)!.Get<MButton>()!.Click();
         }
     }
 
     [Fact]
-    public void Whoever_thinks_about_starting_over_for_too_long_sees_that_his_time_is_up()
+    public void Restart_dialog_closes_when_the_time_is_up()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         (Level.hasTimeLimit, Level.timeLimit) = (true, 10);
-        BringBack(play);
-        AskToStartOver(play);
+        Respawn(play);
+        OpenRestartDialog(play);
         play.Until(static () => Scenes.First<LoseScreen>() is { IsShown: true }, within: 12);
         play.Wait(0.5);
         Assert.Equal((null, false), (Scenes.First<MessageScreen>(), Clock.IsPaused));
     }
 
-    static void ReachFlag(Play play)
+    static void ReachCheckpoint(Play play)
     {
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         var next = Assets.Get<Template>("Prefabs/Stages/Jump")!.Create<StageController>();
         next.Object.Position = new(4, 0);
         LevelController.instance.SetCheckpointStage(next);
         GameSystem.inst.Lifes.Value = 0;
     }
 
-    static void BringBack(Play play)
+    static void Respawn(Play play)
     {
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.Die();
         GameSystem.inst.Respawn();
         Hud.Show(true);
         play.Until(() => LevelController.instance.CurrentStage.Value != null);
     }
 
-    static void AskToStartOver(Play play)
+    static void OpenRestartDialog(Play play)
     {
         play.Hold(Key.R, 0.1);
         play.Until(() => Scenes.First<MessageScreen>() is { IsShown: true });
@@ -115,9 +113,9 @@ public class HudTests
     }
 
     [Fact]
-    public void A_key_presses_its_button_only_when_the_pointer_could()
+    public void Keys_only_press_buttons_that_can_be_clicked()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         StageController stage = LevelController.instance.CurrentStage.Value!;
         play.Wait(0.5);
         play.Press(Key.Space);
@@ -139,9 +137,9 @@ public class HudTests
         Assert.Equal(1, GameSystem.inst.Lifes.Value);
     }
 
-    /// <summary>Alive again, he is as stiff as he usually is.</summary>
+    /// <summary>A respawn restores the ragdoll's usual joint strength.</summary>
     [Fact]
-    public void He_can_go_limp_again_after_a_respawn()
+    public void Player_can_go_limp_again_after_a_respawn()
     {
         using Play play = Play.Start("Level07");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -154,7 +152,7 @@ public class HudTests
 
         void GoLimp()
         {
-            Playing.SetOff();
+            TestLevel.LeaveStage();
             play.Wait(0.2);
             Assert.Equal(JointsParamsState.strong_2_joint, Figure.physicsController.jointParamsState);
             play.Hold(Key.A, 0.1);
@@ -163,17 +161,17 @@ public class HudTests
     }
 
     [Fact]
-    public void Only_the_top_controls_are_seen_and_work()
+    public void Only_the_top_controls_are_visible_and_work()
     {
-        using Play play = Playing.Open();
-        ControlScreen ofStage = Hud.CurrentScreen!;
-        Assert.Equal([Hud.RagdollControls, ofStage], Hud.ControlScreensStack);
+        using Play play = TestLevel.Open();
+        ControlScreen stageControls = Hud.CurrentScreen!;
+        Assert.Equal([Hud.RagdollControls, stageControls], Hud.ControlScreensStack);
         Assert.False(Hud.RagdollControls.Root.Object.Active);
         play.Press(Key.Left);
         play.Frames(2);
         Assert.Equal(0, Figure.torqueInput);
 
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Assert.Equal([Hud.RagdollControls], Hud.ControlScreensStack);
         Assert.True(Hud.RagdollControls.Root.Object.Active);
         play.Frames(2);
@@ -187,24 +185,24 @@ public class HudTests
     }
 
     [Fact]
-    public void Behind_the_end_screen_one_sees_where_he_won_wherever_he_slips_to()
+    public void Camera_shows_where_the_player_won_behind_the_end_screen()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         play.Wait(1);
-        Vector2 place = CameraFollow.inst!.Object.Position;
+        Vector2 cameraPosition = CameraFollow.inst!.Object.Position;
         GameSystem.inst.EndGameplay(GameResult.Win, new());
         Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(40, 0));
         play.Until(() => GameSystem.inst.IsEndScreenOpen);
         play.Wait(1);
-        Assert.InRange(Vector2.Distance(place, CameraFollow.inst.Object.Position), 0, 0.1f);
+        Assert.InRange(Vector2.Distance(cameraPosition, CameraFollow.inst.Object.Position), 0, 0.1f);
     }
 
     [Fact]
-    public void Stunts_have_a_button_each_and_one_key_for_all()
+    public void Each_stunt_has_a_button_and_one_key_plays_them_in_turn()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         string[] names = ["stunt_flip_0", "stunt_caterpillar_0", "standing_idle"];
         var played = new List<string>();
         Figure.OnStuntPlayed += played.Add;
@@ -231,37 +229,36 @@ public class HudTests
         Assert.Equal(names, played);
     }
 
-    /// <summary>Also in slow motion, which goes on where it was.</summary>
+    /// <summary>If the game was in slow motion, it must resume in slow motion.</summary>
     [Fact]
-    public void A_pause_holds_the_game_and_its_controls()
+    public void Pausing_stops_the_game_and_its_controls()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         Clock.SlowMotionScale = 0.025f;
         play.Hold(Key.Escape, 0.1);
         var screen = Scenes.First<PauseScreen>()!;
         double start = Clock.Now;
         play.Press(Key.Left);
-        var seen = new List<float>();
+        var alphas = new List<float>();
         for (int i = 0; i < 4; i++)
         {
             play.Until(() => Clock.RealNow % 1 is > 0.24 and < 0.26);
-            seen.Add(screen.BlinkGroup.Alpha);
+            alphas.Add(screen.BlinkGroup.Alpha);
             play.Until(() => Clock.RealNow % 1 is > 0.74 and < 0.76);
-            seen.Add(screen.BlinkGroup.Alpha);
+            alphas.Add(screen.BlinkGroup.Alpha);
         }
-        Assert.Equal([1, 0, 1, 0, 1, 0, 1, 0], seen.Select(static alpha => MathF.Round(alpha)));
+        Assert.Equal([1, 0, 1, 0, 1, 0, 1, 0], alphas.Select(static alpha => MathF.Round(alpha)));
         Assert.Equal((0, 0, start), (Clock.Scale, Figure.torqueInput, Clock.Now));
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.Equal((0.025f, -1, false), (Clock.Scale, Figure.torqueInput, ScreenManager.inst.TryGetScreen(typeof(PauseScreen), out _)));
     }
 
-    /// <summary>A full overlay loses half of it in a second.</summary>
     [Fact]
-    public void Blood_dries()
+    public void Blood_fades()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Hud.AddBloodScreen(0.7f);
         Hud.AddBloodScreen(0.7f);
         Assert.Equal(0.4f, Hud.BloodOverlayImage.Color.A, 0.001f);
@@ -275,9 +272,9 @@ public class HudTests
     }
 
     [Fact]
-    public void Stunts_that_are_laid_away_in_the_shop_lose_their_buttons()
+    public void Stunts_unequipped_in_the_shop_lose_their_buttons()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         play.Wait(0.2);
         play.Tap("shop");
         play.Wait(0.5);

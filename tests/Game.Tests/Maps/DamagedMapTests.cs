@@ -6,37 +6,37 @@ namespace Mirevale.Tests.Maps;
 
 public class DamagedMapTests
 {
-    /// <summary>One object of each kind, with somebody who falls on it. An error line fails the play.</summary>
+    /// <summary>Drops a figure on one object of each type. Any error in the log fails the test.</summary>
     [Theory]
     [InlineData(-3e38f)]
     [InlineData(-2f)]
     [InlineData(3e38f)]
-    public void Numbers_that_no_editor_writes_bring_nothing_to_a_standstill(float number)
+    public void Extreme_numbers_do_not_freeze_the_game(float number)
     {
         using Play play = Play.Start();
         play.AllowError("is cut to");
         play.AllowError("ends after");
         play.PlayMap("""{ "Type": 6, "Pos": "vec2(0,0)" }""");
         var victims = new List<SController>();
-        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos)
+        foreach (SO_MapObjectInfo info in Game.contentManager.MapObjectInfos)
         {
-            var at = new Vector2(30 * (victims.Count + 1), 0);
-            MapObject sample = Map.inst!.CreateObject(kind, UUID.New());
+            var position = new Vector2(30 * (victims.Count + 1), 0);
+            MapObject sample = Map.inst!.CreateObject(info, UUID.New());
             TagCompound compound = sample.ToTag();
             Map.inst.RemoveAndDestroyObject(sample);
-            compound.SetVector2("Pos", at);
+            compound.SetVector2("Pos", position);
             TagList properties = compound.GetList("Properties")!;
             for (int i = 0; i < properties.Count; i++)
-                Damage((TagCompound)properties[i]!, number);
+                SetNumber((TagCompound)properties[i]!, number);
             Map.inst.CreateObject_FromTag(compound)!.OnStartGame();
-            victims.Add(Figures.AddPlayer(at.X, at.Y + 3));
+            victims.Add(Figures.AddPlayer(position.X, position.Y + 3));
         }
         play.Wait(1.5);
         Assert.All(victims, static victim => Assert.True(float.IsFinite(victim.GetCurrentRootT().Position.Length())));
         Assert.True(float.IsFinite(CameraFollow.inst!.Object.Position.Length()));
     }
 
-    static void Damage(TagCompound property, float number)
+    static void SetNumber(TagCompound property, float number)
     {
         switch (property.GetTag<TagBase>("Value")!.Type)
         {

@@ -6,9 +6,9 @@ namespace Mirevale.Tests.Maps;
 
 public class MapPlayTests
 {
-    /// <summary>A run-up, and a flag where he flies.</summary>
+    /// <summary>The flag is in the player's flight path.</summary>
     [Fact]
-    public void A_small_map_is_played_and_won_which_its_record_tells()
+    public void Winning_a_map_updates_its_record()
     {
         using Play play = Play.Start();
         play.PlayMap("""{ "Type": 6, "Pos": "vec2(30,8)" }, { "Type": 4, "Pos": "vec2(47,13.5)" }""");
@@ -22,15 +22,15 @@ public class MapPlayTests
         Assert.InRange(record.BestTime, 0.1f, 6);
     }
 
-    /// <summary>The map may lead back to the left, or the player may have left something behind for good.</summary>
+    /// <summary>The player is only asked once, because the map may lead back to the goal anyway.</summary>
     [Fact]
-    public void A_restart_is_offered_once_when_the_goal_lies_behind_the_checkpoint()
+    public void Restart_is_offered_once_if_the_goal_is_behind_the_checkpoint()
     {
         using Play play = Play.Start();
         play.PlayMap("""{ "Type": 6 }, { "Type": 6, "Pos": "vec2(40,0)" }, { "Type": 4, "Pos": "vec2(20,50)" }""");
         GameSystem level = GameSystem.inst;
         level.Lifes.Value = 9;
-        play.SetOff();
+        play.LeaveStage();
         LevelController.instance.SetCheckpointStage(Scenes.All<StageController>().MaxBy(static stage => stage.Object.Position.X)!);
         var offers = new List<bool>();
         for (int i = 0; i < 4; i++)
@@ -48,7 +48,7 @@ public class MapPlayTests
     }
 
     [Fact]
-    public void A_map_without_a_start_says_so_and_leads_to_the_menu()
+    public void Map_without_a_start_shows_an_error_and_returns_to_the_menu()
     {
         using Play play = Play.Start();
         play.AllowError("FailedToLoadMap");

@@ -8,10 +8,10 @@ namespace Mirevale.Tests.Maps;
 public class MapTests
 {
     [Fact]
-    public void An_empty_map_keeps_its_bytes_and_whatever_else_lies_there()
+    public void Empty_map_has_a_fixed_format_and_keeps_unrelated_data()
     {
         using Play play = Play.Start();
-        Map map = Edited();
+        Map map = CreateEditedMap();
         Assert.Equal("00036e62740203074f626a656374730200000000070d466f726d617456657273696f6e0100000001", Convert.ToHexStringLower(TagUtils.ToBytes(map.Serialize(new()), false)));
         TagCompound content = NbtJson.Parse("""{ "Other": 3, "FormatVersion": 7 }""");
         play.Wait(map.Deserialize(content));
@@ -19,13 +19,13 @@ public class MapTests
     }
 
     [Fact]
-    public void What_is_unknown_is_left_out_and_strange_numbers_do_no_harm()
+    public void Unknown_objects_are_skipped_and_extreme_numbers_are_limited()
     {
         using Play play = Play.Start();
         play.AllowError("MapObject type '77' not found!");
         play.AllowError("Can't find property with name 'Width'!");
         play.AllowError("1 objects are left out");
-        Map map = Edited();
+        Map map = CreateEditedMap();
         TagCompound content = NbtJson.Parse("""
             { "Objects": [
               { "Type": 25, "Pos": "vec2(2,1)", "Rot": 450.0, "Properties": [{ "Property": "'Width'", "Value": 3 }, { "Property": "'SortingOrder'", "Value": 9000 }] },
@@ -36,19 +36,19 @@ public class MapTests
         play.Wait(map.Deserialize(content));
 
         Assert.True(map.IsIncomplete);
-        Assert.Equal([MapObjectType.Beam, MapObjectType.RunStage], map.Objects.Select(static o => o.Info.Type));
+        Assert.Equal([MapObjectType.Beam, MapObjectType.RunStage], map.Objects.Select(static mapObject => mapObject.Info.Type));
         Assert.Equal((90, 9000), (map.Objects[0].ToTag().GetFloat("Rot"), map.Objects[0].SortingOrder!.Value));
         SceneObject stage = map.Objects[1].Object;
         Assert.Equal((new Vector2(100_000, 3), new Vector2(-0.01f, 1000), 0), (stage.Position, stage.Scale, stage.Angle));
         Assert.Equal(1000f, map.Objects[1].Properties.First(static p => p.Name == "RunDistance").GetValue());
     }
 
-    /// <summary>What somebody sets is corrected; what was stored stays.</summary>
+    /// <summary>Only new values are limited. Values loaded from a map stay as they are.</summary>
     [Fact]
-    public void Properties_keep_to_their_limits()
+    public void Edited_properties_stay_within_their_limits()
     {
         using Play play = Play.Start();
-        Map map = Edited();
+        Map map = CreateEditedMap();
         MapObject beam = Place(map, MapObjectType.Beam);
         (Property Property, object Set, object Expected)[] cases =
         [
@@ -63,37 +63,37 @@ public class MapTests
             (new PropertyColor("", new(1, 0, 0), HSVA.Opaque), new Color(0, 0, 1, 0.5f), new Color(0, 0, 1)),
             (new PropertyVec2("", Vec2.zero, min: new(-1, -1)), new Vec2(-2, 5), new Vec2(-1, 5)),
         ];
-        foreach ((Property property, object set, object expected) in cases)
+        foreach ((Property property, object newValue, object expected) in cases)
         {
-            property.SetValue(set);
+            property.SetValue(newValue);
             Assert.Equal(expected, property.GetValue());
         }
     }
 
     [Fact]
-    public void A_bracket_is_one_step_whatever_happens_in_it()
+    public void Each_edit_is_a_single_undo_step()
     {
         using Play play = Play.Start();
-        Map map = Edited();
+        Map map = CreateEditedMap();
         PropertyInt[] orders = [.. Enumerable.Range(0, 3).Select(_ => Place(map, MapObjectType.Beam).SortingOrder!)];
         EditCommandStack history = map.Commands!;
-        Check("one", 1, () => orders[0].Value = 1);
-        Check("all, the first has it already", 1, () => SetAll(1));
-        Check("nothing new", 0, () => SetAll(1));
-        Check("corrected back", 0, () => { using (history.BeginEdit()) (orders[0].Value, orders[0].Value) = (7, 1); });
-        Check("a drag", 1, () =>
+        CheckUndo("one", 1, () => orders[0].Value = 1);
+        CheckUndo("all, the first has it already", 1, () => SetAll(1));
+        CheckUndo("nothing new", 0, () => SetAll(1));
+        CheckUndo("corrected back", 0, () => { using (history.BeginEdit()) (orders[0].Value, orders[0].Value) = (7, 1); });
+        CheckUndo("a drag", 1, () =>
         {
             using (history.BeginEdit())
                 for (int i = 2; i < 20; i++)
                     SetAll(i);
         });
 
-        IDisposable left = history.BeginEdit();
+        IDisposable unfinishedEdit = history.BeginEdit();
         orders[0].Value = 5;
         history.Undo();
         Assert.Equal(19, orders[0].Value);
-        left.Dispose();
-        Check("after an undo in the middle", 1, () => orders[0].Value = 2);
+        unfinishedEdit.Dispose();
+        CheckUndo("after an undo in the middle", 1, () => orders[0].Value = 2);
 
         void SetAll(int value)
         {
@@ -102,29 +102,29 @@ public class MapTests
                     order.Value = value;
         }
 
-        void Check(string what, int steps, Action act)
+        void CheckUndo(string description, int expectedSteps, Action edit)
         {
-            (int before, string old) = (history.UndoCount.Value, Seen());
-            act();
-            string next = Seen();
-            Assert.True(history.UndoCount.Value == before + steps, what);
-            if (steps == 0)
+            (int stepsBefore, string oldValues) = (history.UndoCount.Value, GetValues());
+            edit();
+            string newValues = GetValues();
+            Assert.True(history.UndoCount.Value == stepsBefore + expectedSteps, description);
+            if (expectedSteps == 0)
                 return;
             history.Undo();
-            Assert.Equal(old, Seen());
+            Assert.Equal(oldValues, GetValues());
             history.Redo();
-            Assert.Equal(next, Seen());
+            Assert.Equal(newValues, GetValues());
         }
 
-        string Seen() => string.Join(' ', orders.Select(static order => order.Value));
+        string GetValues() => string.Join(' ', orders.Select(static order => order.Value));
     }
 
     [Fact]
-    public void What_comes_back_is_found_again()
+    public void Recreated_objects_keep_their_ids()
     {
         using Play play = Play.Start();
-        Map map = Edited();
-        var create = new EditCmd_Create(Kind(MapObjectType.Beam), new(1, 2));
+        Map map = CreateEditedMap();
+        var create = new EditCmd_Create(GetInfo(MapObjectType.Beam), new(1, 2));
         Do(create);
         Do(Move(create.createRef, new(5, 5)));
         for (int i = 0; i < 2; i++)
@@ -136,18 +136,18 @@ public class MapTests
 
         var copy = new EditCmd_Paste([map.Objects[0].ToTag()], default);
         Do(copy);
-        Assert.Equal(copy.CopiedObjectRefs, map.Selected.List.Select(static o => o.Id));
+        Assert.Equal(copy.CopiedObjectRefs, map.Selected.List.Select(static mapObject => mapObject.Id));
         Do(new EditCmd_Remove(map.Objects));
         Assert.Equal((0, 0), (map.Objects.Count, map.Selected.Count));
         map.Commands!.Undo();
-        Assert.Equal([create.createRef, .. copy.CopiedObjectRefs], map.Objects.Select(static o => o.Id));
+        Assert.Equal([create.createRef, .. copy.CopiedObjectRefs], map.Objects.Select(static mapObject => mapObject.Id));
 
         for (int i = 0; i < 65; i++)
             Do(Move(create.createRef, new(i, 0)));
-        int back = 0;
-        for (; map.Commands.UndoCount.Value > 0; back++)
+        int undoneSteps = 0;
+        for (; map.Commands.UndoCount.Value > 0; undoneSteps++)
             map.Commands.Undo();
-        Assert.Equal((64, new Vector2(0, 0)), (back, map.GetByRef(create.createRef)!.Object.Position));
+        Assert.Equal((64, new Vector2(0, 0)), (undoneSteps, map.GetByRef(create.createRef)!.Object.Position));
 
         void Do(EditCommand command)
         {
@@ -158,13 +158,13 @@ public class MapTests
 
         EditCmd_Transform Move(UUID id, Vector2 to)
         {
-            TransformData now = map.GetByRef(id)!.Object.GetData(TransformData.Space.Global), then = now.Copy();
-            then.position = to;
-            return new([new(id, now, then)]);
+            TransformData start = map.GetByRef(id)!.Object.GetData(TransformData.Space.Global), end = start.Copy();
+            end.position = to;
+            return new([new(id, start, end)]);
         }
     }
 
-    static Map Edited()
+    static Map CreateEditedMap()
     {
         var map = new Map();
         Scenes.Active.Add(new("map") { map });
@@ -173,7 +173,7 @@ public class MapTests
         return map;
     }
 
-    static SO_MapObjectInfo Kind(MapObjectType type) => Game.contentManager.MapObjectInfos.Find(kind => kind.Type == type)!;
+    static SO_MapObjectInfo GetInfo(MapObjectType type) => Game.contentManager.MapObjectInfos.Find(info => info.Type == type)!;
 
-    static MapObject Place(Map map, MapObjectType type) => map.CreateObject(Kind(type), UUID.New());
+    static MapObject Place(Map map, MapObjectType type) => map.CreateObject(GetInfo(type), UUID.New());
 }

@@ -2,18 +2,18 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Tests.Stick;
 
-/// <summary>Figures with a part to play, in the running scene.</summary>
+/// <summary>Adds figures to the current scene.</summary>
 static class Figures
 {
-    /// <summary>Flat ground with one of them on it, and room for others.</summary>
-    public static Play Yard(int rate = 60)
+    /// <summary>Starts the game with a figure on flat ground, and room for others.</summary>
+    public static Play Yard(int frameRate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", FrameRate = rate, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", FrameRate = frameRate, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }
 
-    /// <summary>As a ragdoll in free fall, at first without speed.</summary>
+    /// <summary>Adds a player's figure as a ragdoll, which starts to fall.</summary>
     public static SController AddPlayer(float x, float y)
     {
         var player = Add<SPlayer>("Player", x, y);
@@ -23,8 +23,8 @@ static class Figures
         return player.controller;
     }
 
-    /// <summary>Hangs where he is put.</summary>
-    public static SController AddHeldPlayer(float x, float y)
+    /// <summary>Adds a player's figure that stays in the air.</summary>
+    public static SController AddFrozenPlayer(float x, float y)
     {
         SController player = AddPlayer(x, y);
         foreach (SPhysicsLimb limb in player.physicsController.physicsLimbs)
@@ -32,16 +32,16 @@ static class Figures
         return player;
     }
 
-    public static SController AddEnemy(float x = 0, float y = 0.92f, bool mutated = false)
+    public static SController AddEnemy(float x = 0, float y = 0.92f, bool isMutated = false)
     {
         var enemy = Add<SEnemy>("Enemy", x, y);
-        if (mutated)
+        if (isMutated)
             enemy.controller.ApplyMutations();
         enemy.ConfigureEnemy();
         return enemy.controller;
     }
 
-    public static bool Burns(this SController figure) => figure.physicsController.fireParticles[0].Emits;
+    public static bool IsBurning(this SController figure) => figure.physicsController.fireParticles[0].Emits;
 
     static T Add<T>(string template, float x, float y) where T : Component
     {

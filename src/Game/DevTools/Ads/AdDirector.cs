@@ -5,66 +5,66 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Sees to it that all happens as it was told.</summary>
+/// <summary>Moves the figure and the set of an ad according to its script.</summary>
 sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow script)
 {
-    /// <summary>How what falls on his head gains speed, and where he aims.</summary>
-    const float HatAcceleration = 20, AimDistance = 50;
+    const float HatAcceleration = 20,   // m/s²
+        AimDistance = 50;   // metres
 
-    readonly HashSet<AdDirection> _started = [];
+    readonly HashSet<AdInstruction> _started = [];
     bool _isShakenRight;
 
     SPController Body => player.physicsController;
     SWeaponController Weapons => SPlayer.instance.weapons;
 
-    /// <summary>Before each picture.</summary>
+    /// <summary>Carries out all current instructions. Called before each frame of the film.</summary>
     public void Update(float time, float step)
     {
         if (Weapons.currentWeapon != null)
             Weapons.weaponIK.AimAt(Weapons.weaponIK.armsIKRoot.Position + new Vector2(AimDistance, 0), maxTurn: 180);
-        foreach (AdDirection direction in script.Directions.Where(direction => time >= direction.At && (time < direction.Until || !_started.Contains(direction))))
+        foreach (AdInstruction instruction in script.Directions.Where(instruction => time >= instruction.At && (time < instruction.Until || !_started.Contains(instruction))))
         {
-            if (_started.Add(direction))
-                Begin(direction);
-            if (direction.Part is { } part)
-                Move(parts[part], direction, time - direction.At);
+            if (_started.Add(instruction))
+                Begin(instruction);
+            if (instruction.Part is { } part)
+                Move(parts[part], instruction, time - instruction.At);
             else
-                Move(direction, Math.Max(step, direction.Until - time), step);
+                Move(instruction, Math.Max(step, instruction.Until - time), step);
         }
     }
 
-    void Begin(AdDirection direction)
+    void Begin(AdInstruction instruction)
     {
-        switch (direction.Manner)
+        switch (instruction.Manner)
         {
-            case AdManner.Runs: player.animationController.PlayRunAnimation(1); break;
-            case AdManner.Flies: player.PerformRunJump(new() { speedPercent = 0 }); break;
-            case AdManner.Stands: player.movement.Walk(direction.Clip, lean: 0); return;
-            case AdManner.Collapses: player.movement.GoLimp(); break;
-            case AdManner.Aims:
+            case AdAction.Runs: player.animationController.PlayRunAnimation(1); break;
+            case AdAction.Flies: player.PerformRunJump(new() { speedPercent = 0 }); break;
+            case AdAction.Stands: player.movement.Walk(instruction.Clip, lean: 0); return;
+            case AdAction.Collapses: player.movement.GoLimp(); break;
+            case AdAction.Aims:
                 Weapons.TryEnterShootMode(player, out _);
                 SlowmotionManager.instance.StopSlowmotion();
                 break;
-            case AdManner.Shoots: Weapons.currentWeapon!.StartKickback(); break;
+            case AdAction.Shoots: Weapons.currentWeapon!.StartKickback(); break;
         }
-        if (direction.Place is { } position)
+        if (instruction.Place is { } position)
             MoveFigure(new Vector2(0, TestArena.Depth) + position - Body.GetRootT().Position);
-        if (direction.Clip != "")
-            player.PlayStunt(direction.Clip, 0.15f);
+        if (instruction.Clip != "")
+            player.PlayStunt(instruction.Clip, 0.15f);
     }
 
-    void Move(AdDirection direction, float remainingTime, float step)
+    void Move(AdInstruction instruction, float remainingTime, float step)
     {
         if (player.State.Value == SCState.animation)
         {
-            player.animationController.Object.Position += new Vector2(direction.SpeedX ?? 0, 0) * step;
+            player.animationController.Object.Position += new Vector2(instruction.SpeedX ?? 0, 0) * step;
             return;
         }
         Vector2 speed = Body.GetMeanVelocity();
-        Body.AddVelocityToAllLimbs(new Vector2(direction.SpeedX ?? speed.X, direction.SpeedY ?? speed.Y) - speed);
-        if (direction.Shake != 0)
-            MoveFigure(new((_isShakenRight = !_isShakenRight) ? direction.Shake : -direction.Shake, 0));
-        if (direction.Angle is { } angle)
+        Body.AddVelocityToAllLimbs(new Vector2(instruction.SpeedX ?? speed.X, instruction.SpeedY ?? speed.Y) - speed);
+        if (instruction.Shake != 0)
+            MoveFigure(new((_isShakenRight = !_isShakenRight) ? instruction.Shake : -instruction.Shake, 0));
+        if (instruction.Angle is { } angle)
             RotateFigure(MathF.IEEERemainder(angle - Body.GetRootT().Angle, 360) / remainingTime);
     }
 
@@ -74,40 +74,40 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             limb.t.Position += offset;
     }
 
-    /// <summary>As if he were made of one piece.</summary>
+    /// <summary>Rotates the figure as if it were rigid.</summary>
     void RotateFigure(float spin)
     {
         (Vector2 center, Vector2 speed, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
         foreach (SPhysicsLimb limb in Body.physicsLimbs)
         {
-            Vector2 arm = limb.t.Position - center;
-            limb.rb.Velocity = speed + radians * new Vector2(-arm.Y, arm.X);
+            Vector2 offset = limb.t.Position - center;
+            limb.rb.Velocity = speed + radians * new Vector2(-offset.Y, offset.X);
             limb.rb.Spin = radians;
         }
     }
 
-    void Move(SceneObject part, AdDirection direction, float time)
+    void Move(SceneObject part, AdInstruction instruction, float time)
     {
         if (!part.Exists())
             return;
-        if (direction.Breaks)
+        if (instruction.Breaks)
         {
             part.Destroy();
             return;
         }
-        if (direction.Loosens)
+        if (instruction.Loosens)
             part.Get<Joint>()!.Enabled = false;
         Body? body = part.Get<Body>();
-        if (direction.Beside is { } beside)
+        if (instruction.Beside is { } beside)
             part.Position = new Vector2(Body.GetRootT().Position.X, TestArena.Depth) + beside;
-        if (direction.Hat is { } height)
+        if (instruction.Hat is { } height)
         {
             SceneObject head = Body.GetPhysicsLimb("head")!.t;
-            float above = Math.Max(0, height - HatAcceleration / 2 * time * time);
+            float heightAbove = Math.Max(0, height - HatAcceleration / 2 * time * time);
             part.Get<Collider>()?.Enabled = false;
-            (part.Position, part.Angle) = (head.ToWorld(new(0, direction.HatHeight)) + new Vector2(0, above), above > 0 ? 0 : head.Angle);
+            (part.Position, part.Angle) = (head.ToWorld(new(0, instruction.HatHeight)) + new Vector2(0, heightAbove), heightAbove > 0 ? 0 : head.Angle);
         }
-        body?.Velocity = new(direction.SpeedX ?? 0, direction.SpeedY ?? 0);
+        body?.Velocity = new(instruction.SpeedX ?? 0, instruction.SpeedY ?? 0);
         body?.Spin = 0;
     }
 }

@@ -6,19 +6,19 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Films what happens in the set of an ad. Those with outfits are made in Dev_Figure, those with weapons in Dev_Range.</summary>
+/// <summary>Records the films for ads. Use Dev_Figure for ads with outfits, and Dev_Range for those with weapons.</summary>
 static class AdRecorder
 {
     const int FilmLength = 10;
 
-    /// <summary>'do ads.record Boxes content/Ads' writes the places beside the description of the film.</summary>
+    /// <summary>Records a film and saves it next to its description. Usage: do ads.record Boxes content/Ads.</summary>
     [Command("ads.record")]
     static async Task Record(string name, string folder)
     {
         const float step = 1f / AdFilm.FrameRate;
         AdFilm film = GetFilm(name);
-        using TestArena arena = new(wall: 100);
-        List<SceneObject> parts = [.. film.Things.SelectMany(thing => AdStage.GetMovingParts(arena.Spawn(thing.Template, thing.At)))];
+        using TestArena arena = new(wallDistance: 100);
+        List<SceneObject> parts = [.. film.Things.SelectMany(prop => AdStage.GetMovingParts(arena.Spawn(prop.Template, prop.At)))];
         await After.Seconds(0.5f);
         SController player = arena.AddPlayer(TestArena.HipHeight);
         SPlayer.instance = player.Get<SPlayer>()!;
@@ -33,16 +33,16 @@ static class AdRecorder
         for (int i = 0; i <= FilmLength * AdFilm.FrameRate; i++)
         {
             director.Update(i * step, step);
-            List<SceneObject?> seen = [.. parts];
+            List<SceneObject?> visibleParts = [.. parts];
             if (film.Weapons.Count > 0)
-                seen.Add(SPlayer.instance.weapons.currentWeapon?.weaponT);
-            pictures.Add([.. GetLimbPlaces(player), .. seen.Select(static part => part is { } there && there.Exists() ? CreatePlace(there.Position, there.Angle) : AdPose.Hidden)]);
+                visibleParts.Add(SPlayer.instance.weapons.currentWeapon?.weaponT);
+            pictures.Add([.. GetLimbPoses(player), .. visibleParts.Select(static part => part is { } existingPart && existingPart.Exists() ? CreatePose(existingPart.Position, existingPart.Angle) : AdPose.Hidden)]);
             await After.Seconds(step);
         }
         await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Serialize(pictures));
     }
 
-    /// <summary>Twelve pictures of any film, in Dev_Figure; the last is its card. In between it goes on as a player sees it.</summary>
+    /// <summary>Saves a film as a strip of twelve frames, ending with its closing card. Only works in Dev_Figure.</summary>
     [Command("ads.strip")]
     static async Task RecordStrip(string file, string name, string productId)
     {
@@ -53,7 +53,7 @@ static class AdRecorder
         AdStage stage = AdStage.Build(film, Game.contentManager.AllProductsInfo.Find(product => product.ProductId == productId)!);
         var strip = new List<Texture>();
         Camera camera = stage.GetInChildren<Camera>()!;
-        camera.Enabled = false;   // the scene's own looks there for it
+        camera.Enabled = false;   // the scene's own camera takes the pictures
         for (int i = 0; i < pictures; i++)
         {
             if (i == pictures - 1)
@@ -75,14 +75,14 @@ static class AdRecorder
         await FrameStrip.Save(file, strip, maxColumns: 4);
     }
 
-    /// <summary>Of the ragdoll, or where it would be: on stages and behind weapons he is seen as a skeleton.</summary>
-    static IEnumerable<AdPose> GetLimbPlaces(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
+    /// <summary>Returns the poses of the ragdoll's limbs. If the skeleton is visible instead, its limbs are converted.</summary>
+    static IEnumerable<AdPose> GetLimbPoses(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
     {
-        (SceneObject seen, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
-        return player.physicsController.IsVisible ? CreatePlace(seen.Position, seen.Angle) : CreatePlace(seen.ToWorld(bone.relativePosition), seen.Angle + bone.fromToRotation);
+        (SceneObject visibleParts, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
+        return player.physicsController.IsVisible ? CreatePose(visibleParts.Position, visibleParts.Angle) : CreatePose(visibleParts.ToWorld(bone.relativePosition), visibleParts.Angle + bone.fromToRotation);
     });
 
-    static AdPose CreatePlace(Vector2 at, float angle) => new(at - new Vector2(0, TestArena.Depth), angle);
+    static AdPose CreatePose(Vector2 at, float angle) => new(at - new Vector2(0, TestArena.Depth), angle);
 
     static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
 }

@@ -1,10 +1,9 @@
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>What happens in a film, told beforehand: physics alone is seldom funny.</summary>
+/// <summary>The script for an ad's film. Physics alone is rarely funny.</summary>
 public class AdThrow : DataAsset
 {
     internal const string Folder = "Debug/Ads";
 
-    /// <summary>In the order of their beginnings.</summary>
-    public List<AdDirection> Directions = [];
+    public List<AdInstruction> Directions = [];   // in the order they start
 }

@@ -2,17 +2,16 @@ using System.Globalization;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Shows whether two turned boxes meet, and how they fall onto the line along the first one's side. Each press turns the second a little further.</summary>
+/// <summary>Shows whether two rotated boxes overlap, and their projections onto an axis along the first box. Each click rotates the second box a little further.</summary>
 public class BoundsTest : FeatureTest
 {
-    /// <summary>Of a metre, in points.</summary>
-    const float Scale = 48;
+    const float Scale = 48;   // pixels per metre
 
     const float MarkerSize = 0.1f, LineWidth = 0.04f, AngleStep = 15;
 
     public RotatedBounds2DValue A = new(), B = new();
 
-    /// <summary>What lies beyond it isn't seen.</summary>
+    /// <summary>Clips everything outside the diagram.</summary>
     public SceneObject Picture = new SceneObject("picture") { new ClipRect() }.Sized(width: 180);
 
     public MButton TurnButton;
@@ -22,9 +21,7 @@ public class BoundsTest : FeatureTest
     public class RotatedBounds2DValue
     {
         public Vector2 Position, Size;
-
-        /// <summary>In degrees.</summary>
-        public float Rotation;
+        public float Rotation;   // degrees
 
         public RotatedBounds2D Value => new(Position, Size, Rotation);
     }
@@ -54,11 +51,11 @@ public class BoundsTest : FeatureTest
         TurnButton.Text!.Text = $"Intersects: {Intersect}";
     }
 
-    /// <summary>Whether both meet as seen along the line.</summary>
+    /// <summary>Returns whether the boxes' projections onto the axis overlap.</summary>
     bool AxisCollides(Vector2 axis, Vector2[] a, Vector2[] b)
     {
-        float[] onA = Project(axis, a, "A", Palette.Mint), onB = Project(axis, b, "B", Palette.Crimson);
-        return onB.Max() >= onA.Min() && onA.Max() >= onB.Min();
+        float[] projectedA = Project(axis, a, "A", Palette.Mint), projectedB = Project(axis, b, "B", Palette.Crimson);
+        return projectedB.Max() >= projectedA.Min() && projectedA.Max() >= projectedB.Min();
     }
 
     float[] Project(Vector2 axis, Vector2[] points, string name, Color color) =>

@@ -1,11 +1,11 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Tries out one thing, on a card with its name, its buttons and what has come of it. Words are those of the code: only developers read them.</summary>
+/// <summary>Tests a single feature. Its card shows the class name, buttons and the result, without translations, because only developers see it.</summary>
 public abstract class FeatureTest : Component
 {
     public Label Result = UiKit.ScrollingBody();
 
-    /// <summary>Whatever comes of it is a result, a failure too.</summary>
+    /// <summary>Creates a button that runs the test and shows its result. If the test fails, that is the error message.</summary>
     protected MButton CreateButton(string text, Func<Task<string>> test)
     {
         MButton button = UiKit.Button().Sized(height: 52);
@@ -14,13 +14,13 @@ public abstract class FeatureTest : Component
         return button;
     }
 
-    /// <summary>Switched on by the screen that it comes to.</summary>
-    /// <param name="shown">Beside the result.</param>
-    protected SceneObject CreateCard(Element[] shown, params Element[] buttons)
+    /// <summary>Creates a card, which <see cref="FeaturesScreen"/> activates.</summary>
+    /// <param name="content">Elements to show next to the result.</param>
+    protected SceneObject CreateCard(Element[] content, params Element[] buttons)
     {
         Label name = UiKit.Heading();
         name.Text = GetType().Name;
-        SceneObject card = UiKit.Card(this, [name, UiKit.Columns([.. shown, Result.Growing()]), UiKit.ButtonRow(buttons)]);
+        SceneObject card = UiKit.Card(this, [name, UiKit.Columns([.. content, Result.Growing()]), UiKit.ButtonRow(buttons)]);
         card.Active = false;
         return card;
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Lays out the cards of a scene.</summary>
+/// <summary>Shows the cards of all tests in the scene.</summary>
 public class FeaturesScreen : UIContainer<FeaturesScreenData>
 {
     public CloseButton CloseButton;

@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Single features on the bench. What each works with stands in the scene.</summary>
+/// <summary>The game mode for testing single features. The scene defines what each test works with.</summary>
 public class GM_Features : GameMode
 {
     public override Task Init()

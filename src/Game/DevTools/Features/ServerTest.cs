@@ -2,10 +2,10 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Tries a call that the game itself never makes.</summary>
+/// <summary>Tests a server call the game itself never makes.</summary>
 public abstract class ServerTest : FeatureTest
 {
-    /// <summary>On the chosen server, or a whole one of another.</summary>
+    /// <summary>A path on the selected server, or the complete address of another one.</summary>
     public string Address = "";
 
     protected string Url => App.IsWebAddress(Address) ? Address

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Asks for the statistics of a server.</summary>
+/// <summary>Requests a server's statistics.</summary>
 public class TestApi : ServerTest
 {
     async Task<string> SendRequest()

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Asks what a server answers to who was invited, and describes this device. The description goes to the log of this machine and nowhere else.</summary>
+/// <summary>Shows a server's reply to invited players, and logs a description of this device. The description never leaves the machine.</summary>
 public class TestIpButton : ServerTest
 {
     static string UserAgent => $"{RuntimeInformation.OSDescription} {App.Version}";
@@ -16,7 +16,7 @@ public class TestIpButton : ServerTest
         return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
     }
 
-    /// <summary>As web pages know theirs.</summary>
+    /// <summary>Describes the device in the same way as a browser.</summary>
     static object GetDeviceInfo()
     {
         ((int width, int height), (int displayWidth, int displayHeight)) = (ToIntegers(App.Size), ToIntegers(App.Display.Size));

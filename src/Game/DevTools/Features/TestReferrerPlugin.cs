@@ -2,7 +2,7 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Asks which friend has sent the player, as after his first login.</summary>
+/// <summary>Asks the player who has invited them, as after the first login.</summary>
 public class TestReferrerPlugin : FeatureTest
 {
     static async Task<string> OpenScreen()

@@ -4,11 +4,10 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Sends a map to a server without a session, which only one for developers takes.</summary>
+/// <summary>Uploads a map without logging in, which only development servers accept.</summary>
 public class TestServerUpload : ServerTest
 {
-    /// <summary>A map to begin with.</summary>
-    public string Asset = "";
+    public string Asset = "";   // the map template to upload
 
     async Task<string> Upload()
     {

@@ -2,17 +2,16 @@ using Mirevale.Ui.Media;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Reads pictures and makes them square.</summary>
+/// <summary>Loads images and makes them square.</summary>
 public class TextureTest : FeatureTest
 {
     const int Size = 256;
 
-    /// <summary>In the content folder.</summary>
-    public string PathJpg = "", PathPng = "";
+    public string PathJpg = "", PathPng = "";   // in the content folder
 
     public Image Source = UiKit.Picture(140);
 
-    /// <summary>Nothing is cut off: what is missing at the sides gets a colour, white if none is given.</summary>
+    /// <summary>Makes a texture square without cutting anything off. The space at the sides gets the fill colour, which is white by default.</summary>
     public static Texture MakeSquareAndResize(Texture source, int size, Color fill = default)
     {
         int side = Math.Max(source.Width, source.Height), left = (side - source.Width) / 2, bottom = (side - source.Height) / 2;
@@ -30,11 +29,11 @@ public class TextureTest : FeatureTest
     async Task<string> Load(string path, Func<Texture, int, Texture> toSquare)
     {
         byte[] file = await File.ReadAllBytesAsync($"{Assets.Root}/{path}");
-        using Texture whole = Texture.Decode(file) ?? throw new InvalidDataException("This is no picture.");
+        using Texture original = Texture.Decode(file) ?? throw new InvalidDataException("This is no picture.");
         Source.Texture?.Dispose();
-        Source.Texture = toSquare(whole, Size);
+        Source.Texture = toSquare(original, Size);
         Source.Enabled = true;
-        return $"{whole.Width} x {whole.Height}";
+        return $"{original.Width} x {original.Height}";
     }
 
     protected override void OnDestroyed() => Source.Texture?.Dispose();
@@ -43,7 +42,7 @@ public class TextureTest : FeatureTest
     static SceneObject Template()
     {
         var test = new TextureTest();
-        test.Source.Enabled = false;   // until there is one
-        return test.CreateCard([test.Source], test.CreateButton("Jpg", test.LoadJpg), test.CreateButton("Png", test.LoadPng), test.CreateButton("Square", () => test.Load(test.PathJpg, static (whole, size) => MakeSquareAndResize(whole, size))));
+        test.Source.Enabled = false;   // until there is a texture
+        return test.CreateCard([test.Source], test.CreateButton("Jpg", test.LoadJpg), test.CreateButton("Png", test.LoadPng), test.CreateButton("Square", () => test.Load(test.PathJpg, static (original, size) => MakeSquareAndResize(original, size))));
     }
 }

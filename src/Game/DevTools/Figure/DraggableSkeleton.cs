@@ -1,15 +1,15 @@
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>A skeleton that is dragged into a pose by its hip, hands, feet, neck and head.</summary>
-/// <param name="show">Lays the skeleton as the angles and the hip say.</param>
-/// <param name="maxLean">So far the hip may turn to either side.</param>
-/// <param name="pinnedLimbs">Limbs whose ends stay where they are while another is dragged.</param>
-sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> show, float maxLean, params string[] pinnedLimbs)
+/// <summary>A skeleton that can be posed by dragging its hip, hands, feet, neck and head.</summary>
+/// <param name="applyPose">Applies the joint angles and the hip's position to the figure.</param>
+/// <param name="maxLean">How far the hip can lean to either side, in degrees.</param>
+/// <param name="pinnedLimbs">Limbs whose ends stay in place while another one is dragged.</param>
+sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> applyPose, float maxLean, params string[] pinnedLimbs)
 {
     const float GrabRadius = 0.25f;
     const string Hip = "spine0";
 
-    /// <summary>What can be dragged, and the joints that turn to bring it there, nearest first. The hip has none: it moves.</summary>
+    /// <summary>The limbs that can be dragged, with the joints that bend to move them, nearest first. The hip has none, because it moves by itself.</summary>
     static readonly Dictionary<string, string[]> Handles = new()
     {
         ["rarm2"] = ["rarm2", "rarm1"], ["larm2"] = ["larm2", "larm1"], ["rleg2"] = ["rleg2", "rleg1"], ["lleg2"] = ["lleg2", "lleg1"],
@@ -27,7 +27,7 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> sh
         Show();
     }
 
-    /// <summary>For every frame.</summary>
+    /// <summary>Handles the mouse and draws the handles. Call it every frame.</summary>
     public void Drag(Vector2 mouse)
     {
         if (Input.Pointer.Pressed)
@@ -40,11 +40,11 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> sh
             DebugDraw.World.Line(GetHandlePosition(handle) - new Vector2(0.04f, 0), GetHandlePosition(handle) + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
     }
 
-    /// <summary>What the mouse points at.</summary>
+    /// <summary>Returns the handle under the mouse, if any.</summary>
     public string? FindHandle(Vector2 mouse) =>
         Handles.Keys.MinBy(handle => Vector2.Distance(GetHandlePosition(handle), mouse)) is { } nearest && Vector2.Distance(GetHandlePosition(nearest), mouse) < GrabRadius ? nearest : null;
 
-    /// <summary>The far end of a limb, or the hip. The feet keep their angle.</summary>
+    /// <summary>Moves the hip or the far end of a limb. The feet keep their angles.</summary>
     public void MoveHandle(string handle, Vector2 to)
     {
         (string Limb, Vector2 End)[] ends = Array.ConvertAll(pinnedLimbs, limb => (limb, GetHandlePosition(limb)));
@@ -67,7 +67,7 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> sh
         Show();
     }
 
-    /// <summary>Each joint in turn points the end at the goal, as far as it can.</summary>
+    /// <summary>Points the limb's end at the goal by bending each of its joints in turn, as far as they go.</summary>
     void PointAt(string handle, Vector2 goal)
     {
         for (int i = 0; i < 20; i++)
@@ -75,9 +75,9 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> sh
                 Bend(SUtils.GetLimb(joint), Geometry.NormalizeAngle(Geometry.AngleOf(goal - GetBone(joint).Position) - Geometry.AngleOf(GetHandlePosition(handle) - GetBone(joint).Position)));
     }
 
-    void Show() => show(Pose, HipPosition);
+    void Show() => applyPose(Pose, HipPosition);
 
-    /// <summary>The hip is its own joint; all others are dragged at the end of the bone.</summary>
+    /// <summary>Returns where to drag the limb: at the end of its bone, or at the joint for the hip.</summary>
     Vector2 GetHandlePosition(string handle) => handle == Hip ? GetBone(handle).Position : GetBone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));
 
     SceneObject GetBone(string limb) => figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;

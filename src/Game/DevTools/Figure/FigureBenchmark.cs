@@ -3,13 +3,13 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Measures what the figure does, each time on ground of its own.</summary>
+/// <summary>Measures how figures behave, each time in a new <see cref="TestArena"/>.</summary>
 public static class FigureBenchmark
 {
     const float Depth = TestArena.Depth, HipHeight = TestArena.HipHeight;
     const float WideGap = 0.03f, MaxRestSpeed = 0.02f, PoseTolerance = 10;
 
-    /// <summary>Upright against a wall 14 metres away, until it lies still, for ten seconds at most.</summary>
+    /// <summary>Throws an upright figure at a wall 14 metres away, and waits until it lies still or ten seconds have passed.</summary>
     public static async Task<ThrowResult> Throw(float speed, float angle, JointsParamsState strength)
     {
         using TestArena arena = new();
@@ -25,19 +25,19 @@ public static class FigureBenchmark
         return result;
     }
 
-    /// <summary>Upright from some height onto its feet. Gives how high its hip comes when it bounces.</summary>
+    /// <summary>Drops an upright figure on its feet. Returns how high the hip bounces, in metres.</summary>
     public static async Task<float> Bounce(float height)
     {
         using TestArena arena = new();
         SPController ragdoll = arena.Add(GetPose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height).physicsController;
         await After.True(() => ragdoll.isGrounded);
-        float bounce = 0;
+        float maxHeight = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
-            bounce = Math.Max(bounce, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
-        return bounce;
+            maxHeight = Math.Max(maxHeight, ragdoll.physicsLimbs[0].t.Position.Y - Depth);
+        return maxHeight;
     }
 
-    /// <summary>An enemy stands and breathes, is pushed against the chest, and has as long again. Gives how high its head is then.</summary>
+    /// <summary>Lets an enemy stand, pushes it in the chest, and waits for the same time again. Returns the height of its neck.</summary>
     public static async Task<float> Stand(float push, double seconds)
     {
         using TestArena arena = new();
@@ -48,7 +48,7 @@ public static class FigureBenchmark
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
-    /// <summary>An enemy is pushed against the chest ten times, half a second apart. Gives how high its head is then.</summary>
+    /// <summary>Pushes an enemy in the chest ten times, every half a second. Returns the height of its neck.</summary>
     public static async Task<float> PushRepeatedly(float push)
     {
         using TestArena arena = new();
@@ -62,15 +62,15 @@ public static class FigureBenchmark
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
-    /// <summary>An enemy holds a weight straight ahead in one hand. Gives how far that hand sinks in five seconds, and how high its neck is then.</summary>
+    /// <summary>Puts a weight in an enemy's outstretched hand. Returns how far the hand has dropped after five seconds, and the height of its neck.</summary>
     public static async Task<(float Hand, float Head)> Carry(float weight)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy();
         enemy.animationController.EnableAnimator(false);
-        float[] reaching = [.. GetPose("Standing_0").Angles];
-        (reaching[SUtils.GetLimb("rarm1")], reaching[SUtils.GetLimb("rarm2")]) = (90, 0);
-        enemy.activeAnimation.SetPose(new() { Angles = reaching });
+        float[] angles = [.. GetPose("Standing_0").Angles];
+        (angles[SUtils.GetLimb("rarm1")], angles[SUtils.GetLimb("rarm2")]) = (90, 0);
+        enemy.activeAnimation.SetPose(new() { Angles = angles });
         await After.Seconds(1);
         SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
         float height = hand.boneEndT.Position.Y;
@@ -82,7 +82,7 @@ public static class FigureBenchmark
         return (sinkDistance, head);
     }
 
-    /// <summary>An enemy holds its pose. Gives how far any of its limbs strays.</summary>
+    /// <summary>Lets an enemy hold its pose. Returns how far any of its limbs has strayed.</summary>
     public static async Task<float> Hold(double seconds)
     {
         using TestArena arena = new();
@@ -97,7 +97,7 @@ public static class FigureBenchmark
         return maxOffset;
     }
 
-    /// <summary>The player lies on its back or its face, gets up by itself and walks.</summary>
+    /// <summary>Makes the player's figure get up from its back or face and walk.</summary>
     public static async Task<WalkResult> Walk(bool fromBack)
     {
         using TestArena arena = new();
@@ -108,34 +108,34 @@ public static class FigureBenchmark
         SceneObject neck = ragdoll.GetPhysicsLimb("head")!.t;
         FigureSandbox.Walk(player, enable: true);
         double start = Clock.PhysicsNow;
-        float highestSole = 0, lowestNeck = float.MaxValue;
+        float maxSoleHeight = 0, minNeckHeight = float.MaxValue;
         for (; neck.Position.Y - Depth < 1.3f && Clock.PhysicsNow < start + 5; await After.Step)
-            highestSole = Math.Max(highestSole, Math.Max(GetSoleHeight("rleg3"), GetSoleHeight("lleg3")));
-        (double up, float x) = (Clock.PhysicsNow, neck.Position.X);
-        for (; Clock.PhysicsNow < up + 10; await After.Step)
-            lowestNeck = Math.Min(lowestNeck, neck.Position.Y - Depth);
-        return new(up - start, highestSole, neck.Position.X - x, lowestNeck);
+            maxSoleHeight = Math.Max(maxSoleHeight, Math.Max(GetSoleHeight("rleg3"), GetSoleHeight("lleg3")));
+        (double standingTime, float x) = (Clock.PhysicsNow, neck.Position.X);
+        for (; Clock.PhysicsNow < standingTime + 10; await After.Step)
+            minNeckHeight = Math.Min(minNeckHeight, neck.Position.Y - Depth);
+        return new(standingTime - start, maxSoleHeight, neck.Position.X - x, minNeckHeight);
 
         float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
     }
 
-    /// <summary>In free fall from one pose to another. Gives how long the joints are off by more than 10 degrees on average.</summary>
+    /// <summary>Gives a falling figure a new pose. Returns how long its joints take to get within 10 degrees of it on average, in seconds.</summary>
     public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
     {
         using TestArena arena = new();
         SController figure = arena.Add(from, strength, height: 100);
         figure.activeAnimation.SetPose(to);
-        double start = Clock.PhysicsNow, reached = start;
+        double start = Clock.PhysicsNow, reachedTime = start;
         while (Clock.PhysicsNow < start + 3)
         {
             await After.Step;
             if (figure.physicsController.GetPoseError() > PoseTolerance)
-                reached = Clock.PhysicsNow;
+                reachedTime = Clock.PhysicsNow;
         }
-        return reached - start;
+        return reachedTime - start;
     }
 
-    /// <summary>Stands, and jumps off steeply upwards. Gives how far a limb leaps at most between two pictures.</summary>
+    /// <summary>Makes a standing figure jump. Returns how far a limb moves at most between two frames.</summary>
     public static async Task<float> TakeOff()
     {
         using TestArena arena = new();
@@ -145,7 +145,7 @@ public static class FigureBenchmark
         return await MeasureMaxLimbJump(player, () => player.State.Value == SCState.physics && player.physicsController.GetRootT().Position.Y - Depth > 2);
     }
 
-    /// <summary>Lies, and is led back into its animation.</summary>
+    /// <summary>Blends a figure lying on the ground back into its animation.</summary>
     public static async Task<GetUpResult> GetUp(float jumpAngle)
     {
         using TestArena arena = new();
@@ -156,11 +156,11 @@ public static class FigureBenchmark
         player.animationController.Object.Position = new(player.physicsController.GetRootT().Position.X, Depth + HipHeight);
         player.animationController.PlayRunIdleAnimation();
         player.lerpController.LerpPhysicsToAnimationIK(player, null);
-        float leap = await MeasureMaxLimbJump(player, () => player.State.Value == SCState.animation);
-        return new(leap, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
+        float maxJump = await MeasureMaxLimbJump(player, () => player.State.Value == SCState.animation);
+        return new(maxJump, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
     }
 
-    /// <summary>The player is thrown level at an enemy who stands 1.2 metres away. Gives how much health the enemy loses, and how high its neck is then.</summary>
+    /// <summary>Throws the player's figure at an enemy 1.2 metres away. Returns how much health the enemy loses, and the height of its neck.</summary>
     public static async Task<(float HealthLost, float Neck)> Ram(float speed)
     {
         using TestArena arena = new();
@@ -171,7 +171,7 @@ public static class FigureBenchmark
         return (enemy.maxHealth - enemy.health, enemy.GetLimb("head").GetTransform().Position.Y - Depth);
     }
 
-    /// <summary>The player falls upright. Gives how much health he loses.</summary>
+    /// <summary>Drops the player's figure on its feet. Returns how much health it loses.</summary>
     public static async Task<float> Land(float height)
     {
         using TestArena arena = new();
@@ -183,14 +183,14 @@ public static class FigureBenchmark
 
     static async Task<float> MeasureMaxLimbJump(SController figure, Func<bool> isOver)
     {
-        float widest = 0;
-        await After.FrameEnd;   // only then is a picture complete
+        float maxDistance = 0;
+        await After.FrameEnd;   // limbs only reach their final positions at the end of the frame
         for (Vector2[] before = GetPositions(); !isOver(); before = GetPositions())
         {
             await After.FrameEnd;
-            widest = Math.Max(widest, before.Zip(GetPositions()).Max(pair => Vector2.Distance(pair.First, pair.Second)));
+            maxDistance = Math.Max(maxDistance, before.Zip(GetPositions()).Max(pair => Vector2.Distance(pair.First, pair.Second)));
         }
-        return widest;
+        return maxDistance;
 
         Vector2[] GetPositions() => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
     }

@@ -2,10 +2,9 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>What scripts can have the figure do.</summary>
 static class FigureCommands
 {
-    static FigureSandbox Yard => Scenes.First<FigureSandbox>()!;
+    static FigureSandbox Sandbox => Scenes.First<FigureSandbox>()!;
 
     [Probe("figure.state")]
     static SCState State => FigureSandbox.Figure.State.Value;
@@ -16,24 +15,22 @@ static class FigureCommands
     [Probe("figure.y")]
     static float Y => FigureSandbox.Figure.GetCurrentRootT().Position.Y;
 
-    /// <summary>A hand has hold of something, or a zipline of him.</summary>
+    /// <summary>Whether a hand is holding something or the figure hangs from a zipline.</summary>
     [Probe("figure.holds")]
     static bool Holds => FigureSandbox.Figure.physicsController.IsGrabbed.Value;
-
-    /// <summary>The share that is left.</summary>
     [Probe("figure.health")]
-    static float Health => FigureSandbox.Figure.healthPercent;
+    static float Health => FigureSandbox.Figure.healthPercent;   // 0 to 1
 
     [Command("figure.face")]
     static void Face(SOrientation side) => FigureSandbox.SetFacing(side);
 
-    /// <summary>At once, as the ragdoll's goal or as what is seen.</summary>
+    /// <summary>Plays a clip without a transition. A ragdoll only tries to follow it.</summary>
     [Command("figure.play")]
     static void Play(string state) => FigureSandbox.Figure.PlayStuntHard(state);
 
-    /// <summary>As fast as the share says, from 0 to 1.</summary>
+    /// <summary>Makes the figure run at a speed between 0 (slowest) and 1 (fastest).</summary>
     [Command("figure.run")]
-    static void Run(float speedPercent) => Yard.Run(speedPercent);
+    static void Run(float speedPercent) => Sandbox.Run(speedPercent);
 
     [Command("figure.getup")]
     static void GetUp() => FigureSandbox.GetUp();
@@ -41,11 +38,11 @@ static class FigureCommands
     [Command("figure.walk")]
     static void Walk() => FigureSandbox.Walk(FigureSandbox.Figure, enable: true);
 
-    /// <summary>In degrees: 0 is to the right, 90 straight up.</summary>
+    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up.</summary>
     [Command("figure.jump")]
-    static void Jump(float angle) => Yard.Jump(angle);
+    static void Jump(float angle) => Sandbox.Jump(angle);
 
-    /// <summary>As a ragdoll without speed.</summary>
+    /// <summary>Drops the figure as a ragdoll, without any initial speed.</summary>
     [Command("figure.drop")]
     static void Drop(float x, float y)
     {
@@ -57,7 +54,7 @@ static class FigureCommands
     [Command("figure.turn")]
     static void Turn(int clockwise) => FigureSandbox.Figure.SetTorqueInput(clockwise);
 
-    /// <summary>Prints what the figure can do, measured: a chapter of the report, or all.</summary>
+    /// <summary>Measures the figure and logs the results, either for a single chapter or for 'all'.</summary>
     [Command("figure.report")]
     static async Task Report(string chapter)
     {

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Draws how far each joint turns and where its spring pulls it, and shows what the report measures of the player's figure as it is now.</summary>
+/// <summary>Draws the limits and targets of all joints, and displays live measurements of the player's figure.</summary>
 public class FigureDebugOverlay : Component
 {
     protected override void OnLateFrame()

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>What the figure must be able to do, in numbers. Look at it after every change to Figure.json.</summary>
+/// <summary>Measures whether the figure still behaves as intended. Check this after every change to Figure.json.</summary>
 public static class FigureReport
 {
     public static readonly IReadOnlyDictionary<string, Func<Task<ReportRow[]>>> Chapters = new Dictionary<string, Func<Task<ReportRow[]>>>
@@ -15,7 +15,7 @@ public static class FigureReport
         ["poses"] = MeasurePoses,
     };
 
-    /// <summary>Three speeds, three angles, six strengths.</summary>
+    /// <summary>Tests three speeds, three angles and six joint strengths.</summary>
     static async Task<ReportRow[]> MeasureThrows()
     {
         var throws = new List<ThrowResult>();
@@ -25,11 +25,11 @@ public static class FigureReport
                     throws.Add(await FigureBenchmark.Throw(speed, angle, strength));
         return
         [
-            new("thrown: a joint gapes at most, in metres", throws.Max(each => each.MaxGap), 0, 0.08),
-            new("thrown: steps with more than 3 cm, for each throw", throws.Average(each => each.WideGapSteps), 0, 1),
-            new("thrown: in the crash bent too far by, in degrees", throws.Max(each => each.MaxOverbend), 0, 15),
-            new("thrown: at rest after, in seconds", throws.Max(each => each.Seconds), 0, 9.99),
-            new("thrown: at rest bent too far by, in degrees", throws.Max(each => each.FinalOverbend), 0, 3),
+            new("thrown: a joint gapes at most, in metres", throws.Max(result => result.MaxGap), 0, 0.08),
+            new("thrown: steps with more than 3 cm, for each throw", throws.Average(result => result.WideGapSteps), 0, 1),
+            new("thrown: in the crash bent too far by, in degrees", throws.Max(result => result.MaxOverbend), 0, 15),
+            new("thrown: at rest after, in seconds", throws.Max(result => result.Seconds), 0, 9.99),
+            new("thrown: at rest bent too far by, in degrees", throws.Max(result => result.FinalOverbend), 0, 3),
             new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(2), 0, 1.3),
             new("dropped from 4 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(4), 0, 1.3),
             new("dropped from 8 m on its feet: hip bounces to, in metres", await FigureBenchmark.Bounce(8), 0, 1.3),
@@ -81,9 +81,9 @@ public static class FigureReport
         return
         [
             new("gets up by itself: neck above 1.3 m after, in seconds", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),
-            new("gets up by itself: a sole rises to, in metres", Math.Max(fromFace.HighestSole, fromBack.HighestSole), 0, 0.3),
+            new("gets up by itself: a sole rises to, in metres", Math.Max(fromFace.MaxSoleHeight, fromBack.MaxSoleHeight), 0, 0.3),
             new("walks for 10 s: as far as, in metres", Math.Min(fromFace.Distance, fromBack.Distance), 8, 100),
-            new("walks for 10 s: neck sinks to, in metres", Math.Min(fromFace.LowestNeck, fromBack.LowestNeck), 1.1, 2),
+            new("walks for 10 s: neck sinks to, in metres", Math.Min(fromFace.MinNeckHeight, fromBack.MinNeckHeight), 1.1, 2),
         ];
     }
 
@@ -97,7 +97,7 @@ public static class FigureReport
         ];
     }
 
-    /// <summary>No two falls are alike.</summary>
+    /// <summary>Repeats the same fall, because the results vary.</summary>
     static async Task<float[]> MeasureLandings(float height)
     {
         float[] lost = new float[5];

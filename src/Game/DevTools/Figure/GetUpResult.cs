@@ -1,7 +1,7 @@
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>How a ragdoll came back into its animation.</summary>
-/// <param name="MaxLimbJump">How many metres a limb moved at most between two pictures.</param>
-/// <param name="MaxLimbOffset">How many metres a limb is off its skeleton at the end.</param>
-/// <param name="HealthLost">On the way.</param>
+/// <summary>How well a ragdoll blended back into its animation.</summary>
+/// <param name="MaxLimbJump">The farthest a limb moved between two frames, in metres.</param>
+/// <param name="MaxLimbOffset">The largest distance between a limb and its skeleton at the end, in metres.</param>
+/// <param name="HealthLost">The health lost while getting up.</param>
 public readonly record struct GetUpResult(float MaxLimbJump, float MaxLimbOffset, float HealthLost);

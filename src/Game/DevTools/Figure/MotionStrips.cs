@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>The motions that show whether the figure feels alive, as strips.</summary>
+/// <summary>Records the motions that show whether the figure feels alive.</summary>
 static class MotionStrips
 {
     static readonly Dictionary<string, Func<TestArena, SOrientation, string, Task>> Motions = new()
@@ -18,7 +18,7 @@ static class MotionStrips
         ["gettingup"] = RecordGettingUp,
     };
 
-    /// <summary>One motion or all of them, to the right and to the left.</summary>
+    /// <summary>Records one motion or 'all', facing right and left.</summary>
     [Command("strips")]
     static async Task Record(string folder, string motion)
     {
@@ -48,7 +48,7 @@ static class MotionStrips
         await FrameStrip.Record(file, player, 12, () => After.Seconds(0.05f));
     }
 
-    /// <summary>Turns backwards, lets itself drift, turns forwards.</summary>
+    /// <summary>Records the figure rotating backwards, drifting, and rotating forwards.</summary>
     static async Task RecordFlight(TestArena arena, SOrientation facing, string file)
     {
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);
@@ -65,7 +65,7 @@ static class MotionStrips
         });
     }
 
-    /// <summary>A short flight that ends on the feet.</summary>
+    /// <summary>Records a short flight that ends on the feet.</summary>
     static async Task RecordLanding(TestArena arena, SOrientation facing, string file)
     {
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);
@@ -74,7 +74,7 @@ static class MotionStrips
         await FrameStrip.Record(file, player, 24, () => After.Seconds(0.07f));
     }
 
-    /// <summary>Into the wall and down to the ground.</summary>
+    /// <summary>Records the figure hitting the wall and falling to the ground.</summary>
     static async Task RecordCrash(TestArena arena, SOrientation facing, string file)
     {
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);
@@ -83,7 +83,7 @@ static class MotionStrips
         await FrameStrip.Record(file, player, 24, () => After.Seconds(0.07f));
     }
 
-    /// <summary>Breathes, is pushed a little, then hard.</summary>
+    /// <summary>Records an enemy that is pushed gently, then hard.</summary>
     static async Task RecordStanding(TestArena arena, SOrientation facing, string file)
     {
         SController enemy = arena.AddEnemy(facing: facing);
@@ -98,7 +98,7 @@ static class MotionStrips
         });
     }
 
-    /// <summary>An enemy that stands looks the other way, and back.</summary>
+    /// <summary>Records an enemy turning around and back.</summary>
     static async Task RecordTurning(TestArena arena, SOrientation facing, string file)
     {
         SController enemy = arena.AddEnemy(facing: facing);

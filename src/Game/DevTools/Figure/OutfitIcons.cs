@@ -2,14 +2,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Takes pictures of outfits, head and collar: cut straight below, to stand on the lower edge of a card.</summary>
+/// <summary>Takes the pictures for outfit icons, which show the head and collar. They are cut off straight at the bottom, to stand on the lower edge of a card.</summary>
 static class OutfitIcons
 {
-    /// <summary>In pixels.</summary>
-    const int IconSize = 256;
-
-    /// <summary>In metres: how far below the neck they end, what they show at least, and how far away the largest hat ends.</summary>
-    const float CollarOffset = 0.12f, MinViewSize = 0.95f, MaxViewSize = 2.6f;
+    const int IconSize = 256;   // pixels
+    const float CollarOffset = 0.12f,   // metres below the neck where the picture ends
+        MinViewSize = 0.95f, MaxViewSize = 2.6f;   // metres; the largest hats need the most
 
     static readonly string[] VisibleLimbs = ["head", "spine2", "spine1"];
 
@@ -27,7 +25,7 @@ static class OutfitIcons
                 limb.GetGraphics().Object.Active = VisibleLimbs.Contains(limb.GetName());
             await After.Frames(2);
             Frame(camera, figure.animationController.GetLimb("head")!.GetTransform().Position - new Vector2(0, CollarOffset));
-            using Texture picture = ObjectIcons.Capture(camera), icon = picture.Resize(IconSize, IconSize);
+            using Texture texture = ObjectIcons.Capture(camera), icon = texture.Resize(IconSize, IconSize);
             await File.WriteAllBytesAsync(Path.Combine(folder, $"{skin.Type}.png"), icon.EncodePng());
             figure.Object.Destroy();
         }
@@ -35,7 +33,7 @@ static class OutfitIcons
         studio.Destroy();
     }
 
-    /// <summary>The lower edge at the collar, and all above it in sight.</summary>
+    /// <summary>Places the lower edge at the collar and fits everything above it into view.</summary>
     static void Frame(Camera camera, Vector2 collar)
     {
         Box visibleBounds = ObjectIcons.GetVisibleBounds(camera);

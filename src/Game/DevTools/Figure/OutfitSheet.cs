@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Shows every skin in every pose, for people who draw clothes.</summary>
+/// <summary>Shows every skin in every pose, for artists.</summary>
 static class OutfitSheet
 {
     static readonly Vector2 CellSize = new(2.2f, 2.6f), Origin = new(0, -500);
@@ -15,20 +15,20 @@ static class OutfitSheet
     {
         List<SkinInfo> skins = Game.contentManager.SkinInfos;
         List<SO_StickPose> poses = Assets.All<SO_StickPose>("StickPoses");
-        SceneObject wardrobe = Scenes.Active.Add(new SceneObject("wardrobe"));
+        SceneObject parent = Scenes.Active.Add(new SceneObject("wardrobe"));
         foreach ((int row, SkinInfo skin) in skins.Index())
             foreach ((int column, SO_StickPose pose) in poses.Index())
-                CreateDressedFigure(wardrobe, skin, pose.Pose, Origin + CellSize * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
+                CreateDressedFigure(parent, skin, pose.Pose, Origin + CellSize * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
         await After.Frames(2);   // some clothes move by themselves
         Vector2 size = CellSize * new Vector2(poses.Count, skins.Count);
-        using Texture picture = FrameStrip.CaptureWindow(Origin + size / 2, Math.Max(size.Y, size.X * App.Size.Y / App.Size.X) / 2);
-        wardrobe.Destroy();
-        await File.WriteAllBytesAsync(file, picture.EncodePng());
+        using Texture texture = FrameStrip.CaptureWindow(Origin + size / 2, Math.Max(size.Y, size.X * App.Size.Y / App.Size.X) / 2);
+        parent.Destroy();
+        await File.WriteAllBytesAsync(file, texture.EncodePng());
     }
 
-    internal static SController CreateDressedFigure(SceneObject wardrobe, SkinInfo skin, StickPose pose, Vector2 at, SOrientation orientation)
+    internal static SController CreateDressedFigure(SceneObject parent, SkinInfo skin, StickPose pose, Vector2 at, SOrientation orientation)
     {
-        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(wardrobe);
+        var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(parent);
         figure.Object.Position = at;
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
         figure.animationController.EnableAnimator(false);   // or it would stand up again

@@ -2,17 +2,17 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Shows stored poses, and clips moment by moment. What the mouse makes of them goes back into their files.</summary>
+/// <summary>Edits saved poses and single moments of clips with the mouse.</summary>
 public class PoseEditor : Component
 {
     const float TimeStep = 1 / 30f, MaxLean = 60, ViewSize = 2.2f;
 
     readonly List<PoseFile> _files = [];
     int _fileIndex;
-    float _time, _yardViewSize;
-    DraggableSkeleton _puppet;
+    float _time, _previousViewSize;
+    DraggableSkeleton _skeleton;
 
-    /// <summary>The yard's own: they stand back while the desk is open.</summary>
+    /// <summary>Disabled while the pose editor is open.</summary>
     public SandboxMouse mouse;
     public SandboxCamera view;
 
@@ -26,9 +26,9 @@ public class PoseEditor : Component
         FigureSandbox.SetFacing(SOrientation.right);
         Figure.ikController.ActivateIK(false, SOrientation.none);
         mouse.Enabled = false;
-        (view.FixedTarget, _yardViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
+        (view.FixedTarget, _previousViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
         Figure.animationController.EnableAnimator(false);
-        _puppet = new(Figure, static (pose, hip) => Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, hip), MaxLean, "rleg2", "lleg2");
+        _skeleton = new(Figure, static (pose, hip) => Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, hip), MaxLean, "rleg2", "lleg2");
         Open(_fileIndex, 0);
     }
 
@@ -37,7 +37,7 @@ public class PoseEditor : Component
         if (!Figure.Exists())
             return;
         mouse.Enabled = true;
-        (view.FixedTarget, view.camera.Size) = (null, _yardViewSize);
+        (view.FixedTarget, view.camera.Size) = (null, _previousViewSize);
         Figure.animationController.PlayRunIdleAnimation();
     }
 
@@ -50,14 +50,14 @@ public class PoseEditor : Component
         else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))
             Open(_fileIndex, Math.Clamp(_time + (Input.Pressed(Key.Period) ? TimeStep : -TimeStep), 0, file.Length));
         else if (Input.Pressed(Key.Enter))
-            file.SaveStickPose(_time, _puppet.Pose, _puppet.HipPosition);
-        _puppet.Drag(SandboxMouse.WorldPosition);
+            file.SaveStickPose(_time, _skeleton.Pose, _skeleton.HipPosition);
+        _skeleton.Drag(SandboxMouse.WorldPosition);
     }
 
     void Open(int file, float time)
     {
         (_fileIndex, _time) = (file, time);
         (StickPose pose, Vector2 hip) = _files[file].GetPose(time);
-        _puppet.SetPose(pose, hip);
+        _skeleton.SetPose(pose, hip);
     }
 }

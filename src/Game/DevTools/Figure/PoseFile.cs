@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>A stored pose, or a clip: a pose for each moment.</summary>
+/// <summary>The file of a pose, or of a clip, which has a pose for each moment.</summary>
 sealed class PoseFile(string path, MotionClip? clip)
 {
     public string Path => path;
@@ -19,7 +19,7 @@ sealed class PoseFile(string path, MotionClip? clip)
         return (new() { Angles = [.. SUtils.limbsNames.Select(name => GetValue(name, time))] }, new(GetValue("hipX", time), GetValue("hipY", time)));
     }
 
-    /// <summary>In a clip as a key for this moment, of all that has changed.</summary>
+    /// <summary>Saves a pose. In clips, this adds keys at the given time for everything that has changed.</summary>
     public void SaveStickPose(float time, StickPose pose, Vector2 hip)
     {
         string file = System.IO.Path.Combine(Assets.Root, path + ".json");
@@ -38,12 +38,12 @@ sealed class PoseFile(string path, MotionClip? clip)
 
     float GetValue(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.At(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
 
-    /// <summary>Angles in whole degrees, places in millimetres.</summary>
+    /// <summary>Rounds angles to whole degrees, and positions to millimetres.</summary>
     static double Round(string name, float value) => Math.Round(value, name.StartsWith("hip") ? 3 : 0);
 
     static void SetKey(JObject tracks, string name, float time, double value)
     {
-        JToken[] others = [.. (tracks[name] ?? new JArray()).Where(key => Math.Abs((float)key[0]! - time) > 0.001f)];
-        tracks[name] = new JArray(others.Append(new JArray(Math.Round(time, 3), value)).OrderBy(key => (float)key[0]!));
+        JToken[] otherKeys = [.. (tracks[name] ?? new JArray()).Where(key => Math.Abs((float)key[0]! - time) > 0.001f)];
+        tracks[name] = new JArray(otherKeys.Append(new JArray(Math.Round(time, 3), value)).OrderBy(key => (float)key[0]!));
     }
 }

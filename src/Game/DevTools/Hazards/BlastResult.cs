@@ -1,8 +1,8 @@
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>What a blast did to the player.</summary>
-/// <param name="Speed">With which he left, in metres a second.</param>
-/// <param name="Height">Up to which any of him came, in metres.</param>
-/// <param name="Distance">To where he landed from where he stood, in metres.</param>
-/// <param name="HealthLost">Before he hit anything else; of 100.</param>
+/// <summary>What an explosion did to the player's figure.</summary>
+/// <param name="Speed">The figure's maximum speed, in m/s.</param>
+/// <param name="Height">The highest point any limb reached, in metres.</param>
+/// <param name="Distance">How far away the figure landed, in metres.</param>
+/// <param name="HealthLost">The health lost to the explosion itself, out of 100.</param>
 readonly record struct BlastResult(float Speed, float Height, float Distance, float HealthLost);

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>How explosives throw and hurt the player, who stands there.</summary>
+/// <summary>Measures how explosives throw and hurt the player's figure.</summary>
 static class ExplosiveBenchmark
 {
     static readonly (string Thing, float Away, BlastResult Wanted)[] Blasts =
@@ -24,25 +24,25 @@ static class ExplosiveBenchmark
         foreach ((string template, float distance, BlastResult expected) in Blasts)
         {
             BlastResult blast = await MeasureBlast(template, distance);
-            string what = $"{template}, {distance} m away: ";
-            rows.Add(ReportRow.CreateWithTolerance(expected.Speed, what + "he leaves with, in m/s", blast.Speed));
-            rows.Add(ReportRow.CreateWithTolerance(expected.Height, what + "he rises to, in metres", blast.Height));
-            rows.Add(ReportRow.CreateWithTolerance(expected.Distance, what + "he lands further by, in metres", blast.Distance));
-            rows.Add(ReportRow.CreateWithTolerance(expected.HealthLost, what + "he loses health", blast.HealthLost));
+            string label = $"{template}, {distance} m away: ";
+            rows.Add(ReportRow.CreateWithTolerance(expected.Speed, label + "he leaves with, in m/s", blast.Speed));
+            rows.Add(ReportRow.CreateWithTolerance(expected.Height, label + "he rises to, in metres", blast.Height));
+            rows.Add(ReportRow.CreateWithTolerance(expected.Distance, label + "he lands further by, in metres", blast.Distance));
+            rows.Add(ReportRow.CreateWithTolerance(expected.HealthLost, label + "he loses health", blast.HealthLost));
         }
         return [.. rows];
     }
 
-    /// <summary>The thing stands so far to his left.</summary>
+    /// <summary>Detonates an explosive to the left of the player's figure, at the given distance.</summary>
     static async Task<BlastResult> MeasureBlast(string template, float distance)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(TestArena.HipHeight);
         SPController ragdoll = player.physicsController;
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
         explosive.Object.Position = new(-distance, TestArena.Depth - explosive.Get<Collider>()!.Bounds.Low.Y);
         if (explosive is Explosive_FireworkBox box)
-            box.rockets.Clear();   // whom they hit is chance
+            box.rockets.Clear();   // their hits are random
         await After.Seconds(0.5f);
         player.PerformRunJump(new());
         explosive.Detonate();

@@ -2,14 +2,14 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>How one comes through glass, and lies in water.</summary>
+/// <summary>Measures how figures fly through glass and float in water.</summary>
 static class GlassAndWaterBenchmark
 {
     public static async Task<ReportRow[]> Measure() => [await FlyThroughGlass(), .. await Float()];
 
     static async Task<ReportRow> FlyThroughGlass()
     {
-        using TestArena arena = new(wall: 30);
+        using TestArena arena = new(wallDistance: 30);
         SController player = arena.AddPlayer(2);
         arena.Spawn("Glass", new(1.5f, 1.5f));
         player.PerformRunJump(new());
@@ -29,11 +29,11 @@ static class GlassAndWaterBenchmark
         SController player = arena.AddPlayer(surface + 1);
         player.PerformRunJump(new());
         await After.Seconds(8);
-        float level = TestArena.Depth + surface;
+        float waterLevel = TestArena.Depth + surface;
         return
         [
-            ReportRow.CreateWithTolerance(0.2, "Box: it lies in water by, in metres", level - crate.Get<Collider>()!.Bounds.Low.Y),
-            new("Water: his head rises out of it by, in metres", player.GetLimb("head").GetBounds().High.Y - level, 0.1, 0.6),
+            ReportRow.CreateWithTolerance(0.2, "Box: it lies in water by, in metres", waterLevel - crate.Get<Collider>()!.Bounds.Low.Y),
+            new("Water: his head rises out of it by, in metres", player.GetLimb("head").GetBounds().High.Y - waterLevel, 0.1, 0.6),
         ];
     }
 }

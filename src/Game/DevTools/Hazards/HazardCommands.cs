@@ -2,7 +2,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>Puts things of levels into a yard and tries them.</summary>
+/// <summary>Commands for trying out level objects.</summary>
 static class HazardCommands
 {
     static SceneObject? lastObject;
@@ -14,7 +14,7 @@ static class HazardCommands
         lastObject.Position = new(x, y);
     }
 
-    /// <summary>Shoots at the thing that was put last.</summary>
+    /// <summary>Shoots at the object that was placed last.</summary>
     [Command("hazards.shoot")]
     static void Shoot() => lastObject!.Get<IDamagable>()!.TakeDamage(new BulletDamageArgs { damage = 1, point = lastObject.Position, normal = Vector2.UnitY, direction = -Vector2.UnitY });
 }

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>What machines do to the player.</summary>
+/// <summary>Measures what machines do to the player's figure.</summary>
 static class MachineBenchmark
 {
     public static async Task<ReportRow[]> Measure() => [.. await FallOnSaw(), .. await HoverOnFan(), .. await StandBeforeCannon()];
@@ -28,18 +28,18 @@ static class MachineBenchmark
         SController player = DropPlayer(arena, height: 3);
         arena.Spawn("Fan", default);
         await After.Seconds(2);
-        float lowest = float.MaxValue, highest = 0;
+        float minHeight = float.MaxValue, maxHeight = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
         {
             float height = player.GetCurrentRootT().Position.Y - TestArena.Depth;
-            (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
+            (minHeight, maxHeight) = (Math.Min(minHeight, height), Math.Max(maxHeight, height));
         }
-        return [new("Fan: he hovers no lower than, in metres", lowest, 4, 6), new("Fan: and no higher than", highest, 5, 7)];
+        return [new("Fan: he hovers no lower than, in metres", minHeight, 4, 6), new("Fan: and no higher than", maxHeight, 5, 7)];
     }
 
     static async Task<ReportRow[]> StandBeforeCannon()
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = DropPlayer(arena, TestArena.HipHeight);
         SceneObject chest = player.GetCurrentRootT();
         arena.Spawn("Cannon", new(-6, 0)).Get<Cannon>()!.target = chest;
@@ -49,7 +49,7 @@ static class MachineBenchmark
         return [new("Cannon: its ball throws him with, in m/s", speed, 5, 10), new("Cannon: it costs health", health - player.health, 2, 15)];
     }
 
-    /// <summary>Limp.</summary>
+    /// <summary>Adds the player's figure as a ragdoll at the given height.</summary>
     static SController DropPlayer(TestArena arena, float height)
     {
         SController player = arena.AddPlayer(height);

@@ -2,12 +2,12 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>A thing of levels beside a sign with its name.</summary>
+/// <summary>A level object next to a sign with its name.</summary>
 public class Stand : Component
 {
     public Template Thing;
 
-    /// <summary>Where it is, as seen from the foot of the sign.</summary>
+    /// <summary>The object's position, relative to the foot of the sign.</summary>
     public Vector2 At = new(2.4f, 0);
     public Signboard Sign;
 

@@ -7,23 +7,14 @@ using Mirevale.LevelObjects.Chase;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Plays a chase with the keys, as a middling player: full gas, and now and then he turns round and fires for a while.</summary>
+/// <summary>Plays a chase like an average player: at full throttle, with a burst of fire now and then.</summary>
 static class ChaseBot
 {
-    /// <summary>Degrees by which he lets his car rear before he takes his foot off the gas.</summary>
-    const float MaxPitch = 22;
-
-    /// <summary>In metres a second: then it is the hill that is steep.</summary>
-    const float MinSpeed = 3;
-
-    /// <summary>Metres behind him: worth a shot.</summary>
-    const float MaxShootDistance = 13;
-
-    /// <summary>Metres behind him: farther off nobody is in the picture.</summary>
-    const float MaxVisibleDistance = 20;
-
-    /// <summary>In real seconds, until time stands still and he has taken aim.</summary>
-    const double AimTime = 0.5;
+    const float MaxPitch = 22;   // degrees the car may rear up before the bot lets go of the throttle
+    const float MinSpeed = 3;   // m/s; a slower car isn't rearing up, but climbing a steep hill
+    const float MaxShootDistance = 13;   // metres to the pursuer
+    const float MaxVisibleDistance = 20;   // metres; any farther, and the pursuer is off-screen
+    const double AimTime = 0.5;   // seconds, real time, between drawing the weapon and firing
 
     static ChaseController Chase => Scenes.First<ChaseController>()!;
 
@@ -33,26 +24,26 @@ static class ChaseBot
     [Probe("chase.pursuer")]
     static string Pursuer => Chase.Pursuer is { IsBeaten: false } pursuer && pursuer.Exists() ? pursuer.Object.Name : "none";
 
-    /// <summary>Until the end. He fires for so many real seconds, and waits for so many of the game; a burst of 0 is somebody who never fires.</summary>
+    /// <summary>Flees until the level ends, firing in bursts. 'burst' is their length in seconds (real time), or 0 to hold fire, and 'pause' the time between them (game time).</summary>
     [Command("chase.flee")]
     static async Task Flee(float burst, float pause)
     {
         SController player = SPlayer.instance.controller;
-        var jeep = (CarVehicle)player.CurrentVehicle!;
-        (double start, double begun, double timeAlone) = (Clock.RealNow, Clock.Now, 0);
+        var car = (CarVehicle)player.CurrentVehicle!;
+        (double start, double gameStart, double timeAlone) = (Clock.RealNow, Clock.Now, 0);
         for (double lastBurstTime = Clock.Now; GameSystem.inst.Result == GameResult.None && !GameSystem.inst.HasEnded; await After.Frame)
         {
             if (Lead is > MaxVisibleDistance and < float.PositiveInfinity)
                 timeAlone += Clock.Delta;
             if (player.CurrentVehicle != null)
-                Hold(InputAction.Right, Geometry.NormalizeAngle(jeep.MainRb.Object.Angle) < MaxPitch || jeep.MainRb.Velocity.X < MinSpeed);
+                Hold(InputAction.Right, Geometry.NormalizeAngle(car.MainRb.Object.Angle) < MaxPitch || car.MainRb.Velocity.X < MinSpeed);
             if (burst == 0 || Pursuer == "none" || Lead is < 2 or > MaxShootDistance || Clock.Now < lastBurstTime + pause)
                 continue;
             await Fire(player.Get<SWeaponController>()!, burst);
             lastBurstTime = Clock.Now;
         }
         Hold(InputAction.Right, false);
-        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - begun:0} s of the game, {Clock.RealNow - start:0} on the clock, {timeAlone:0} with nobody in sight; car {jeep.Health:0}, player {player.healthPercent:0.00}");
+        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - gameStart:0} s of the game, {Clock.RealNow - start:0} on the clock, {timeAlone:0} with nobody in sight; car {car.Health:0}, player {player.healthPercent:0.00}");
     }
 
     static async Task Fire(SWeaponController weapons, float burst)
@@ -79,7 +70,7 @@ static class ChaseBot
         await After.RealSeconds(0.05);
     }
 
-    /// <summary>Each press counts: another one would end the scene at the bridge.</summary>
+    /// <summary>Presses or releases a key, unless it already is. Repeated presses would skip the cutscene at the bridge.</summary>
     static void Hold(InputAction action, bool isHeld)
     {
         if (InputSystem.GetKey(action) != isHeld)

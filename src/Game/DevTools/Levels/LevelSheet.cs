@@ -2,47 +2,44 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>What players see of levels, as pictures side by side.</summary>
+/// <summary>Saves screenshots of levels side by side.</summary>
 static class LevelSheet
 {
-    /// <summary>In pixels.</summary>
-    const int Width = 480, Height = 270;
+    const int Width = 480, Height = 270;   // pixels
     const int Columns = 5;
+    const double SettleTime = 2;   // seconds, real time, until the camera has come to rest
 
-    /// <summary>Until the camera has come to rest.</summary>
-    const double SettleTime = 2;
-
-    /// <summary>The first picture of every level: no two may look alike.</summary>
+    /// <summary>Takes a screenshot of the start of every level. No two should look alike.</summary>
     [Command("levels.sheet")]
     static async Task Render(string file)
     {
-        var pictures = new List<Texture>();
+        var frames = new List<Texture>();
         foreach (string level in LevelPlaytests.AllLevels)
         {
             await Game.LoadLevel(level);
             await After.True(static () => Game.gameMode is { IsRunning: true });
             await After.RealSeconds(SettleTime);
-            pictures.Add(CaptureWindow());
+            frames.Add(CaptureWindow());
         }
-        await FrameStrip.Save(file, pictures, Columns);
+        await FrameStrip.Save(file, frames, Columns);
     }
 
-    /// <summary>The running level, in pictures so many game seconds apart.</summary>
+    /// <summary>Takes screenshots of the current level at an interval in seconds.</summary>
     [Command("levels.film")]
-    static async Task Film(string file, int pictures, float seconds)
+    static async Task Film(string file, int count, float seconds)
     {
-        List<Texture> taken = [CaptureWindow()];
-        while (taken.Count < pictures)
+        List<Texture> frames = [CaptureWindow()];
+        while (frames.Count < count)
         {
             await After.Seconds(seconds);
-            taken.Add(CaptureWindow());
+            frames.Add(CaptureWindow());
         }
-        await FrameStrip.Save(file, taken, Columns);
+        await FrameStrip.Save(file, frames, Columns);
     }
 
-    /// <summary>The same while the script goes on.</summary>
+    /// <summary>Like <see cref="Film"/>, but the script continues in the meantime.</summary>
     [Command("levels.record")]
-    static void Record(string file, int pictures, float seconds) => Film(file, pictures, seconds).Forget();
+    static void Record(string file, int count, float seconds) => Film(file, count, seconds).Forget();
 
     static Texture CaptureWindow()
     {

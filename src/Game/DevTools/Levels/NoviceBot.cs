@@ -9,16 +9,15 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Plays a level as somebody who presses about and learns nothing. What he wins, anybody can win.</summary>
+/// <summary>Plays a level like a beginner who presses keys at random and never learns. If this bot can win, anybody can.</summary>
 sealed partial class NoviceBot(int seed)
 {
-    /// <summary>Real seconds until he gives up.</summary>
-    const double PlayTimeout = 240;
+    const double PlayTimeout = 240;   // seconds, real time
 
     readonly Random _random = new(seed);
     int _attempts = 1, _deaths;
 
-    /// <summary>Of a campaign's level, on its map.</summary>
+    /// <summary>The level's step on a campaign map. Null for all other levels.</summary>
     CampaignNodeInfo? _campaignNode;
 
     static SController Figure => SPlayer.instance.controller;
@@ -30,20 +29,20 @@ sealed partial class NoviceBot(int seed)
     public async Task<PlaytestResult> Play(string level)
     {
         if (CampaignManager.inst.FindCampaignByScene(level, out CampaignInfo? campaign, out _campaignNode))
-            CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // in free play nobody runs out of hearts
-        Game.Data.Other.AskedForReview = true;   // he would never answer
+            CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // playing completed campaigns costs no hearts
+        Game.Data.Other.AskedForReview = true;   // the bot couldn't answer a request for a review
         await Game.LoadLevel(level);
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;
-        var rest = new LongestIdleTracker();
+        var idleTracker = new LongestIdleTracker();
         Task play = PlayUntil(start + PlayTimeout);
         for (; !play.IsCompleted; await After.Frame)
-            rest.Update();
+            idleTracker.Update();
         await play;
-        PlaytestResult win = new(Clock.RealNow - start, _attempts, _deaths, rest, IsRunning ? GameSystem.inst.Stars : []);
-        if (_campaignNode != null && win.IsWon)
+        PlaytestResult result = new(Clock.RealNow - start, _attempts, _deaths, idleTracker, IsRunning ? GameSystem.inst.Stars : []);
+        if (_campaignNode != null && result.IsWon)
             await LeaveMap();
-        return win;
+        return result;
     }
 
     async Task PlayUntil(double end)
@@ -84,7 +83,7 @@ sealed partial class NoviceBot(int seed)
         await Wait(0.5);
     }
 
-    /// <summary>It comes a moment after the win, and would lie over the next level.</summary>
+    /// <summary>Closes the campaign map, which opens after a win and would cover the next level.</summary>
     static async Task LeaveMap()
     {
         await After.True(static () => CampaignManager.inst.MapIsShown);

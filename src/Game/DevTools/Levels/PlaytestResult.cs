@@ -2,9 +2,9 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>What came of somebody's first play of a level.</summary>
-/// <param name="Seconds">Real ones, until he won or gave up.</param>
-/// <param name="Stars">None if he didn't win.</param>
+/// <summary>The result of a bot's attempt at a level.</summary>
+/// <param name="Seconds">How long it took the bot to win or give up, in real time.</param>
+/// <param name="Stars">Empty if the bot didn't win.</param>
 sealed record PlaytestResult(double Seconds, int Attempts, int Deaths, LongestIdleTracker LongestIdle, IReadOnlyList<LevelStarType> Stars)
 {
     public bool IsWon => Stars.Count > 0;

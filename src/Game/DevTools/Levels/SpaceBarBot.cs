@@ -4,14 +4,11 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Plays a level with nothing but the space bar, pressed at random, and notes where it was of no use for too long.</summary>
+/// <summary>Plays a level by pressing the space bar at random, and records where it had no effect for too long.</summary>
 sealed class SpaceBarBot(string level, int seed)
 {
-    /// <summary>In real seconds: whoever presses a dead key for longer believes that the game has stopped.</summary>
-    const double MaxIdleTime = 2;
-
-    /// <summary>In metres: whoever gets further flies, runs, swings or slides on, and steers with other keys.</summary>
-    const float MinMovement = 0.25f;
+    const double MaxIdleTime = 2;   // seconds, real time; any longer, and players think the game has frozen
+    const float MinMovement = 0.25f;   // metres; a figure that moves farther is in motion, and controlled with other keys
 
     readonly Random _random = new(seed);
     readonly List<ButtonKey> _keys = [];
@@ -22,7 +19,7 @@ sealed class SpaceBarBot(string level, int seed)
 
     static bool IsPlaying => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
 
-    /// <summary>Tells of each stretch: how long, where, and what was going on.</summary>
+    /// <summary>Returns a description of each idle period: its length, its position, and what was going on.</summary>
     public async Task<IReadOnlyList<string>> Play(double seconds)
     {
         for (double end = Clock.RealNow + seconds; Clock.RealNow < end;)
@@ -62,7 +59,7 @@ sealed class SpaceBarBot(string level, int seed)
         (_lastPosition, _lastResponseTime) = (position, Clock.RealNow);
     }
 
-    /// <summary>Or he turns the arrow that shows where he will fly.</summary>
+    /// <summary>Returns whether the space bar has any effect right now, such as choosing the direction of a jump.</summary>
     bool IsSpaceBarUsed()
     {
         Scenes.All(_keys);

@@ -4,7 +4,7 @@ using Mirevale.Equipment.Gadgets;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>How gadgets carry the player.</summary>
+/// <summary>Measures how gadgets carry the player's figure.</summary>
 static class GadgetBenchmark
 {
     public static async Task<ReportRow[]> Measure()
@@ -17,10 +17,10 @@ static class GadgetBenchmark
         ];
     }
 
-    /// <summary>He jumps, and steers to the right from the first moment. Gives the way to his highest point.</summary>
+    /// <summary>Jumps and uses a jetpack, steering right all the time. Returns the offset from the start to the highest point.</summary>
     static async Task<Vector2> Climb()
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(TestArena.HipHeight);
         Vector2 start = player.GetCurrentRootT().Position;
         player.PerformJump(new() { jumpAngle = 60 });
@@ -31,11 +31,11 @@ static class GadgetBenchmark
         return player.GetCurrentRootT().Position - start;
     }
 
-    /// <summary>Gives his mean velocity once the canopy carries him.</summary>
+    /// <summary>Returns the average velocity after the parachute has opened.</summary>
     static async Task<Vector2> Glide(int steer)
     {
         const float seconds = 10;
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(80);
         player.PerformRunJump(new());
         UseGadget("Parachute", player);

@@ -6,12 +6,12 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>How far the hook throws, and how gently it takes hold. Half a second after a full throw he shoots it at a rock, and lets go while he rises.</summary>
+/// <summary>Measures how far the hook throws a figure, and how smoothly. The hook is fired half a second after a jump at full speed, and released on the way up.</summary>
 static class HookBenchmark
 {
     const float ShotDelay = 0.5f, ReleaseAngle = 40;
 
-    /// <summary>Where the rock is, seen from his hands, whether he reels in, and how far from where he jumped he is to land.</summary>
+    /// <summary>The target's distance and angle from the hands, whether to reel in, and how far the figure should fly.</summary>
     static readonly (float Distance, float Angle, int Reel, float Lands)[] Cases =
     [
         (6, 90, 0, 23), (8, 55, 0, 28), (12, 75, 0, 28), (12, 55, 0, 31), (12, 55, -1, 35), (16, 55, 0, 34),
@@ -27,20 +27,20 @@ static class HookBenchmark
 
     static async Task<ReportRow[]> Swing(float distance, float angle, int reel, float expectedDistance)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = await Shoot(arena, distance, angle);
         SPController ragdoll = player.physicsController;
         HookController hook = Scenes.First<HookController>()!;
         await After.True(() => hook.IsActive);
-        float energy = GetEnergy(ragdoll), lostSpeed = 0, jolt = 0, gap = 0;
-        Vector2 before = ragdoll.GetMeanVelocity();
+        float energy = GetEnergy(ragdoll), lostSpeed = 0, maxSpeedChange = 0, maxGap = 0;
+        Vector2 previousVelocity = ragdoll.GetMeanVelocity();
         for (; player.physicsController.isGrabbing; await After.Step)
         {
             hook.ChangeHookLength(reel);
             Vector2 velocity = ragdoll.GetMeanVelocity();
-            jolt = Math.Max(jolt, Math.Abs(velocity.Length() - before.Length()));
-            before = velocity;
-            gap = Math.Max(gap, ragdoll.grabLimbs.Max(static hand => hand.GetGap()));
+            maxSpeedChange = Math.Max(maxSpeedChange, Math.Abs(velocity.Length() - previousVelocity.Length()));
+            previousVelocity = velocity;
+            maxGap = Math.Max(maxGap, ragdoll.grabLimbs.Max(static hand => hand.GetGap()));
             float swingAngle = Geometry.AngleOf(hook.Pendulum.Object.Position - hook.Pendulum.Anchor) + 90;
             if (swingAngle < 0)
                 lostSpeed = 12 - 12 * MathF.Sqrt(GetEnergy(ragdoll) / energy);
@@ -48,13 +48,13 @@ static class HookBenchmark
                 player.Ungrab();
         }
         await After.True(() => ragdoll.isGrounded);
-        string what = $"Hook, {distance} away at {angle} degrees{(reel < 0 ? ", reeled in" : "")}: ";
+        string label = $"Hook, {distance} away at {angle} degrees{(reel < 0 ? ", reeled in" : "")}: ";
         return
         [
-            ReportRow.CreateWithTolerance(expectedDistance, what + "he lands, in metres", ragdoll.GetRootT().Position.X),
-            new(what + "of 12 m/s lost below it", lostSpeed, -12, 1),
-            new(what + "worst step, in m/s", jolt, 0, 0.9),
-            new(what + "widest joint, in metres", gap, 0, 0.03),
+            ReportRow.CreateWithTolerance(expectedDistance, label + "he lands, in metres", ragdoll.GetRootT().Position.X),
+            new(label + "of 12 m/s lost below it", lostSpeed, -12, 1),
+            new(label + "worst step, in m/s", maxSpeedChange, 0, 0.9),
+            new(label + "widest joint, in metres", maxGap, 0, 0.03),
         ];
     }
 
@@ -65,13 +65,13 @@ static class HookBenchmark
         player.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
         await After.Seconds(ShotDelay);
         AddBeam(arena, player.physicsController.GetMiddleGrabPoint() + Geometry.Direction(angle) * (distance + 0.5f));
-        await After.True(() => GadgetBenchmark.UseGadget("Hook", player));   // it may look past so small a beam for a moment
+        await After.True(() => GadgetBenchmark.UseGadget("Hook", player));   // retries, because the hook can miss such a small beam at first
         return player;
     }
 
     internal static void AddBeam(TestArena arena, Vector2 at) =>
         arena.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) }).Position = at;
 
-    /// <summary>Of each kilogram.</summary>
+    /// <summary>Returns the kinetic and potential energy per kilogram.</summary>
     static float GetEnergy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - TestArena.Depth);
 }

@@ -3,18 +3,15 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Shows what hands find of ropes, which have no colliders to look at.</summary>
+/// <summary>Shows where hands can grab ropes, which have no colliders.</summary>
 static class MPointTester
 {
-    /// <summary>Of a point in the middle, in metres: the farther away, the smaller it is drawn.</summary>
-    const float MaxMarkerSize = 0.25f;
-
-    /// <summary>In game seconds.</summary>
-    const float DisplayTime = 5;
+    const float MaxMarkerSize = 0.25f;   // metres; the farther a point is from the centre, the smaller its marker
+    const float DisplayTime = 5;   // seconds
 
     static readonly MRaycastHit[] _hits = new MRaycastHit[16];
 
-    /// <summary>The first of all that lie within the radius.</summary>
+    /// <summary>Marks the points of all ropes within the radius.</summary>
     [Command("ropes.points")]
     static void ShowPoints(float x, float y, float radius)
     {

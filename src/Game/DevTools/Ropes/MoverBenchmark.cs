@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>How springs and catapults throw, and how platforms and pistons carry.</summary>
+/// <summary>Measures springs, catapults, moving platforms and pistons.</summary>
 static class MoverBenchmark
 {
     public static async Task<ReportRow[]> Measure() =>
@@ -14,7 +14,7 @@ static class MoverBenchmark
         .. await PushOut(),
     ];
 
-    /// <summary>He falls onto the spring.</summary>
+    /// <summary>Drops a figure onto a spring.</summary>
     static async Task<ReportRow[]> Leap(bool isEnemy)
     {
         using TestArena arena = new();
@@ -24,21 +24,21 @@ static class MoverBenchmark
             figure.Object.LocalPosition = new(0, 3);
         else
             figure.PerformRunJump(new());
-        SceneObject hip = figure.GetCurrentRootT();
-        float health = figure.health, low = hip.Position.Y, high = low, speed = 0;
+        SceneObject torso = figure.GetCurrentRootT();
+        float health = figure.health, minHeight = torso.Position.Y, maxHeight = minHeight, speed = 0;
         for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
         {
-            (low, high) = (Math.Min(low, hip.Position.Y), Math.Max(high, hip.Position.Y));
+            (minHeight, maxHeight) = (Math.Min(minHeight, torso.Position.Y), Math.Max(maxHeight, torso.Position.Y));
             speed = Math.Max(speed, figure.physicsController.GetMeanVelocity().Y);
         }
-        string who = $"JumpSpring, {(isEnemy ? "an enemy" : "the player")}: ";
-        return [ReportRow.CreateWithTolerance(14, who + "thrown with, in m/s", speed), ReportRow.CreateWithTolerance(14, who + "rises by, in metres", high - low), new(who + "loses health", health - figure.health, 0, 0)];
+        string label = $"JumpSpring, {(isEnemy ? "an enemy" : "the player")}: ";
+        return [ReportRow.CreateWithTolerance(14, label + "thrown with, in m/s", speed), ReportRow.CreateWithTolerance(14, label + "rises by, in metres", maxHeight - minHeight), new(label + "loses health", health - figure.health, 0, 0)];
     }
 
-    /// <summary>He comes down on its outer half.</summary>
+    /// <summary>Drops the player's figure onto the outer half of a catapult.</summary>
     static async Task<ReportRow[]> Catapult()
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(2);
         var catapult = arena.Spawn("Catapult", new(2.2f, 0)).Get<Ressort>()!;
         player.PerformRunJump(new());
@@ -49,10 +49,10 @@ static class MoverBenchmark
         return [ReportRow.CreateWithTolerance(17, "Catapult: throws with, in m/s", speed), ReportRow.CreateWithTolerance(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
     }
 
-    /// <summary>The platform waits until he lies on it, or hangs on its end.</summary>
+    /// <summary>Measures how far a figure slips on a moving platform. The platform waits until the figure lies on it or hangs from its end.</summary>
     static async Task<ReportRow> Ride(string action, Vector2 from, Func<SPController, Vector2> getGripPosition)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(from.Y);
         var platform = arena.Spawn("MovingPlatform", new(-from.X, 3)).Get<MovingPlatform>()!;
         platform.beforeStartDelay = 4;
@@ -72,10 +72,10 @@ static class MoverBenchmark
         using TestArena arena = new();
         SController player = arena.AddPlayer(2.5f);
         var piston = arena.Spawn("Piston", default).Get<Piston>()!;
-        float rest = piston.pistonHead.Object.Position.Y, maxExtension = 0;
+        float restHeight = piston.pistonHead.Object.Position.Y, maxExtension = 0;
         player.PerformRunJump(new());
         for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
-            maxExtension = Math.Max(maxExtension, piston.pistonHead.Object.Position.Y - rest);
+            maxExtension = Math.Max(maxExtension, piston.pistonHead.Object.Position.Y - restHeight);
         return [ReportRow.CreateWithTolerance(3, "Piston: its head comes out by, in metres", maxExtension)];
     }
 }

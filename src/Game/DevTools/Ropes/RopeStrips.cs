@@ -3,7 +3,7 @@ using Mirevale.Equipment.Gadgets.Hook;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>The player with what he hangs on, as strips of twelve pictures.</summary>
+/// <summary>Records the player's figure on ropes, ziplines and gadgets, as strips of twelve frames.</summary>
 static class RopeStrips
 {
     static readonly Dictionary<string, Func<TestArena, string, Task>> Motions = new()
@@ -21,22 +21,22 @@ static class RopeStrips
     };
 
     [Command("ropes.strips")]
-    static Task RecordAll(string folder) => FrameStrip.RecordAll(folder, Motions, wall: 90);
+    static Task RecordAll(string folder) => FrameStrip.RecordAll(folder, Motions, wallDistance: 90);
 
-    /// <summary>From just before he has it.</summary>
+    /// <summary>Records a figure catching a rope, starting just before it does.</summary>
     static async Task RecordCatch(TestArena arena, string file, string template)
     {
         SController player = SwingBenchmark.AddPlayer(arena);
         SwingBenchmark.Throw(arena, player, template, speed: 12);
         await After.Seconds(0.7f);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, pictures: 12, static _ => Advance(0.1f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => Advance(0.1f));
     }
 
-    /// <summary>The first three from rest.</summary>
+    /// <summary>Records the first three swings, starting from rest.</summary>
     static async Task RecordSwings(TestArena arena, string file)
     {
         SController player = await SwingBenchmark.Hang(arena);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3.5f, pictures: 12, async _ =>
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3.5f, count: 12, async _ =>
         {
             for (double end = Clock.PhysicsNow + 0.65; Clock.PhysicsNow < end; await After.Step)
                 SwingBenchmark.KeepSwinging(player);
@@ -47,14 +47,14 @@ static class RopeStrips
     static async Task RecordZipline(TestArena arena, string file)
     {
         SController player = ZiplineBenchmark.RideLine(arena);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, pictures: 12, static _ => Advance(0.2f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => Advance(0.2f));
     }
 
-    /// <summary>From the shot until he lands.</summary>
+    /// <summary>Records a swing on the hook, from the shot to the landing.</summary>
     static async Task RecordHook(TestArena arena, string file)
     {
         SController player = await HookBenchmark.Shoot(arena, 12, 65);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position, viewSize: 4, pictures: 12, async i =>
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position, viewSize: 4, count: 12, async i =>
         {
             if (i == 6)
                 player.Ungrab();
@@ -62,7 +62,7 @@ static class RopeStrips
         });
     }
 
-    /// <param name="beam">Seen from the claw: the line is swung against it.</param>
+    /// <param name="beam">The position of a beam the line swings into, relative to the claw.</param>
     static async Task RecordHookSwing(TestArena arena, string file, int reel, Vector2? beam)
     {
         SController player = await HookBenchmark.Shoot(arena, 12, 65);
@@ -70,24 +70,24 @@ static class RopeStrips
         if (beam is { } offset)
             HookBenchmark.AddBeam(arena, hook.Anchors[0].Position + offset);
         hook.ChangeHookLength(reel);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), viewSize: 5, pictures: 12, static _ => Advance(0.2f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), viewSize: 5, count: 12, static _ => Advance(0.2f));
     }
 
-    /// <summary>Until lines have followed the hands that hold them.</summary>
+    /// <summary>Waits for a number of seconds, and until lines have caught up with the hands that hold them.</summary>
     static async Task Advance(float seconds)
     {
         await After.Seconds(seconds);
         await After.FrameEnd;
     }
 
-    /// <summary>To the right, then to the left.</summary>
+    /// <summary>Records a flight with the jetpack, first to the right, then to the left.</summary>
     static async Task RecordJetpack(TestArena arena, string file)
     {
         SController player = arena.AddPlayer(5);
         player.PerformRunJump(new() { jumpAngle = 60, speedPercent = 0.5f });
         GadgetBenchmark.UseGadget("Jetpack", player);
         player.SetTorqueInput(1);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position, viewSize: 1.6f, pictures: 12, async i =>
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position, viewSize: 1.6f, count: 12, async i =>
         {
             await After.Seconds(0.15f);
             if (i == 6)
@@ -95,13 +95,13 @@ static class RopeStrips
         });
     }
 
-    /// <summary>Opens in a fast fall.</summary>
+    /// <summary>Records the parachute opening during a fast fall.</summary>
     static async Task RecordParachute(TestArena arena, string file)
     {
         SController player = arena.AddPlayer(40);
         player.PerformRunJump(new() { speedPercent = 0.5f });
         await After.Seconds(1);
         GadgetBenchmark.UseGadget("Parachute", player);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1.2f), viewSize: 3.4f, pictures: 12, static async i => await After.Seconds(0.1f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1.2f), viewSize: 3.4f, count: 12, static async i => await After.Seconds(0.1f));
     }
 }

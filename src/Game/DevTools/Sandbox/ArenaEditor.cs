@@ -2,14 +2,14 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Opens behind G, on ground of its own, to arrange with the mouse what lies in files.</summary>
+/// <summary>An editor that opens with G, in an arena of its own. Whatever developers arrange there with the mouse can be saved to content files.</summary>
 public abstract class ArenaEditor : Component
 {
     static readonly CameraStateTransition InstantTransition = new() { time = 0 };
 
     TestArena? _arena;
 
-    /// <summary>PageUp and PageDown go round. False if neither is pressed.</summary>
+    /// <summary>Switches to the next or previous item with PageDown and PageUp. Returns false if neither key is pressed.</summary>
     internal static bool TurnPage(ref int index, int count)
     {
         int step = Input.Pressed(Key.PageDown) ? 1 : Input.Pressed(Key.PageUp) ? -1 : 0;
@@ -27,13 +27,13 @@ public abstract class ArenaEditor : Component
 
     protected override void OnDisabled() => SetOpen(false);
 
-    /// <summary>Lays out what was shown last, and says where the camera looks.</summary>
+    /// <summary>Shows the item that was open last, and returns where to point the camera.</summary>
     protected abstract CameraState Open();
 
-    /// <summary>In every frame while it is open.</summary>
+    /// <summary>Called every frame while the editor is open.</summary>
     protected abstract void UpdateEditor();
 
-    /// <summary>In place of all that lay on it.</summary>
+    /// <summary>Replaces the arena and everything in it.</summary>
     private protected TestArena ResetArena()
     {
         _arena?.Dispose();

@@ -3,18 +3,17 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>A place to watch the figure and to try things on it. It needs no level.</summary>
+/// <summary>A game mode for watching and testing figures outside of levels.</summary>
 public class FigureSandbox : GameMode
 {
-    /// <summary>Of a figure that stands idle.</summary>
-    public const float HipHeight = 0.915f;
+    public const float HipHeight = 0.915f;   // metres, for a figure standing idle
 
-    /// <summary>Mouse, keys and camera: switched on once the figures are ready.</summary>
+    /// <summary>The mouse, keyboard and camera controls, which are activated once the figures are ready.</summary>
     public SceneObject? Tools;
 
     float _speed;
 
-    /// <summary>The player's.</summary>
+    /// <summary>The player's figure.</summary>
     public static SController Figure => SPlayer.instance.controller;
 
     public override Task Init()
@@ -27,14 +26,14 @@ public class FigureSandbox : GameMode
         return Task.CompletedTask;
     }
 
-    /// <summary>All of it again, with the numbers as they stand in the files now.</summary>
+    /// <summary>Restarts the scene, including any changes to content files.</summary>
     public static void Restart()
     {
         Assets.ForgetData();
         Game.ReloadScene().Forget();
     }
 
-    /// <summary>Clips run on the spot: the ground that is won is ours to add. Whoever lies gets up first.</summary>
+    /// <summary>Makes the figure run, after getting up if necessary. Run clips stay on the spot, so <see cref="Tick"/> has to move the figure.</summary>
     public void Run(float speedPercent)
     {
         if (Figure.State.Value == SCState.physics)
@@ -46,7 +45,7 @@ public class FigureSandbox : GameMode
         Figure.animationController.PlayRunAnimation(speedPercent);
     }
 
-    /// <summary>The ragdoll is led to the idle figure, which stands where it lies.</summary>
+    /// <summary>Blends the ragdoll into the idle pose, at its current position.</summary>
     public static void GetUp(Action? onFinished = null)
     {
         StandIdle();
@@ -57,7 +56,7 @@ public class FigureSandbox : GameMode
         });
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Makes the figure stand idle immediately.</summary>
     public static void Stand()
     {
         StandIdle();
@@ -66,7 +65,7 @@ public class FigureSandbox : GameMode
         ShowAnimation();
     }
 
-    /// <summary>The ragdoll gets up by itself and walks, or lets itself fall.</summary>
+    /// <summary>Makes a ragdoll get up and walk, or fall again.</summary>
     public static void Walk(SController figure, bool enable)
     {
         if (!enable)
@@ -79,14 +78,14 @@ public class FigureSandbox : GameMode
         figure.movement.Walk();
     }
 
-    /// <summary>A ragdoll from now on, where it stands.</summary>
+    /// <summary>Turns the figure into a ragdoll, unless it already is one.</summary>
     public static void StartRagdoll(SController figure)
     {
         if (figure.State.Value != SCState.physics)
             figure.PerformRunJump(new());
     }
 
-    /// <summary>A ragdoll can't be mirrored as it lies: it stands up for that.</summary>
+    /// <summary>Turns the figure around. Ragdolls stand up first, because they can't be mirrored while they lie down.</summary>
     public static void SetFacing(SOrientation facing)
     {
         if (Figure.State.Value != SCState.animation)
@@ -95,7 +94,7 @@ public class FigureSandbox : GameMode
         Figure.ikController.ApplyOrientation(facing);
     }
 
-    /// <summary>Out of the run, or after a take-off. In degrees: 0 is to the right, 90 straight up.</summary>
+    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up. A running figure jumps right away, a standing one takes off first.</summary>
     public void Jump(float angle)
     {
         if (IsFigureRunning)
@@ -115,7 +114,7 @@ public class FigureSandbox : GameMode
 
     static bool IsFigureRunning => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
 
-    /// <summary>The skeleton alone, where the figure is.</summary>
+    /// <summary>Puts the skeleton in the idle pose, where the figure is.</summary>
     static void StandIdle()
     {
         Walk(Figure, enable: false);

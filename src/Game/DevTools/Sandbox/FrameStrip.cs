@@ -3,98 +3,95 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Shows a motion as pictures side by side, six in a row, or four wide ones.</summary>
+/// <summary>Saves a motion as a strip of frames, with six in a row, or four wide ones.</summary>
 static class FrameStrip
 {
-    /// <summary>Half the height of what is seen, in metres.</summary>
-    const float ViewSize = 1.6f;
-
-    /// <summary>In pixels.</summary>
-    const int StripWidth = 2400, Gap = 2;
+    const float ViewSize = 1.6f;   // half the view height, in metres
+    const int StripWidth = 2400, Gap = 2;   // pixels
     const int Columns = 6, WideColumns = 4;
 
-    /// <summary>So many pictures, so many game seconds apart. The camera follows the player.</summary>
+    /// <summary>Records the player's figure at an interval in seconds.</summary>
     [Command("strip")]
-    internal static Task Record(string file, int pictures, float seconds) => Record(file, FigureSandbox.Figure, pictures, () => After.Seconds(seconds));
+    internal static Task Record(string file, int count, float seconds) => Record(file, FigureSandbox.Figure, count, () => After.Seconds(seconds));
 
-    /// <summary>Between two pictures the game goes on until the wait is over.</summary>
-    internal static Task Record(string file, SController figure, int pictures, Func<After> advance) => Record(file, figure, pictures, async i =>
+    /// <summary>Records a figure. 'advance' says what to wait for between two frames.</summary>
+    internal static Task Record(string file, SController figure, int count, Func<After> advance) => Record(file, figure, count, async i =>
     {
         if (i > 0)
             await advance();
     });
 
-    /// <summary>The same of a place, seen so many metres up and down.</summary>
+    /// <summary>Records a fixed view at an interval in seconds. 'viewSize' is half the view height, in metres.</summary>
     [Command("strip.at")]
-    static Task RecordPosition(string file, float x, float y, float viewSize, int pictures, float seconds) =>
-        Record(file, () => new(x, y), viewSize, pictures, async i =>
+    static Task RecordPosition(string file, float x, float y, float viewSize, int count, float seconds) =>
+        Record(file, () => new(x, y), viewSize, count, async i =>
         {
             if (i > 0)
                 await After.Seconds(seconds);
         });
 
-    /// <summary>Each moment into a file of its name, on ground of its own between two walls.</summary>
-    internal static async Task RecordAll(string folder, Dictionary<string, Func<TestArena, string, Task>> moments, float wall)
+    /// <summary>Saves each recording to a file of the same name. Every recording gets its own arena.</summary>
+    internal static async Task RecordAll(string folder, Dictionary<string, Func<TestArena, string, Task>> recordings, float wallDistance)
     {
         Directory.CreateDirectory(folder);
-        foreach ((string name, Func<TestArena, string, Task> take) in moments)
+        foreach ((string name, Func<TestArena, string, Task> record) in recordings)
         {
-            using TestArena arena = new(wall);
-            await take(arena, Path.Combine(folder, $"{name}.png"));
+            using TestArena arena = new(wallDistance);
+            await record(arena, Path.Combine(folder, $"{name}.png"));
         }
     }
 
-    /// <summary>All of a clip, in even steps from its beginning to its end.</summary>
+    /// <summary>Records an entire clip in even steps.</summary>
     [Command("clip")]
-    static async Task RecordClip(string file, string state, int layer, int pictures)
+    static async Task RecordClip(string file, string state, int layer, int count)
     {
         SController figure = FigureSandbox.Figure;
         SAController skeleton = figure.animationController;
         skeleton.anim.Speed = 0;
         skeleton.SetLayerWeight(layer, 1);
-        await Record(file, figure, pictures, i =>
+        await Record(file, figure, count, i =>
         {
-            skeleton.anim.Play(state, layer, i / (pictures - 1f));
+            skeleton.anim.Play(state, layer, i / (count - 1f));
             return Settle();
         });
         skeleton.SetLayerWeight(layer, layer == 0 ? 1 : 0);
         skeleton.PlayRunIdleAnimation();
     }
 
-    static Task Record(string file, SController figure, int pictures, Func<int, Task> advance) => Record(file, () => GetCenter(figure), ViewSize, pictures, advance);
+    static Task Record(string file, SController figure, int count, Func<int, Task> advance) => Record(file, () => GetCenter(figure), ViewSize, count, advance);
 
-    internal static async Task Record(string file, Func<Vector2> center, float viewSize, int pictures, Func<int, Task> advance, bool isWide = false)
+    internal static async Task Record(string file, Func<Vector2> center, float viewSize, int count, Func<int, Task> advance, bool isWide = false)
     {
-        int maxColumns = isWide ? WideColumns : Columns, width = StripWidth / Math.Min(pictures, maxColumns) - Gap;
+        int maxColumns = isWide ? WideColumns : Columns, width = StripWidth / Math.Min(count, maxColumns) - Gap;
         int height = isWide ? width * 9 / 16 : width * 13 / 10;
-        var taken = new List<Texture>();
-        for (int i = 0; i < pictures; i++)
+        var frames = new List<Texture>();
+        for (int i = 0; i < count; i++)
         {
             await advance(i);
-            taken.Add(CaptureFrame(center(), viewSize, width, height));
+            frames.Add(CaptureFrame(center(), viewSize, width, height));
         }
-        await Save(file, taken, maxColumns);
+        await Save(file, frames, maxColumns);
     }
 
-    /// <summary>Side by side, from the top row down. They are all of one size.</summary>
-    internal static async Task Save(string file, IReadOnlyList<Texture> pictures, int maxColumns)
+    /// <summary>Saves frames of the same size side by side, starting in the top row.</summary>
+    internal static async Task Save(string file, IReadOnlyList<Texture> frames, int maxColumns)
     {
-        int columns = Math.Min(pictures.Count, maxColumns), rows = (pictures.Count + columns - 1) / columns;
-        int width = pictures[0].Width, height = pictures[0].Height;
+        int columns = Math.Min(frames.Count, maxColumns), rows = (frames.Count + columns - 1) / columns;
+        int width = frames[0].Width, height = frames[0].Height;
         using var sheet = new Texture((width + Gap) * columns - Gap, (height + Gap) * rows - Gap);
-        for (int i = 0; i < pictures.Count; i++)
+        for (int i = 0; i < frames.Count; i++)
         {
             int corner = (rows - 1 - i / columns) * (height + Gap) * sheet.Width + i % columns * (width + Gap);
             for (int y = 0; y < height; y++)
-                pictures[i].Pixels.AsSpan(y * width, width).CopyTo(sheet.Pixels.AsSpan(corner + y * sheet.Width));
-            pictures[i].Dispose();
+                frames[i].Pixels.AsSpan(y * width, width).CopyTo(sheet.Pixels.AsSpan(corner + y * sheet.Width));
+            frames[i].Dispose();
         }
         await File.WriteAllBytesAsync(file, sheet.EncodePng());
     }
 
     static async Task Settle() => await After.Frames(2);
 
-    /// <summary>An animated figure moves around its place: only so one sees it rise and sink.</summary>
+    /// <summary>Returns where to point the camera. For animated figures, this is their root, so you can see them move up and down.</summary>
     static Vector2 GetCenter(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
@@ -106,14 +103,14 @@ static class FrameStrip
         return cropped.Resize(width, height);
     }
 
-    /// <summary>What the camera would see there, without what lies on the screen.</summary>
+    /// <summary>Takes a picture of this position, without the UI.</summary>
     internal static Texture CaptureWindow(Vector2 at, float size)
     {
         var camera = Scenes.First<Camera>()!;
-        (Vector2 Position, float Size) before = (camera.Object.Position, camera.Size);
+        (Vector2 Position, float Size) previousView = (camera.Object.Position, camera.Size);
         (camera.Object.Position, camera.Size) = (at, size);
         Texture window = CameraCommands.CaptureWithout(static canvas => canvas.Kind == CanvasKind.Screen);
-        (camera.Object.Position, camera.Size) = before;
+        (camera.Object.Position, camera.Size) = previousView;
         return window;
     }
 }

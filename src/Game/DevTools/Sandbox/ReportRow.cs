@@ -1,12 +1,12 @@
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>A number that has to stay between two others.</summary>
+/// <summary>A measurement and the range it should be in.</summary>
 public readonly record struct ReportRow(string Label, double Measured, double Min, double Max)
 {
-    /// <summary>It may be off by a fifth.</summary>
+    /// <summary>Creates a row that accepts up to 20% more or less than expected.</summary>
     public static ReportRow CreateWithTolerance(double expected, string label, double measured) => new(label, measured, 0.8 * expected, 1.2 * expected);
 
-    /// <summary>Measures one chapter after the other.</summary>
+    /// <summary>Takes all measurements and logs them.</summary>
     public static async Task Print(string title, IEnumerable<Func<Task<ReportRow[]>>> chapters)
     {
         var rows = new List<ReportRow>();

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Follows the player's figure; the wheel brings it nearer.</summary>
+/// <summary>Follows the player's figure. The mouse wheel zooms.</summary>
 [Order(100)]
 public class SandboxCamera : Component
 {
@@ -8,7 +8,7 @@ public class SandboxCamera : Component
 
     public Camera camera;
 
-    /// <summary>Looked at instead of the figure, which would run away from a mouse that poses it.</summary>
+    /// <summary>A position to look at instead of the figure, which would move away from the mouse while it is being posed.</summary>
     public Vector2? FixedTarget;
 
     Vector2 _speed;

@@ -2,12 +2,12 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Hurts whoever the mouse points at.</summary>
+/// <summary>Hurts the figure under the mouse.</summary>
 static class SandboxDamage
 {
     const float BulletPush = 4, BlastPush = 8, BlastRadius = 3;
 
-    /// <summary>From the side on which the mouse is.</summary>
+    /// <summary>Shoots the limb under the mouse, from the side the mouse is on.</summary>
     public static void Shoot()
     {
         if (SandboxMouse.FindLimb() is not { } limb)
@@ -17,7 +17,7 @@ static class SandboxDamage
         limb.rb.AddForce(direction * BulletPush, ForceKind.Impulse);
     }
 
-    /// <summary>At the mouse.</summary>
+    /// <summary>Sets off an explosion at the mouse.</summary>
     public static void Blast()
     {
         Span<Collider> colliders = new Collider[256];

@@ -4,14 +4,14 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>The keys of the yard, listed where the console shows its lines.</summary>
+/// <summary>Handles the sandbox's keyboard shortcuts and lists them on the screen.</summary>
 public class SandboxKeys : Component
 {
     static readonly float[] Speeds = [1, 0.25f, 0.05f];
 
-    public FigureSandbox yard;
-    public FigureDebugOverlay xray;
-    public PoseEditor desk;
+    public FigureSandbox sandbox;
+    public FigureDebugOverlay debugOverlay;
+    public PoseEditor poseEditor;
 
     (Key Key, string Does, Action Deed)[] _keys;
     string _help;
@@ -26,9 +26,9 @@ public class SandboxKeys : Component
 
     protected override void OnFrame()
     {
-        if (desk.Enabled)
+        if (poseEditor.Enabled)
         {
-            desk.Enabled = !Input.Pressed(Key.P);
+            poseEditor.Enabled = !Input.Pressed(Key.P);
             return;
         }
         Turn(Key.Left, -1);
@@ -42,8 +42,8 @@ public class SandboxKeys : Component
 
     (Key Key, string Does, Action Deed)[] CreateKeys() =>
     [
-        (Key.R, "run", () => yard.Run(0.5f)),
-        (Key.Space, "jump to the mouse", () => yard.Jump(Geometry.AngleOf(SandboxMouse.WorldPosition - Figure.GetCurrentRootT().Position))),
+        (Key.R, "run", () => sandbox.Run(0.5f)),
+        (Key.Space, "jump to the mouse", () => sandbox.Jump(Geometry.AngleOf(SandboxMouse.WorldPosition - Figure.GetCurrentRootT().Position))),
         (Key.D1, "flip", () => Figure.PlayStunt("stunt_flip_0", 0.2f)),
         (Key.D2, "caterpillar", () => Figure.PlayStunt("stunt_caterpillar_0", 0.2f)),
         (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
@@ -57,8 +57,8 @@ public class SandboxKeys : Component
         (Key.E, "electricity: stun", SandboxDamage.Stun),
         (Key.J, "joint level", ChangeJoints),
         (Key.T, "time scale", () => Clock.BaseScale = Speeds[(Array.IndexOf(Speeds, Clock.BaseScale) + 1) % Speeds.Length]),
-        (Key.I, "joints, limits, targets and numbers", () => xray.Enabled = !xray.Enabled),
-        (Key.P, "pose desk", () => desk.Enabled = true),
+        (Key.I, "joints, limits, targets and numbers", () => debugOverlay.Enabled = !debugOverlay.Enabled),
+        (Key.P, "pose desk", () => poseEditor.Enabled = true),
         (Key.L, "begin anew, numbers too", FigureSandbox.Restart),
     ];
 
@@ -68,7 +68,7 @@ public class SandboxKeys : Component
             Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
     }
 
-    /// <summary>As often as one likes.</summary>
+    /// <summary>Uses the gadget, or lets go of it if it is already in use. Gadgets never run out here.</summary>
     static void UseGadget()
     {
         SpecialEquipmentHolder gadgets = SPlayer.instance.gadgets;

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Pulls at a limb, or slings the player's figure if the mouse goes down elsewhere.</summary>
+/// <summary>Lets the mouse drag limbs, or sling the player's figure by dragging anywhere else.</summary>
 public class SandboxMouse : Component
 {
     const float GrabRadius = 0.4f, SlingSpeed = 5, PullStiffness = 500;
@@ -11,7 +11,7 @@ public class SandboxMouse : Component
 
     public static Vector2 WorldPosition => Scenes.First<Camera>()!.ToWorld(Input.Pointer.Position);
 
-    /// <summary>The nearest limb that the mouse points at.</summary>
+    /// <summary>Returns the limb under the mouse, if any.</summary>
     public static SPhysicsLimb? FindLimb()
     {
         List<SController> figures = Scenes.All<SController>();

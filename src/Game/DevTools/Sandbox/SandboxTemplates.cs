@@ -2,21 +2,20 @@ using Mirevale.DevTools.Figure;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>What stands in the yard.</summary>
 static class SandboxTemplates
 {
     [Template("DevTools/Figure/Yard")]
     static SceneObject Yard()
     {
-        FigureDebugOverlay xray = new() { Enabled = false };
+        FigureDebugOverlay debugOverlay = new() { Enabled = false };
         Camera camera = new() { Size = 4 };
-        PoseEditor desk = new() { Enabled = false, mouse = new(), view = new() { camera = camera } };
-        var yard = new FigureSandbox { Tools = new("tools", active: false) { xray, desk, desk.mouse, desk.view } };
-        yard.Tools.Add(new SandboxKeys { yard = yard, xray = xray, desk = desk });
-        return new("yard") { yard, yard.Tools, new SceneObject("view") { camera } };
+        PoseEditor poseEditor = new() { Enabled = false, mouse = new(), view = new() { camera = camera } };
+        var sandbox = new FigureSandbox { Tools = new("tools", active: false) { debugOverlay, poseEditor, poseEditor.mouse, poseEditor.view } };
+        sandbox.Tools.Add(new SandboxKeys { sandbox = sandbox, debugOverlay = debugOverlay, poseEditor = poseEditor });
+        return new("yard") { sandbox, sandbox.Tools, new SceneObject("view") { camera } };
     }
 
-    /// <summary>Nothing but what a scene needs to show a figure.</summary>
+    /// <summary>Builds the minimum a scene needs to show a figure.</summary>
     [Template("DevTools/Figure/Floor")]
     static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", at: new(0, 3)) { new Camera { Size = 5 } } };
 
@@ -28,7 +27,7 @@ static class SandboxTemplates
         new Body { Mass = 5 },
     };
 
-    /// <summary>Thin enough to fall through, if anything did.</summary>
+    /// <summary>Builds a beam that is thin on purpose, to see whether anything falls through.</summary>
     [Template("DevTools/Figure/Beam")]
     static SceneObject Beam() => new("beam", layer: "ground")
     {
@@ -36,7 +35,7 @@ static class SandboxTemplates
         new LineVisual { Points = [new(-2, 0), new(2, 0)], Width = 0.1f, Color = Palette.Ink, Order = -30 },
     };
 
-    /// <summary>For hands.</summary>
+    /// <summary>Builds a bar for hands to grab.</summary>
     [Template("DevTools/Figure/Bar")]
     static SceneObject Bar() => new("bar", layer: "grabable")
     {

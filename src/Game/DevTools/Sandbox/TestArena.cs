@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Ground between two walls, far below everything else. It takes its figures with it when it goes.</summary>
+/// <summary>A test area between two walls, far below everything else. Removes all its figures when it is disposed.</summary>
 sealed class TestArena : IDisposable
 {
     public const float Depth = -300, HipHeight = 0.9f, WallDistance = 14;
@@ -11,23 +11,23 @@ sealed class TestArena : IDisposable
     readonly SceneObject _root;
     readonly SPlayer _previousPlayer = SPlayer.instance;
 
-    /// <param name="wall">So far to either side.</param>
-    public TestArena(float wall = WallDistance) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
+    /// <param name="wallDistance">How far the walls are from the centre, in metres.</param>
+    public TestArena(float wallDistance = WallDistance) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Box(200, 2, new(0, -1))),
-        new Collider(Shape.Box(2, 100, new(wall + 1, 50))),
-        new Collider(Shape.Box(2, 100, new(-wall - 1, 50))),
-        new LineVisual { Points = [new(-wall, 20), new(-wall, 0), new(wall, 0), new(wall, 20)], Color = Palette.Ink, Width = 0.04f },
+        new Collider(Shape.Box(2, 100, new(wallDistance + 1, 50))),
+        new Collider(Shape.Box(2, 100, new(-wallDistance - 1, 50))),
+        new LineVisual { Points = [new(-wallDistance, 20), new(-wallDistance, 0), new(wallDistance, 0), new(wallDistance, 20)], Color = Palette.Ink, Width = 0.04f },
     });
 
-    /// <summary>Along a line from left to right, instead of level ground.</summary>
+    /// <summary>Creates an arena without walls. Its ground follows a line from left to right.</summary>
     public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], closed: true)),
         new LineVisual { Points = [.. ground], Color = Palette.Ink, Width = 0.04f },
     });
 
-    /// <summary>It keeps its pose.</summary>
+    /// <summary>Adds a figure that keeps its pose.</summary>
     public SController Add(StickPose pose, JointsParamsState strength, float height)
     {
         SController figure = SpawnFigure("Figure", new(0, height), pose);
@@ -54,7 +54,7 @@ sealed class TestArena : IDisposable
         return figure;
     }
 
-    /// <summary>A thing of levels, seen from the middle of the ground.</summary>
+    /// <summary>Adds a level object. Its position is relative to the centre of the ground.</summary>
     public SceneObject Spawn(string template, Vector2 at)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create(_root);
@@ -75,7 +75,7 @@ sealed class TestArena : IDisposable
         SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_root);
         figure.Object.LocalPosition = at;
         figure.activeAnimation.SetPose(pose);
-        figure.Get<SleepController>()!.Enabled = false;   // no camera looks, but we do
+        figure.Get<SleepController>()!.Enabled = false;   // no camera sees it, but it has to stay awake
         return figure;
     }
 }

@@ -3,16 +3,13 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Chooses a described figure, and shows it.</summary>
+/// <summary>A button that shows a described figure and selects it.</summary>
 public class DescriptionButton : SelectableButton
 {
-    /// <summary>Of the picture, in pixels.</summary>
-    const int PictureSize = 160;
+    const int PictureSize = 160;   // pixels
+    const float ViewSize = 0.7f;   // half the view height in metres, from the top of the head down
 
-    /// <summary>Half of what is seen of him, from the top of his head down.</summary>
-    const float ViewSize = 0.7f;
-
-    /// <summary>Far from all else, and from each other.</summary>
+    /// <summary>Where the buttons' figures are, far away from everything else and from each other.</summary>
     static readonly Vector2 StudioOrigin = new(0, 5000), StudioOffset = new(100, 0);
 
     SceneObject? _studio;

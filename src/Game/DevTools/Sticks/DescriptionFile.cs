@@ -2,7 +2,7 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>A description as its file is now, not as it was when the game began.</summary>
+/// <summary>A description file that can be reloaded while the game is running.</summary>
 public sealed class DescriptionFile(string path)
 {
     readonly string _file = Path.Combine(Assets.Root, path + ".json");
@@ -10,11 +10,11 @@ public sealed class DescriptionFile(string path)
 
     public string Name => Path.GetFileName(path);
 
-    /// <summary>None where there is a mistake, which is then told.</summary>
+    /// <summary>Null if the file has a mistake, which is in <see cref="Error"/>.</summary>
     public StickDescription? Description { get; private set; }
     public string Error { get; private set; } = "";
 
-    /// <summary>Gives whether there was anything new in it.</summary>
+    /// <summary>Reloads the file if it has changed, and returns whether it had.</summary>
     public bool Refresh()
     {
         DateTime lastWriteTime = File.GetLastWriteTimeUtc(_file);

@@ -6,19 +6,18 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Shows described figures: their limbs laid out, and the whole, which runs to and fro on its own feet. What is changed in a file is seen at once. One looks around by pulling at the view, and a tap leads back to him.</summary>
+/// <summary>Previews described figures, both laid out limb by limb and running back and forth. Changes to their files are visible immediately.</summary>
 public class GM_StickEditor : GameMode, IValidatable
 {
-    /// <summary>So far to either side he runs.</summary>
-    const float RunDistance = 16;
+    const float RunDistance = 16;   // metres to either side
 
     public StickEditorUI UI;
     public Camera Camera;
     public PanAndZoom CameraPanAndZoom;
-    public RunnerFollower Companion;
+    public RunnerFollower Follower;
 
-    /// <summary>Where those stand whom he can follow.</summary>
-    public SceneObject Stand;
+    /// <summary>The parent of the models the running figure can copy.</summary>
+    public SceneObject ModelRoot;
 
     readonly List<StickEditorLimbPoint> _limbPoints = [];
     DescriptionFile[] _files;
@@ -41,7 +40,7 @@ public class GM_StickEditor : GameMode, IValidatable
         UI.Descriptions.OnButtonSelected += (_, _) => Open();
         UI.Init(_files);
         Vector2 initialPosition = Camera.Object.LocalPosition;
-        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = initialPosition;
+        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = initialPosition;   // back to the running figure
     }
 
     public override void Tick()
@@ -51,9 +50,9 @@ public class GM_StickEditor : GameMode, IValidatable
             Open();
         if (Stick is null)
             return;
-        (Stick.FromAnimation, Stick.WorldSpace, Stand.Flipped) = (UI.FromAnimation.On, UI.WorldSpace.On, Stick.Mirror);
+        (Stick.FromAnimation, Stick.WorldSpace, ModelRoot.Flipped) = (UI.FromAnimation.On, UI.WorldSpace.On, Stick.Mirror);
         (Stick.SaController.Object.Active, Stick.Renderer.Object.Active) = (Stick.FromAnimation, !Stick.FromAnimation);
-        float x = Companion.Runner!.Position.X;
+        float x = Follower.Runner!.Position.X;
         if (MathF.Abs(x) > RunDistance)
             UI.Mirror.On = x > 0;
     }
@@ -65,7 +64,7 @@ public class GM_StickEditor : GameMode, IValidatable
                 yield return error;
     }
 
-    /// <summary>After a mistake the figures stay as they were.</summary>
+    /// <summary>Shows the selected description. If it has a mistake, the previous figures stay.</summary>
     void Open()
     {
         UI.ErrorText.Text = RichText.Escape(File.Error);
@@ -76,14 +75,14 @@ public class GM_StickEditor : GameMode, IValidatable
         BuildStick(description);
     }
 
-    /// <summary>Limbs without a point of their own stay where they hang.</summary>
+    /// <summary>Lays out the limbs. Any without a <see cref="StickEditorLimbPoint"/> stay where they are.</summary>
     void ArrangeLimbs(StickDescription description)
     {
         foreach (StickRendererLimb limb in _stickRenderer?.Limbs ?? [])
             limb.Object.Destroy();
         _stickRenderer?.Object.Destroy();
         _stickRenderer = new();
-        Companion.Object.Add(new SceneObject("limbs") { _stickRenderer });
+        Follower.Object.Add(new SceneObject("limbs") { _stickRenderer });
         _stickRenderer.CreateFromDescription(description);
         foreach (StickRendererLimb limb in _stickRenderer.Limbs)
         {
@@ -94,18 +93,18 @@ public class GM_StickEditor : GameMode, IValidatable
         }
     }
 
-    /// <summary>He begins where the former one was.</summary>
+    /// <summary>Replaces the running figure. The new one starts at the same position.</summary>
     void BuildStick(StickDescription description)
     {
         Stick?.Object.Destroy();
-        Stand.DestroyAllChildren();
+        ModelRoot.DestroyAllChildren();
         Stick = Assets.Get<Template>("Prefabs/Stick/Built")!.Create<StickController>();
-        Stick.Object.Position = Companion.Object.Position;
+        Stick.Object.Position = Follower.Object.Position;
         Stick.CreateFromDescription(description);
-        Stick.SaController.Object.SetParent(Stand, keepWorldTransform: false);
-        Stick.Renderer.Object.SetParent(Stand, keepWorldTransform: false);
+        Stick.SaController.Object.SetParent(ModelRoot, keepWorldTransform: false);
+        Stick.Renderer.Object.SetParent(ModelRoot, keepWorldTransform: false);
         Stick.SaController.PlayRunAnimation(1);
-        Companion.Runner = Stick.Physics.Limbs[0].Object;
+        Follower.Runner = Stick.Physics.Limbs[0].Object;
         Turn(UI.Mirror.On);
     }
 

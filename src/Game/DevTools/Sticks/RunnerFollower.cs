@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Goes along with whoever runs, and takes with it what is to stay beside him: the camera, too.</summary>
+/// <summary>Follows the running figure with everything that should stay next to it, including the camera.</summary>
 [Order(90)]
 public class RunnerFollower : Component
 {

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>What scripts can ask of whoever runs in the scene of described figures.</summary>
+/// <summary>Commands for the running figure in the stick editor.</summary>
 static class StickCommands
 {
     static SceneObject Runner => Scenes.First<RunnerFollower>()!.Runner!;
@@ -10,7 +10,7 @@ static class StickCommands
     [Probe("stick.x")]
     static float X => Runner.Position.X;
 
-    /// <summary>So many pictures of him, so many game seconds apart.</summary>
+    /// <summary>Records the figure at an interval in seconds.</summary>
     [Command("stick.strip")]
-    static Task RecordStrip(string file, int pictures, float seconds) => FrameStrip.Record(file, static () => Runner.Position, 1.8f, pictures, async _ => await After.Seconds(seconds));
+    static Task RecordStrip(string file, int count, float seconds) => FrameStrip.Record(file, static () => Runner.Position, 1.8f, count, async _ => await After.Seconds(seconds));
 }

@@ -1,4 +1,4 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Here lies the limb whose name its object has.</summary>
+/// <summary>Marks where to lay out the limb with the same name as this object.</summary>
 public class StickEditorLimbPoint : Component;

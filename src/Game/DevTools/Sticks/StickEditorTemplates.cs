@@ -4,7 +4,6 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>What stands in the scene of described figures.</summary>
 static class StickEditorTemplates
 {
     const float ViewSize = 3.8f, PanelWidth = 360;
@@ -21,21 +20,21 @@ static class StickEditorTemplates
     static SceneObject Editor()
     {
         var camera = new Camera { Size = ViewSize };
-        var companion = new RunnerFollower();
+        var follower = new RunnerFollower();
         var mode = new GM_StickEditor
         {
             gameModeType = GameModeType.SkinEditor, UI = CreateUI(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14, PansByLeftButton = true, Bounds = new(new(-24, -4), new(30, 14)) },
-            Companion = companion, Stand = new("stand", at: new(2, 0)),
+            Follower = follower, ModelRoot = new("stand", at: new(2, 0)),
         };
         return new("Sticks")
         {
             mode, mode.CameraPanAndZoom,
-            new SceneObject("companion") { companion, new SceneObject("view", at: new(0, 2.6f)) { camera }, CreateBoard(), mode.Stand },
+            new SceneObject("companion") { follower, new SceneObject("view", at: new(0, 2.6f)) { camera }, CreateBoard(), mode.ModelRoot },
             new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, UiKit.Corner(Anchor.TopRight, mode.UI.MenuButton) },
         };
     }
 
-    /// <summary>Forty metres to run, before a wall that shows how far and how high.</summary>
+    /// <summary>Builds a room that is 40 metres long, with marks to show distances and heights.</summary>
     [Template("DevTools/Sticks/Room")]
     static SceneObject Room()
     {

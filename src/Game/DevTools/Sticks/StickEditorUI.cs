@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>The panel on the right, which slides away.</summary>
+/// <summary>The panel on the right, which can slide away.</summary>
 public class StickEditorUI : Component
 {
     const float FadeTime = 0.2f, SlideTime = 0.15f;
@@ -10,12 +10,12 @@ public class StickEditorUI : Component
     public SelectableButtonsContainer Descriptions;
     public Toggle FromAnimation, WorldSpace, Mirror;
 
-    /// <summary>What is wrong with the description, if anything.</summary>
+    /// <summary>Says what is wrong with the description, if anything.</summary>
     public Label ErrorText;
 
     bool _panelIsShown = true;
 
-    /// <summary>A scene that the game begins with is there before the texts are.</summary>
+    /// <summary>Activates the UI, which has to wait until the game has loaded its texts.</summary>
     public void Init(IEnumerable<DescriptionFile> files)
     {
         Object.Active = true;

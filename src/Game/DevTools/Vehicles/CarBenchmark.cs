@@ -1,11 +1,11 @@
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Measures how a car drives with a figure on it.</summary>
+/// <summary>Measures how a car drives with a rider on it.</summary>
 public static class CarBenchmark
 {
     const float UpsideDown = 100, FlightHeight = 30;
 
-    /// <summary>Full gas on level ground, then full brake.</summary>
+    /// <summary>Accelerates as much as possible on level ground, then brakes.</summary>
     public static async Task<DriveResult> Drive(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.FlatGround);
@@ -29,59 +29,59 @@ public static class CarBenchmark
         return new(timeTo5, timeToTopSpeed, topSpeed, maxPitch, Clock.PhysicsNow - start);
     }
 
-    /// <summary>Full gas for 18 seconds, over hills 2.4 metres high and 18 long.</summary>
+    /// <summary>Drives at full throttle for 18 seconds, over hills that are 2.4 metres high and 18 metres long.</summary>
     public static async Task<HillsResult> Hills(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateHills());
-        float lean = 0, gap = 0;
+        float maxLean = 0, maxGap = 0;
         ride.Car.SetGas(true);
         for (double end = Clock.PhysicsNow + 18; Clock.PhysicsNow < end; await After.Step)
-            (lean, gap) = (Math.Max(lean, MathF.Abs(ride.Lean)), Math.Max(gap, ride.Gap));
-        return new(lean, gap, ride.Position.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < UpsideDown);
+            (maxLean, maxGap) = (Math.Max(maxLean, MathF.Abs(ride.Lean)), Math.Max(maxGap, ride.Gap));
+        return new(maxLean, maxGap, ride.Position.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < UpsideDown);
     }
 
-    /// <summary>Falls with full gas. Gives how many degrees it turns in a second.</summary>
+    /// <summary>Drops the car at full throttle. Returns how far it rotates within a second, in degrees.</summary>
     public static async Task<float> MeasureAirRotation(string car)
     {
         using TestDrive ride = TestDrive.Drop(car, FlightHeight);
         ride.Car.SetGas(true);
-        float turn = 0, before = ride.Lean;
-        for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end; before = ride.Lean)
+        float totalRotation = 0, previousLean = ride.Lean;
+        for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end; previousLean = ride.Lean)
         {
             await After.Step;
-            turn += Geometry.NormalizeAngle(ride.Lean - before);
+            totalRotation += Geometry.NormalizeAngle(ride.Lean - previousLean);
         }
-        return turn;
+        return totalRotation;
     }
 
-    /// <summary>Rolls into a low wall.</summary>
+    /// <summary>Drives the car into a low wall.</summary>
     public static async Task<CrashResult> Crash(string car, float speed)
     {
-        const float wall = 7;
-        using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateWall(wall, height: 0.9f));
+        const float wallPosition = 7;
+        using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateWall(wallPosition, height: 0.9f));
         await ride.Accelerate(speed);
         await After.Seconds(4);
-        return new(!ride.Car.IsMounted, ride.Rider.GetCurrentRootT().Position.X - wall);
+        return new(!ride.Car.IsMounted, ride.Rider.GetCurrentRootT().Position.X - wallPosition);
     }
 
-    /// <summary>The slowest crash that throws its rider off, in whole metres a second, and how far he flies then.</summary>
+    /// <summary>Returns the lowest speed at which a crash throws the rider off, in whole m/s, and how far the rider flies.</summary>
     public static async Task<(float Speed, float Distance)> FindMinThrowSpeed(string car)
     {
-        const float Fastest = 30;
-        for (float speed = 4; speed <= Fastest; speed++)
+        const float maxSpeed = 30;
+        for (float speed = 4; speed <= maxSpeed; speed++)
             if (await Crash(car, speed) is { IsThrown: true } crash)
                 return (speed, crash.DistanceBeyondWall);
         return (float.PositiveInfinity, 0);
     }
 
-    /// <summary>Stands with its rider for half a minute. Gives how far it moves.</summary>
+    /// <summary>Lets the car stand for half a minute. Returns how far it moves, in metres.</summary>
     public static async Task<float> Stand(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.FlatGround);
         Vector2 position = ride.Position;
-        float moved = 0;
+        float maxOffset = 0;
         for (double end = Clock.PhysicsNow + 30; Clock.PhysicsNow < end; await After.Step)
-            moved = Math.Max(moved, Vector2.Distance(position, ride.Position));
-        return moved;
+            maxOffset = Math.Max(maxOffset, Vector2.Distance(position, ride.Position));
+        return maxOffset;
     }
 }

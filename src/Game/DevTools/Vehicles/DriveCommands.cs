@@ -3,19 +3,17 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Lets scripts drive as a person does, with two keys.</summary>
+/// <summary>Commands for driving with two keys, as players do.</summary>
 static class DriveCommands
 {
-    /// <summary>Degrees that he lets it rear, and from which on it would fall over backwards.</summary>
-    const float MaxPitch = 22, TippingPitch = 40;
+    const float MaxPitch = 22,   // degrees the vehicle may rear up
+        TippingPitch = 40;   // degrees at which it would tip over backwards
+    const float PredictionTime = 0.25f;   // seconds to look ahead
 
-    /// <summary>He feels what it will do so many seconds ahead.</summary>
-    const float PredictionTime = 0.25f;
+    const float MinSpeed = 1,   // m/s; a slower vehicle is stuck
+        StuckTimeout = 1, ReverseTime = 1.5f;   // seconds before and while driving backwards
 
-    /// <summary>Slower than this for so long he is stuck, and tries it backwards for a while.</summary>
-    const float MinSpeed = 1, StuckTimeout = 1, ReverseTime = 1.5f;
-
-    /// <summary>With as much gas as it bears, until it is there, he has lost it, the level has ended, or so many real seconds have passed. In the air he turns it level.</summary>
+    /// <summary>Drives to an x position without tipping over. Gives up after a number of seconds (real time), or if the vehicle is lost or the level ends.</summary>
     [Command("drive.to")]
     static async Task DriveTo(float x, float seconds)
     {

@@ -1,4 +1,4 @@
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>In degrees and metres.</summary>
+/// <summary>How a car got over the hills. The lean is in degrees, everything else in metres.</summary>
 public readonly record struct HillsResult(float MaxLean, float MaxGap, float Distance, bool IsUpright);

@@ -3,7 +3,7 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>How each vehicle drives, a line for each. No two may be alike.</summary>
+/// <summary>Measures how each vehicle drives. No two should be alike.</summary>
 static class VehicleReport
 {
     static readonly string[] Columns = ["to 5", "to top", "top", "rears", "stops in", "leans", "gapes", "stays on", "turns", "throws at", "flies"];

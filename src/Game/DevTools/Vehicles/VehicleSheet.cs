@@ -3,38 +3,35 @@ using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Every vehicle with its rider, in each of his poses.</summary>
+/// <summary>Shows every vehicle with a rider in each of its poses.</summary>
 static class VehicleSheet
 {
-    /// <summary>In pixels and metres.</summary>
-    const int Width = 560, Height = 480;
-    const float Margin = 0.15f, FlightHeight = 2.5f;
-
-    /// <summary>Who hangs below a helicopter swings for a while.</summary>
-    const float SettleTime = 6;
+    const int Width = 560, Height = 480;   // pixels
+    const float Margin = 0.15f, FlightHeight = 2.5f;   // metres
+    const float SettleTime = 6;   // seconds; a rider who hangs from a helicopter swings for a while
     const int Columns = 6;
 
     [Command("vehicles.sheet")]
     static async Task Render(string file)
     {
-        var pictures = new List<Texture>();
+        var frames = new List<Texture>();
         foreach (VehicleInfo info in Game.contentManager.VehicleInfos.OrderBy(static info => info.Type))
             if (info.Template.Asset is { } vehicle)
                 foreach (VehiclePose pose in vehicle.Sample.Get<Vehicle>()!.Poses)
-                    pictures.Add(await Show(vehicle, pose, info.Type == VehicleType.Helicopter_0));
-        await FrameStrip.Save(file, pictures, Columns);
+                    frames.Add(await Show(vehicle, pose, info.Type == VehicleType.Helicopter_0));
+        await FrameStrip.Save(file, frames, Columns);
     }
 
-    static async Task<Texture> Show(Template template, VehiclePose pose, bool flies)
+    static async Task<Texture> Show(Template template, VehiclePose pose, bool isFlying)
     {
         using TestArena arena = new();
-        (Vehicle vehicle, SController rider) = TestDrive.SpawnVehicleWithRider<Vehicle>(arena, template, pose, flies ? FlightHeight : 0);
-        if (flies)
+        (Vehicle vehicle, SController rider) = TestDrive.SpawnVehicleWithRider<Vehicle>(arena, template, pose, isFlying ? FlightHeight : 0);
+        if (isFlying)
             vehicle.SetKinematic(true);
         await After.Seconds(SettleTime);
-        Box seen = vehicle.GetBounds();
+        Box bounds = vehicle.GetBounds();
         foreach (ISLimb limb in rider.GetVisibleLimbs().GetLimbs())
-            seen = seen.Union(limb.GetBounds());
-        return FrameStrip.CaptureFrame(seen.Center, Math.Max(seen.Size.Y, seen.Size.X * Height / Width) / 2 + Margin, Width, Height);
+            bounds = bounds.Union(limb.GetBounds());
+        return FrameStrip.CaptureFrame(bounds.Center, Math.Max(bounds.Size.Y, bounds.Size.X * Height / Width) / 2 + Margin, Width, Height);
     }
 }

@@ -3,12 +3,12 @@ using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>What one rides for, as strips of twelve pictures.</summary>
+/// <summary>Records the highlights of riding, as strips of twelve frames.</summary>
 static class VehicleStrips
 {
     const int FrameCount = 12;
 
-    /// <summary>Behind a ramp. One lands lower than one leaves, which gives time for a turn.</summary>
+    /// <summary>A ramp and a gap. The far side is lower, which leaves time for a somersault.</summary>
     static readonly Vector2[] GapGround = [new(-200, 0), new(14, 0), new(17, 0.4f), new(20.5f, 1.8f), new(20.6f, -8), new(24, -8), new(24.1f, -4), new(2000, -4)];
 
     static readonly Dictionary<string, Func<string, Task>> Moments = new()
@@ -29,7 +29,7 @@ static class VehicleStrips
             await take(Path.Combine(folder, $"{name}.png"));
     }
 
-    /// <summary>With full gas, through as many enemies as there are.</summary>
+    /// <summary>Records a drive at full throttle, through any enemies in the way.</summary>
     static async Task RecordDrive(string file, string car, IReadOnlyList<Vector2> ground, float delay, float interval, int enemies = 0, float lookAhead = 0)
     {
         using TestDrive ride = await TestDrive.Start(car, ground);
@@ -40,7 +40,7 @@ static class VehicleStrips
         await RecordRider(file, ride.Rider, interval, lookAhead);
     }
 
-    /// <summary>Into a low wall.</summary>
+    /// <summary>Records a crash into a low wall.</summary>
     static async Task RecordCrash(string file, string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateWall(at: 7, height: 0.9f));
@@ -51,7 +51,7 @@ static class VehicleStrips
 
     static async Task RecordCannonShot(string file)
     {
-        using TestArena arena = new(wall: 60);
+        using TestArena arena = new(wallDistance: 60);
         (CannonVehicle cannon, _) = TestDrive.SpawnVehicleWithRider<CannonVehicle>(arena, Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!);
         for (double end = Clock.Now + 0.7; Clock.Now < end; await After.Frame)
             cannon.SetInput(-1);
@@ -63,7 +63,7 @@ static class VehicleStrips
         });
     }
 
-    /// <summary>So many metres ahead of him it shows more.</summary>
+    /// <summary>Records the rider. 'lookAhead' is how much more to show in front, in metres.</summary>
     static Task RecordRider(string file, SController rider, float interval, float lookAhead = 0) =>
         FrameStrip.Record(file, () => rider.GetCurrentRootT().Position + new Vector2(lookAhead / 2, 0), 2.4f + lookAhead / 2, FrameCount, async _ => await After.Seconds(interval));
 }

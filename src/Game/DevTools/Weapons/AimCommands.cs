@@ -3,26 +3,26 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Lets scripts aim as a person does: they lead the pointer to what is seen.</summary>
+/// <summary>Commands for aiming as players do, by moving the pointer to a visible target.</summary>
 static class AimCommands
 {
     static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
 
-    /// <summary>Follows the nearest living enemy of this name, until he is dead or so many real seconds have passed. If one shot has killed the last two, there is nothing left to do.</summary>
+    /// <summary>Aims at the nearest living enemy with this name, until it is dead or a number of seconds (real time) has passed. Does nothing if all of them are dead already.</summary>
     [Command("aim.at")]
     static async Task AimAtEnemy(string name, float seconds)
     {
         List<SEnemy> enemies = Scenes.All<SEnemy>();
-        if (!enemies.Exists(each => each.Object.Name == name))
-            throw new PlayFailedException($"There is no {name}, only {string.Join(", ", enemies.Select(static each => each.Object.Name).Distinct())}.");
-        enemies.RemoveAll(each => each.Object.Name != name);
-        SController? enemy = enemies.Select(static each => each.controller).Where(IsAlive)
+        if (!enemies.Exists(candidate => candidate.Object.Name == name))
+            throw new PlayFailedException($"There is no {name}, only {string.Join(", ", enemies.Select(static candidate => candidate.Object.Name).Distinct())}.");
+        enemies.RemoveAll(candidate => candidate.Object.Name != name);
+        SController? enemy = enemies.Select(static candidate => candidate.controller).Where(IsAlive)
             .MinBy(static figure => Vector2.Distance(GetChestPosition(figure), GetChestPosition(SPlayer.instance.controller)));
         for (double end = Clock.RealNow + seconds; enemy != null && Clock.RealNow < end && IsAlive(enemy); await After.Frame)
             PointAt(GetChestPosition(enemy));
     }
 
-    /// <summary>Follows a place for so many real seconds.</summary>
+    /// <summary>Aims at a position for a number of seconds (real time).</summary>
     [Command("aim.spot")]
     static async Task AimAtPosition(float x, float y, float seconds)
     {
@@ -30,7 +30,7 @@ static class AimCommands
             PointAt(new(x, y));
     }
 
-    /// <summary>In degrees, against the clock from the right.</summary>
+    /// <summary>Aims at an angle in degrees, counter-clockwise from the right.</summary>
     [Command("aim.to")]
     static void AimAtAngle(float angle) => PointAt(GetChestPosition(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));
 

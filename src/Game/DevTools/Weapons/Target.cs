@@ -4,7 +4,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>A board that hangs on a post, swings when it is hit, and says how much the last shot took.</summary>
+/// <summary>A target that hangs from a post, swings when it is hit, and shows the damage of the last shot.</summary>
 public class Target : Component, IDamagable
 {
     const float Height = 1.5f, Radius = 0.5f;
@@ -14,7 +14,7 @@ public class Target : Component, IDamagable
     float _lastDamage;
     long _lastHitFrame;
 
-    /// <summary>A shot may hit with many pellets at once.</summary>
+    /// <summary>Adds up all hits in the same frame, because a shot can consist of many pellets.</summary>
     public void TakeDamage(DamageArgs args)
     {
         _lastDamage = args.damage + (Clock.Frame == _lastHitFrame ? _lastDamage : 0);

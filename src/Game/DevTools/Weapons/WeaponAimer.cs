@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Points the player's weapon at a place, without slow motion and screens.</summary>
+/// <summary>Aims the player's weapon at a position, without slow motion or any UI.</summary>
 class WeaponAimer : Component
 {
     SWeaponIK _arms;
@@ -14,28 +14,28 @@ class WeaponAimer : Component
     public SController Figure { get; private set; }
     public SWeapon Weapon { get; private set; }
 
-    /// <summary>He stands on the trial's ground.</summary>
+    /// <summary>Adds a figure to the arena that aims the weapon at the target.</summary>
     public static WeaponAimer Add(TestArena arena, Template weapon, Func<Vector2> target, SOrientation facing = SOrientation.right)
     {
-        SWeaponIK arms = EquipWeapon(arena, weapon, facing);
-        var aimer = new WeaponAimer { Figure = arms.controller, Weapon = arms.currentWeapon!, _arms = arms, _target = target };
+        SWeaponIK weaponIK = EquipWeapon(arena, weapon, facing);
+        var aimer = new WeaponAimer { Figure = weaponIK.controller, Weapon = weaponIK.currentWeapon!, _arms = weaponIK, _target = target };
         aimer.Weapon.OnStickmanEquip();
-        arms.Object.Add(aimer);
+        weaponIK.Object.Add(aimer);
         aimer.OnFrame();
         aimer.OnLateFrame();
         return aimer;
     }
 
-    /// <summary>A player who has this weapon in his hands, and nothing on his back.</summary>
+    /// <summary>Adds the player's figure, with this weapon in its hands and nothing on its back.</summary>
     public static SWeaponIK EquipWeapon(TestArena arena, Template weapon, SOrientation facing = SOrientation.right)
     {
         SPlayer player = SPlayer.instance = arena.AddPlayer(FigureSandbox.HipHeight, facing).Get<SPlayer>()!;
         player.gadgets.DrawGadget(null);
         player.weapons.carriedWeapon.ShowWeapon(false);
-        SWeaponIK arms = player.weapons.weaponIK;
-        arms.currentWeapon = weapon.Create<SWeapon>();
-        arms.EnterShootMode(carried: null);
-        return arms;
+        SWeaponIK weaponIK = player.weapons.weaponIK;
+        weaponIK.currentWeapon = weapon.Create<SWeapon>();
+        weaponIK.EnterShootMode(carried: null);
+        return weaponIK;
     }
 
     protected override void OnFrame()

@@ -2,41 +2,38 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>What a weapon does to an enemy, and to whoever fires it.</summary>
+/// <summary>Measures what a weapon does to an enemy, and to the figure that fires it.</summary>
 static class WeaponBenchmark
 {
-    /// <summary>Whose neck is lower lies there.</summary>
-    const float MaxFallenNeckHeight = 0.7f;
+    const float MaxFallenNeckHeight = 0.7f;   // metres; a figure whose neck is any lower has fallen
+    const float MaxDamageTime = 7;   // seconds; some weapons do damage for as long as they are fired
 
-    /// <summary>In seconds: some weapons burn for as long as one holds them.</summary>
-    const float MaxDamageTime = 7;
-
-    /// <summary>One shot at his chest, which is so far from the muzzle. He lives through it.</summary>
+    /// <summary>Fires a shot at an enemy's chest, at this distance from the muzzle. The enemy always survives.</summary>
     public static async Task<ShotResult> Shoot(Template weapon, float distance)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         (WeaponAimer shooter, SController enemy) = SetUpDuel(arena, weapon, distance);
         enemy.SetMaxHealth(10000);
-        (float damageTaken, float push, double end) = (0, 0, Clock.PhysicsNow + 3);
-        enemy.OnLimbDamageEvent += (_, damage, before) => damageTaken += damage.GetDamage() - before + enemy.health;   // whichever limb it was
+        (float damageTaken, float maxPushSpeed, double end) = (0, 0, Clock.PhysicsNow + 3);
+        enemy.OnLimbDamageEvent += (_, damage, before) => damageTaken += damage.GetDamage() - before + enemy.health;   // without the limb's multiplier
         enemy.OnLimbCollisionEvent += (_, before) => damageTaken -= before - enemy.health;
         await After.Seconds(0.5f);
         shooter.Weapon.Shoot();
         double latest = end + MaxDamageTime;
         for (float health = enemy.health; Clock.PhysicsNow < Math.Min(end, latest); await After.Step)
         {
-            push = Math.Max(push, enemy.physicsController.GetMeanVelocity().X);
+            maxPushSpeed = Math.Max(maxPushSpeed, enemy.physicsController.GetMeanVelocity().X);
             if (enemy.health < health)
                 end = Math.Max(end, Clock.PhysicsNow + 1.5);
             health = enemy.health;
         }
-        return new(damageTaken + enemy.maxHealth - enemy.health, push);
+        return new(damageTaken + enemy.maxHealth - enemy.health, maxPushSpeed);
     }
 
-    /// <summary>Fires until he is dead and lies there, for 20 seconds at most. Gives when he fell and when he died, in real seconds, as weapons count them.</summary>
+    /// <summary>Fires until the enemy has fallen and died, for up to 20 seconds. Returns when it did either, in seconds (real time).</summary>
     public static async Task<(double Fell, double Died)> Fight(Template weapon, float distance)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         (WeaponAimer shooter, SController enemy) = SetUpDuel(arena, weapon, distance);
         await After.Seconds(0.5f);
         SceneObject neck = enemy.physicsController.GetPhysicsLimb("head")!.t;
@@ -53,10 +50,10 @@ static class WeaponBenchmark
         return (fell, died);
     }
 
-    /// <summary>He hangs in the air and fires for half a second. Gives how fast he is then.</summary>
+    /// <summary>Fires for half a second in mid-air. Returns how much speed the figure gains.</summary>
     public static async Task<float> Recoil(Template weapon)
     {
-        using TestArena arena = new(wall: 90);
+        using TestArena arena = new(wallDistance: 90);
         WeaponAimer shooter = WeaponAimer.Add(arena, weapon, static () => new(1000, TestArena.Depth + 10));
         SPController ragdoll = shooter.Figure.physicsController;
         shooter.Figure.PerformRunJump(new() { jumpAngle = 90, speedPercent = 0.5f });

@@ -4,7 +4,7 @@ using Mirevale.Equipment.Weapons;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>What each weapon does, a line for each. No two may be alike.</summary>
+/// <summary>Measures what each weapon does. No two should be alike.</summary>
 static class WeaponReport
 {
     static readonly float[] Distances = [2, 8, 14];
@@ -29,7 +29,7 @@ static class WeaponReport
         return $"{name,-20}{string.Concat([.. shots.Select(static shot => FormatCell(shot.Damage)), .. shots.Select(static shot => FormatCell(shot.PushSpeed)), FormatCell(fell), FormatCell(died), FormatCell(recoil)])}";
     }
 
-    /// <summary>The mean: no two shots are alike.</summary>
+    /// <summary>Returns the average of several shots, because no two are alike.</summary>
     static async Task<ShotResult> MeasureAverageShot(Template weapon, float distance)
     {
         const int times = 3;

@@ -4,27 +4,26 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Every weapon with its variants in the player's hands, from both sides, and as he carries it.</summary>
+/// <summary>Shows every weapon and its variants, aimed to either side and carried on the back.</summary>
 static class WeaponSheet
 {
-    /// <summary>In pixels and metres.</summary>
-    const int Width = 320, Height = 300;
-    const float ViewSize = 1.25f;
+    const int Width = 320, Height = 300;   // pixels
+    const float ViewSize = 1.25f;   // half the view height, in metres
     const int Columns = 9;
 
     [Command("weapons.sheet")]
     static async Task Render(string file)
     {
-        var pictures = new List<Texture>();
+        var frames = new List<Texture>();
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.OrderBy(static info => info.Type))
             foreach (Template? weapon in info.Variants.OfType<WeaponVariantInfo>().Select(static variant => variant.TemplateRef.Asset).Prepend(info.TemplateRef.Asset))
                 if (weapon != null)
                 {
-                    pictures.Add(await Show(weapon, SOrientation.right));
-                    pictures.Add(await Show(weapon, SOrientation.left));
-                    pictures.Add(await ShowCarried(weapon));
+                    frames.Add(await Show(weapon, SOrientation.right));
+                    frames.Add(await Show(weapon, SOrientation.left));
+                    frames.Add(await ShowCarried(weapon));
                 }
-        await FrameStrip.Save(file, pictures, Columns);
+        await FrameStrip.Save(file, frames, Columns);
     }
 
     static async Task<Texture> Show(Template weapon, SOrientation facing)

@@ -6,7 +6,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>What weapons do to those who meet them and to those who hold them, as strips of pictures.</summary>
+/// <summary>Records what weapons do to their targets and to the figures that fire them.</summary>
 static class WeaponStrips
 {
     static readonly Dictionary<string, Func<TestArena, string, Task>> Moments = new()
@@ -20,9 +20,9 @@ static class WeaponStrips
     };
 
     [Command("weapons.strips")]
-    static Task Record(string folder) => FrameStrip.RecordAll(folder, Moments, wall: 9);
+    static Task Record(string folder) => FrameStrip.RecordAll(folder, Moments, wallDistance: 9);
 
-    /// <summary>The player drops into the view of a rifleman.</summary>
+    /// <summary>Records a rifleman noticing the player's figure.</summary>
     static async Task RecordDetection(TestArena arena, string file)
     {
         arena.AddEnemy(-8, kind: "Enemies/Rifleman");
@@ -30,15 +30,15 @@ static class WeaponStrips
         SController player = arena.AddPlayer(FigureSandbox.HipHeight, SOrientation.left);
         SPlayer.instance = player.Get<SPlayer>()!;
         player.PerformRunJump(new());
-        await Record(file, new(-3.5f, 1.6f), reach: 2.9f, pictures: 20, static _ => After.Seconds(0.1f));
+        await Record(file, new(-3.5f, 1.6f), viewSize: 2.9f, count: 20, static _ => After.Seconds(0.1f));
     }
 
-    /// <summary>One shot, from just before it.</summary>
+    /// <summary>Records a single shot, starting just before it.</summary>
     static async Task RecordHit(TestArena arena, string file, string weapon)
     {
         (WeaponAimer shooter, _) = WeaponBenchmark.SetUpDuel(arena, Assets.Get<Template>("Prefabs/Weapons/" + weapon)!, 3);
         await After.Seconds(1);
-        await Record(file, new(4.9f, 2), reach: 2.8f, pictures: 12, i =>
+        await Record(file, new(4.9f, 2), viewSize: 2.8f, count: 12, i =>
         {
             if (i == 1)
                 shooter.Weapon.Shoot();
@@ -46,7 +46,7 @@ static class WeaponStrips
         });
     }
 
-    /// <summary>He draws it in flight, fires for four seconds and puts it away: all that has thrown him back shows when time runs on.</summary>
+    /// <summary>Records a minigun being fired in flight for four seconds. The recoil only becomes visible when slow motion ends.</summary>
     static async Task RecordRecoil(TestArena arena, string file)
     {
         SController player = arena.AddPlayer(4);
@@ -57,7 +57,7 @@ static class WeaponStrips
         await After.Seconds(0.3f);
         weapons.TryEnterShootMode(player, out _);
         double end = Clock.RealNow + 4;
-        await Record(file, new(-2, 5), reach: 4, pictures: 16, _ =>
+        await Record(file, new(-2, 5), viewSize: 4, count: 16, _ =>
         {
             if (Clock.RealNow >= end)
                 weapons.EndShootMode();
@@ -73,8 +73,8 @@ static class WeaponStrips
         return true;
     }
 
-    /// <summary>The middle is seen from that of the ground. The game goes on between two pictures.</summary>
-    static Task Record(string file, Vector2 center, float reach, int pictures, Func<int, After> advance) => FrameStrip.Record(file, () => center + new Vector2(0, TestArena.Depth), reach, pictures, async i =>
+    /// <summary>Records a fixed view. Its centre is relative to the centre of the ground.</summary>
+    static Task Record(string file, Vector2 center, float viewSize, int count, Func<int, After> advance) => FrameStrip.Record(file, () => center + new Vector2(0, TestArena.Depth), viewSize, count, async i =>
     {
         if (i > 0)
             await advance(i);

@@ -4,13 +4,13 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>The maps of this device, and the way to a new one.</summary>
+/// <summary>The maps on this device, and buttons for adding another.</summary>
 public class CreateTabPanel_Maps : Component
 {
     public MButton CreateButton, FileButton;
     public MapGalleryView Gallery;
 
-    /// <summary>The newest first.</summary>
+    /// <summary>All maps except the published ones, newest first.</summary>
     static IEnumerable<MapModel> Maps => MapManager.inst.MapControllers.Select(static map => map.Model).Where(static map => !map.Meta.IsPublished).OrderByDescending(static map => map.Meta.LastEditDate);
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>The outfits that the player made. The shop is where he puts them together.</summary>
+/// <summary>The outfits the player has created. To edit them, it opens the shop.</summary>
 public class CreateTabPanel_Skins : Component
 {
     public MButton CreateButton;

@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>What a player sees of something that he can choose: a weapon, a pose, a sound.</summary>
+/// <summary>The name and icon of something players can choose, e.g. a weapon, a pose or a sound.</summary>
 public record ContentDisplayInfo(string Name, Sprite? Icon)
 {
     public static ContentDisplayInfo From(object item) => item switch
@@ -21,11 +21,11 @@ public record ContentDisplayInfo(string Name, Sprite? Icon)
         _ => new($"{item}", null),
     };
 
-    /// <summary>For the selection dialog.</summary>
+    /// <summary>Creates an option for the selection dialog.</summary>
     public static ISelectableOption ToOption(object item) => item as AudioInfoSO ?? (ISelectableOption)From(item).ToOption();
 
     BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
 
-    /// <param name="isAny">It stands for all of its class, or else for none.</param>
+    /// <param name="isAny">Whether the item stands for anything of its type. Otherwise, null means "none".</param>
     static ContentDisplayInfo From(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), isAny ? null : info.Icon);
 }

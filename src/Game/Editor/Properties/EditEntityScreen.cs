@@ -5,11 +5,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>Beside the map: what can be changed about the selected objects. Once open it follows the selection until it is closed.</summary>
+/// <summary>The panel for editing the properties of the selected objects. Once open, it follows the selection until the player closes it.</summary>
 public class EditEntityScreen : Component
 {
-    /// <summary>So much of the map it hides on the right.</summary>
-    internal const float Width = 320;
+    internal const float Width = 320;   // covers this much of the map on the right
 
     public MButton CloseButton;
     public Label TitleText;
@@ -17,19 +16,19 @@ public class EditEntityScreen : Component
 
     readonly List<PropertyController> _controllers = [];
 
-    /// <summary>The player wants to see it, whatever is selected.</summary>
+    /// <summary>Whether the player wants to see the panel. It still hides if the selection has no properties.</summary>
     bool _isOpen;
     MapObject[] _shownObjects = [];
 
     static ReactiveList<MapObject> Selected => Map.inst!.Selected;
 
-    /// <summary>Whether there is anything to change.</summary>
+    /// <summary>Whether the selection has any properties the player can edit.</summary>
     public static bool HasProperties => Selected.Count > 0 && SharedProperties.Any(static property => property.Display);
 
-    static bool AreSameType => Selected.List.All(static o => o.Info == Selected[0].Info);
+    static bool AreSameType => Selected.List.All(static mapObject => mapObject.Info == Selected[0].Info);
 
-    /// <summary>Those of the first object that all the others have too, of whatever kind they are.</summary>
-    static IEnumerable<Property> SharedProperties => AreSameType ? Selected[0].Properties : Selected[0].Properties.Where(static property => Selected.List.All(o => FindMatchingProperty(o, property) != null));
+    /// <summary>The properties all selected objects have in common, even if they are of different types.</summary>
+    static IEnumerable<Property> SharedProperties => AreSameType ? Selected[0].Properties : Selected[0].Properties.Where(static property => Selected.List.All(mapObject => FindMatchingProperty(mapObject, property) != null));
 
     public void Toggle() => _isOpen = !(_isOpen && HasProperties);
 
@@ -42,7 +41,7 @@ public class EditEntityScreen : Component
 
     public void Tick()
     {
-        bool isShown = _isOpen && HasProperties && !MapEditor.inst.IsPlacing;   // it would lie where the player may want to put that
+        bool isShown = _isOpen && HasProperties && !MapEditor.inst.IsPlacing;   // the panel could cover the spot where the player wants to place a new object
         Object.Active = isShown;
         if (!isShown)
             _shownObjects = [];
@@ -54,30 +53,30 @@ public class EditEntityScreen : Component
     {
         _shownObjects = entities;
         TitleText.Text = MFormat.Localize(AreSameType ? entities[0].Info.NameLKey : "EditorCommand.Properties");
-        TextField.Focused?.End();   // what was typed is for the objects that were selected
+        TextField.Focused?.End();   // apply what was typed to the objects that were selected before
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
         foreach (Property property in SharedProperties)
         {
             PropertyController row = PropertyController.Create(property, PropertiesContainer);
-            row.Draw([.. entities.Select(o => FindMatchingProperty(o, property)!)]);
+            row.Draw([.. entities.Select(mapObject => FindMatchingProperty(mapObject, property)!)]);
             _controllers.Add(row);
         }
         Refresh();
     }
 
-    static Property? FindMatchingProperty(MapObject o, Property property)
+    static Property? FindMatchingProperty(MapObject mapObject, Property property)
     {
-        for (int i = 0; i < o.Properties.Count; i++)
-            if (o.Properties[i].Name == property.Name && o.Properties[i].GetType() == property.GetType())
-                return o.Properties[i];
+        for (int i = 0; i < mapObject.Properties.Count; i++)
+            if (mapObject.Properties[i].Name == property.Name && mapObject.Properties[i].GetType() == property.GetType())
+                return mapObject.Properties[i];
         return null;
     }
 
-    /// <summary>What one value means may depend on another.</summary>
+    /// <summary>Updates all rows, because changing one property can affect others.</summary>
     void Refresh()
     {
-        if (_shownObjects.Length == 0 || !Array.TrueForAll(_shownObjects, static o => o.Exists()))
+        if (_shownObjects.Length == 0 || !Array.TrueForAll(_shownObjects, static mapObject => mapObject.Exists()))
             return;
         foreach (PropertyController row in _controllers)
         {
@@ -86,13 +85,13 @@ public class EditEntityScreen : Component
         }
     }
 
-    /// <summary>As tall as its rows, down to the palette.</summary>
+    /// <summary>Creates the panel. It's as tall as its rows, but never covers the palette.</summary>
     internal static EditEntityScreen Build(float paletteHeight)
     {
         var screen = new EditEntityScreen { CloseButton = UiKit.CloseButton(), TitleText = UiKit.Line().Wrapped(), PropertiesContainer = UiKit.List().FitToContent() };
         _ = new SceneObject("properties", active: false)
         {
-            screen, CreateRect(100), new PortraitRect(CreateRect(160)), new Column(),   // there the map's name stands above it
+            screen, CreateRect(100), new PortraitRect(CreateRect(160)), new Column(),   // in portrait, below the map's name
             new SceneObject("panel")
             {
                 new LayoutSize(), UiKit.PanelImage("panel"), new Column(),

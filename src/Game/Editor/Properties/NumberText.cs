@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>Numbers as a player types them, with a point or a comma, and as his language writes them.</summary>
+/// <summary>Formats numbers for the player's language, and reads those the player types, with a decimal point or a comma.</summary>
 static class NumberText
 {
     public static string Format(float value) => MFormat.FormatNumber($"{value:0.###}");
 
-    /// <summary>What was typed in place of a number. Who typed none, or only looked at it as it is written, leaves it as it is.</summary>
+    /// <summary>Returns the number the player typed. Keeps the old one if the text isn't a number or hasn't changed, because the text may show fewer decimal places.</summary>
     public static float Parse(string text, float fallback) =>
         text != Format(fallback) && float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
 }

@@ -2,39 +2,39 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>A row that shows a property of all selected objects, and changes it in all of them.</summary>
+/// <summary>A row that shows a property of the selected objects, and edits it in all of them.</summary>
 public abstract class PropertyController : Component
 {
     const float FontSize = 17;
 
     public Label LabelText;
 
-    /// <summary>The class of the properties that it shows.</summary>
+    /// <summary>The type of property the row is for.</summary>
     public abstract Type PropertyType { get; }
 
-    /// <summary>The row for properties of this class.</summary>
+    /// <summary>Creates the right row for a property.</summary>
     public static PropertyController Create(Property property, SceneObject parent) =>
         Game.contentManager.PropertyControllers.Find(controller => controller.PropertyType == property.GetType())!.Object.Template!.Create<PropertyController>(parent);
 
-    /// <summary>Whether it makes sense at the moment.</summary>
+    /// <summary>Whether the row should currently be visible.</summary>
     public abstract bool IsShown { get; }
 
-    /// <summary>One for each object, in the order of their selection.</summary>
+    /// <summary>Shows a property. The list contains it once for each selected object.</summary>
     public abstract void Draw(IReadOnlyList<Property> models);
 
-    /// <summary>Shows the values as they are.</summary>
+    /// <summary>Updates the displayed values.</summary>
     public abstract void Refresh();
 
-    protected static string Mixed => MFormat.Localize("Mixed");
+    protected static string MixedText => MFormat.Localize("Mixed");
 
-    /// <param name="text">Null if the objects differ.</param>
+    /// <param name="text">The text to show, or null if the objects have different values.</param>
     protected static void SetFieldText(TextField field, string? text)
     {
         field.SetQuietly(text ?? "");
-        field.Placeholder.Text = text == null ? Mixed : "";
+        field.Placeholder.Text = text == null ? MixedText : "";
     }
 
-    /// <summary>Shows what is chosen, and leads to the choice.</summary>
+    /// <summary>Creates a button that shows the current choice, and lets the player change it.</summary>
     protected static MButton CreateSelectButton(string icon = "")
     {
         MButton button = UiKit.Button(icon: icon).Sized(height: 52);
@@ -42,7 +42,7 @@ public abstract class PropertyController : Component
         return button;
     }
 
-    /// <summary>Its name, and below or beside it what changes it.</summary>
+    /// <summary>Creates the row: the property's name, with the control for editing it below or next to it.</summary>
     protected static SceneObject Build(PropertyController row, Element control, bool isWide = false)
     {
         row.LabelText = UiKit.Line().Wrapped();

@@ -32,7 +32,7 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
-    /// <summary>What one says may depend on another.</summary>
+    /// <summary>Shows and hides rows after an edit, because some settings depend on others.</summary>
     void ShowRows(EditStage stage)
     {
         if (stage == EditStage.End)

@@ -1,5 +1,5 @@
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Edits the public fields of a record in place.</summary>
-/// <param name="OnHide">Told once, when the player is done.</param>
+/// <summary>Opens a screen that edits the public fields of an object.</summary>
+/// <param name="OnHide">Called when the player closes the screen.</param>
 public record EditObjectScreenData(string Title, object Target, Action? OnHide) : IContainerData;

@@ -3,10 +3,10 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>The public fields of a record as properties, so that the rows of the editor can change them.</summary>
+/// <summary>Turns the public fields of an object into properties, so that the editor's rows can edit them.</summary>
 static class FieldProperties
 {
-    /// <summary>In the order of their declaration. What a player sets is in the record at once.</summary>
+    /// <summary>Creates a property for each field, in the order they are declared. Edits change the object immediately.</summary>
     public static List<Property> CreateAll(object target)
     {
         var properties = new List<Property>();
@@ -40,7 +40,7 @@ static class FieldProperties
         };
     }
 
-    /// <summary>What players know from the shop, and the two words for any and none.</summary>
+    /// <summary>Returns the items players know from the shop, as well as "any" and "none". Returns null if all values are allowed.</summary>
     static Enum[]? GetAllowedValues(Enum enumValue) => enumValue switch
     {
         WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).Cast<Enum>()],

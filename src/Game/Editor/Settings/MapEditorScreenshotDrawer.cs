@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Settings;
 
-/// <summary>A place for a picture of the map. A click takes one.</summary>
+/// <summary>A slot for a screenshot of the map. Clicking it lets the player take one.</summary>
 public class MapEditorScreenshotDrawer : Component
 {
     public Image Image;

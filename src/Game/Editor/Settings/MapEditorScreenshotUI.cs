@@ -3,20 +3,17 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>A frame over the map, which is seen as in play: what lies in it will be the picture.</summary>
+/// <summary>Lets the player take a picture of the map, which is shown as it looks in play. The picture contains everything inside the frame.</summary>
 public class MapEditorScreenshotUI : Component
 {
-    /// <summary>What of the window the frame leaves free.</summary>
-    const float Margin = 90;
-
-    /// <summary>In real seconds.</summary>
-    const float FlashTime = 0.6f;
+    const float Margin = 90;   // space around the frame
+    const float FlashTime = 0.6f;   // seconds, real time
 
     public MButton CancelButton, OkButton;
     public UiRect Frame;
     public Image Flash;
 
-    /// <summary>On a square picture: what tiles show of it is framed, the rest lies in the shade.</summary>
+    /// <summary>Shows which part of a square picture is visible in lists, and darkens the rest.</summary>
     public SceneObject SquareGuides;
 
     public UiGroup Group;
@@ -32,7 +29,7 @@ public class MapEditorScreenshotUI : Component
         FitFrame();
     }
 
-    /// <summary>A picture that is taken is taken.</summary>
+    /// <summary>Closes the screen, unless the player has already taken a picture.</summary>
     public void Cancel()
     {
         if (Group.Interactable)
@@ -53,7 +50,7 @@ public class MapEditorScreenshotUI : Component
         Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
-    /// <summary>The flash comes after the picture, or it would be on it.</summary>
+    /// <summary>Takes the picture before flashing, or the flash would be in it.</summary>
     void TakeScreenshot()
     {
         Group.Interactable = false;
@@ -97,7 +94,7 @@ public class MapEditorScreenshotUI : Component
         return ui;
     }
 
-    /// <summary>From side to side; its ends are shares of the frame's height.</summary>
+    /// <summary>Creates a strip across the frame, between two heights given as fractions of the frame's height.</summary>
     static SceneObject CreateStrip(float low, float high, Image image)
     {
         UiRect rect = UiRect.Fill();

@@ -6,11 +6,10 @@ using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>A video on YouTube that shows the map.</summary>
+/// <summary>Handles the YouTube video that shows the map.</summary>
 public partial class MapEditorSettingsMenu
 {
-    /// <summary>For which a title is remembered.</summary>
-    const int SecondsPerDay = 86_400;
+    const int SecondsPerDay = 86_400;   // video titles are cached this long
 
     public ImageLoader VideoPicture;
     public MButton VideoButton, RemoveVideoButton;
@@ -37,7 +36,7 @@ public partial class MapEditorSettingsMenu
         LinkInput.SetQuietly(Link ?? "");
     }
 
-    /// <summary>What is refused leaves the former link as it was.</summary>
+    /// <summary>Checks a new link and saves it. If the link isn't accepted, the old one stays.</summary>
     async Task SubmitLink(string link)
     {
         if (link == "" || link == Link)
@@ -55,7 +54,7 @@ public partial class MapEditorSettingsMenu
         UINotificationManager.inst.Create(MFormat.Localize("YouTubeVideoLinkSuccess"), MAssets.Colors.TextNotificationGreen, "Default");
     }
 
-    /// <summary>Empty for a video that names the game in its title.</summary>
+    /// <summary>Returns an error message, or an empty string if the link is valid. The video's title has to mention the game.</summary>
     static async Task<string> ValidateLink(string link)
     {
         if (!YouTubeHelper.TryExtractVideoId(link, out string? video))
@@ -71,7 +70,7 @@ public partial class MapEditorSettingsMenu
         };
     }
 
-    /// <summary>Saved at once, like all that is said about a map: the window may close over it.</summary>
+    /// <summary>Saves the link immediately, like all metadata, because the game may be closed while the menu is open.</summary>
     void SetLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;

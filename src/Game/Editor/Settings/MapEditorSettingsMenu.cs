@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>What a map shows of itself, and by which rules it is played.</summary>
+/// <summary>Lets the player edit the map's pictures, video and rules.</summary>
 public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
 {
     const int IconResolution = 512;
@@ -58,7 +58,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
             ScreenshotDrawers[i].Draw(Map.Screenshots[i].Texture);
     }
 
-    /// <summary>Who only looks at them has nothing to save.</summary>
+    /// <summary>Opens the map's rules. They only count as unsaved if the player changes something.</summary>
     void EditConfig()
     {
         byte[] before = Map.Config.SerializeToBytes();
@@ -69,7 +69,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         }));
     }
 
-    /// <summary>The menu makes room for the map, and comes back with the picture.</summary>
+    /// <summary>Closes the menu so that the player can take a picture, then opens it again.</summary>
     void TakePicture(Vector2 size, Action<Texture> onTaken)
     {
         MapEditor editor = Data.Editor;
@@ -77,7 +77,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         TakePicture(editor, size, onTaken, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
     }
 
-    /// <summary>For who has come for nothing else.</summary>
+    /// <summary>Lets the player take the map's icon without opening this menu.</summary>
     public static void TakeIcon(MapEditor editor, Action onClosed) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, onClosed);
 
     static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> onTaken, Action onClosed)

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>What a button, a key or the menu of the right mouse button can ask of the editor.</summary>
+/// <summary>The commands available from the editor's buttons, keys and context menu.</summary>
 public enum EditorCommand
 {
     Undo,
@@ -8,16 +8,12 @@ public enum EditorCommand
     Copy,
     Cut,
     Paste,
-
-    /// <summary>A copy beside each selected object.</summary>
-    Duplicate,
+    Duplicate,   // places a copy next to each selected object
     Flip,
     Properties,
     Remove,
     SelectAll,
     Save,
     Play,
-
-    /// <summary>Shows the middle of the world.</summary>
-    Home,
+    Home,   // moves the camera to the centre of the world
 }

@@ -1,16 +1,16 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>A key with those that are held with it. On macOS the command key stands for Ctrl.</summary>
+/// <summary>A keyboard shortcut for the editor. On macOS, the Command key replaces Ctrl.</summary>
 public class EditorShortcut
 {
     public EditorCommand command;
 
-    /// <summary>A letter, which counts wherever it lies on the keyboard, or the name of another key.</summary>
+    /// <summary>A letter, wherever it is on the player's keyboard, or the name of another key.</summary>
     public string key = "";
     public bool ctrl;
     public bool shift;
 
-    /// <summary>As it is written on buttons, and on the keyboards of the player's language.</summary>
+    /// <summary>The shortcut as shown on buttons, in the player's language.</summary>
     public string Text
     {
         get

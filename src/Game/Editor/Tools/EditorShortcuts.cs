@@ -1,15 +1,15 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The keys of the editor. A command may have several: the first is shown.</summary>
+/// <summary>The editor's keyboard shortcuts. If a command has more than one, buttons show the first.</summary>
 public class EditorShortcuts : DataAsset
 {
     public List<EditorShortcut> shortcuts = [];
 
     public static EditorShortcuts Instance => Assets.Get<EditorShortcuts>("Input/Editor")!;
 
-    /// <summary>What the command is called, and its key.</summary>
+    /// <summary>Returns the command's name and shortcut.</summary>
     public static string GetLabel(EditorCommand command) => MFormat.NameAndKey(MFormat.Localize($"EditorCommand.{command}"), GetKeyText(command));
 
-    /// <summary>Null for a command without a key.</summary>
+    /// <summary>Returns the command's shortcut, or null if it has none.</summary>
     public static string? GetKeyText(EditorCommand command) => Instance.shortcuts.Find(shortcut => shortcut.command == command)?.Text;
 }

@@ -3,14 +3,11 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The lower edge of an object that can stand on something, and what there is to stand on.</summary>
+/// <summary>Finds the ground below an object, so that the magnet can place the object on it.</summary>
 sealed class GroundSnapper
 {
-    /// <summary>So far from its ends the edge doesn't count, or things side by side would climb each other.</summary>
-    const float EdgeInset = 0.1f;
-
-    /// <summary>What would fall or can only stand is set down from as high as this.</summary>
-    const float MaxDropHeight = 2.5f;
+    const float EdgeInset = 0.1f;   // metres at each end of the object that don't count, or it would climb onto its neighbours
+    const float MaxDropHeight = 2.5f;   // metres; objects that would fall, or can only stand, are put on the ground from up to this height
 
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
     static readonly RayHit[] HitBuffer = new RayHit[16];
@@ -18,39 +15,39 @@ sealed class GroundSnapper
     readonly float[] _rayOffsets = [];
     readonly float _snapDistance;
 
-    public GroundSnapper(MapObject o)
+    public GroundSnapper(MapObject mapObject)
     {
-        _snapDistance = o.IsLoose || IsOriginAtBase(o) ? MaxDropHeight : Magnet.Step;
-        if (o.GetSolidBounds() is { } solid)
-            (Corner, _rayOffsets) = (solid.Low, [Math.Min(EdgeInset, solid.Size.X / 2), solid.Size.X / 2, Math.Max(solid.Size.X - EdgeInset, solid.Size.X / 2)]);
+        _snapDistance = mapObject.IsLoose || IsOriginAtBase(mapObject) ? MaxDropHeight : Magnet.Step;
+        if (mapObject.GetSolidBounds() is { } solidBounds)
+            (Corner, _rayOffsets) = (solidBounds.Low, [Math.Min(EdgeInset, solidBounds.Size.X / 2), solidBounds.Size.X / 2, Math.Max(solidBounds.Size.X - EdgeInset, solidBounds.Size.X / 2)]);
         else
-            (Corner, _rayOffsets) = (o.Object.Position, IsOriginAtBase(o) ? [0] : []);
+            (Corner, _rayOffsets) = (mapObject.Object.Position, IsOriginAtBase(mapObject) ? [0] : []);
     }
 
-    /// <summary>The left end of the edge.</summary>
+    /// <summary>The left end of the object's lower edge.</summary>
     public Vector2 Corner { get; }
 
-    /// <summary>How high the ground is, if there is some close to the edge when its left end is there.</summary>
+    /// <summary>Returns the height of the ground if the object's lower edge started at <paramref name="corner"/>. Null if there's no ground nearby.</summary>
     public float? FindGroundHeight(Vector2 corner, Predicate<MapObject?> filter)
     {
         float? highest = null;
         foreach (float rayOffset in _rayOffsets)
-            if (RaycastGround(corner + new Vector2(rayOffset, 0), filter) is { } top && !(top < highest))
-                highest = top;
+            if (RaycastGround(corner + new Vector2(rayOffset, 0), filter) is { } groundHeight && !(groundHeight < highest))
+                highest = groundHeight;
         return highest;
     }
 
     float? RaycastGround(Vector2 position, Predicate<MapObject?> filter)
     {
         int count = Physics.RaycastAll(position + new Vector2(0, Magnet.Step), -Vector2.UnitY, Magnet.Step + _snapDistance, GroundLayers, HitBuffer);
-        int first = Array.FindIndex(HitBuffer, 0, count, hit => filter(hit.Collider.GetInParents<MapObject>()));
-        return first < 0 ? null : HitBuffer[first].Point.Y;
+        int firstHit = Array.FindIndex(HitBuffer, 0, count, hit => filter(hit.Collider.GetInParents<MapObject>()));
+        return firstHit < 0 ? null : HitBuffer[firstHit].Point.Y;
     }
 
-    /// <summary>As a bush does, unlike a zone, which lies around it, and a target, which hovers.</summary>
-    static bool IsOriginAtBase(MapObject o)
+    /// <summary>Returns whether the object's origin is at its base, like a bush's. Zones have theirs in the middle, and targets float in the air.</summary>
+    static bool IsOriginAtBase(MapObject mapObject)
     {
-        (Box bounds, float origin) = (o.GetBounds(), o.Object.Position.Y);
-        return o is not MO_CameraTriggerTarget && bounds.High.Y - origin > 2 * (origin - bounds.Low.Y);
+        (Box bounds, float origin) = (mapObject.GetBounds(), mapObject.Object.Position.Y);
+        return mapObject is not MO_CameraTriggerTarget && bounds.High.Y - origin > 2 * (origin - bounds.Low.Y);
     }
 }

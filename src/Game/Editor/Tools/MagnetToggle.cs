@@ -1,11 +1,11 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The button that turns the magnet on and off. It is yellow while the magnet pulls.</summary>
+/// <summary>Lets a button turn the magnet on and off. The button's icon is yellow while the magnet is on.</summary>
 public class MagnetToggle : Component
 {
     public MButton Button;
 
-    protected override void OnCreated() => Button.OnClickEvent += static () => Magnet.IsSwitchedOn = !Magnet.IsSwitchedOn;
+    protected override void OnCreated() => Button.OnClickEvent += static () => Magnet.IsEnabled = !Magnet.IsEnabled;
 
-    protected override void OnLateFrame() => Button.Icon!.Color = Magnet.IsOn ? Palette.Sun : Color.White;
+    protected override void OnLateFrame() => Button.Icon!.Color = Magnet.IsActive ? Palette.Sun : Color.White;
 }

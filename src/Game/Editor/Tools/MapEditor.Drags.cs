@@ -4,18 +4,16 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>What the pointer pulls through the map: one step of undo from the press to the release.</summary>
+/// <summary>Handles dragging objects and handles. Each drag becomes a single undo step.</summary>
 public partial class MapEditor
 {
     TransformDrag? _drag;
     Vector2 _handleAxis;
-
-    /// <summary>What comes out of the palette.</summary>
-    EditCmd_Create? _placement;
+    EditCmd_Create? _placement;   // the object being dragged out of the palette
 
     public bool IsPlacing => _placement != null;
 
-    /// <summary>In the middle of what is seen of the map.</summary>
+    /// <summary>Creates an object in the centre of the visible part of the map.</summary>
     public void Create(SO_MapObjectInfo info)
     {
         var placement = new EditCmd_Create(info, ViewCenterInWorld);
@@ -24,7 +22,7 @@ public partial class MapEditor
         CommitPlacement(placement);
     }
 
-    /// <summary>Out of the palette: the object comes to lie where the mouse lets it go.</summary>
+    /// <summary>Starts dragging a new object out of the palette. It is placed where the player releases the mouse.</summary>
     public void StartPlacement(SO_MapObjectInfo info)
     {
         _placement = new(info, PointerInWorld);
@@ -40,12 +38,12 @@ public partial class MapEditor
         StartTool(handle.Type == SelectionHandleType.Rotate ? EditMode.Rotate : EditMode.Scale, SelectedObjects[0]);
     }
 
-    /// <param name="grabbed">None for a box.</param>
-    void StartTool(EditMode tool, MapObject? grabbed = null)
+    /// <param name="grabbedObject">The object under the pointer, or null to select an area.</param>
+    void StartTool(EditMode tool, MapObject? grabbedObject = null)
     {
         FinishNudge();
-        _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbed);
-        _drag = grabbed == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbed);
+        _press ??= (Input.Pointer.Position, PointerInWorld, Clock.RealNow, grabbedObject);
+        _drag = grabbedObject == null ? null : new(SelectedObjects.List, GetSelectedObjectsBounds(), grabbedObject);
         CurrentEditMode.Value = tool;
         Camera.PanAndZoom.CancelGestures();
     }
@@ -80,7 +78,7 @@ public partial class MapEditor
         FinishTool();
     }
 
-    /// <summary>Where the magnet or the player has put it since.</summary>
+    /// <summary>Adds an undo step for a new object, in its final position.</summary>
     void CommitPlacement(EditCmd_Create placement)
     {
         placement.Move(SelectedObjects[0].Object.Position);

@@ -2,17 +2,17 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor;
 
-/// <summary>Shortcuts, and the arrows that move what is selected.</summary>
+/// <summary>Handles shortcuts, and moves the selection with the arrow keys.</summary>
 public partial class MapEditor
 {
     const float Step = 0.5f, SmallStep = 0.1f;
 
-    /// <summary>Before a held arrow goes on, and between its steps, in seconds.</summary>
-    const double RepeatDelay = 0.35, RepeatInterval = 0.05;
+    const double RepeatDelay = 0.35,   // seconds until a held arrow key starts to repeat
+        RepeatInterval = 0.05;   // seconds
 
-    static readonly (Key Key, Vector2 Way)[] Arrows = [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
+    static readonly (Key Key, Vector2 Direction)[] Arrows = [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
-    /// <summary>From the press of an arrow to the release of the last: one step of undo, however far it goes.</summary>
+    /// <summary>The current move with the arrow keys. It lasts until all of them are released, and becomes a single undo step.</summary>
     TransformDrag? _nudge;
     Vector2 _nudgeOffset;
     double _nextNudgeTime;

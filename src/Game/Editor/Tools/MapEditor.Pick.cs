@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>While the player chooses an object for a property of another, the rest of the map is grey.</summary>
+/// <summary>Lets the player pick an object for a property of another one. Everything that can't be picked turns grey.</summary>
 public partial class MapEditor
 {
     PickModeArgs? _pick;
@@ -15,7 +15,7 @@ public partial class MapEditor
         PickedObject.Value = args.InitialObject;
         CurrentEditMode.Value = EditMode.Pick;
         UI.EnablePickMode(true);
-        Camera.EnableMask(Map.Objects.Where(args.Allows).SelectMany(static o => o.MaskRends));
+        Camera.EnableMask(Map.Objects.Where(args.Allows).SelectMany(static mapObject => mapObject.MaskRends));
     }
 
     public void ExitPickMode()

@@ -4,45 +4,40 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>What the pointer chooses in the map.</summary>
+/// <summary>Handles selecting objects with the pointer.</summary>
 public partial class MapEditor
 {
-    /// <summary>A press that strays less is a click, as a share of the screen.</summary>
-    const float MaxClickDistance = 0.01f;
-
-    /// <summary>A finger that rests so long draws a box, as it pans otherwise.</summary>
-    const double LongPressTime = 0.3;
-
-    /// <summary>Two clicks so near each other mean the same spot.</summary>
-    const float SameSpotDistance = 0.2f;
+    const float MaxClickDistance = 0.01f;   // fraction of the screen; the pointer has to move further to start a drag
+    const double LongPressTime = 0.3;   // seconds until a finger that doesn't move selects an area instead of panning
+    const float SameSpotDistance = 0.2f;   // metres; clicks this close together count as the same spot
 
     static readonly EditorCommand[] ContextCommands =
         [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
 
     (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _press;
 
-    /// <summary>Each click on the same spot goes one object deeper.</summary>
+    /// <summary>What the last click hit, and where. Each further click on the same spot selects the next object underneath.</summary>
     (MapObject? Object, Vector2 World) _lastClick;
 
-    /// <summary>What the mouse has taken last, and where: there it takes it again, whatever lies before it.</summary>
+    /// <summary>What the player last grabbed, and where. Dragging from the same spot moves it again, even if there's something in front of it.</summary>
     (MapObject? Object, Vector2 World) _lastGrabbed;
 
     (MapObject? Object, Vector2 World) _hover;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
-    /// <summary>Of what the palette leaves free.</summary>
+    /// <summary>The centre of the part of the view that isn't covered by the palette.</summary>
     Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
 
     static bool IsTouch => Input.Touches is [{ Finger: > 0 }, ..];
 
     bool IsWithinClickDistance => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < MaxClickDistance;
 
-    /// <summary>The frontmost first.</summary>
+    /// <summary>Returns the objects in an area, starting with the topmost.</summary>
     public List<MapObject> GetObjectsInArea(RotatedBounds2D area) =>
-        [.. Map.Objects.Where(o => o.GetRotatedBounds().Intersects(area)).Reverse().OrderByDescending(static o => o.FrontOrder)];
+        [.. Map.Objects.Where(mapObject => mapObject.GetRotatedBounds().Intersects(area)).Reverse().OrderByDescending(static mapObject => mapObject.HighestOrder)];
 
-    /// <summary>Around one as it is turned, around many upright.</summary>
+    /// <summary>Returns the bounds of the selection. For a single object, they are rotated like the object itself.</summary>
     public RotatedBounds2D GetSelectedObjectsBounds()
     {
         if (!HasSelectedObjects)
@@ -50,10 +45,10 @@ public partial class MapEditor
         RotatedBounds2D first = SelectedObjects[0].GetRotatedBounds();
         if (SelectedObjects.Count == 1)
             return first;
-        var all = new RotatedBounds2D(first.center, default, 0);
-        foreach (MapObject o in SelectedObjects.List)
-            all.Expand(o.GetRotatedBounds());
-        return all;
+        var totalBounds = new RotatedBounds2D(first.center, default, 0);
+        foreach (MapObject mapObject in SelectedObjects.List)
+            totalBounds.Expand(mapObject.GetRotatedBounds());
+        return totalBounds;
     }
 
     void TickTools()
@@ -91,11 +86,11 @@ public partial class MapEditor
             StartDrag(press.Hit, isLongPress);
     }
 
-    /// <summary>The mouse moves what it presses, or draws a box. A finger pans, unless it rested first or pressed what is selected. A key may have removed that since.</summary>
+    /// <summary>Starts moving objects or selecting an area. A finger pans the view instead, unless it's on the selection or didn't move at first.</summary>
     void StartDrag(MapObject? hit, bool isLongPress)
     {
-        bool isSelected = hit != null && SelectedObjects.Contains(hit), isGone = hit != null && !hit.Exists();
-        if (CurrentEditMode.Value == EditMode.Pick || IsTouch && !isLongPress && !isSelected || isGone)
+        bool isSelected = hit != null && SelectedObjects.Contains(hit), isDestroyed = hit != null && !hit.Exists();
+        if (CurrentEditMode.Value == EditMode.Pick || IsTouch && !isLongPress && !isSelected || isDestroyed)
             _press = null;
         else if (hit == null || EditorShortcut.IsShiftHeld || isLongPress && !isSelected)
             StartTool(EditMode.SelectArea);
@@ -121,19 +116,19 @@ public partial class MapEditor
 
     void Click(Vector2 position)
     {
-        MapObject? next = FindClickTarget(position);
-        _lastClick = (next, position);
+        MapObject? target = FindClickTarget(position);
+        _lastClick = (target, position);
         _hover = (null, PointerInWorld);
         if (_pick != null)
-            Pick(next);
+            Pick(target);
         else if (!EditorShortcut.IsShiftHeld)
-            Select(next == null ? [] : [next]);
+            Select(target == null ? [] : [target]);
         else if (GetObjectsAt(position) is [var front, ..])
-            Select(SelectedObjects.Contains(front) ? SelectedObjects.List.Where(o => o != front) : SelectedObjects.List.Append(front));
-        _lastGrabbed = (next, position);
+            Select(SelectedObjects.Contains(front) ? SelectedObjects.List.Where(mapObject => mapObject != front) : SelectedObjects.List.Append(front));
+        _lastGrabbed = (target, position);
     }
 
-    /// <summary>What a click would take: the frontmost, then the one below, and after the last nothing. What has been let go since is taken anew.</summary>
+    /// <summary>Returns what a click would select: the topmost object, or the next one underneath if the player clicks the same spot again. After the last one, there's nothing left to select.</summary>
     MapObject? FindClickTarget(Vector2 position)
     {
         List<MapObject> hits = GetObjectsAt(position);
@@ -141,18 +136,18 @@ public partial class MapEditor
         return hits.ElementAtOrDefault(isRepeatedClick ? hits.IndexOf(_lastClick.Object!) + 1 : 0);
     }
 
-    /// <summary>What a drag would move.</summary>
+    /// <summary>Returns the object a drag would move.</summary>
     MapObject? FindDragTarget(Vector2 position)
     {
         List<MapObject> hits = GetObjectsAt(position);
         return _lastGrabbed.Object is { } lastGrabbed && Vector2.Distance(position, _lastGrabbed.World) < SameSpotDistance && hits.Contains(lastGrabbed) && SelectedObjects.Contains(lastGrabbed) ? lastGrabbed : hits.FirstOrDefault();
     }
 
-    /// <summary>What is seen there comes before what only lies around it.</summary>
+    /// <summary>Returns the objects at a position. Those that are visible there come before those that only surround it.</summary>
     List<MapObject> GetObjectsAt(Vector2 position)
     {
-        RotatedBounds2D spot = new(position, new(gridSize * 0.1f), 0);
-        List<MapObject> hits = [.. GetObjectsInArea(spot).OrderByDescending(o => o.IsVisibleIn(spot))];
+        RotatedBounds2D clickArea = new(position, new(gridSize * 0.1f), 0);
+        List<MapObject> hits = [.. GetObjectsInArea(clickArea).OrderByDescending(mapObject => mapObject.IsVisibleIn(clickArea))];
         return _pick == null ? hits : hits.FindAll(_pick.Allows);
     }
 
@@ -174,20 +169,20 @@ public partial class MapEditor
             UI.SelectionArea.Enable(false);
             return;
         }
-        (ObjectEditTag tags, Axis2DFlags axes) = (CurrentEditMode.Value == EditMode.Move ? ObjectEditTag.None : ObjectEditTag.All, Axis2DFlags.All);   // no handle comes under what is moved
-        foreach (MapObject o in SelectedObjects.List)
-            (tags, axes) = (tags & o.Info.EditTags, axes & o.Info.ScalableAxis);
+        (ObjectEditTag tags, Axis2DFlags axes) = (CurrentEditMode.Value == EditMode.Move ? ObjectEditTag.None : ObjectEditTag.All, Axis2DFlags.All);   // hide the handles while objects are being moved
+        foreach (MapObject mapObject in SelectedObjects.List)
+            (tags, axes) = (tags & mapObject.Info.EditTags, axes & mapObject.Info.ScalableAxis);
         UI.SelectionArea.Draw(Camera.Camera, _drag?.Frame ?? GetSelectedObjectsBounds(), tags, axes, showsBar: _drag == null);
     }
 
-    /// <summary>What the mouse rests on, if a click would take it. Looked for only when the mouse moves over the map.</summary>
+    /// <summary>Returns the object under the mouse, if a click would select it. To save time, it only looks again once the mouse has moved.</summary>
     MapObject? UpdateHover()
     {
         if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsTouch)
             _hover = (null, PointerInWorld);
         else if (_hover.World != PointerInWorld)
             _hover = (FindClickTarget(PointerInWorld), PointerInWorld);
-        return _hover.Object is { } o && o.Exists() && !SelectedObjects.Contains(o) ? o : null;
+        return _hover.Object is { } mapObject && mapObject.Exists() && !SelectedObjects.Contains(mapObject) ? mapObject : null;
     }
 
     void OpenContextMenu(Vector2 position)

@@ -2,23 +2,18 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The frame around what is selected. It lies on the screen, so its lines and handles are as large in every view.</summary>
+/// <summary>The frame around the selection. It's part of the UI, so that its lines and handles have the same size at any zoom level.</summary>
 public class SelectionArea : Component
 {
-    /// <summary>Between two corners there must be room for the handle of a side.</summary>
-    const float MinSideForHandle = 70;
+    const float MinSideForHandle = 70;   // shorter sides have no room for a handle between the corners
 
-    /// <summary>Of a frame around something tiny. Between handles there is room for the thing itself, by which it is moved.</summary>
-    const float MinFrameSize = 26, MinFrameSizeWithHandles = 60;
+    const float MinFrameSize = 26,
+        MinFrameSizeWithHandles = 60;   // leaves space between the handles for dragging the object itself
 
     readonly List<SelectionAreaHandle> _handles = [];
     UiRect _frame, _hoverFrame;
-
-    /// <summary>From the frame to the handle that turns it.</summary>
-    SceneObject _stem;
-
-    /// <summary>Beside the frame: what can be done with the selection.</summary>
-    SelectionBar _bar;
+    SceneObject _stem;   // connects the frame to the handle for rotating it
+    SelectionBar _bar;   // buttons for editing the selection
 
     public event Action<SelectionAreaHandle>? OnHandlePressed;
 
@@ -30,7 +25,7 @@ public class SelectionArea : Component
         _bar.Object.Active = show;
     }
 
-    /// <summary>With the handles for what may be done to it, and those commands beside it.</summary>
+    /// <summary>Shows the frame, with handles for everything that can be done to the selection, and its buttons if <paramref name="showsBar"/> is true.</summary>
     public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
     {
         Enable(true);
@@ -43,10 +38,10 @@ public class SelectionArea : Component
         _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _bar.Object.Active = showsBar;
         if (showsBar)
-            _bar.PlaceBelow(bounds, camera, Factor);
+            _bar.PlaceNextTo(bounds, camera, Factor);
     }
 
-    /// <summary>Around what a click would take, if there is something.</summary>
+    /// <summary>Frames the object a click would select, if there is one.</summary>
     public void DrawHover(Camera camera, RotatedBounds2D? bounds)
     {
         _hoverFrame.Object.Active = bounds != null;
@@ -54,7 +49,7 @@ public class SelectionArea : Component
             PositionFrame(_hoverFrame, camera, ExpandToMinSize(bounds.Value, MinFrameSize, camera));
     }
 
-    /// <summary>To what it must measure on the screen at least.</summary>
+    /// <summary>Enlarges the bounds if they would be too small on screen.</summary>
     RotatedBounds2D ExpandToMinSize(RotatedBounds2D bounds, float minSize, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(minSize / GetUnitsPerMetre(camera))), bounds.rotation);
 
     void PositionFrame(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
@@ -103,7 +98,7 @@ public class SelectionArea : Component
 
     static SceneObject CreateHandle(SelectionAreaHandle handle, string picture, Vector2 anchor, Vector2 size, Vector2 offset)
     {
-        const float margin = 8;   // easier to hit than it looks
+        const float margin = 8;   // makes handles easier to hit
         UiRect rect = UiRect.At(anchor, size + new Vector2(margin), offset);
         rect.Pivot = Anchor.Center;
         Image image = CreateImage(picture);

@@ -3,25 +3,23 @@ using Mirevale.Editor.View;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>What can be done with the selection hangs below its frame, or above it where there is no room.</summary>
+/// <summary>The buttons for editing the selection. They are below its frame, or above it if there's not enough space.</summary>
 public class SelectionBar : Component
 {
     const float Distance = 22, HandleClearance = 76, Margin = 12;
-
-    /// <summary>Of the window: the buttons above and the palette below.</summary>
-    const float TopMargin = 90, BottomMargin = 196;
+    const float TopMargin = 90, BottomMargin = 196;   // space for the buttons at the top of the window, and the palette at the bottom
 
     UiRect _rect;
 
-    public void PlaceBelow(RotatedBounds2D bounds, Camera camera, float factor)
+    public void PlaceNextTo(RotatedBounds2D bounds, Camera camera, float factor)
     {
         Box frame = Box.Around(bounds.GetCorners());
         frame = new(camera.ToScreen(frame.Low) / factor, camera.ToScreen(frame.High) / factor);
-        Vector2 window = App.Size / factor, half = _rect.Size / 2;
-        float below = frame.Low.Y - Distance - half.Y, above = frame.High.Y + HandleClearance + half.Y;
-        float y = below - half.Y > BottomMargin ? below : above + half.Y < window.Y - TopMargin ? above : Math.Clamp(below, BottomMargin + half.Y + Margin, window.Y);
-        float right = window.X - (MapEditor.inst.UI.EditEntityScreen.Object.Active ? EditEntityScreen.Width : 0);
-        _rect.Shift = new(Math.Clamp(frame.Center.X, half.X + Margin, right - half.X - Margin), y);
+        Vector2 windowSize = App.Size / factor, halfSize = _rect.Size / 2;
+        float yBelow = frame.Low.Y - Distance - halfSize.Y, yAbove = frame.High.Y + HandleClearance + halfSize.Y;
+        float y = yBelow - halfSize.Y > BottomMargin ? yBelow : yAbove + halfSize.Y < windowSize.Y - TopMargin ? yAbove : Math.Clamp(yBelow, BottomMargin + halfSize.Y + Margin, windowSize.Y);
+        float rightEdge = windowSize.X - (MapEditor.inst.UI.EditEntityScreen.Object.Active ? EditEntityScreen.Width : 0);
+        _rect.Shift = new(Math.Clamp(frame.Center.X, halfSize.X + Margin, rightEdge - halfSize.X - Margin), y);
     }
 
     internal static SelectionBar Build()

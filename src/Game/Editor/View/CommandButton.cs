@@ -2,13 +2,13 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Lets a button stand for a command: it is grey while that can't be done.</summary>
+/// <summary>Connects a button to an editor command. The button is greyed out while the command can't be used.</summary>
 public class CommandButton : Component
 {
     public MButton Button;
     public EditorCommand Command;
 
-    bool _isUsable = true;
+    bool _isInteractable = true;
 
     static MapEditor Editor => MapEditor.inst;
 
@@ -16,7 +16,7 @@ public class CommandButton : Component
 
     protected override void OnFrame()
     {
-        if (Editor.IsReady && Editor.CanExecute(Command) != _isUsable)
-            Button.SetInteractiable(_isUsable = !_isUsable);
+        if (Editor.IsReady && Editor.CanExecute(Command) != _isInteractable)
+            Button.SetInteractiable(_isInteractable = !_isInteractable);
     }
 }

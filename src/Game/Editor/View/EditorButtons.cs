@@ -2,7 +2,7 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Buttons that stand for commands. They are named, with their key, while the mouse rests on them.</summary>
+/// <summary>Creates the editor's buttons. Their tooltips show what they do, and the shortcut.</summary>
 static class EditorButtons
 {
     public static MButton CreateCommandButton(string icon, EditorCommand command) => BindCommand(CreateIconButton(icon, () => EditorShortcuts.GetLabel(command)), command);
@@ -13,12 +13,12 @@ static class EditorButtons
         return button;
     }
 
-    /// <summary>Does something of its own.</summary>
-    public static MButton CreateIconButton(string icon, Func<string> name)
+    /// <summary>Creates a button that isn't connected to a command.</summary>
+    public static MButton CreateIconButton(string icon, Func<string> getTooltip)
     {
         MButton button = UiKit.IconButton("close");
         button.Icon!.Sprite = Assets.Get<Sprite>("Maps/editor#" + icon);
-        button.Object.Add(new Tooltip { Text = name });
+        button.Object.Add(new Tooltip { Text = getTooltip });
         return button;
     }
 }

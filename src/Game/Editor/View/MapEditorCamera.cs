@@ -2,17 +2,17 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>The editor's view of the map. It is that of the game, with its backdrop, led by hand.</summary>
+/// <summary>Lets the player control the game's camera in the map editor.</summary>
 public class MapEditorCamera : Component
 {
     const float InitialSize = 9;
 
     public PanAndZoom PanAndZoom;
 
-    /// <summary>Shows them in colour over the grey picture.</summary>
+    /// <summary>Shows the objects the player can pick in colour, on top of the grey picture.</summary>
     public Image MaskImage;
 
-    Visual[]? _colored;
+    Visual[]? _coloredVisuals;
     TargetTexture? _mask;
 
     static CameraFollow View => CameraFollow.inst!;
@@ -23,7 +23,7 @@ public class MapEditorCamera : Component
 
     public Vector2 Position => Camera.Object.Position;
 
-    /// <summary>Half the height of the closest and the widest view.</summary>
+    /// <summary>Half the view height, when fully zoomed in and when fully zoomed out.</summary>
     public Vector2 CameraMinMaxSize => new(PanAndZoom.CameraMinSize, PanAndZoom.CameraMaxSize);
 
     public void Init()
@@ -34,15 +34,15 @@ public class MapEditorCamera : Component
         View.RandomizeParalax();
     }
 
-    /// <summary>Everything but these turns grey; null turns all back.</summary>
-    public void EnableMask(IEnumerable<Visual>? colored)
+    /// <summary>Turns everything grey except these visuals. Pass null to restore all colours.</summary>
+    public void EnableMask(IEnumerable<Visual>? coloredVisuals)
     {
-        _colored = colored?.ToArray();
-        Camera.Effect = colored == null ? null : Assets.Get<Shader>("FX/Grey");
-        MaskImage.Enabled = colored != null;
+        _coloredVisuals = coloredVisuals?.ToArray();
+        Camera.Effect = coloredVisuals == null ? null : Assets.Get<Shader>("FX/Grey");
+        MaskImage.Enabled = coloredVisuals != null;
     }
 
-    /// <summary>While no tool is busy.</summary>
+    /// <summary>Pans and zooms the view. Only called while no tool is in use.</summary>
     public void Tick() => PanAndZoom.Tick(Camera);
 
     public Vector2 ScreenToWorld(Vector2 screen) => Camera.ToWorld(screen);
@@ -55,7 +55,7 @@ public class MapEditorCamera : Component
         compound.SetFloat("CameraSize", Size);
     }
 
-    /// <summary>A new map opens at its middle.</summary>
+    /// <summary>Restores the camera's position and zoom. In a new map, it starts in the centre.</summary>
     public void Read(TagCompound compound)
     {
         Teleport(compound.GetVector2("Pos"));
@@ -64,7 +64,7 @@ public class MapEditorCamera : Component
 
     protected override void OnLateFrame()
     {
-        if (_colored == null)
+        if (_coloredVisuals == null)
             return;
         if (_mask == null || new Vector2(_mask.Width, _mask.Height) != App.Size)
         {
@@ -73,13 +73,13 @@ public class MapEditorCamera : Component
         }
         (Shader? effect, Color background) = (Camera.Effect, Camera.Background);
         (Camera.Effect, Camera.Background) = (null, Color.Clear);
-        Camera.Draw(_mask, [.. _colored.Where(static visual => visual.Exists())]);
+        Camera.Draw(_mask, [.. _coloredVisuals.Where(static visual => visual.Exists())]);
         (Camera.Effect, Camera.Background) = (effect, background);
     }
 
     protected override void OnDestroyed()
     {
-        if (_colored != null && CameraFollow.hasInstanceSafe)
+        if (_coloredVisuals != null && CameraFollow.hasInstanceSafe)
             EnableMask(null);
         _mask?.Dispose();
     }

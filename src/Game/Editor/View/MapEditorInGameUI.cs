@@ -3,12 +3,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Lies over a map that is tried, and leads back to the editor.</summary>
+/// <summary>The button that takes the player from a playtest back to the editor.</summary>
 public class MapEditorInGameUI : Component
 {
     public MButton BackToEditorButton;
 
-    public static bool IsTest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
+    public static bool IsPlaytest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
 
     public static void BackToEditor() => Game.LoadMapEditor(new()
     {
@@ -18,12 +18,12 @@ public class MapEditorInGameUI : Component
 
     protected override void OnCreated() => BackToEditorButton.OnClickEvent += BackToEditor;
 
-    protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsTest);
+    protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsPlaytest);
 
-    /// <summary>The key that began the test also ends it.</summary>
+    /// <summary>Ends the playtest when the player presses the key that started it.</summary>
     protected override void OnFrame()
     {
-        if (IsTest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
+        if (IsPlaytest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
             BackToEditor();
     }
 

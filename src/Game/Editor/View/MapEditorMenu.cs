@@ -2,7 +2,7 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>The way out of the editor.</summary>
+/// <summary>The map editor's menu, for testing, saving and leaving the map.</summary>
 public class MapEditorMenu : UIContainer<MapEditorMenuData>
 {
     public MButton PlayButton, SaveButton, ExitButton, CloseButton, HomeButton;
@@ -14,10 +14,10 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     {
         HideOnBackgroundClick = true;
         CloseButton.OnClickEvent += Hide;
-        PlayButton.OnClickEvent += () => HideThen(() => Editor.StartPlayTest().Forget());
+        PlayButton.OnClickEvent += () => HideAndRun(() => Editor.StartPlayTest().Forget());
         SaveButton.OnClickEvent += () => Save().Forget();
         ExitButton.OnClickEvent += () => Exit().Forget();
-        HomeButton.OnClickEvent += () => HideThen(() => Editor.Execute(EditorCommand.Home));
+        HomeButton.OnClickEvent += () => HideAndRun(() => Editor.Execute(EditorCommand.Home));
     }
 
     public override void OnShow() => Draw();
@@ -33,10 +33,10 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         StatusText.Text = MFormat.Localize(isUnsaved ? "MapStatus.Unsaved" : "MapStatus.Saved");
     }
 
-    void HideThen(Action next)
+    void HideAndRun(Action action)
     {
         Hide();
-        next();
+        action();
     }
 
     async Task Save()
@@ -45,7 +45,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         Draw();
     }
 
-    /// <summary>Stays in the editor if the player closes the question without an answer.</summary>
+    /// <summary>Leaves the editor, after asking whether to save any changes. Stays if the player closes the question without answering it.</summary>
     async Task Exit()
     {
         bool? shouldSave = Editor.MapController.IsDirty.Value ? await MessageScreen.AskToSave(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
@@ -62,7 +62,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         return UiKit.Window(menu, 460, UiKit.Title("MapEditorMenu.Title"), menu.CloseButton = UiKit.CloseButton(),
             menu.StatusText = UiKit.Caption().Centered(),
             menu.PlayButton = UiKit.Button("EditorCommand.Play", Palette.Sun, "play"),
-            UiKit.Column(),   // room for the button's key
+            UiKit.Column(),   // leaves space for the key hint on the button above
             menu.SaveButton = UiKit.Button("EditorCommand.Save"),
             menu.HomeButton = UiKit.Button("EditorCommand.Home"),
             menu.ExitButton = UiKit.Button("MapEditorMenu.Exit"));

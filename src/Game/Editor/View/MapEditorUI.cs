@@ -5,31 +5,29 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>What lies over the map while it is edited: the palette below, the way out and the history above.</summary>
+/// <summary>The map editor's UI: the palette at the bottom, and the menu, history and settings buttons at the top.</summary>
 public class MapEditorUI : Component
 {
-    /// <summary>All that is seen while the player builds.</summary>
+    /// <summary>Everything that is visible while the player is building.</summary>
     public SceneObject MainGroup;
     public MButton MenuButton, SettingsButton;
     public MapEditorScreenshotUI ScreenshotUI;
     public Label NameText;
-    public SceneObject UnsavedMark;
+    public SceneObject UnsavedIndicator;
     public MapObjectGroupTabContainer GroupTabContainer;
     public SceneObject SpawnButtonsContainer;
     public SelectionArea SelectionArea;
     public EditEntityScreen EditEntityScreen;
 
-    /// <summary>Seen in place of the main group while the player picks an object.</summary>
+    /// <summary>Replaces the main group while the player is picking an object.</summary>
     public SceneObject PickModeGroup;
     public Label PickedObjectText;
     public MButton ConfirmPickedObject;
-
-    /// <summary>The map must not be covered by more than the palette.</summary>
-    public UiRect Palette;
+    public UiRect Palette;   // covers the bottom of the map
     public StarterHints Hints;
 
-    /// <summary>Where the player took his things from last, as he comes back from many a test: the group, and how far it was scrolled.</summary>
-    static (int Group, float Scrolled) _lastPaletteState;
+    /// <summary>The group the player last opened, and how far it was scrolled. Static, so that players find it unchanged after a playtest.</summary>
+    static (int Group, float ScrollPosition) _lastPaletteState;
 
     public MapEditor Editor { get; private set; }
 
@@ -49,11 +47,11 @@ public class MapEditorUI : Component
         GroupTabContainer.Init();
         GroupTabContainer.OnSelectedChanged += (index, _) =>
         {
-            _lastPaletteState = (index, index == _lastPaletteState.Group ? _lastPaletteState.Scrolled : 0);
+            _lastPaletteState = (index, index == _lastPaletteState.Group ? _lastPaletteState.ScrollPosition : 0);
             DrawMapObjectPanel();
-            PaletteScrollView.Position = new(_lastPaletteState.Scrolled, 1);
+            PaletteScrollView.Position = new(_lastPaletteState.ScrollPosition, 1);
         };
-        PaletteScrollView.Changed += static position => _lastPaletteState.Scrolled = position.X;
+        PaletteScrollView.Changed += static position => _lastPaletteState.ScrollPosition = position.X;
         GroupTabContainer.CreateTabs([.. Game.contentManager.MapObjectGroupInfos.Where(static group => group.Display).OrderBy(static group => group.Order)]);
         GroupTabContainer.Select(_lastPaletteState.Group, forceNotify: true);
     }
@@ -64,11 +62,11 @@ public class MapEditorUI : Component
     {
         EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
-        UnsavedMark.Active = Editor.MapController.IsDirty.Value;
-        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's commands or a tip may lie there
+        UnsavedIndicator.Active = Editor.MapController.IsDirty.Value;
+        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's buttons or a tooltip may be in the same place
     }
 
-    /// <summary>Where the player was looking is kept whether he saves or not.</summary>
+    /// <summary>Opens the menu. Saves the camera position first, because it should be kept even if the player doesn't save the map.</summary>
     public void OpenMenu()
     {
         Editor.SaveEditorStuff().Forget();
@@ -78,26 +76,26 @@ public class MapEditorUI : Component
     void DrawMapObjectPanel()
     {
         SpawnButtonsContainer.DestroyAllChildren();
-        foreach (SO_MapObjectInfo kind in Game.contentManager.MapObjectInfos.Where(ShouldDrawMapObject).OrderBy(static kind => kind.Order))
+        foreach (SO_MapObjectInfo info in Game.contentManager.MapObjectInfos.Where(ShouldDrawMapObject).OrderBy(static info => info.Order))
         {
             var tile = Assets.Get<Template>("Prefabs/UI/MapEditor/SpawnButton")!.Create<MapObjectSpawnButton>(SpawnButtonsContainer);
-            tile.Init(kind);
+            tile.Init(info);
             tile.OnClickEvent += tile => PlaceObject(tile, Editor.Create);
-            tile.OnPullEvent += tile => PlaceObject(tile, Editor.StartPlacement);
+            tile.OnDragOutEvent += tile => PlaceObject(tile, Editor.StartPlacement);
             tile.OnHoldEvent += static tile => ShowDescription(tile.Info);
         }
     }
 
-    void PlaceObject(MapObjectSpawnButton tile, Action<SO_MapObjectInfo> place)
+    void PlaceObject(MapObjectSpawnButton tile, Action<SO_MapObjectInfo> placeObject)
     {
         Hints.PlaceObjectHint.Active = false;
-        place(tile.Info);
+        placeObject(tile.Info);
     }
 
-    bool ShouldDrawMapObject(SO_MapObjectInfo kind) => kind.ShowInMapEditor && (kind.Group & CurrentGroup) == kind.Group;
+    bool ShouldDrawMapObject(SO_MapObjectInfo info) => info.ShowInMapEditor && (info.Group & CurrentGroup) == info.Group;
 
     [AtStart]
     static void ResetStatics() => _lastPaletteState = default;
 
-    static void ShowDescription(SO_MapObjectInfo kind) => MessageScreen.OK(MFormat.Localize(kind.NameLKey), MFormat.Localize(kind.DescriptionLKey));
+    static void ShowDescription(SO_MapObjectInfo info) => MessageScreen.OK(MFormat.Localize(info.NameLKey), MFormat.Localize(info.DescriptionLKey));
 }

@@ -3,13 +3,13 @@ namespace Mirevale.Editor.View;
 public class MapObjectGroupTab : SelectableTabBase
 {
     public Image Icon;
-    public Tooltip Tip;
+    public Tooltip Tooltip;
 
     internal static SceneObject Build()
     {
-        var tab = new MapObjectGroupTab { Icon = UiKit.Picture(32), Tip = new() };
+        var tab = new MapObjectGroupTab { Icon = UiKit.Picture(32), Tooltip = new() };
         SceneObject root = UiKit.Tab(tab, icon: tab.Icon);
-        root.Add(tab.Tip);
+        root.Add(tab.Tooltip);
         return root;
     }
 }

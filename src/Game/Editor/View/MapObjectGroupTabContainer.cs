@@ -2,12 +2,12 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>The groups of the palette.</summary>
+/// <summary>The tabs for the groups of objects in the palette.</summary>
 public class MapObjectGroupTabContainer : SelectableTabContainer<MapObjectGroupTab, SO_MapObjectGroupInfo>
 {
     protected override void SetupTab(MapObjectGroupTab tab, SO_MapObjectGroupInfo data, int index)
     {
         tab.Icon.Sprite = data.Icon;
-        tab.Tip.Text = () => MFormat.Localize(data.NameLKey);
+        tab.Tooltip.Text = () => MFormat.Localize(data.NameLKey);
     }
 }

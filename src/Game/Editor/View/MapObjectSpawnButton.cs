@@ -3,20 +3,20 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>A tile of the palette. A click places its object in the middle of the view; the mouse can also pull it into the map.</summary>
+/// <summary>An object in the editor's palette. Clicking it places the object in the centre of the view, and dragging it with the mouse places it anywhere.</summary>
 public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
 {
-    /// <summary>How long a finger rests to read what the object is, in seconds, and how far it may stray, as a share of the screen.</summary>
-    const float HoldTime = 0.75f, MaxHoldDistance = 0.03f;
+    const float HoldTime = 0.75f,   // seconds until a resting finger opens the object's description
+        MaxHoldDistance = 0.03f;   // fraction of the screen; a finger that moves further isn't resting
 
     public MButton Button;
 
     Vector2 _pressPosition;
-    Routine? _hold;
+    Routine? _holdRoutine;
 
     public SO_MapObjectInfo Info { get; private set; }
 
-    public event Action<MapObjectSpawnButton>? OnClickEvent, OnHoldEvent, OnPullEvent;
+    public event Action<MapObjectSpawnButton>? OnClickEvent, OnHoldEvent, OnDragOutEvent;
 
     public void Init(SO_MapObjectInfo info)
     {
@@ -29,24 +29,24 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
     {
         _pressPosition = pointer.Position;
         if (pointer.Finger > 0)
-            _hold = this.WaitRealtime(() => OnHoldEvent?.Invoke(this), HoldTime);
+            _holdRoutine = this.WaitRealtime(() => OnHoldEvent?.Invoke(this), HoldTime);
     }
 
-    public void OnPointerUp(UiPointer pointer) => _hold?.Stop();
+    public void OnPointerUp(UiPointer pointer) => _holdRoutine?.Stop();
 
     public void OnDragBegin(UiPointer pointer)
     {
         if (pointer.Finger == 0)
-            OnPullEvent?.Invoke(this);
+            OnDragOutEvent?.Invoke(this);
         else
             UiInput.Send<IDragBegin>(Object.Parent!, pointer);
     }
 
-    /// <summary>A finger scrolls the palette.</summary>
+    /// <summary>Fingers scroll the palette instead of placing objects.</summary>
     public void OnDrag(UiPointer pointer)
     {
         if (MInput.ScreenDistanceInPercentOfMinDimension(_pressPosition, pointer.Position) > MaxHoldDistance)
-            _hold?.Stop();
+            _holdRoutine?.Stop();
         if (pointer.Finger > 0)
             UiInput.Send<IDrag>(Object.Parent!, pointer);
     }

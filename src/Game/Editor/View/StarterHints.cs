@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Says how to begin, in a map that was never edited before. Each hint goes with its first use.</summary>
+/// <summary>Explains the first steps to players who have just created a map. Each hint disappears once they have followed it.</summary>
 public class StarterHints : Component
 {
     const float Height = 52;
@@ -16,22 +16,22 @@ public class StarterHints : Component
         PlayHint.Active = PlaceObjectHint.Active && MapEditor.MapToLoadArgs!.SessionTime == 0;
     }
 
-    /// <param name="shift">From the middle of the upper edge of what it speaks of.</param>
-    /// <param name="upright">The same in an upright window.</param>
-    internal static SceneObject Build(string key, Vector2 shift, Vector2 upright)
+    /// <param name="shift">The offset from the top edge of the element the hint refers to.</param>
+    /// <param name="portraitShift">The same offset in portrait.</param>
+    internal static SceneObject Build(string key, Vector2 shift, Vector2 portraitShift)
     {
         Label text = UiKit.Caption(key);
         text.Color = Palette.Ink;
         return new("hint", active: false)
         {
-            Place(shift), new PortraitRect(Place(upright)), UiKit.PanelImage("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Anchor.Center }, new FitContent { Width = true, Height = false }, text.Object,
+            CreateRect(shift), new PortraitRect(CreateRect(portraitShift)), UiKit.PanelImage("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Anchor.Center }, new FitContent { Width = true, Height = false }, text.Object,
         };
 
-        static UiRect Place(Vector2 shift)
+        static UiRect CreateRect(Vector2 shift)
         {
-            UiRect place = UiRect.At(Anchor.Top, new(0, Height), shift).Floating();
-            place.Pivot = Anchor.Bottom;
-            return place;
+            UiRect rect = UiRect.At(Anchor.Top, new(0, Height), shift).Floating();
+            rect.Pivot = Anchor.Bottom;
+            return rect;
         }
     }
 }

@@ -1,13 +1,12 @@
 namespace Mirevale.Editor.View;
 
-/// <summary>Lines behind the map that help to measure. It always fills the view.</summary>
+/// <summary>Draws a grid behind the map. It always fills the entire view.</summary>
 [Order(AfterCamera)]
 public class WorldGrid : Component
 {
     const int AfterCamera = 102, BehindObjects = -890;
 
-    /// <summary>Of a cell, in metres.</summary>
-    public float gridScale = 1;
+    public float gridScale = 1;   // metres per cell
     public MapEditorCamera Camera;
 
     MeshVisual _lines;

@@ -78,7 +78,7 @@ class AutoFraming
     /// <summary>Predicts where a flying body will first hit something. Returns null if it isn't flying or won't hit anything in time.</summary>
     static Vector2? PredictLanding(SceneObject target)
     {
-        if (target.Get<Body>() is not { Kinematic: false } body || target.Get<SPhysicsLimb>() is { physicsController.IsOnLegs: true })
+        if (target.Get<Body>() is not { Kinematic: false } body || target.Get<SPhysicsLimb>() is { physicsController.IsOnFeet: true })
             return null;
         (Vector2 position, Vector2 velocity) = (target.ToWorld(body.Center), body.Velocity);   // not the origin, which for a car is on the ground, or even below it when the suspension compresses
         for (float t = 0; t < PredictionTime; t += PredictionStep)

@@ -48,7 +48,7 @@ static class RoleTemplates
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
         figure.Add(new SEnemy { controller = ConfigureAi(figure, SkinType.Enemy_0), startSettings = AiSettings, weapons = weapons, newYearHat = Assets.Get<Sprite>("Stick/new-year-hat")! });
         figure.Add(weapons);
-        StickAIParts.AddTo(figure, "Events");
+        StickAIBuilder.AddTo(figure, "Events");
         figure.Add(new CombatEventRelay());
         return figure;
     }
@@ -83,7 +83,7 @@ static class RoleTemplates
         SController controller = ConfigureAi(figure, SkinType.Friend_0);
         figure.Add(new SAlly { SController = controller, SControllerSettings = AiSettings, DamageBehaviourSettings = Assets.Get<SO_DamageBehaviourSettings>("Stick/AllyToughness")! });
         controller.life.healthbar.aboveSpriteRenderer.Color = Palette.Sky;
-        StickAIParts.AddTo(figure, "Ally");
+        StickAIBuilder.AddTo(figure, "Ally");
         figure.Add(new CombatEventRelay());
         return figure;
     }

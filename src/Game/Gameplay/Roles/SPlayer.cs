@@ -73,7 +73,7 @@ public class SPlayer : Component
         controller.statusEffects.OnDamaged += CountDamage;
         controller.damageReceiver.OnDamaged += ReddenScreen;
         controller.damageReceiver.OnHapticFeedback += EffectsManager.Vibrate;
-        controller.movement.OnLeadingBodyChanged += FollowWithCamera;
+        controller.movement.OnActiveBodyChanged += FollowWithCamera;
         controller.movement.OnTakeOff += ShowTakeOff;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
         controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));

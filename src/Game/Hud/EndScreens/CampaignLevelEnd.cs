@@ -2,13 +2,12 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The way on from a level of a campaign, won or lost: back to its map.</summary>
+/// <summary>Returns to the campaign map after a level, won or lost.</summary>
 static class CampaignLevelEnd
 {
-    /// <summary>Once it opens the map it outlives the screen.</summary>
-    /// <param name="screen">Closes for the map.</param>
-    /// <param name="delay">In real seconds.</param>
-    /// <returns>False if a friend's map has begun meanwhile.</returns>
+    /// <summary>Closes the end screen and shows the campaign map. Doesn't run as a coroutine, because closing the screen would stop it.</summary>
+    /// <param name="delay">In seconds (real time).</param>
+    /// <returns>False if the end screen has been closed in the meantime, e.g. because a friend's map was opened.</returns>
     public static async Task<bool> ShowMap(UIContainer screen, float delay)
     {
         await After.RealSeconds(delay);

@@ -5,14 +5,14 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>A star of the win screen, which lands on its shadow if it was earned.</summary>
+/// <summary>A star on the win screen. If the player has earned it, it lands on its grey outline.</summary>
 public class LevelStarDrawer : Component
 {
     public Image BackgroundImage;
     public Image FullImage;
     public Animator Animator;
 
-    /// <summary>Says what the star is for, and lights up with it.</summary>
+    /// <summary>Says what the star is for, and lights up when it lands.</summary>
     public Label Caption;
 
     public Label BottomText;
@@ -23,8 +23,8 @@ public class LevelStarDrawer : Component
 
     public LevelStarType StarType { get; private set; }
 
-    /// <param name="delay">In real seconds.</param>
-    /// <param name="callback">Called when it has landed.</param>
+    /// <param name="delay">In seconds (real time).</param>
+    /// <param name="callback">Called when the star has landed.</param>
     public void Draw(LevelStarType type, bool show, float delay = 0, Action? callback = null)
     {
         StarType = type;
@@ -59,7 +59,7 @@ public class LevelStarDrawer : Component
             Animator = new() { Motions = Assets.Get<MotionSet>("UI/Motions/Star") },
             Caption = UiKit.Body().Centered(),
             BottomText = UiKit.Body().Centered(),
-            Sparks = SunSparks(),
+            Sparks = CreateSparks(),
             LandAudio = AudioInfoSO.Get("Star"),
         };
         return new("star")
@@ -78,8 +78,8 @@ public class LevelStarDrawer : Component
         };
     }
 
-    /// <summary>They fly off to all sides from behind it.</summary>
-    static UIParticleSystem SunSparks()
+    /// <summary>Creates the sparks that fly out in all directions from behind the star.</summary>
+    static UIParticleSystem CreateSparks()
     {
         Sprite dot = Assets.Get<Sprite>("FX/effects#drop")!;
         return new()

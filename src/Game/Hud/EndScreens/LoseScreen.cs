@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The end of a level that wasn't won.</summary>
+/// <summary>Base class for the screens shown when a level is lost.</summary>
 public abstract class LoseScreen : UIContainer<LoseScreenData>
 {
     public Label LoseText;
@@ -33,10 +33,10 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     {
     }
 
-    /// <summary>Whoever still fires would press one that he hasn't seen.</summary>
+    /// <summary>Disables the buttons until the player stops firing, so they don't press one before seeing it.</summary>
     void DelayButtons() => GetAllInChildren<MButton>(includeInactive: true).ForEach(button => Run(button.DisableUntilInputReleased()));
 
-    /// <summary>Before one of its buttons leads away, or back into the level.</summary>
+    /// <summary>Closes the screen and brings back the HUD. Called before a button leaves the level or resumes it.</summary>
     protected virtual void RestoreUIState()
     {
         GameplayUI.inst.Show(true);

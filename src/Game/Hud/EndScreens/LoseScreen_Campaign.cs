@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Tells that the level is lost; then the map takes a heart for it.</summary>
+/// <summary>Tells the player the level is lost, then opens the campaign map, which takes a heart.</summary>
 public class LoseScreen_Campaign : LoseScreen
 {
     const float MapDelay = 1;

@@ -4,27 +4,19 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Lets a dead player go on for an ad, before his loss counts; then he tries again or gives up.</summary>
+/// <summary>Offers dead players a respawn for watching an ad. Without it, the loss counts, and they can restart or leave.</summary>
 public class LoseScreen_Default : LoseScreen
 {
     public MButton RestartButton;
     public MButton MenuButton;
-
-    /// <summary>Seen once the offer is over.</summary>
-    public SceneObject BeforeSkipRespawnGroup;
-
-    /// <summary>The offer to go on.</summary>
+    public SceneObject AfterRespawnOfferGroup;
     public SceneObject RespawnGroup;
     public MButton RespawnButton;
     public MButton RespawnSkipButton;
     public Image RespawnTimerFillImage;
     public Label RespawnTimerText;
-
-    /// <summary>In real seconds.</summary>
-    public float RespawnTimerDuration = 3;
-
-    /// <summary>After how many seconds the player may refuse.</summary>
-    public float RespawnSkipButtonShowTime = 3.1f;
+    public float RespawnTimerDuration = 3;   // seconds, real time
+    public float RespawnSkipButtonShowTime = 3.1f;   // seconds until the player can decline
     public bool SuggestRespawn;
 
     float _respawnTimer;
@@ -51,7 +43,7 @@ public class LoseScreen_Default : LoseScreen
     {
         base.OnShow();
         RespawnGroup.Active = true;
-        BeforeSkipRespawnGroup.Active = false;
+        AfterRespawnOfferGroup.Active = false;
         RespawnSkipButton.EnableRootGO(false);
         (_skipRespawn, _isWatchingAd) = (false, false);
         DrawTimer(RespawnTimerDuration);
@@ -83,17 +75,17 @@ public class LoseScreen_Default : LoseScreen
         RespawnTimerText.Text = $"{MathF.Ceiling(secondsLeft)}";
     }
 
-    /// <summary>From here on the level is lost.</summary>
+    /// <summary>Ends the offer. From now on, the level counts as lost.</summary>
     void SkipRespawn()
     {
         _skipRespawn = true;
         RespawnGroup.Active = false;
-        BeforeSkipRespawnGroup.Active = true;
+        AfterRespawnOfferGroup.Active = true;
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
     }
 
-    /// <summary>The offer waits while the ad is on.</summary>
+    /// <summary>Shows an ad and respawns the player. The offer doesn't expire while the ad is running.</summary>
     async Task TryRespawn()
     {
         if (_skipRespawn || _isWatchingAd)
@@ -115,12 +107,12 @@ public class LoseScreen_Default : LoseScreen
         var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Get("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
         return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title(),
             screen.RespawnGroup = CreateRespawnGroup(screen),
-            screen.BeforeSkipRespawnGroup = UiKit.ButtonRow(
+            screen.AfterRespawnOfferGroup = UiKit.ButtonRow(
                 screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
                 screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
-    /// <summary>Whoever hurries is back at the start with one press, as where nothing is offered.</summary>
+    /// <summary>Creates the offer. Its restart button has the same keys as the one that replaces it, so players in a hurry only ever need one press.</summary>
     static SceneObject CreateRespawnGroup(LoseScreen_Default screen)
     {
         screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };

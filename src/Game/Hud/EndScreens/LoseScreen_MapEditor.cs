@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The end of a player-made map that wasn't won.</summary>
+/// <summary>Shown when a player-made map is lost.</summary>
 public class LoseScreen_MapEditor : LoseScreen
 {
     public MButton LeaveButton;

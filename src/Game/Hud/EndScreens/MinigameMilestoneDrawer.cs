@@ -1,15 +1,13 @@
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The bar of the win screen that fills until the next minigame, whose covered card waits at its end.</summary>
+/// <summary>The progress bar towards the next minigame, on the win screen. A face-down card at its end stands for the minigame.</summary>
 public class MinigameMilestoneDrawer : Component
 {
     public UIFillbar Progressbar;
     public Label Text;
     public MButton InfoButton;
     public SceneObject IconT;
-
-    /// <summary>In real seconds: the stars land first.</summary>
-    public float AnimationDelay = 2.4f;
+    public float AnimationDelay = 2.4f;   // seconds (real time), so the stars can land first
 
     public void Draw(MinigameMilestoneDrawerData data)
     {
@@ -29,7 +27,7 @@ public class MinigameMilestoneDrawer : Component
             await IconT.PunchAngle(10, 0.3f);
     }
 
-    /// <summary>Gives the share of the bar.</summary>
+    /// <summary>Updates the bar and returns how full it now is, from 0 to 1.</summary>
     float SetProgress(int count, int goal, bool instant)
     {
         Text.Text = $"{Math.Min(count, goal)}/{goal}";

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>In won levels.</summary>
+/// <summary>Progress towards the next minigame, in levels won.</summary>
 public class MinigameMilestoneDrawerData
 {
     public int OldCount;

@@ -8,12 +8,12 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The end of a level that was won.</summary>
+/// <summary>Base class for the screens shown when a level is won.</summary>
 public abstract class WinScreen : UIContainer<WinScreenData>
 {
     public AudioInfoSO WinAudio;
 
-    /// <summary>Not on each of them.</summary>
+    /// <summary>Null on screens without a replay.</summary>
     public VideoReplayDrawer? VideoReplayDrawer;
 
     protected WinScreen() => HidesAdBanner = true;
@@ -34,10 +34,10 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
     }
 
-    /// <summary>Before one of its buttons leads away.</summary>
+    /// <summary>Closes the screen. Called before a button leaves the level.</summary>
     protected virtual void RestoreUIState() => Hide();
 
-    /// <summary>Once all is claimed.</summary>
+    /// <summary>Leaves the screen once all rewards have been claimed, unless something else comes first, e.g. a minigame.</summary>
     protected void FinishClaiming(Action leave)
     {
         RestoreUIState();
@@ -45,11 +45,8 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>
-    /// Where he chose this level he chooses the next, also if a minigame came between. Once all are won there, he sees what else there is to play, until he has tried that.
-    /// Whoever has to open a lootbox before his next win comes by them.
-    /// </summary>
-    /// <param name="isReplay">He had won it before: once all are won there, he may want to win others again, too.</param>
+    /// <summary>Returns to the menu and opens the level selection or, once all levels there are won, any play modes the player hasn't tried yet. Stays in the menu if the player first has to open a lootbox to make room for the next one.</summary>
+    /// <param name="isReplay">Whether the player had already won this level. They may want to replay others too, so the level selection opens even if they have won them all.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {
         PlayModeManager modes = PlayModeManager.Inst;
@@ -63,7 +60,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             menu.Play();
     }
 
-    /// <summary>With his last seconds beside it.</summary>
+    /// <summary>Creates the dialog, with a replay of the last few seconds next to it.</summary>
     protected static SceneObject CreateDialog(WinScreen screen, Label title, params Element[] body)
     {
         screen.WinAudio = AudioInfoSO.Get("Win");

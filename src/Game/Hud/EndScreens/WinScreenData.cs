@@ -7,7 +7,7 @@ public class WinScreenData : IContainerData
     public List<Reward> Rewards = [];
     public List<LevelStarType> Stars = [];
 
-    /// <summary>Given the way out. True if something else comes first, and takes it when it is over.</summary>
+    /// <summary>Called with an action that leaves the screen. Returns true if something else comes first, and then runs the action later.</summary>
     public Func<Action, bool>? OnRewardClaimed;
     public GameEndData GameEnd;
 }

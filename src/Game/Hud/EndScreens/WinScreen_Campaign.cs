@@ -5,11 +5,10 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>A moment of joy; then the map shows how the way goes on.</summary>
+/// <summary>Celebrates briefly, then opens the campaign map, which shows where to go next.</summary>
 public class WinScreen_Campaign : WinScreen
 {
-    /// <summary>In real seconds.</summary>
-    const float MapDelay = 1;
+    const float MapDelay = 1;   // seconds, real time
 
     public Label WinText;
     public List<UIParticleSystem> RewardParticles = [];

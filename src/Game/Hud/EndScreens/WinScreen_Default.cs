@@ -3,23 +3,20 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Counts the stars of a win, and shows what they pay.</summary>
+/// <summary>Shows the stars and rewards the player has earned.</summary>
 public class WinScreen_Default : WinScreen
 {
-    /// <summary>In real seconds.</summary>
-    const float ClaimInterval = 0.45f, LeaveDelay = 0.2f;
+    const float ClaimInterval = 0.45f, LeaveDelay = 0.2f;   // seconds, real time
 
     public MButton ClaimButton;
     public MButton RestartButton;
     public WonRewards Rewards;
 
-    /// <summary>One for each star that there is.</summary>
+    /// <summary>One for each type of star, earned or not.</summary>
     public List<LevelStarDrawer> StarDrawers = [];
     public MinigameMilestoneDrawer MinigameMilestoneDrawer;
-
-    /// <summary>In real seconds, before the first star and from one to the next.</summary>
-    public float StarsDrawDelay = 0.6f;
-    public float StarAnimationDelay = 0.6f;
+    public float StarsDrawDelay = 0.6f;   // seconds (real time) before the first star
+    public float StarAnimationDelay = 0.6f;   // seconds (real time) from one star to the next
 
     int _landedStars;
     bool _shouldSkipAnimation;
@@ -42,19 +39,19 @@ public class WinScreen_Default : WinScreen
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
     }
 
-    /// <summary>Those earned come first.</summary>
+    /// <summary>Draws all the stars, starting with those the player has earned.</summary>
     void DrawStars()
     {
-        LevelStarType[] all = [.. Data.Stars, .. Array.FindAll(Enum.GetValues<LevelStarType>(), star => !Data.Stars.Contains(star))];
-        for (int i = 0; i < all.Length; i++)
+        LevelStarType[] sortedStars = [.. Data.Stars, .. Array.FindAll(Enum.GetValues<LevelStarType>(), star => !Data.Stars.Contains(star))];
+        for (int i = 0; i < sortedStars.Length; i++)
         {
-            StarDrawers[i].Draw(all[i], show: false);
-            StarDrawers[i].Caption.Text = GetCaption(all[i]);
-            StarDrawers[i].BottomText.Text = GetResultText(all[i]);
+            StarDrawers[i].Draw(sortedStars[i], show: false);
+            StarDrawers[i].Caption.Text = GetCaption(sortedStars[i]);
+            StarDrawers[i].BottomText.Text = GetResultText(sortedStars[i]);
         }
     }
 
-    /// <summary>One after the other, but all at once for whoever doesn't want to wait.</summary>
+    /// <summary>Lands the earned stars one after another, or all at once if the player skips the animation.</summary>
     IEnumerator<After> LandStars()
     {
         double nextLandingTime = Clock.RealNow + StarsDrawDelay;
@@ -65,7 +62,7 @@ public class WinScreen_Default : WinScreen
         }
     }
 
-    /// <summary>What it takes to earn the star.</summary>
+    /// <summary>Returns what the player has to do for a star.</summary>
     string GetCaption(LevelStarType star) => star switch
     {
         LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health"),
@@ -73,7 +70,7 @@ public class WinScreen_Default : WinScreen
         _ => MFormat.Localize("WinScreen.Star.Completion"),
     };
 
-    /// <summary>Beside what he needed.</summary>
+    /// <summary>Returns the player's result, next to the result needed for the star.</summary>
     string GetResultText(LevelStarType star) => star switch
     {
         LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", ToPercent(Data.GameEnd.Health), ToPercent(Data.GameEnd.LevelInfo!.goalHealth))}",
@@ -81,13 +78,13 @@ public class WinScreen_Default : WinScreen
         _ => "",
     };
 
-    /// <summary>Whoever misses it by a hair doesn't read that he has reached it.</summary>
+    /// <summary>Rounds down, so that a narrow miss doesn't read like a success.</summary>
     static int ToPercent(float fraction) => (int)(100 * fraction + 0.01f);
 
-    /// <summary>Nor does he here, where tenths are shown.</summary>
+    /// <summary>Returns the time to show, to one decimal place. Rounds up narrow misses, so they don't read like a success.</summary>
     static float GetDisplayedTime(float time, float goal) => time > goal ? Math.Max(time, goal + 0.1f) : time;
 
-    /// <summary>The pay grows with it.</summary>
+    /// <summary>Called when a star has landed, which increases the rewards.</summary>
     void OnStarLanded()
     {
         _landedStars++;
@@ -100,10 +97,10 @@ public class WinScreen_Default : WinScreen
         return () => GoToNextLevel(isReplay).Forget();
     }
 
-    /// <summary>Also if a minigame comes between.</summary>
+    /// <summary>Creates an action that restarts this level, even if the player plays a minigame first.</summary>
     static Action CreateRestartAction(string level) => () => Game.LoadLevel(level).Forget();
 
-    /// <summary>Not before the player has seen what he earned.</summary>
+    /// <summary>Claims the rewards and leaves. While stars are still landing, it only skips the animation, so players see what they have earned.</summary>
     void ClaimAndLeave(Action leave)
     {
         if (_landedStars < Data.Stars.Count)

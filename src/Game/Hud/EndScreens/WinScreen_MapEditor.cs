@@ -2,7 +2,7 @@ using Mirevale.Editor.View;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The end of a player-made map that was won.</summary>
+/// <summary>Shown when a player-made map is won.</summary>
 public class WinScreen_MapEditor : WinScreen
 {
     public MButton LeaveButton;
@@ -24,7 +24,7 @@ public class WinScreen_MapEditor : WinScreen
         KillsText.Text = MFormat.Amount(Data.GameEnd.Kills);
     }
 
-    /// <summary>Whoever tries his own map goes on building.</summary>
+    /// <summary>The main button leads back to the editor if players are testing their own map, and otherwise to the menu.</summary>
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
     static SceneObject Screen()
     {
@@ -34,7 +34,7 @@ public class WinScreen_MapEditor : WinScreen
             UiKit.SettingRow("WinScreen.Kills", screen.KillsText = UiKit.Number()),
             UiKit.CompactButtonRow(
                 screen.RestartButton = UiKit.Button("Button.Restart", icon: "restart").WithKey(InputAction.Retry),
-                screen.EditButton = UiKit.Button("MapScreen.Edit", MapEditorInGameUI.IsTest ? Palette.Sun : null, "editor"),
-                screen.LeaveButton = UiKit.Button("Button.Menu", MapEditorInGameUI.IsTest ? null : Palette.Sun, "menu")));
+                screen.EditButton = UiKit.Button("MapScreen.Edit", MapEditorInGameUI.IsPlaytest ? Palette.Sun : null, "editor"),
+                screen.LeaveButton = UiKit.Button("Button.Menu", MapEditorInGameUI.IsPlaytest ? null : Palette.Sun, "menu")));
     }
 }

@@ -4,11 +4,10 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Counts up what was caught in a minigame, which is the player's already, and adds what else it pays.</summary>
+/// <summary>Counts up the money collected in a minigame, which the player already has, and shows any other rewards.</summary>
 public class WinScreen_Minigame : WinScreen
 {
-    /// <summary>In real seconds.</summary>
-    const float CountDuration = 1, ClaimInterval = 0.75f;
+    const float CountDuration = 1, ClaimInterval = 0.75f;   // seconds, real time
 
     public List<UIParticleSystem> RewardParticles = [];
     public Label NameText, CollectedCurrencyText;
@@ -49,7 +48,7 @@ public class WinScreen_Minigame : WinScreen
 
     void ShowCollected(string text) => CollectedCurrencyText.Text = $"{MFormat.Localize("Collected")}: {text}";
 
-    /// <summary>Of a single one nobody has to see where it goes.</summary>
+    /// <summary>Claims the rewards one by one. If there's only one, there's no need to pause after it.</summary>
     IEnumerator<After> Claim()
     {
         yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? ClaimInterval : 0)));

@@ -5,14 +5,13 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>What a win pays, side by side.</summary>
+/// <summary>Shows the rewards for a win, side by side.</summary>
 public class WonRewards : Component
 {
-    /// <summary>In real seconds, before the first one jumps and from one to the next.</summary>
-    const float PunchDelay = 0.5f, PunchInterval = 0.2f;
-
-    /// <summary>Above a box its picture leaves room for a crown.</summary>
-    const float Width = 240, BoxScale = 1.25f;
+    const float PunchDelay = 0.5f,   // seconds before the first reward pulses
+        PunchInterval = 0.2f;   // seconds from one reward to the next
+    const float Width = 240,
+        LootboxScale = 1.25f;   // makes up for the space their pictures leave for a crown
 
     public Template DrawerTemplate, PlusTemplate;
 
@@ -20,7 +19,7 @@ public class WonRewards : Component
 
     public int Count => _rewards.Count;
 
-    /// <param name="stars">Those that have landed.</param>
+    /// <param name="stars">The number of stars that have landed so far.</param>
     public void Draw(List<Reward> rewards, int stars)
     {
         Object.Active = rewards.Count > 0;
@@ -30,13 +29,13 @@ public class WonRewards : Component
                 PlusTemplate.Create(Object);
             var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
-            drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a sentence takes all the room there is
+            drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a description needs all the width it can get
             Punch(drawer, PunchDelay + _rewards.Count * PunchInterval);
             _rewards.Add((drawer, reward));
         }
     }
 
-    /// <summary>The pay grows with the stars.</summary>
+    /// <summary>Updates the rewards that depend on the number of stars.</summary>
     public void UpdateStars(int stars)
     {
         foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
@@ -46,7 +45,7 @@ public class WonRewards : Component
         }
     }
 
-    /// <param name="interval">Real ones, after each.</param>
+    /// <param name="interval">The pause after each reward, in seconds (real time).</param>
     public IEnumerator<After> Claim(float interval)
     {
         foreach ((RewardDrawerBasic drawer, _) in _rewards)
@@ -75,7 +74,7 @@ public class WonRewards : Component
         return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
     }
 
-    /// <summary>Larger than elsewhere, and in one line.</summary>
+    /// <summary>Creates a currency reward, larger than on other screens and on a single line.</summary>
     internal static SceneObject CreateCurrencyReward(float height)
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = UiKit.Picture(height), CurrencyText = UiKit.Number() };
@@ -83,19 +82,19 @@ public class WonRewards : Component
         return CreateRow(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
-    /// <summary>Why he doesn't get it stands beside it.</summary>
+    /// <summary>Creates a lootbox reward, with a text next to it if the player can't have it yet.</summary>
     static SceneObject CreateLootboxReward(float height)
     {
         var drawer = new RewardDrawerLootbox { Root = UiRect.Fill(), LootboxIcon = UiKit.Picture(height), Text = UiKit.Body() };
-        drawer.LootboxIcon.Object.Scale = new(BoxScale);
+        drawer.LootboxIcon.Object.Scale = new(LootboxScale);
         return CreateRow(drawer, drawer.LootboxIcon, drawer.Text);
     }
 
     static SceneObject CreateRow(RewardDrawer drawer, params Element[] parts)
     {
-        SceneObject line = UiKit.CenteredRow(parts);
-        line.Add(drawer.Root);
-        line.Add(drawer);
-        return line;
+        SceneObject row = UiKit.CenteredRow(parts);
+        row.Add(drawer.Root);
+        row.Add(drawer);
+        return row;
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Gadgets.Hook;
 
 namespace Mirevale.Hud.Gadgets;
 
-/// <summary>For whoever hangs on his hook: it steers his swing, reels, and lets go.</summary>
+/// <summary>The controls for hanging from the hook: swinging, changing the rope's length and letting go.</summary>
 public class GadgetScreen_Hook : ControlScreen
 {
     public MButton RotateLeftButton;

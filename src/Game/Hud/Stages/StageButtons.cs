@@ -1,23 +1,23 @@
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Builds the buttons of stages. They lie where those of the free figure do, so that thumbs find them in flight.</summary>
+/// <summary>Creates buttons for stages. They are in the same places as the ragdoll's, so players find those without looking.</summary>
 static class StageButtons
 {
     internal const float LargeSize = 124;
 
     public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.LargeButtonSize).Silent().ShowingKey(key);
 
-    /// <summary>What most players want next. It has keys, since one mouse can't hold two buttons at a time.</summary>
+    /// <summary>Creates a button for what most players want to do next. It also has keys, because a single mouse can't hold two buttons at once.</summary>
     public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithMainKeys();
 
-    /// <summary>The same without a key, to be shown in a tip.</summary>
+    /// <summary>Like <see cref="CreateLargeButton"/>, but without keys, e.g. for a picture of the button in a tip.</summary>
     internal static MButton CreateKeylessButton(string icon) => UiKit.IconButton(icon, LargeSize, Palette.Sun).Silent();
 
-    /// <summary>To aim, and to jump.</summary>
-    public static SceneObject CreateAimGroup(Element[] aim, Element[] jump) => new("aim", active: false)
+    /// <summary>Creates the controls for aiming at the bottom left, and those for jumping at the bottom right. Hidden at first.</summary>
+    public static SceneObject CreateAimGroup(Element[] aimControls, Element[] jumpControls) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),
-        UiKit.Corner(Anchor.BottomLeft, aim),
-        UiKit.Corner(Anchor.BottomRight, jump),
+        UiKit.Corner(Anchor.BottomLeft, aimControls),
+        UiKit.Corner(Anchor.BottomRight, jumpControls),
     };
 }

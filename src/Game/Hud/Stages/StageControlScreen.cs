@@ -2,21 +2,21 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Hud.Stages;
 
-/// <summary>The controls of a stage. It shows what can be done and reports what the player wants; the stage does it.</summary>
+/// <summary>The controls for a stage. They show what the player can do and report the input, but the stage acts on it.</summary>
 public abstract class StageControlScreen : ControlScreen
 {
     static readonly Dictionary<Type, Template?> TemplateCache = [];
 
-    /// <summary>The class of stages that it serves.</summary>
+    /// <summary>The type of stage these controls are for.</summary>
     public abstract Type StageType { get; }
 
     public abstract void Setup(StageController controller);
 
-    /// <summary>Null if that class of stages has no screen.</summary>
-    internal static Template? GetTemplate(Type stage)
+    /// <summary>Returns the template of the controls for a type of stage, or null if it has none.</summary>
+    internal static Template? GetTemplate(Type stageType)
     {
-        if (!TemplateCache.TryGetValue(stage, out Template? template))
-            TemplateCache[stage] = template = Assets.All<Template>("Prefabs/UI/StageScreens").Find(screen => screen.Sample.Get<StageControlScreen>()!.StageType == stage);
+        if (!TemplateCache.TryGetValue(stageType, out Template? template))
+            TemplateCache[stageType] = template = Assets.All<Template>("Prefabs/UI/StageScreens").Find(screen => screen.Sample.Get<StageControlScreen>()!.StageType == stageType);
         return template;
     }
 

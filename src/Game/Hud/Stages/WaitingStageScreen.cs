@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Until the stage has started, it shows nothing but the button for it.</summary>
+/// <summary>Controls that only show a start button until the stage has started.</summary>
 public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : StageController
 {
     public SceneObject BeforeStartGroup;
@@ -18,7 +18,7 @@ public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : St
         this.Observe(Stage.State, OnStateChanged);
     }
 
-    /// <summary>The screen with its start button, and what comes after it.</summary>
+    /// <summary>Creates the screen with its start button, which is replaced by <paramref name="afterStart"/> once the stage has started.</summary>
     internal static SceneObject Build(WaitingStageScreen<T> screen, SceneObject afterStart)
     {
         screen.StartButton = StageButtons.CreateLargeButton("play");

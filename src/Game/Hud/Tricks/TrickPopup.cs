@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Hud.Tricks;
 
-/// <summary>Names a trick.</summary>
+/// <summary>Shows a trick's icon, name and duration or combo.</summary>
 public class TrickPopup : Component
 {
     public Image Icon;

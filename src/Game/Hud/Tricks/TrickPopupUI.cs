@@ -1,11 +1,11 @@
 namespace Mirevale.Hud.Tricks;
 
-/// <summary>Announces tricks above the level. A new one takes the place of the last at once.</summary>
+/// <summary>Announces tricks at the top of the screen. A new one immediately replaces the previous one.</summary>
 public class TrickPopupUI : Component
 {
     const float DisplayTime = 1.2f, FadeOutTime = 0.2f;
 
-    /// <summary>Between the counters of a level it hides nothing of the flight.</summary>
+    /// <summary>The popup's vertical position. It covers less of the level between the counters at the top, but sometimes there's only room below them.</summary>
     const float OffsetBetweenCounters = -16, OffsetBelowCounters = -96;
 
     public static TrickPopupUI Instance;

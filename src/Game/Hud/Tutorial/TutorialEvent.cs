@@ -1,4 +1,4 @@
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>The player did something that the tutorial may wait for.</summary>
+/// <summary>Raised when the player does something a tutorial step may be waiting for.</summary>
 public record TutorialEvent(string eventName) : GameEvent;

@@ -3,28 +3,27 @@ using Mirevale.Hud.Tutorial.Conditions;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>One thing that the player learns. It comes when all its enter conditions hold; then any list of conditions that holds as a whole ends it.</summary>
+/// <summary>A step of the tutorial. It starts when all enter conditions are met, and ends when all cancel conditions or all complete conditions are.</summary>
 public class TutorialStep : Component
 {
-    /// <summary>Once completed it may come again.</summary>
     public bool CanBeRepeated;
     public List<TutorialCondition> EnterConditions = [], CancelConditions = [], CompleteConditions = [];
 
-    /// <summary>One after the other. Those of the exit also follow a cancelled step.</summary>
+    /// <summary>These run one after another. Exit actions also run if the step is cancelled.</summary>
     public List<TutorialAction> EnterActions = [], ExitActions = [];
 
     readonly EngineLogger _log = new("TutorialStep");
     Routine? _activeRoutine;
 
-    /// <summary>Given every time.</summary>
+    /// <summary>Raised every time the step is completed.</summary>
     public event Action<TutorialStep>? OnCompleted;
 
-    /// <summary>The exit is over, and the step may come again.</summary>
+    /// <summary>Raised after the exit actions, when the step can start again.</summary>
     public event Action<TutorialStep>? OnLeft;
 
     public TutorialStepState State { get; private set; }
 
-    /// <summary>From its entry until its exit is over.</summary>
+    /// <summary>Whether the step is running. This includes its exit actions.</summary>
     public bool IsBusy => _activeRoutine != null;
 
     public bool CanEnter => State == TutorialStepState.None && !IsBusy && EnterConditions.TrueForAll(IsMet);
@@ -35,7 +34,7 @@ public class TutorialStep : Component
         _activeRoutine = Run(RunActions(EnterActions));
     }
 
-    /// <summary>Every frame, also while its first actions still wait.</summary>
+    /// <summary>Called every frame, even while the enter actions are still running.</summary>
     public void Tick()
     {
         if (State != TutorialStepState.Running)

@@ -8,26 +8,21 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Leads a new player through his first level: its steps stand below it, and the first that can come does. The level moves first in each frame.</summary>
+/// <summary>Runs the tutorial by starting the first of its child steps whose conditions are met. Updates after the level.</summary>
 [Order(2)]
 public class TutorialSystem : Component, ISceneValidatable
 {
-    /// <summary>In real seconds.</summary>
-    const double PollInterval = 0.1, SkipTimer = 60;
-
-    /// <summary>The first that he buys, if it isn't his from the beginning.</summary>
-    const string FirstWeapon = "weapon.Gun_0";
+    const double PollInterval = 0.1, SkipTimer = 60;   // seconds, real time
+    const string FirstWeapon = "weapon.Gun_0";   // the tutorial gives players the money to buy it
 
     public TutorialView View;
-
-    /// <summary>Writes the state of each step on the screen.</summary>
-    public bool DrawDebug;
+    public bool DrawDebug;   // shows the state of each step on screen
 
     readonly EngineLogger _log = new("Tutorial");
     readonly List<TutorialStep> _steps = [];
     readonly HashSet<TutorialStep> _completed = [];
-    double _startTime, _nextPoll, _lastCompletion;
-    double? _firstCompletion;
+    double _startTime, _nextPollTime, _lastCompletionTime;
+    double? _firstCompletionTime;
     bool _isRunning;
     UIContainer? _skipDialog;
 
@@ -45,7 +40,7 @@ public class TutorialSystem : Component, ISceneValidatable
             .SelectMany(static root => root.GetAllInChildren<TutorialObjectTag>(includeInactive: true))];
         return from action in GetAllInChildren<TutorialAction_Tagged>(includeInactive: true)
             from tag in action.Tags
-            where !tags.Exists(known => known.Includes(tag))
+            where !tags.Exists(known => known.Matches(tag))
             select $"{action.Object.Path} names the unknown tag '{tag}'.";
     }
 
@@ -57,9 +52,9 @@ public class TutorialSystem : Component, ISceneValidatable
             step.OnCompleted += OnStepCompleted;
             step.OnLeft += _ => TryEnterStep();
         }
-        View.SkipButton.OnClickEvent += AskToSkip;
+        View.SkipButton.OnClickEvent += ConfirmSkip;
         this.Listen<GameStartEvent>(_ => StartTutorial());
-        this.Listen<OnInGameRestartEvent>(_ => _isRunning = View.Root.Active = true);   // also for whoever was brought back from the dead
+        this.Listen<OnInGameRestartEvent>(_ => _isRunning = View.Root.Active = true);   // death stops the tutorial, so resume it after a respawn
     }
 
     protected override void OnFrame()
@@ -71,14 +66,14 @@ public class TutorialSystem : Component, ISceneValidatable
             Stop();
             return;
         }
-        double sinceFirst = Clock.RealNow - (_firstCompletion ?? Clock.RealNow);
-        View.EnableSkipButton(sinceFirst > SkipTimer, (float)Math.Min(sinceFirst / SkipTimer, 1));
+        double timeSinceFirst = Clock.RealNow - (_firstCompletionTime ?? Clock.RealNow);
+        View.EnableSkipButton(timeSinceFirst > SkipTimer, (float)Math.Min(timeSinceFirst / SkipTimer, 1));
         _steps.ForEach(static step => step.Tick());
-        if (Clock.RealNow > _nextPoll)
+        if (Clock.RealNow > _nextPollTime)
             TryEnterStep();
         View.Tick();
         if (DrawDebug)
-            DrawStates();
+            DrawStepStates();
     }
 
     protected override void OnDestroyed() => Stop();
@@ -86,7 +81,7 @@ public class TutorialSystem : Component, ISceneValidatable
     void StartTutorial()
     {
         _isRunning = View.Root.Active = true;
-        _startTime = _lastCompletion = Clock.RealNow;
+        _startTime = _lastCompletionTime = Clock.RealNow;
         GiveTutorialMoney();
         Scenes.All<TutorialCondition>().ForEach(static condition => condition.Init());
         TryEnterStep();
@@ -101,7 +96,7 @@ public class TutorialSystem : Component, ISceneValidatable
             EconomyManager.Inst.Add(price);
     }
 
-    /// <summary>Nothing is pointed at any more, and everything can be used.</summary>
+    /// <summary>Stops the tutorial, removes its hints and makes all controls available again.</summary>
     void Stop()
     {
         if (!_isRunning)
@@ -116,7 +111,7 @@ public class TutorialSystem : Component, ISceneValidatable
 
     void TryEnterStep()
     {
-        _nextPoll = Clock.RealNow + PollInterval;
+        _nextPollTime = Clock.RealNow + PollInterval;
         if (!_isRunning || _steps.Find(static step => step.CanEnter) is not { } step)
             return;
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.StepStarted, Step = step.Object.Name });
@@ -126,16 +121,16 @@ public class TutorialSystem : Component, ISceneValidatable
     void OnStepCompleted(TutorialStep step)
     {
         string name = step.Object.Name;
-        float seconds = (float)(Clock.RealNow - _lastCompletion);
-        _lastCompletion = Clock.RealNow;
-        _firstCompletion ??= Clock.RealNow;
+        float seconds = (float)(Clock.RealNow - _lastCompletionTime);
+        _lastCompletionTime = Clock.RealNow;
+        _firstCompletionTime ??= Clock.RealNow;
         _log.Info($"Step '{name}' Took {seconds}");
         Game.GameEvents.OnTutorialEvent(new() { Type = TutorialAnalyticsEvent.EventType.StepCompleted, Step = name, TimeSeconds = seconds });
         if (_completed.Add(step))
             Game.Analytics.LogEventFromParameters("Tutorial_v2_Step", new("TutorialStep_Dim", name), new("TutorialSeconds_Dim", (int)(Clock.RealNow - _startTime)));
     }
 
-    void AskToSkip() => _skipDialog = MessageScreen.YesNo(MFormat.Localize("Tutorial.Skip.Title"), MFormat.Localize("Tutorial.Skip.Message"), shouldSkip =>
+    void ConfirmSkip() => _skipDialog = MessageScreen.YesNo(MFormat.Localize("Tutorial.Skip.Title"), MFormat.Localize("Tutorial.Skip.Message"), shouldSkip =>
     {
         if (!shouldSkip || !_isRunning)
             return;
@@ -143,7 +138,7 @@ public class TutorialSystem : Component, ISceneValidatable
         GameSystem.inst.ForceFinishGame(GameResult.Win);
     });
 
-    void DrawStates()
+    void DrawStepStates()
     {
         float size = 0.01f * App.Size.X;
         foreach ((int i, TutorialStep step) in _steps.Index())

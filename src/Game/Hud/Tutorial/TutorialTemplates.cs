@@ -4,10 +4,10 @@ using Mirevale.Hud.Tutorial.Conditions;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Of these a level puts its lesson together: "Tutorial/System", "Tutorial/Step", "Tutorial/Condition_Timer", "Tutorial/Action_Delay" and so on.</summary>
+/// <summary>Templates for building tutorials in levels, e.g. "Tutorial/System", "Tutorial/Step", "Tutorial/Condition_Timer" and "Tutorial/Action_Delay".</summary>
 static class TutorialTemplates
 {
-    const float SkipHeight = 84;
+    const float SkipButtonHeight = 84;
 
     [AtStart]
     static void RegisterTemplates()
@@ -45,13 +45,13 @@ static class TutorialTemplates
     [Template("Tutorial/TriggerZone")]
     static SceneObject TriggerZone() => CreatePart(new TutorialTriggerZone());
 
-    /// <summary>A zone is a metre wide and high, to be scaled.</summary>
+    /// <summary>Creates an object for a condition, action or zone. Trigger zones measure 1 × 1 m until the level scales them.</summary>
     static SceneObject CreatePart(Component part)
     {
-        var o = new SceneObject(part.GetType().Name, layer: "zone") { part };
+        var partObject = new SceneObject(part.GetType().Name, layer: "zone") { part };
         if (part is ITriggerListener)
-            o.Add(new Collider(Shape.Box(1, 1)) { IsTrigger = true });
-        return o;
+            partObject.Add(new Collider(Shape.Box(1, 1)) { IsTrigger = true });
+        return partObject;
     }
 
     [Template("Tutorial/System")]
@@ -62,7 +62,7 @@ static class TutorialTemplates
         {
             SkipButton = skip,
             SkipCanvasGroup = new() { BlocksPointer = false },
-            SkipPlace = UiRect.At(Anchor.Top, new(0, SkipHeight), new(0, SkipHeight)),
+            SkipRect = UiRect.At(Anchor.Top, new(0, SkipButtonHeight), new(0, SkipButtonHeight)),
             HintArrow = UiRect.At(Anchor.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
             WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
@@ -75,7 +75,7 @@ static class TutorialTemplates
             {
                 new Canvas { Order = CanvasOrder.Tutorial },
                 new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.GetSprite("hint-arrow"), CatchesPointer = false } },
-                new SceneObject("skip") { view.SkipPlace, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
+                new SceneObject("skip") { view.SkipRect, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
             }),
         };
     }

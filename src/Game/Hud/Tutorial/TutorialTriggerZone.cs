@@ -1,14 +1,11 @@
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Tells the tutorial once somebody has been in it for a while.</summary>
+/// <summary>Raises events once something has been in this zone for a while.</summary>
 public class TutorialTriggerZone : Component, ITriggerListener
 {
-    /// <summary>Only colliders on these layers count.</summary>
-    public LayerSet Mask = Layers.Set("stickman");
+    public LayerSet Mask = Layers.Set("stickman");   // only colliders on these layers count
     public bool UnscaledTime = true;
-
-    /// <summary>In seconds.</summary>
-    public float TimeToTrigger = 3;
+    public float TimeToTrigger = 3;   // seconds
     public string TriggerEventName = "";
     public SceneEvent TriggerEvent = new();
 
@@ -27,7 +24,7 @@ public class TutorialTriggerZone : Component, ITriggerListener
             _timer = 0;
     }
 
-    /// <summary>Doesn't ask the physics: in deep slow motion that comes once in four seconds.</summary>
+    /// <summary>Counts the time here because in deep slow motion, physics callbacks are up to four seconds apart.</summary>
     protected override void OnFrame()
     {
         if (_inside.Count == 0 || _timer >= TimeToTrigger)

@@ -4,23 +4,22 @@ using Mirevale.Menus.Shop;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>What the tutorial adds to the picture: the way out of it, and a ring and an arrow that show where to go.</summary>
+/// <summary>The tutorial's overlay: the skip button, and a ring and an arrow that show where to go.</summary>
 public class TutorialView : Component
 {
-    /// <summary>Of the ring, in degrees a second.</summary>
-    const float RingSpinSpeed = -90;
+    const float RingSpinSpeed = -90;   // degrees per second
 
-    /// <summary>Of the way out, from the window's edge; and the last share of the wait for it, in which it comes.</summary>
-    const float SkipMargin = 16, SkipSlideFraction = 0.01f;
+    const float SkipMargin = 16,   // between the skip button and the top edge of the window
+        SkipSlideFraction = 0.01f;   // fraction of the waiting time in which the skip button slides in
+    const float ArrowDistance = 0.05f,   // from the arrow to its target, as a fraction of the window width
+        ArrowMargin = 0.06f,   // from the arrow to the window's edges, as a fraction of the window size
+        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow fades out when the target is closer
 
-    /// <summary>Shares of the window: from the arrow to its target and to the window's edges, and how far the target must be.</summary>
-    const float ArrowDistance = 0.05f, ArrowMargin = 0.06f, MinTargetDistance = 0.2f;
-
-    /// <summary>Of all that lies on the window. The first level stands before the languages are read, so it is switched on with the tutorial.</summary>
+    /// <summary>The tutorial's canvas. Inactive until the tutorial starts, because the first level is created before the translations are loaded.</summary>
     public SceneObject Root;
     public MButton SkipButton;
     public UiGroup SkipCanvasGroup;
-    public UiRect SkipPlace;
+    public UiRect SkipRect;
     public UiRect HintArrow;
     public UiGroup HintArrowCanvasGroup;
     public SpriteVisual WorldHint;
@@ -35,12 +34,12 @@ public class TutorialView : Component
 
     public void DisableTarget() => Show(false);
 
-    /// <summary>It comes down from the window's edge, and can be used once it is there. Whoever is quick never notices it.</summary>
+    /// <summary>Slides in the skip button towards the end of the waiting time, and enables it once it's in place. Quick players never see it.</summary>
     public void EnableSkipButton(bool enable, float progress)
     {
         SkipCanvasGroup.BlocksPointer = enable;
         SkipButton.UIEffectAnimator!.Enabled = enable;
-        SkipPlace.Shift = new(0, float.Lerp(-SkipMargin, SkipPlace.Size.Y, Math.Min((1 - progress) / SkipSlideFraction, 1)));
+        SkipRect.Shift = new(0, float.Lerp(-SkipMargin, SkipRect.Size.Y, Math.Min((1 - progress) / SkipSlideFraction, 1)));
     }
 
     public void Tick()
@@ -64,10 +63,10 @@ public class TutorialView : Component
         HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (MinTargetDistance * width) - 0.5f, 0, 1);
     }
 
-    /// <summary>The target, or where the way to it leaves the window.</summary>
+    /// <summary>Returns the target's position, or where the line from the player to the target leaves the window.</summary>
     static Vector2 ClampToWindow(Vector2 player, Vector2 target)
     {
-        Vector2 offset = target - player, room = Vector2.Max((App.Size - player) / offset, -player / offset);
-        return player + offset * Math.Clamp(Math.Min(room.X, room.Y), 0, 1);
+        Vector2 offset = target - player, fractionToEdge = Vector2.Max((App.Size - player) / offset, -player / offset);
+        return player + offset * Math.Clamp(Math.Min(fractionToEdge.X, fractionToEdge.Y), 0, 1);
     }
 }

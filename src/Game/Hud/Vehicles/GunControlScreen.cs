@@ -3,7 +3,7 @@ using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Aims a barrel, by keys or by the pointer. Both keys together leave it where it is.</summary>
+/// <summary>Base class for aiming a mounted gun, with the keys or the pointer. Holding both keys at once keeps the gun still.</summary>
 public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : GunVehicle
 {
     public MButton LeftButton;
@@ -12,14 +12,14 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
 
     protected readonly PointerAim _pointer = new();
 
-    /// <summary>The barrel has come to where the pointer aims, if it does.</summary>
+    /// <summary>Whether the gun is aimed at the pointer. Always true when aiming with the keys.</summary>
     protected bool IsAimed { get; private set; }
 
     public override void Tick()
     {
         bool left = IsHeld(LeftButton, InputAction.Left), right = IsHeld(RightButton, InputAction.Right);
         Vehicle.SetInput(Convert.ToInt32(right) - Convert.ToInt32(left));
-        _pointer.Follow(isTurnedByButton: left || right);
+        _pointer.UpdateTarget(isTurnedByButton: left || right);
         IsAimed = _pointer.Target is not { } target || Vehicle.AimAt(target);
     }
 

@@ -2,10 +2,10 @@ using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>The controls of a vehicle, above those of the free figure while the player rides.</summary>
+/// <summary>The controls for a vehicle. They are on top of the ragdoll's while the player rides.</summary>
 public abstract class VehicleControlScreen : ControlScreen
 {
-    /// <summary>The class that it can steer.</summary>
+    /// <summary>The type of vehicle these controls are for.</summary>
     public abstract Type VehicleType { get; }
 
     public abstract void Setup(Vehicle vehicle);

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Aims and fires.</summary>
+/// <summary>The controls for aiming and firing a cannon.</summary>
 public class VehicleControlScreen_Cannon : GunControlScreen<CannonVehicle>
 {
     public override void Init()

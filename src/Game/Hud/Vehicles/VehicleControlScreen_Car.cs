@@ -2,17 +2,16 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Two pedals, and the way off.</summary>
+/// <summary>The controls for vehicles with a gas and a brake pedal.</summary>
 public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 {
     public MButton BrakeButton;
     public MButton GasButton;
 
-    /// <summary>Both pedals at once, seen in what flies.</summary>
+    /// <summary>Presses both pedals at once. Only shown in vehicles with a rotor.</summary>
     public MButton? RiseButton;
 
-    /// <summary>Pedals give way under the foot.</summary>
-    public float PressedScale = 0.8f;
+    public float PressedScale = 0.8f;   // height of the icon on a pressed pedal, relative to normal
 
     public override void Init()
     {
@@ -23,9 +22,9 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
     public override void Tick()
     {
         bool gas = Press(GasButton, InputAction.Right), brake = Press(BrakeButton, InputAction.Left);
-        bool both = !gas && !brake && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // cars drive on, and a helicopter rises
-        Vehicle.SetGas(gas || both);
-        Vehicle.SetBraking(brake || both);
+        bool bothPedals = !gas && !brake && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // with both pedals, cars keep driving and helicopters rise
+        Vehicle.SetGas(gas || bothPedals);
+        Vehicle.SetBraking(brake || bothPedals);
     }
 
     public override void Dispose() => Release();

@@ -4,28 +4,22 @@ using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>For whoever is chased: no way off, but his weapon. Once he has turned round to shoot, somebody else keeps the foot on the gas whenever he steps on no pedal.</summary>
+/// <summary>The controls during a chase, in which the player can shoot but not get off. Once they have drawn the weapon, the car keeps driving unless they brake.</summary>
 public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 {
-    /// <summary>In real seconds, between two hops of the button.</summary>
-    const float HopInterval = 1.5f;
-
-    /// <summary>In metres: nobody is there yet, so he looks back along the road.</summary>
-    const float LookBackDistance = 10;
+    const float BounceInterval = 1.5f;   // seconds, real time
+    const float LookBackDistance = 10;   // metres behind the player to aim at when there's no pursuer
 
     public WeaponButton WeaponButton;
-
-    /// <summary>Says what the button is for.</summary>
     public SceneObject WeaponHint;
 
-    float _hopTimer;
-
+    float _bounceTimer;
     bool _isAutoDriving;
 
-    /// <summary>For whoever doesn't think of his weapon: its button hops until he draws it.</summary>
+    /// <summary>Whether to draw the player's attention to the weapon button, with a hint and by making it bounce.</summary>
     public bool ShouldHighlightWeapon { set => WeaponHint.Active = value && WeaponButton.Button.Root.Object.Active; }
 
-    /// <summary>The chest of who is behind him.</summary>
+    /// <summary>The chest of the pursuer, which the player aims at first. Null if nobody is a threat right now.</summary>
     public SceneObject? Pursuer { get; set; }
 
     public override void Init()
@@ -40,10 +34,10 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
         base.Tick();
         if (_isAutoDriving && !IsHeld(BrakeButton, InputAction.Left))
             Vehicle.SetGas(true);
-        if (!WeaponHint.Active || (_hopTimer -= Clock.RealDelta) > 0)
+        if (!WeaponHint.Active || (_bounceTimer -= Clock.RealDelta) > 0)
             return;
-        _hopTimer = HopInterval;
-        WeaponButton.Button.Root.Object.Hop();
+        _bounceTimer = BounceInterval;
+        WeaponButton.Button.Root.Object.Bounce();
     }
 
     protected override void OnHide()
@@ -53,7 +47,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
         Vehicle.SetGas(true);
     }
 
-    /// <summary>His hands lie on the wheel: whoever aims by keys would first shoot his own bonnet.</summary>
+    /// <summary>Draws the weapon and aims it at the pursuer. Otherwise, players who aim with the keys would start by shooting their own bonnet.</summary>
     void AimBackwards()
     {
         if (Vehicle.Stick is not { } player || player.Get<SWeaponController>() is not { } weapons || !weapons.TryEnterShootMode(player, out _))

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Aims, and fires for as long as the trigger is held.</summary>
+/// <summary>The controls for a turret, which keeps firing while the fire button is held.</summary>
 public class VehicleControlScreen_Turret : GunControlScreen<TurretVehicle>
 {
     public override void Tick()

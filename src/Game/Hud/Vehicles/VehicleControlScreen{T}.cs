@@ -4,7 +4,7 @@ namespace Mirevale.Hud.Vehicles;
 
 public abstract class VehicleControlScreen<T> : VehicleControlScreen where T : Vehicle
 {
-    /// <summary>Null where firing is the only way out.</summary>
+    /// <summary>Null if the player can't get off the vehicle.</summary>
     public MButton? DismountButton;
 
     public T Vehicle { get; private set; }

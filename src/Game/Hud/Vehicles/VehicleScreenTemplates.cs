@@ -64,6 +64,6 @@ static class VehicleScreenTemplates
         return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomRight, screen.DismountButton));
     }
 
-    /// <summary>The key that got him on gets him off.</summary>
+    /// <summary>Creates the button for getting off, which has the same key as the one for getting on.</summary>
     internal static MButton CreateDismountButton() => UiKit.IconButton("get-off", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Use);
 }

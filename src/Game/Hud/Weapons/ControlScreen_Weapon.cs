@@ -2,33 +2,32 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.Weapons;
 
-/// <summary>For whoever has drawn his weapon: it aims and fires.</summary>
+/// <summary>The controls for aiming and firing the drawn weapon.</summary>
 public class ControlScreen_Weapon : ControlScreen
 {
-    const float FrozenTimeScale = 0.1f;   // times normal speed: slower than this, the game looks frozen
-    const float ExitHintDelay = 4, HopInterval = 1.5f;   // seconds, real time
+    const float FrozenTimeScale = 0.1f;   // times normal speed; below this, the game looks frozen
+    const float ExitHintDelay = 4, BounceInterval = 1.5f;   // seconds, real time
 
     public MButton LeftButton;
     public MButton RightButton;
     public MButton ShootButton;
 
-    /// <summary>Where the button lies that he has drawn it with.</summary>
+    /// <summary>Puts the weapon away. It's in the same place as the button that drew it.</summary>
     public WeaponButton ExitButton;
 
-    /// <summary>Seen by beginners: no button says it.</summary>
+    /// <summary>Tells beginners to aim with the mouse, because there's no button that would suggest it.</summary>
     public SceneObject MouseHint;
 
     readonly PointerAim _pointer = new();
 
-    /// <summary>Where he was turning or driving as he drew it: until he lets go of that key, it doesn't turn the weapon.</summary>
+    /// <summary>The direction the player was already steering in when they drew the weapon. It doesn't turn the weapon until that key has been released.</summary>
     int _initialDirection;
 
-    float _hopTimer;
+    float _bounceTimer;
 
     public event Action? OnExitButtonClick;
 
-    /// <summary>−1 turns the weapon to the left, 1 to the right.</summary>
-    public int RotateWeaponDirection { get; private set; }
+    public int RotateWeaponDirection { get; private set; }   // −1 turns the weapon left, 1 right
 
     public Vector2? Target => _pointer.Target;
 
@@ -44,25 +43,25 @@ public class ControlScreen_Weapon : ControlScreen
         if (direction != _initialDirection)
             _initialDirection = 0;
         RotateWeaponDirection = direction - _initialDirection;
-        _pointer.Follow(isTurnedByButton: RotateWeaponDirection != 0);
+        _pointer.UpdateTarget(isTurnedByButton: RotateWeaponDirection != 0);
         UpdateExitHint();
     }
 
-    /// <summary>By the button at once, by the pointer when the weapon is aimed at it.</summary>
+    /// <summary>Returns whether to fire. The button fires immediately, the pointer once the weapon is aimed at it.</summary>
     public bool ShouldFire(bool isAimed)
     {
         bool shouldFire = _pointer.ShouldFire(isAimed) || ShootButton.IsPressed.Value;
         if (shouldFire)
-            _hopTimer = ExitHintDelay;
+            _bounceTimer = ExitHintDelay;
         return shouldFire;
     }
 
-    /// <summary>Leaves the aim to the weapon until the player moves or clicks the pointer.</summary>
+    /// <summary>Ignores the pointer until the player moves or clicks it.</summary>
     public void ReleasePointer() => _pointer.Release();
 
     protected override void OnShow()
     {
-        _hopTimer = ExitHintDelay;
+        _bounceTimer = ExitHintDelay;
         _pointer.Begin(ShootButton);
         _initialDirection = GetDirection(LeftButton, RightButton);
         ExitButton.Draw(GameSystem.inst.GetPlayerWeapon(out var variant), variant);
@@ -71,15 +70,15 @@ public class ControlScreen_Weapon : ControlScreen
 
     protected override void OnHide() => RotateWeaponDirection = 0;
 
-    /// <summary>Lets the button that puts the weapon away hop until the player fires: time only goes on after that. A lesson shows its own way on.</summary>
+    /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have their own hints.</summary>
     void UpdateExitHint()
     {
         if (Clock.Scale > FrozenTimeScale || GameSystem.Rules.Teaches)
-            _hopTimer = ExitHintDelay;
-        else if ((_hopTimer -= Clock.RealDelta) <= 0)
+            _bounceTimer = ExitHintDelay;
+        else if ((_bounceTimer -= Clock.RealDelta) <= 0)
         {
-            _hopTimer = HopInterval;
-            ExitButton.Button.Root.Object.Hop();
+            _bounceTimer = BounceInterval;
+            ExitButton.Button.Root.Object.Bounce();
         }
     }
 }

@@ -3,75 +3,74 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud.Weapons;
 
-/// <summary>Aims at the point in the level under the pointer, from its first move or click until a button turns the weapon. Players who already use the pointer aim by it from the start.</summary>
+/// <summary>Aims at the point in the level under the pointer, from the first time it moves or clicks until the player aims with the keys. Players who already use the pointer aim with it from the start.</summary>
 public class PointerAim
 {
-    const float MinMove = 0.05f;   // of the window height: less is a hand leaving the mouse
+    const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just a hand letting go of the mouse
 
-    /// <summary>Where the pointer lies unused because the player aims by keys. Null once they aim by the pointer.</summary>
+    /// <summary>Where the pointer was when the player last aimed with the keys. Null if they have used the pointer since.</summary>
     static Vector2? _idlePosition;
 
-    /// <summary>Null until the pointer has aimed at anything, if it is to aim from the start.</summary>
+    /// <summary>The pointer position last used for aiming. If null, the next update aims at the pointer even if it hasn't moved.</summary>
     Vector2? _lastPosition;
 
     MButton _fireButton;
 
-    /// <summary>He has clicked, and the barrel is on its way there.</summary>
+    /// <summary>Whether the player has clicked a point the gun isn't aimed at yet.</summary>
     bool _isClickPending;
 
-    /// <summary>Null while nobody aims by it. Once the view rests it stays where it is until the next move, though shots shake the picture.</summary>
+    /// <summary>The point to aim at, or null if the player isn't using the pointer. Once the camera has settled, this only changes when the pointer moves, so camera shakes don't spoil the aim.</summary>
     public Vector2? Target { get; private set; }
 
-    /// <summary>Somewhere in the level.</summary>
-    static bool IsHeld => Input.Pointer is { Held: true, IsOverUi: false };
+    static bool IsHeldOverLevel => Input.Pointer is { Held: true, IsOverUi: false };
 
-    /// <summary>Buttons only take clicks: enemies behind them can still be aimed at. Not while the camera looks at a hit far away.</summary>
+    /// <summary>Whether the pointer can aim right now. Buttons only react to clicks, so enemies behind them can still be aimed at, but not while the camera is showing a distant hit.</summary>
     bool CanAim => !Input.Pointer.UsesUi && (Target != null || !IsOverFireButton) && CameraFollow.inst!.TempTaskStoped();
 
-    /// <summary>Players who aim by keys may fire by the mouse.</summary>
+    /// <summary>Whether the pointer is over the fire button. Players who aim with the keys may still click it to fire.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
-    static bool IsInUse => !Input.Pointer.UsesUi && (_idlePosition is not { } place || Vector2.Distance(place, Input.Pointer.Position) > MinMove * App.Size.Y);
+    static bool IsInUse => !Input.Pointer.UsesUi && (_idlePosition is not { } idlePosition || Vector2.Distance(idlePosition, Input.Pointer.Position) > MinPointerMove * App.Size.Y);
 
-    /// <summary>Ignores the pointer where it lies when a level begins, unless the player last aimed by it.</summary>
+    /// <summary>Ignores where the pointer happens to be when a level starts, unless the player last aimed with it.</summary>
     public static void BeginLevel()
     {
         if (_idlePosition != null)
             _idlePosition = Input.Pointer.Position;
     }
 
-    /// <summary>Whoever holds it already has clicked a moment too soon.</summary>
+    /// <summary>Starts aiming. If the pointer is already held, this counts as a click that came slightly too early.</summary>
     public void Begin(MButton fireButton)
     {
-        (_fireButton, _isClickPending) = (fireButton, IsHeld);
-        _lastPosition = IsHeld || IsInUse ? null : Input.Pointer.Position;
-        if (IsHeld && CanAim)
-            Target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);   // it may fire in this very frame
+        (_fireButton, _isClickPending) = (fireButton, IsHeldOverLevel);
+        _lastPosition = IsHeldOverLevel || IsInUse ? null : Input.Pointer.Position;
+        if (IsHeldOverLevel && CanAim)
+            Target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);   // set this now, because the gun may fire in the same frame
     }
 
-    /// <summary>Aims at nothing until the pointer moves or clicks.</summary>
+    /// <summary>Ignores the pointer until it moves or clicks. Does nothing if there's still a click to aim at.</summary>
     public void Release()
     {
         if (!_isClickPending)
             (Target, _lastPosition) = (null, Input.Pointer.Position);
     }
 
-    /// <summary>For every frame.</summary>
-    public void Follow(bool isTurnedByButton)
+    /// <summary>Updates the target. Has to be called every frame.</summary>
+    public void UpdateTarget(bool isTurnedByButton)
     {
         bool isClick = Input.Pointer is { Pressed: true, IsOverUi: false };
-        Vector2 pointer = _isClickPending && !isClick && _lastPosition is { } clicked ? clicked : Input.Pointer.Position;
+        Vector2 pointerPosition = _isClickPending && !isClick && _lastPosition is { } clickPosition ? clickPosition : Input.Pointer.Position;
         _isClickPending = isClick || _isClickPending && !isTurnedByButton;
         if (isTurnedByButton)
-            (Target, _idlePosition) = (null, pointer);
-        else if ((isClick || pointer != _lastPosition || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
-            (Target, _idlePosition) = (CameraFollow.inst!.ScreenToWorld(pointer), null);
+            (Target, _idlePosition) = (null, pointerPosition);
+        else if ((isClick || pointerPosition != _lastPosition || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
+            (Target, _idlePosition) = (CameraFollow.inst!.ScreenToWorld(pointerPosition), null);
         else
-            return;   // a move while the camera looks elsewhere, or before he has fired, counts afterwards
-        _lastPosition = pointer;
+            return;   // keep the last position, so that a move made while the camera looks away still counts afterwards
+        _lastPosition = pointerPosition;
     }
 
-    /// <summary>Once for each click in the level, however short: as soon as the barrel points there.</summary>
+    /// <summary>Returns true once per click, however short, as soon as the gun is aimed at the clicked point.</summary>
     public bool ConsumeClick(bool isAimed)
     {
         bool isClick = _isClickPending && isAimed;
@@ -79,8 +78,8 @@ public class PointerAim
         return isClick;
     }
 
-    /// <summary>The same, and on for as long as it is held.</summary>
-    public bool ShouldFire(bool isAimed) => ConsumeClick(isAimed) || !_isClickPending && IsHeld;
+    /// <summary>Like <see cref="ConsumeClick"/>, but keeps returning true while the pointer is held.</summary>
+    public bool ShouldFire(bool isAimed) => ConsumeClick(isAimed) || !_isClickPending && IsHeldOverLevel;
 
     [AtStart]
     static void Reset() => _idlePosition = Vector2.Zero;

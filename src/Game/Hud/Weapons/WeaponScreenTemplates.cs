@@ -23,7 +23,7 @@ static class WeaponScreenTemplates
             UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
-    /// <summary>Tells the button that puts the weapon away from the one that drew it: time goes on.</summary>
+    /// <summary>Creates the play icon for the button that puts the weapon away, because this lets time go on.</summary>
     static SceneObject CreatePlayIcon() => new("play")
     {
         UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),
@@ -31,18 +31,18 @@ static class WeaponScreenTemplates
         new SceneObject("icon") { UiRect.At(Anchor.Center, new(26)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#play"), Color = Palette.Ink, CatchesPointer = false } },
     };
 
-    /// <summary>Beside the two buttons in the lower left corner. An upright window has more room above them.</summary>
-    internal static SceneObject PlaceButton(WeaponButton weapon, params Element[] beside)
+    /// <summary>Places the weapon button next to the two buttons at the bottom left, or above them in portrait.</summary>
+    internal static SceneObject PlaceButton(WeaponButton weapon, params Element[] neighbors)
     {
         const float buttonSpace = HudTemplates.LargeButtonSize + 12;
         return new("place")
         {
-            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // and for a key on the button
-            UiKit.Corner(Anchor.BottomLeft, [weapon.Button, .. beside]),
+            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // leaves space for the key hint on the button
+            UiKit.Corner(Anchor.BottomLeft, [weapon.Button, .. neighbors]),
         };
     }
 
-    /// <summary>Draws the weapon, and puts it away.</summary>
+    /// <summary>Creates the button that draws the weapon or puts it away.</summary>
     internal static WeaponButton CreateWeaponButton()
     {
         var weapon = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };

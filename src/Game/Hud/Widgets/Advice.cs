@@ -1,18 +1,18 @@
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the player is told who gets no further: never two things at once.</summary>
+/// <summary>What the HUD suggests to a stuck player. It only ever suggests one thing at a time.</summary>
 public enum Advice
 {
     None = 0,
     GetUp = 1,
 
-    /// <summary>He rests on his way down.</summary>
+    /// <summary>The figure has come to rest above a flag.</summary>
     RollOn = 2,
 
-    /// <summary>From where he is he could hit somebody to beat.</summary>
+    /// <summary>There's an enemy within range.</summary>
     Shoot = 3,
 
-    /// <summary>Something here takes him on.</summary>
+    /// <summary>There's a vehicle to get on.</summary>
     Ride = 4,
     TryAgain = 5,
 }

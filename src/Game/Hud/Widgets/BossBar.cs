@@ -2,28 +2,26 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the boss can still bear, with a notch wherever he falls back. What he has just lost shines for a moment. While nothing can hurt him, it is locked.</summary>
+/// <summary>A boss's health bar, with notches where the boss retreats. Recent damage stays visible for a moment, and a lock shows that the boss is currently invulnerable.</summary>
 public class BossBar : Component
 {
     const float Width = 500, Height = 34, BorderWidth = 5, FaceSize = 76, NotchWidth = 5, LockSize = 26;
+    const float FadeTime = 0.4f;   // seconds (real time) until recent damage has faded
 
-    /// <summary>In real seconds, until a hit has faded.</summary>
-    const float FadeTime = 0.4f;
-
-    /// <summary>From the left end: the last hit, and before it what is left.</summary>
+    /// <summary>Both bars start at the left end. Recent damage is behind the remaining health, so only the part just lost is visible.</summary>
     public Image RecentDamage, Remaining;
 
-    /// <summary>Holds them.</summary>
+    /// <summary>The parent of both bars and the notches.</summary>
     public SceneObject Segments;
 
-    /// <summary>On what is left.</summary>
+    /// <summary>Shown while the boss is invulnerable.</summary>
     public SceneObject Lock;
     public OutlinedText Name;
 
     readonly List<float> _notches = [0];
     float _health = 1, _delayedHealth = 1, _speed;
 
-    /// <summary>Appears above the level, full, with a notch at each of these shares.</summary>
+    /// <summary>Shows a full health bar at the top of the screen, with notches at these fractions of the boss's health.</summary>
     public static BossBar Show(string name, IEnumerable<float> notches)
     {
         BossBar bar = Assets.Get<Template>("Prefabs/UI/InGame/BossBar")!.Create<BossBar>(GameplayUI.inst.Root.Object);
@@ -34,14 +32,14 @@ public class BossBar : Component
         return bar;
     }
 
-    /// <summary>A share of his whole health. At a notch the bar jumps.</summary>
-    public void Set(float health, bool isLocked)
+    /// <summary>Updates the remaining health, as a fraction of the maximum. The bar pulses when it reaches a notch.</summary>
+    public void Set(float remainingHealth, bool isLocked)
     {
         Lock.Active = isLocked;
         Remaining.Color = isLocked ? Palette.Locked : Palette.Crimson;
-        if (_notches.Exists(notch => notch < _health && notch >= health))
+        if (_notches.Exists(notch => notch < _health && notch >= remainingHealth))
             Segments.Parent!.PunchScale(new(0.2f), 0.5f);
-        SetFill(Remaining, _health = health);
+        SetFill(Remaining, _health = remainingHealth);
     }
 
     protected override void OnFrame()
@@ -50,7 +48,7 @@ public class BossBar : Component
         SetFill(RecentDamage, _delayedHealth);
     }
 
-    static void SetFill(Image piece, float fraction) => piece.Get<UiRect>()!.AnchorHigh = new(fraction, 1);
+    static void SetFill(Image segment, float fraction) => segment.Get<UiRect>()!.AnchorHigh = new(fraction, 1);
 
     [Template("Prefabs/UI/InGame/BossBar")]
     static SceneObject Build()
@@ -72,9 +70,9 @@ public class BossBar : Component
 
     static Image CreateSegment(Color color)
     {
-        Image piece = UiKit.PanelImage("tag");
-        piece.Color = color;
-        _ = new SceneObject("piece") { UiRect.Fill(), piece };
-        return piece;
+        Image segment = UiKit.PanelImage("tag");
+        segment.Color = color;
+        _ = new SceneObject("piece") { UiRect.Fill(), segment };
+        return segment;
     }
 }

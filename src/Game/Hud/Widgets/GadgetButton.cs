@@ -2,12 +2,12 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Shows the player's gadget, and how often he may still use it.</summary>
+/// <summary>A button that shows the player's gadget and how often it can still be used.</summary>
 public class GadgetButton : Component
 {
     public MButton Button;
 
-    /// <summary>Whoever has none has no button for it.</summary>
+    /// <summary>Shows the gadget's icon, or hides the button if the player has no gadget.</summary>
     public void Draw(GadgetInfo? gadget)
     {
         Button.EnableRootGO(gadget is not (null or { Type: GadgetType.None }));

@@ -1,14 +1,12 @@
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Health that is counted in hearts.</summary>
+/// <summary>A health bar made of hearts.</summary>
 public class Healthbar_Hearts : Component
 {
     public UiRect Root;
     public SceneObject HeartsContainer;
     public Template HeartTemplate;
-
-    /// <summary>How many there are when all is well.</summary>
-    public int Base = 3;
+    public int Base = 3;   // the number of hearts at full health
 
     readonly List<UIHeart> _hearts = [];
 
@@ -24,10 +22,10 @@ public class Healthbar_Hearts : Component
             _hearts[i].State.Value = i < amount ? HeartState.Alive : HeartState.Dead;
     }
 
-    /// <summary>Where a heart stands, in pixels.</summary>
+    /// <summary>Returns the centre of a heart, in pixels.</summary>
     public Vector2 GetHeartPosition(int heart) => _hearts[heart].Object.ToWorld(_hearts[heart].Get<UiRect>()!.Rect.Center);
 
-    /// <param name="size">Of each heart.</param>
+    /// <param name="size">The size of each heart.</param>
     internal static Healthbar_Hearts Build(float size)
     {
         var bar = new Healthbar_Hearts { Root = UiRect.Fill(), HeartTemplate = new("UIHeart", () => UIHeart.Build(size)) };

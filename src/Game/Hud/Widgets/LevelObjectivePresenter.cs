@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Counts one of the things that must be done to win.</summary>
+/// <summary>Shows the progress of an objective, e.g. "2/3".</summary>
 public class LevelObjectivePresenter : Component
 {
     public Color CompleteColor;

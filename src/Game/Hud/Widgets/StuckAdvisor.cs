@@ -8,73 +8,68 @@ using Mirevale.LevelObjects;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Notices that the player gets no further, and knows what would help him. If that is the way back, its buttons hop, and a hint stands beside them. Unless a yellow button is there, its keys lead back.</summary>
+/// <summary>Notices when the player is stuck, and suggests what to do. If that is to try again, the restart buttons bounce next to a hint, and the main keys press them unless another control needs these keys.</summary>
 public class StuckAdvisor : Component
 {
-    /// <summary>In real seconds, as a crash is seen slowly: of lying before the first hop, of riding, of walking, for which he gets up first, and between two hops.</summary>
-    const float IdleTimeout = 1, RidingTimeout = 2, WalkingTimeout = 3, HopInterval = 1.5f;
-
-    /// <summary>In metres: who crawls on gets further than this, and who walks further than that, as he treads to and fro on a slope too steep for him. Unless he comes nearer to a flag, however slowly.</summary>
-    const float MinProgress = 0.5f, MinWalkingProgress = 1.5f, MinFlagApproach = 0.1f;
-
-    /// <summary>In metres a second: whoever is faster hasn't come to lie yet, even if a slow motion hardly lets him move. For so many real seconds he has to have lain.</summary>
-    const float MinSlideSpeed = 0.5f, SettleTime = 0.3f;
-
-    /// <summary>In game seconds: whoever slides or crawls gets out of his reach by then. Otherwise he only wriggles, as in some stunts.</summary>
-    const float MaxSlideTime = 2;
-
-    /// <summary>In metres: whoever is so much deeper than his stage has done something.</summary>
-    const float MinFallDepth = 5;
-
-    /// <summary>Before he is told to get up, whoever still has his way below him is so often told to roll on.</summary>
-    const int MaxRollHints = 6;
+    const float LyingTimeout = 1,   // seconds, in real time because crashes are often in slow motion
+        RidingTimeout = 2,   // seconds, real time
+        WalkingTimeout = 3,   // seconds, real time; longer, because it includes getting up
+        ReminderInterval = 1.5f;   // seconds, real time
+    const float MinProgress = 0.5f,   // metres a figure has to move to get anywhere
+        MinWalkingProgress = 1.5f,   // metres; higher, because on slopes that are too steep, figures walk back and forth
+        MinFlagApproach = 0.1f;   // metres; walking this much closer to a flag always counts as progress, however slow
+    const float MinSlideSpeed = 0.5f,   // m/s; faster figures are still sliding, even if slow motion hides it
+        SettleTime = 0.3f;   // seconds (real time) a figure has to lie still after sliding
+    const float MaxSlideTime = 2;   // seconds, game time; figures that slide or crawl get somewhere sooner, others just wriggle, as in some stunts
+    const float MinFallDepth = 5;   // metres below a stage from which it makes sense to return to it
+    const int MaxRollHints = 6;   // after this many reminders to roll on, players are told to get up instead
 
     public SceneObject Buttons;
     public SceneObject Hint;
 
-    /// <summary>One of the buttons: only there while it is needed.</summary>
+    /// <summary>Returns the player to the checkpoint for free. Only shown in levels that can't be restarted.</summary>
     public MButton RescueButton;
 
-    /// <summary>Shown on the hint while it leads back.</summary>
+    /// <summary>The key cap on the hint, shown while the main keys press the restart buttons.</summary>
     public SceneObject MainKey;
 
-    /// <summary>Of the buttons, which have them only while the hint stands and no yellow button needs them.</summary>
+    /// <summary>The main keys of the restart buttons. Only enabled while the hint is visible and no other control needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
-    readonly List<ButtonKey> _controlKeys = [];
-    readonly List<IStuckExemption> _awaited = [];
+    readonly List<ButtonKey> _controlKeys = [];   // reused every frame
+    readonly List<IStuckExemption> _exemptions = [];
     Vector2 _lastPosition;
     bool _isWalking;
     double _lastProgressTime;
-    float _hopTimer;
-    int _hopCount;
+    float _reminderTimer;
+    int _reminderCount;
 
-    /// <summary>He has lain, ridden or walked on the spot for too long.</summary>
+    /// <summary>Whether the figure has been lying, riding or walking without getting anywhere for too long.</summary>
     public bool IsStuck { get; private set; }
 
-    /// <summary>Found once a frame: it takes many looks around.</summary>
+    /// <summary>What to suggest to the player. Only updated once per frame, because finding it takes many raycasts.</summary>
     public Advice Advice { get; private set; }
 
-    /// <summary>The first that would help him.</summary>
+    /// <summary>Returns the first suggestion that would help the player.</summary>
     Advice FindAdvice() =>
         (IsStuck || _isWalking) && CanShoot ? Advice.Shoot
         : !IsStuck ? Advice.None
         : IsLying && (!GameSystem.IsRestartable || GameSystem.inst.Reachability.CanWalkToGoal || Reachability.HasEnemyInSight) ? Advice.GetUp
-        : IsLying && Reachability.HasFlagBelow ? (_hopCount > MaxRollHints ? Advice.GetUp : Advice.RollOn)
+        : IsLying && Reachability.HasFlagBelow ? (_reminderCount > MaxRollHints ? Advice.GetUp : Advice.RollOn)
         : GameplayUI.inst.RagdollControls.CanMountVehicle ? Advice.Ride
         : (GameSystem.IsRestartable || NeedsRescue) && !IsStillAtCheckpoint ? Advice.TryAgain
         : Advice.None;
 
-    /// <summary>Where nobody can start over a lifeguard sees to whoever lies, but takes nobody off his seat, and whoever walks on the spot reads it first. Whoever is chased can only drive on.</summary>
+    /// <summary>Whether to offer <see cref="RescueButton"/> to players who are walking or riding in a level that can't be restarted. <see cref="StuckDetector"/> returns all others, except in a chase, where players can only drive on.</summary>
     bool NeedsRescue => !GameSystem.IsRestartable && (_isWalking || SPlayer.instance.controller.IsMountedOnVehicle && GameplayUI.inst.CurrentScreen is not VehicleControlScreen_Chase);
 
-    /// <summary>Straight below the stage that dropped him, or on what he hasn't driven off yet: he would only find himself there again.</summary>
+    /// <summary>Whether trying again would change nothing, because the figure is right below the stage that dropped it, or on a vehicle that hasn't moved yet.</summary>
     bool IsStillAtCheckpoint =>
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, DistanceFromCheckpoint: < MinProgress } && stage.Object.Position.Y - _lastPosition.Y < MinFallDepth;
 
-    /// <summary>Whoever walks on would walk into their guns.</summary>
-    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && IsFree(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
+    /// <summary>Whether the player could hit an enemy from here. Walking on would only lead into their fire.</summary>
+    static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && CanHelp(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
 
-    /// <summary>Neither on his legs nor on a seat.</summary>
+    /// <summary>Whether the figure is neither walking nor riding.</summary>
     static bool IsLying => SPlayer.instance.controller is { RagdollState.Value: StickRagdollState.Ragdoll, IsMountedOnVehicle: false };
 
     protected override void OnCreated()
@@ -85,8 +80,8 @@ public class StuckAdvisor : Component
 
     protected override void OnEnabled()
     {
-        Scenes.All(_awaited);
-        ResetTimer(IdleTimeout);
+        Scenes.All(_exemptions);
+        ResetTimer(LyingTimeout);
         RescueButton.Object.Active = Hint.Active = false;
         EnableMainKeys(false);
     }
@@ -95,37 +90,37 @@ public class StuckAdvisor : Component
     {
         SController player = SPlayer.instance.controller;
         Vector2 position = player.GetCurrentRootT().Position;
-        bool isWalking = player.RagdollState.Value == StickRagdollState.Walk, isWriggling = IsLying && Clock.Now > _lastProgressTime + MaxSlideTime, shouldHop = false;
-        if (isWalking != _isWalking || !IsUnattended(player) || HasProgressed(position) && !isWriggling)
+        bool isWalking = player.RagdollState.Value == StickRagdollState.Walk, isWriggling = IsLying && Clock.Now > _lastProgressTime + MaxSlideTime, shouldRemind = false;
+        if (isWalking != _isWalking || !CanBeStuck(player) || HasProgressed(position) && !isWriggling)
         {
             (_lastPosition, _isWalking) = (position, isWalking);
-            ResetTimer(isWalking ? WalkingTimeout : NeedsRescue ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingTimeout : IdleTimeout);
+            ResetTimer(isWalking ? WalkingTimeout : NeedsRescue ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingTimeout : LyingTimeout);
         }
         else if (HasProgressed(position))
             (_lastPosition, _lastProgressTime) = (position, Clock.Now);
         else if (!IsStuck && !isWriggling && IsSliding(player))
-            _hopTimer = Math.Max(_hopTimer - Clock.RealDelta, SettleTime);
-        else if (!Clock.IsPaused && (_hopTimer -= Clock.RealDelta) <= 0)
-            (_hopTimer, _hopCount, IsStuck, shouldHop) = (HopInterval, _hopCount + 1, true, true);
+            _reminderTimer = Math.Max(_reminderTimer - Clock.RealDelta, SettleTime);
+        else if (!Clock.IsPaused && (_reminderTimer -= Clock.RealDelta) <= 0)
+            (_reminderTimer, _reminderCount, IsStuck, shouldRemind) = (ReminderInterval, _reminderCount + 1, true, true);
         Advice = FindAdvice();
         Hint.Active = Advice == Advice.TryAgain;
-        if (shouldHop && Hint.Active)
-            Buttons.Hop();
+        if (shouldRemind && Hint.Active)
+            Buttons.Bounce();
         RescueButton.Object.Active = Hint.Active && NeedsRescue;
-        EnableMainKeys(Hint.Active && !HasYellowButton());
+        EnableMainKeys(Hint.Active && !AreMainKeysTaken());
     }
 
-    /// <summary>Nothing is to come, or he is shot at meanwhile.</summary>
-    bool IsUnattended(SController player) => IsFree(player) && (!_awaited.Exists(static thing => thing.IsPlayerWaiting) || CanShoot);
+    /// <summary>Returns whether the player could be stuck, and isn't just waiting for something, e.g. a drawbridge. If there are enemies to shoot, waiting doesn't count.</summary>
+    bool CanBeStuck(SController player) => CanHelp(player) && (!_exemptions.Exists(static exemption => exemption.IsPlayerWaiting) || CanShoot);
 
-    /// <summary>Nothing else takes care of him, and the camera shows him.</summary>
-    static bool IsFree(SController player) => IsLevelIdle && IsIdle(player) && !CameraFollow.inst!.IsLookingAway;
+    /// <summary>Returns whether a suggestion makes sense right now. It doesn't if the level is about to move the figure, or the camera is looking away.</summary>
+    static bool CanHelp(SController player) => IsHelpAllowed && MayNeedHelp(player) && !CameraFollow.inst!.IsLookingAway;
 
-    /// <summary>No stage moves him, and no lifeguard comes at once.</summary>
-    static bool IsLevelIdle => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingTimeout };
+    /// <summary>Whether the level leaves time for suggestions. It doesn't on stages, or where <see cref="StuckDetector"/> returns stuck players almost immediately.</summary>
+    static bool IsHelpAllowed => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingTimeout };
 
-    /// <summary>He doesn't fly as he likes, and nothing carries him. Nor does he hang on something: there he may wait for his moment, and can let go.</summary>
-    static bool IsIdle(SController player) =>
+    /// <summary>Returns whether the figure is on its own, and not flying with the cheat or being carried. Hanging doesn't count either, because the player may be waiting for the right moment to let go.</summary>
+    static bool MayNeedHelp(SController player) =>
         player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 
     bool HasProgressed(Vector2 position) => Vector2.Distance(position, _lastPosition) > (_isWalking ? MinWalkingProgress : MinProgress) || _isWalking && Reachability.GetDistanceToFlagAhead(position) < Reachability.GetDistanceToFlagAhead(_lastPosition) - MinFlagApproach;
@@ -139,12 +134,12 @@ public class StuckAdvisor : Component
             key.Enabled = enable;
     }
 
-    /// <summary>Such as the gas of what he rides.</summary>
-    bool HasYellowButton()
+    /// <summary>Returns whether another control uses the main keys, e.g. a car's gas pedal.</summary>
+    bool AreMainKeysTaken()
     {
         GameplayUI.inst.ControlScreensContainer.Object.GetAllInChildren(_controlKeys);
         return _controlKeys.Exists(static key => key is { Enabled: true, Action: InputAction.Shoot });
     }
 
-    void ResetTimer(float timeout) => (_lastProgressTime, _hopTimer, _hopCount, IsStuck, Advice) = (Clock.Now, timeout, 0, false, Advice.None);
+    void ResetTimer(float timeout) => (_lastProgressTime, _reminderTimer, _reminderCount, IsStuck, Advice) = (Clock.Now, timeout, 0, false, Advice.None);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>One heart of a row.</summary>
+/// <summary>A heart in a health bar.</summary>
 public class UIHeart : Component
 {
     const float TintTime = 0.1f;
@@ -8,7 +8,7 @@ public class UIHeart : Component
     public UiRect Root;
     public Animator Animator;
 
-    /// <summary>Its living picture.</summary>
+    /// <summary>The full heart, which covers the lost one.</summary>
     public Image Image;
     public UIEffect_Tint Tint;
 

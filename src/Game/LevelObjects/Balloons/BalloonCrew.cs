@@ -5,18 +5,18 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>The enemies in a balloon's basket, who cling to its rim when the balloon flies off. The origin is the middle of the floor.</summary>
+/// <summary>The enemies in a hot-air balloon's basket, who cling to its rim when the balloon flies off. The origin is the centre of the basket floor.</summary>
 public class BalloonCrew : Component, IDamagable, IContactListener
 {
     public const float RimHeight = 0.86f,   // metres above the floor
-        RimHalfWidth = 1;   // metres from the middle to either side
-    const float AboardRadius = 2.2f;   // metres from the middle of the floor; enemies farther away have fallen out
+        RimHalfWidth = 1;   // metres
+    const float AboardRadius = 2.2f;   // metres from the centre of the basket floor; enemies farther away have fallen out
 
     public List<SEnemy> Men = [];
     public HotBalloon Balloon;
     public SO_DialogueConfigs PanicLines;
 
-    /// <summary>Passes hits on the basket to an enemy inside, because wicker doesn't stop bullets. Explosions already reach the enemies directly.</summary>
+    /// <summary>Redirects damage from the basket to an enemy inside, because wicker doesn't stop bullets. Explosions already hit the enemies directly.</summary>
     public void TakeDamage(DamageArgs args)
     {
         if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } member)
@@ -37,7 +37,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
         Say(PanicLines);
     }
 
-    /// <summary>Has an enemy in the basket say one of the lines.</summary>
+    /// <summary>Makes an enemy in the basket say one of the lines.</summary>
     public void Say(SO_DialogueConfigs lines)
     {
         if (Men.Find(IsAboard) is { } speaker && lines.Choose(lines.Priority) is { } line)

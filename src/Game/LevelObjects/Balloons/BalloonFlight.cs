@@ -2,25 +2,25 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>Moves a balloon: it hovers, sinks when weighed down, and flies around wildly once it has a hole.</summary>
+/// <summary>Makes a hot-air balloon hover, sink under extra weight, and fly around wildly once it's torn.</summary>
 public class BalloonFlight : Component
 {
-    public const float Radius = 1.8f;   // of the envelope, in metres
-    public static readonly Vector2 Center = new(0, 2.44f);   // of the envelope, relative to its mouth
+    public const float Radius = 1.8f;   // metres, of the envelope
+    public static readonly Vector2 Center = new(0, 2.44f);   // of the envelope, relative to the balloon's mouth
 
     public const float DeflateTime = 2.6f;   // seconds until a torn balloon is empty
-    const float TautTime = 0.7f;   // seconds a torn balloon stays tight enough to tear others on contact
+    const float TautTime = 0.7f;   // how long a torn balloon stays firm enough to tear others on contact, in seconds
     const float InitialSpeed = 14, SinkSpeed = 1.5f;   // m/s
     const float SinkPerSnowball = 0.8f;   // metres
     const float MaxSwerveAngle = 150,   // degrees, reached when the balloon is empty
         SwerveFrequency = 0.9f;   // swerves per second
-    const float ClimbAngle = 50,   // degrees above the horizon, if the hole is in the side
-        ClimbAngleVariation = 25;   // degrees steeper if the hole is at the bottom, or shallower if it is at the top
+    const float ClimbAngle = 50,   // degrees above horizontal, if the hole is in the side
+        ClimbAngleVariation = 25;   // degrees steeper for a hole at the bottom, or shallower for one at the top
     const float RightingRate = 3,   // rad/s towards upright, per radian of tilt
-        SpinSmoothing = 0.1f;   // fraction of the way to the desired spin, per physics step
+        SpinSmoothing = 0.1f;   // fraction of the spin error corrected per physics step
     const float DeflatedScale = 0.3f;   // relative to full size
 
-    /// <summary>In level coordinates. Keeps torn balloons on screen and below the highest balloon, which players have to hit directly.</summary>
+    /// <summary>Where torn balloons can fly, in world coordinates. Keeps them on screen and below the highest balloon, which the player has to hit directly.</summary>
     static readonly Box FlightArea = new(new(-6, -100), new(27, 1));
 
     const float TopHeight = 4.2f;   // metres from the mouth to the top, where the rider sits
@@ -34,14 +34,14 @@ public class BalloonFlight : Component
     float _targetSinkDepth, _sinkDepth;   // metres below the starting position
     float _holeAngle,   // direction from the envelope's centre to the hole, in degrees
         _flightAngle;   // flight direction without swerving, in degrees
-    float? _timeSinceTorn;   // seconds; null until the balloon has a hole
+    float? _timeSinceTorn;   // seconds; null while the balloon is intact
 
-    /// <summary>Whether the balloon has just been torn and is still tight enough to tear others on contact.</summary>
+    /// <summary>Whether the balloon was torn so recently that it's still firm enough to tear others on contact.</summary>
     public bool IsTaut => _timeSinceTorn < TautTime;
 
     public void Sink(float distance) => _targetSinkDepth += distance;
 
-    /// <summary>Sends the balloon flying and moves the leak to the hole. Returns the direction of the escaping air, in degrees.</summary>
+    /// <summary>Sends the balloon flying and moves the leak to the hole. Returns the local direction of the escaping air, in degrees.</summary>
     public float FlyOff(Vector2 hit, SceneObject leak)
     {
         (_timeSinceTorn, _holeAngle) = (0, Geometry.AngleOf(Object.ToLocal(hit) - Center));

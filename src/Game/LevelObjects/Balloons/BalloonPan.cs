@@ -3,7 +3,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>A saucepan on top of a balloon that protects it from above. The crew boasts when it is hit.</summary>
+/// <summary>A saucepan that protects a balloon from above. The crew boasts whenever it's hit.</summary>
 public class BalloonPan : Component, IDamagable
 {
     const float Mass = 3,   // kg

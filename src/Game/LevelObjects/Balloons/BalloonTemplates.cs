@@ -8,14 +8,14 @@ using static Mirevale.LevelObjects.Balloons.BalloonFlight;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>Creates hot-air balloons. Their origin is the middle of the basket's floor.</summary>
+/// <summary>Creates hot-air balloons. The origin is the centre of the basket floor.</summary>
 static class BalloonTemplates
 {
     const int BackOrder = -62,   // behind the crew
         FrontOrder = 80;   // in front of the crew
-    const float RiggingHeight = 2.38f;   // metres from the basket's floor to the balloon's mouth
-    const float ImpulseFactor = 0.1f;   // fraction of the usual impact damage, because balloons should only knock figures around
-    const float SinkingDensity = 1300;   // kg/m³, heavier than water: the basket pulls down enemies holding on to it
+    const float RiggingHeight = 2.38f;   // metres from the basket floor to the balloon's mouth
+    const float ImpactDamageFactor = 0.1f;   // multiplier for impact damage; balloons should knock figures around, not hurt them
+    const float SinkingDensity = 1300;   // kg/m³; denser than water, so the basket drags down enemies holding on to it
 
     [Template("Prefabs/LevelObjects/RedBalloon")]
     static SceneObject Red() => BuildBalloon("red");
@@ -23,7 +23,7 @@ static class BalloonTemplates
     [Template("Prefabs/LevelObjects/YellowBalloon")]
     static SceneObject Yellow() => BuildBalloon("yellow");
 
-    /// <summary>Creates a balloon with a saucepan on top that protects it from above.</summary>
+    /// <summary>Creates a balloon with a saucepan that protects it from above.</summary>
     [Template("Prefabs/LevelObjects/PurpleBalloon")]
     static SceneObject Purple()
     {
@@ -56,10 +56,10 @@ static class BalloonTemplates
         return new("HotBalloon")
         {
             new AdditionalPhysicsParams { Density = SinkingDensity },
-            new SceneObject("silk", at: new(0, RiggingHeight)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = ImpulseFactor }, flight.Envelope, flight.EnvelopeCollider, balloon.HissSound, flight.VisualRoot },
+            new SceneObject("silk", at: new(0, RiggingHeight)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, flight.Envelope, flight.EnvelopeCollider, balloon.HissSound, flight.VisualRoot },
             new SceneObject("basket")
             {
-                flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpulseFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },
+                flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },
                 new SceneObject("rigging") { Picture("Props/balloons#rigging", BackOrder - 1) },
                 new SceneObject("front") { Picture("Props/balloons#basket", FrontOrder) },
                 new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Grippy },

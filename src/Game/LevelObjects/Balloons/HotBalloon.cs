@@ -6,7 +6,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>The envelope of a hot-air balloon, with its origin at the mouth. Any hit tears a hole in it and sends it flying.</summary>
+/// <summary>The envelope of a hot-air balloon. Any hit tears a hole in it and sends it flying. The origin is the balloon's mouth.</summary>
 public class HotBalloon : Component, IDamagable, IContactListener
 {
     const float RopeLengthFactor = 1.15f,   // relative to the distance between the balloons
@@ -27,7 +27,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     public bool IsTorn { get; private set; }
 
-    /// <summary>Called when the balloon catches fire. The hole appears on the side facing the player.</summary>
+    /// <summary>Tears the balloon when it catches fire. The hole appears on the side facing the player.</summary>
     [SceneCall]
     public void Burn() => TakeDamage(new FireDamageArgs(0) { Shooter = SController.PlayerFigure });
 

@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Boards that block a passage until a boulder has hit them often enough. Repaired when the player returns to a checkpoint.</summary>
+/// <summary>Boards that block a passage until boulders have smashed through. Repaired when the player returns to a checkpoint.</summary>
 public class Barricade : Component, IContactListener
 {
     const float Height = 3.8f;

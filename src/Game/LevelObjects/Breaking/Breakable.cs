@@ -3,10 +3,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Breaks once it has taken enough damage.</summary>
+/// <summary>Breaks the object once it has taken enough damage.</summary>
 public class Breakable : Component, IDamagable
 {
-    public float health;   // starting at 0 makes it unbreakable
+    public float health;   // 0 makes the object unbreakable
     public string breakParticlesName = "";   // name of an effect, or empty for none
     public AudioInfoSO? breakAudioInfo;
     public SceneEvent OnBreakEvent = new();

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Releases the objects inside when its bars break. The rest of the cage remains.</summary>
+/// <summary>A cage that releases the objects inside when its bars break. The rest of it stays in place.</summary>
 public class BreakableCage : Component
 {
     public List<SceneObject> ObjectsToRelease = [];   // inactive until released

@@ -22,7 +22,7 @@ static class BreakingTemplates
         return box;
     }
 
-    /// <summary>Creates a cage with three balls, which fall out when a figure hits the bars.</summary>
+    /// <summary>Creates a cage with three balls that fall out when a figure hits the bars.</summary>
     [Template("Prefabs/LevelObjects/Cage")]
     static SceneObject Cage()
     {
@@ -42,14 +42,14 @@ static class BreakingTemplates
         new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 45, Max = 135 } } },
     };
 
-    /// <summary>Creates a slab of ice that figures can't stop on. The origin is its middle.</summary>
+    /// <summary>Creates a slab of ice too slippery to stop on. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Ice")]
     static SceneObject Ice() => new("Ice", layer: "ground")
     {
         new PhysicsMaterialOverrider { MaterialToSet = Icy }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
     };
 
-    /// <summary>Creates a haystack that offers a soft landing until it burns down.</summary>
+    /// <summary>Creates a haystack for soft landings. It can burn down.</summary>
     [Template("Prefabs/LevelObjects/Haystack")]
     static SceneObject Haystack()
     {

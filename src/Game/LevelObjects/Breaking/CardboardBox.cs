@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Breaks when a figure falls into it, and hardly slows the figure down.</summary>
+/// <summary>A box that breaks when a figure falls into it, barely slowing the figure down.</summary>
 public class CardboardBox : Breakable, IContactListener
 {
     const float MinBreakSpeed = 4;   // m/s

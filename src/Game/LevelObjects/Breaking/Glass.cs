@@ -2,14 +2,14 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Glass made of several pieces, each joined to a neighbour. Plays a sound when one breaks off.</summary>
+/// <summary>A glass object made of several pieces welded together. Plays a sound when one breaks off.</summary>
 public class Glass : Component
 {
     public SceneObject[] piecesT;   // every piece needs a WeldJoint
     public float breakForce = 10;   // newtons
     public bool setJointsBreakForce = true;   // if off, the joints keep their own break force
     public AudioInfoSO? breakAudioInfo;
-    public float soundPlayDelay = 0.25f;   // minimum seconds between two sounds
+    public float soundPlayDelay = 0.25f;   // minimum seconds between sounds
     public GlassPiece[] glassPieces = [];
 
     protected override void OnCreated()

@@ -1,9 +1,9 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Cuts a pane into triangles: a fan from the edge point nearest to the hit, or a zigzag for long, narrow panes, where a fan would only give needles.</summary>
+/// <summary>Cuts a pane of glass into triangles. They fan out from the edge point nearest to the hit, or zigzag across long, narrow panes, where a fan would only produce slivers.</summary>
 static class GlassCutter
 {
-    const float CornerTolerance = 0.01f,   // metres; if the hit is closer to a corner, the fan's tip moves along the edge
+    const float CornerTolerance = 0.01f,   // metres; if the hit is this close to a corner, the fan's tip moves along the edge
         MinTipShift = 0.1f, MaxTipShift = 0.3f;   // fraction of the edge's length
     const float MinSliceWidth = 0.08f,   // metres, at the wide end
         MinPieceWidth = 0.012f;   // metres; thinner pieces can't have a collider and are left out
@@ -14,8 +14,8 @@ static class GlassCutter
     static readonly float[] SliceCountWeights = [0.5f, 1, 0.5f, 0.25f];
     static readonly int[] SliceCounts = [1, 2, 3, 4];
 
-    /// <summary>Fills the list with pieces that cover the pane, apart from gaps too thin for a collider.</summary>
-    /// <param name="corners">In order around the pane.</param>
+    /// <summary>Fills <paramref name="pieces"/> with triangles that cover the pane, except where they would be too thin for a collider.</summary>
+    /// <param name="corners">The corners of the pane, in order around its edge.</param>
     public static void Cut(Vector2[] corners, Vector2 hit, List<Triangle> pieces)
     {
         pieces.Clear();
@@ -28,7 +28,7 @@ static class GlassCutter
             CutFan(corners, hit, pieces);
     }
 
-    /// <summary>Cuts between two parallel sides, each given from start to end.</summary>
+    /// <summary>Cuts a zigzag between two parallel sides, each given by its start and end.</summary>
     static void CutZigzag(Vector2 start, Vector2 end, Vector2 oppositeStart, Vector2 oppositeEnd, float aspectRatio, List<Triangle> pieces)
     {
         int turns = Math.Clamp((int)(aspectRatio / LengthPerTurn), 2, MaxTurns);

@@ -1,16 +1,16 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A triangular piece of a broken pane. Shatters when it lands, unless the impact is soft.</summary>
+/// <summary>A triangular piece of a broken pane. Shatters on landing unless the impact is soft.</summary>
 public class GlassShard : PoolObject, IContactListener
 {
     public const string PoolPath = "Prefabs/Pool/GlassShard";
-    internal const int MaxCount = 150;   // above this, the oldest shards burst, one per physics step
+    internal const int MaxCount = 150;   // any more, and the oldest shards burst, one per physics step
     const float MassPerSquareMetre = 0.2f;   // kg
-    const float PassThroughTime = 0.2f;   // seconds before shards collide with figures, who are usually flying through the pane
-    const float GlassDamageFactor = 0.1f;   // fraction of the usual damage when a shard hits glass
+    const float PassThroughTime = 0.2f;   // seconds during which shards ignore figures, who are usually flying through the pane
+    const float GlassDamageFactor = 0.1f;   // multiplier for the damage shards do to other glass
     const float MaxSpin = 10,   // rad/s
-        SpeedVariation = 0.5f;   // fraction by which the speed varies
-    const float MinOutlinedLength = 0.4f;   // metres
+        SpeedVariation = 0.5f;   // fraction by which shards fly faster or slower
+    const float MinOutlinedLength = 0.4f;   // metres, along the longest side; smaller shards have no outline
 
     static readonly uint Blue = Color.Parse("#BFE9FA").Packed, Highlight = Color.Parse("#F4FBFF").Packed;
     static readonly List<GlassShard> ActiveShards = [];   // oldest first
@@ -23,7 +23,7 @@ public class GlassShard : PoolObject, IContactListener
     public MeshVisual mesh_rend;
     public LineVisual Outline;   // only visible on large shards
     public Body rb;
-    public float break_damage;   // impulse that shatters it, in N·s
+    public float break_damage;   // impulse that shatters the shard, in N·s
     public float my_area;   // m²
 
     /// <summary>Returns how much damage a contact does to glass. Shards do much less than anything else.</summary>
@@ -52,7 +52,7 @@ public class GlassShard : PoolObject, IContactListener
             Burst();
     }
 
-    /// <summary>Leaves the object inactive until <see cref="Launch"/> has given it a shape.</summary>
+    /// <summary>Leaves the object inactive until <see cref="Launch"/> gives it a shape.</summary>
     public override void OnPop()
     {
         (rb.ExtraLayers, _passThroughEndTime) = (LayerSet.None, Clock.Now + PassThroughTime);

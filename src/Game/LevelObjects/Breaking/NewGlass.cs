@@ -3,15 +3,15 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A pane of glass that shatters on impact and hardly slows down what flies through it.</summary>
+/// <summary>A pane of glass that shatters on impact and barely slows down whatever flies through it.</summary>
 public class NewGlass : Component, IDamagable, IContactListener
 {
-    const float KeptSpeedFraction = 0.85f,   // kept by whatever breaks the pane
-        ShardSpeedFraction = 1 / 3f;   // passed on to the shards
+    const float KeptSpeedFraction = 0.85f,   // of the impact speed, kept by whatever breaks the pane
+        ShardSpeedFraction = 1 / 3f;   // of the impact speed, passed on to the shards
     const float HitShardSpeed = 3;   // m/s, for shards driven out by a bullet or an explosion
     const float BurstSpeed = 2.5f;   // m/s, for all shards, away from the point of impact
-    const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes only leave shards
-    const int MaxSplinters = 400;   // for the whole pane, however large
+    const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes break without splinters
+    const int MaxSplinters = 400;   // per pane, whatever its size
     const float MinAudibleDamage = 10;   // N·s
 
     static readonly List<Triangle> Pieces = [];

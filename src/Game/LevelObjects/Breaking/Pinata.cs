@@ -6,7 +6,7 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A piñata that hangs from balloons and carries a flag, with its origin in the middle. Bursts when the player touches the flag.</summary>
+/// <summary>A piñata that hangs from balloons and carries a flag. Bursts when the player touches the flag. The origin is the centre.</summary>
 public class Pinata : Component
 {
     const int Order = -48;
@@ -62,7 +62,7 @@ public class Pinata : Component
         return root;
     }
 
-    /// <summary>Creates a piece of the filling or the shell, which doesn't collide with figures.</summary>
+    /// <summary>Creates a sweet or a piece of the shell. Neither collides with figures.</summary>
     internal static SceneObject Piece(string name, Vector2 at)
     {
         SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);

@@ -1,9 +1,9 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Remembers how fast something was moving when it hit an obstacle, so it can fly on if the obstacle breaks.</summary>
+/// <summary>Remembers how fast a body was moving before it hit an obstacle, so it can fly on if the obstacle breaks.</summary>
 sealed class PreImpactMotion
 {
-    const double MemoryTime = 0.1;   // seconds, because a figure's limbs hit one after another
+    const double MemoryTime = 0.1;   // seconds; long enough for all of a figure's limbs to hit
 
     readonly List<(Body Body, Vector2 Velocity)> _bodies = [];
     double _expiryTime;

@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Sags under falling figures and lets them slide off.</summary>
+/// <summary>An awning that sags under falling figures and lets them slide off.</summary>
 public class Awning : Component, IContactListener
 {
     const float DipScale = 0.12f, DipTime = 0.6f, Cooldown = 0.3f;
@@ -23,7 +23,7 @@ public class Awning : Component, IContactListener
         Sound.Play();
     }
 
-    /// <summary>Creates an awning. The origin is where its right end is attached to the wall.</summary>
+    /// <summary>Creates an awning. The origin is where its right end meets the wall.</summary>
     [Template("Prefabs/LevelObjects/Awning")]
     static SceneObject Build()
     {

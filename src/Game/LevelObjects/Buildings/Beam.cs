@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A steel beam of any size. Its flanges are as thick as the borders of its sprite.</summary>
+/// <summary>A steel beam of any size. Its flanges are as thick as the sprite's borders.</summary>
 public class Beam : Component
 {
     public SpriteVisual SpriteRend;

@@ -2,17 +2,17 @@ using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A convex solid whose texture and outline keep their size when it is scaled. Touching blocks hide the turf between them.</summary>
+/// <summary>A convex building block. Scaling doesn't stretch its texture or outline, and touching blocks hide the turf between them.</summary>
 public class Block : Component, IDyeable
 {
-    const float RimWidth = 0.08f;
+    const float OutlineWidth = 0.08f;
     const int Order = -58;
 
-    static int _changeCount;   // increases when any block changes, so its neighbours update their turf
+    static int _changeCount;   // incremented when any block changes, so its neighbours update their turf
 
     public BlockForm Form;
-    public TerrainTextures? Cover;   // for the upper edges, e.g. grass; hidden where other blocks touch them
-    public bool HasOwnCover;   // whether the cover is tinted like the block
+    public TerrainTextures? Cover;   // e.g. grass on the upper edges; hidden where another block touches it
+    public bool IsCoverTinted;
     public Color BaseColor = Color.White;   // the texture itself is white
 
     public Color Color
@@ -22,18 +22,18 @@ public class Block : Component, IDyeable
         {
             field = value;
             Face.Color = Dye.Apply(BaseColor, value);
-            Rim.Color = Palette.Ink.Faded(value.A);
-            Turf.Color = TurfEnds.Color = HasOwnCover ? Face.Color : Color.White.Faded(value.A);
+            Outline.Color = Palette.Ink.Faded(value.A);
+            Turf.Color = TurfEnds.Color = IsCoverTinted ? Face.Color : Color.White.Faded(value.A);
         }
     } = Color.White;
 
-    public bool IsMovable;   // doesn't hide its neighbours' turf
+    public bool IsMovable;   // movable blocks don't hide their neighbours' turf
     public Collider Collider;
-    public LineVisual Rim = new() { Order = Order, SubOrder = -1, Closed = true };
+    public LineVisual Outline = new() { Order = Order, SubOrder = -1, Closed = true };
     public MeshVisual Face = new() { Order = Order }, Turf = new() { Order = Order, SubOrder = 1 }, TurfEnds = new() { Order = Order, SubOrder = 2 };
 
     /// <summary>The outline and the turf, which don't count towards the block's size.</summary>
-    public Visual[] TrimVisuals => [Rim, Turf, TurfEnds];
+    public Visual[] TrimVisuals => [Outline, Turf, TurfEnds];
 
     (Transform2D, int, bool, bool) _state;
     int _lastChangeCount;
@@ -42,7 +42,7 @@ public class Block : Component, IDyeable
     {
         Color = Color;
         Face.Mesh.SetTriangles(Form.Triangles);
-        Rim.Points = Form.Outline;
+        Outline.Points = Form.Outline;
         UpdateShape();
     }
 
@@ -57,7 +57,7 @@ public class Block : Component, IDyeable
     {
         if (_state != State)
             (_state, _changeCount) = (State, _changeCount + 1);
-        if (_lastChangeCount != _changeCount && Rim.IsVisible)
+        if (_lastChangeCount != _changeCount && Outline.IsVisible)
             Refresh();
     }
 
@@ -75,7 +75,7 @@ public class Block : Component, IDyeable
     {
         Vector2 scale = Object.WorldScale;
         Face.Mesh.SetVertices(Array.ConvertAll(Form.Outline, point => new Vertex(point, Color.White.Packed, (point + Vector2.One) * scale / TerrainTextures.EarthLength)));
-        Rim.Width = RimWidth / MathF.Sqrt(scale.X * scale.Y);
+        Outline.Width = OutlineWidth / MathF.Sqrt(scale.X * scale.Y);
         if (Form.GetShape(scale) is var shape && shape != Collider.Shape)
             Collider.Shape = shape;
     }
@@ -94,7 +94,7 @@ public class Block : Component, IDyeable
         cover.BuildTurf(runs, Object.ToLocal, Turf, TurfEnds);
     }
 
-    /// <summary>Everything the turf of neighbouring blocks depends on.</summary>
+    /// <summary>Everything about this block that affects its neighbours' turf.</summary>
     (Transform2D, int, bool, bool) State => (Object.LocalTransform, Face.Order, Collider.Enabled, IsMovable);
 
     bool IsInFrontOf(Block other) => Face.Order == other.Face.Order ? Object.Id > other.Object.Id : Face.Order > other.Face.Order;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A convex outline with its triangles and collision shape. Shared by all blocks that use it, because there may be thousands.</summary>
+/// <summary>A convex outline with its triangles and collision shape. Shared between blocks, because a level can have thousands.</summary>
 /// <param name="outline">Clockwise, with coordinates from -1 to 1.</param>
 public sealed class BlockForm(params Vector2[] outline)
 {

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Terrain;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates the blocks whole levels can be built from. Unscaled, they measure 2 × 2 m, with the origin in the middle.</summary>
+/// <summary>Creates the basic blocks levels are built from. Unscaled, they measure 2 × 2 m. The origin is the centre.</summary>
 static class BlockTemplates
 {
     static readonly BlockForm Square = new(new(-1, -1), new(-1, 1), new(1, 1), new(1, -1));
@@ -19,10 +19,10 @@ static class BlockTemplates
 
     [Template("Prefabs/LevelObjects/Concrete")]
     static SceneObject Concrete() =>
-        Build("Concrete", "Blocks/concrete", new() { BaseColor = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainTextures.Load("Blocks/concrete"), HasOwnCover = true });
+        Build("Concrete", "Blocks/concrete", new() { BaseColor = Color.Parse("#C6CFEE"), Form = Square, Cover = TerrainTextures.Load("Blocks/concrete"), IsCoverTinted = true });
 
     [Template("Prefabs/LevelObjects/Block")]
-    static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), HasOwnCover = true });
+    static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), IsCoverTinted = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
     static SceneObject RightTriangle() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
@@ -45,7 +45,7 @@ static class BlockTemplates
     {
         (block.Face.Texture = Assets.Get<Texture>(sheet + "#earth")!).Repeats = true;
         block.Collider = new(block.Form.GetShape(Vector2.One)) { IsSeamless = true };
-        SceneObject root = new(name, layer: "ground") { block, block.Rim, block.Face, block.Collider };
+        SceneObject root = new(name, layer: "ground") { block, block.Outline, block.Face, block.Collider };
         if (block.Cover != null)
         {
             root.Add(block.Turf);

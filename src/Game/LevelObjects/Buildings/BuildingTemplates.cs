@@ -4,12 +4,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates buildings large enough to fly into. The origin is on the ground below the middle unless noted otherwise.</summary>
+/// <summary>Creates buildings large enough to fly into. Unless noted otherwise, the origin is the centre of the base.</summary>
 static class BuildingTemplates
 {
     const float GalleryLength = 22, PostLength = 14;
 
-    /// <summary>Creates a hut on stilts with a window on the left and a doorway on the right. The origin is the middle of the floor.</summary>
+    /// <summary>Creates a hut on stilts with a window on the left and a doorway on the right. The origin is the centre of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject Hut() => new("Hut", layer: "ground")
     {
@@ -22,7 +22,7 @@ static class BuildingTemplates
         new Collider(Shape.Solid([new(-5.15f, 3.7f), new(0, 5.02f), new(5.15f, 3.7f), new(5.15f, 4.2f), new(0, 5.64f), new(-5.15f, 4.2f)])),
     };
 
-    /// <summary>Creates a windmill whose tower stops figures that fly too far. Its sails don't collide.</summary>
+    /// <summary>Creates a windmill whose tower stops figures that fly too far. Its sails don't collide with anything.</summary>
     [Template("Prefabs/LevelObjects/Windmill")]
     static SceneObject Windmill() => new("Windmill", layer: "ground")
     {
@@ -44,7 +44,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
     };
 
-    /// <summary>Creates a stork's nest on a pole in deep water. The origin is the middle of the nest.</summary>
+    /// <summary>Creates a stork's nest on a pole in deep water. The origin is the centre of the nest.</summary>
     [Template("Prefabs/LevelObjects/Nest")]
     static SceneObject Nest() => new("Nest", layer: "ground")
     {
@@ -58,7 +58,7 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Roof")]
     static SceneObject Roof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
 
-    /// <summary>Creates a tower above a passage.</summary>
+    /// <summary>Creates a gate tower with a passage underneath.</summary>
     [Template("Prefabs/LevelObjects/Gatehouse")]
     static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")
     {
@@ -68,7 +68,7 @@ static class BuildingTemplates
         new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
 
-    /// <summary>Creates the gate of an old temple.</summary>
+    /// <summary>Creates the ruined gate of a temple.</summary>
     [Template("Prefabs/LevelObjects/Ruin")]
     static SceneObject Ruin() => new("Ruin", layer: "ground")
     {
@@ -89,7 +89,7 @@ static class BuildingTemplates
         new Collider(Shape.Box(3.4f, 7, new(0, 3.5f))),
     };
 
-    /// <summary>Creates an old tree with three hollows open to the left. At the back of the upper two, a shaft leads from the ground out through the crown.</summary>
+    /// <summary>Creates a hollow tree with three openings on the left. The upper two lead into a shaft that runs from the ground out through the crown.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject HollowTree() => new("HollowTree", layer: "ground")
     {

@@ -2,14 +2,14 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The front of a house. The origin is the upper left corner, and levels add terrain as a roof.</summary>
+/// <summary>The front of a house. Levels add terrain as a roof. The origin is the upper left corner.</summary>
 public class House : Component
 {
     const float WindowWidth = 4, StoreyHeight = 3.6f, PostWidth = 0.6f, PileHeight = 6;
 
-    public int Windows = 4, Storeys = 2;   // determine the size of the house
-    public bool OnPiles = true;   // stands in water
-    public SpriteVisual Front;   // a tile with one window
+    public int Windows = 4, Storeys = 2;   // windows per storey; the house is sized to fit
+    public bool OnPiles = true;   // for houses in water
+    public SpriteVisual Front;   // tiled, with one window per tile
     public Collider Walls;
 
     protected override void OnCreated()

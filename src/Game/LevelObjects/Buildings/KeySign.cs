@@ -2,17 +2,17 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A sign that shows a move and the key for it.</summary>
+/// <summary>A sign with a picture of a move and the key for it.</summary>
 public class KeySign : Component
 {
     const float UnitSize = 0.022f,   // metres per UI unit
-        Height = 1.06f;   // metres from the ground to the middle of the key
+        Height = 1.06f;   // metres from the ground to the centre of the key
     const int Order = -81;
 
     public SpriteVisual Board;
     public KeyCap Key;
 
-    /// <summary>Waits for the level to start, because the first level is created before the key bindings are loaded.</summary>
+    /// <summary>Shows the key once the level starts, because the first level is created before the key bindings are loaded.</summary>
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Key.Object.Active = true);
 
     [Template("Prefabs/LevelObjects/KeySign")]

@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates parts to build with, which repeat their pattern when scaled. The origin is in the middle unless noted otherwise.</summary>
+/// <summary>Creates building parts whose pattern repeats when they are scaled. Unless noted otherwise, the origin is the centre.</summary>
 static class PartTemplates
 {
     const int Order = -56;
@@ -18,26 +18,26 @@ static class PartTemplates
         return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, ImpactSound("HitMetal") };
     }
 
-    /// <summary>Creates a grating that figures can run on or hang from.</summary>
+    /// <summary>Creates a metal grating figures can run on or hang from.</summary>
     [Template("Prefabs/LevelObjects/Grid")]
     static SceneObject Grid()
     {
-        SceneObject grid = SteelPart("Grid", "grid", new(4, 0.3f), Color.White);
+        SceneObject grid = BuildSteelPart("Grid", "grid", new(4, 0.3f), Color.White);
         grid.Add(new SceneObject("grip", layer: "grabable") { new Collider(Shape.Box(4, 0.3f)) { IsTrigger = true } });
         return grid;
     }
 
     [Template("Prefabs/LevelObjects/Truss")]
-    static SceneObject Truss() => SteelPart("Truss", "truss", new(6, 1), Steel);
+    static SceneObject Truss() => BuildSteelPart("Truss", "truss", new(6, 1), Steel);
 
-    /// <summary>Creates the end of a shipping container, with its doors.</summary>
+    /// <summary>Creates the door end of a shipping container.</summary>
     [Template("Prefabs/LevelObjects/ContainerFront")]
-    static SceneObject ContainerFront() => SteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
+    static SceneObject ContainerFront() => BuildSteelPart("ContainerFront", "container-front", new(2.6f, 2.6f), Blue);
 
     [Template("Prefabs/LevelObjects/ContainerSide")]
-    static SceneObject ContainerSide() => SteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
+    static SceneObject ContainerSide() => BuildSteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
 
-    /// <summary>Creates a swing door hinged at the top, for a floor and a ceiling 2.6 m apart. The origin is on the ground below it.</summary>
+    /// <summary>Creates a swing door hinged at the top, for a ceiling height of 2.6 m. The origin is on the ground below it.</summary>
     [Template("Prefabs/LevelObjects/Door")]
     static SceneObject Door()
     {
@@ -55,7 +55,7 @@ static class PartTemplates
     [Template("Prefabs/LevelObjects/Text")]
     static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
-    static SceneObject SteelPart(string name, string picture, Vector2 size, Color color) =>
+    static SceneObject BuildSteelPart(string name, string picture, Vector2 size, Color color) =>
         new(name, layer: "ground") { FramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
 
     static SpriteVisual FramedPicture(string picture, Vector2 size, Color color)

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A pipe to fly through, drawn cut open. Scaling makes it wider and longer, but not its walls thicker.</summary>
+/// <summary>A pipe to fly through, shown cut open. Scaling makes it wider and longer, but doesn't thicken its walls.</summary>
 public class Pipe : Component, IDyeable
 {
     const int Order = -56;
@@ -10,10 +10,10 @@ public class Pipe : Component, IDyeable
 
     static readonly Color Steel = Color.Parse("#B6C0E6"), BackTint = Color.Parse("#8285A0"), RingTint = Color.Parse("#ACAFC8");
 
-    /// <summary>The inner sides of the walls, from the first opening to the second. Left and right are as seen when flying that way.</summary>
+    /// <summary>The inner faces of the walls, from the first opening to the second. Left and right are relative to that direction.</summary>
     public Vector2[] LeftFace, RightFace;
 
-    /// <summary>Contains all parts of the pipe. Undoes the pipe's scale, so its children are measured in metres.</summary>
+    /// <summary>The parent of all the pipe's parts. Cancels out the pipe's scale, so its children are measured in metres.</summary>
     public SceneObject Tube = new("tube", layer: "ground");
 
     readonly MeshVisual _back = new() { Order = Order };
@@ -65,7 +65,7 @@ public class Pipe : Component, IDyeable
         PlaceRing(_rings[1], left[^1], right[^1], left[^2]);
     }
 
-    /// <summary>Places a ring on the back of the pipe, just inside an opening.</summary>
+    /// <summary>Places a ring on the back wall of the pipe, just inside an opening.</summary>
     static void PlaceRing(LineVisual ring, Vector2 left, Vector2 right, Vector2 innerLeft)
     {
         Vector2 shift = Geometry.Normalize(innerLeft - left) * RingWidth / 2;
@@ -77,7 +77,7 @@ public class Pipe : Component, IDyeable
     [Template("Prefabs/LevelObjects/Pipe")]
     static SceneObject Straight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);
 
-    /// <summary>Creates a bend from the left opening to the top. It fits the same 4 m grid as straight pipes.</summary>
+    /// <summary>Creates a 90° bend from the left to the top. It fits the same 4 m grid as straight pipes.</summary>
     [Template("Prefabs/LevelObjects/PipeCorner")]
     static SceneObject Corner() => Build("PipeCorner", GetBendPoints(1), GetBendPoints(3));
 

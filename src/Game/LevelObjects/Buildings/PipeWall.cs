@@ -10,7 +10,7 @@ sealed class PipeWall
 
     static readonly Color SteelTint = Color.Parse("#CFD2E4");
 
-    readonly LineVisual _ends = new() { Order = Order, SubOrder = -1, Width = Thickness };   // outlines both ends, hidden behind any pipe that joins there
+    readonly LineVisual _ends = new() { Order = Order, SubOrder = -1, Width = Thickness };   // outlines both ends; hidden behind any adjoining pipe
     readonly LineVisual _outline = new() { Order = Order, Width = Thickness };
     readonly LineVisual _steel = new() { Order = Order, Width = Thickness - 2 * OutlineWidth };
     readonly LineVisual _highlight = new() { Order = Order, Width = OutlineWidth };
@@ -28,8 +28,8 @@ sealed class PipeWall
         (_steel.Color, _highlight.Color) = (steel * SteelTint, steel);
     }
 
-    /// <param name="face">The wall's inner side.</param>
-    /// <param name="side">1 if the wall is to the left of its inner side, -1 if it is to the right.</param>
+    /// <param name="face">The wall's inner face.</param>
+    /// <param name="side">1 if the wall is to the left of its inner face, -1 if it is to the right.</param>
     public void Build(Vector2[] face, int side)
     {
         _ends.Points = OffsetFace(Thickness / 2, overhang: OutlineWidth);

@@ -2,7 +2,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates scenery. Most of it has a disabled collider, which players can enable on their maps.</summary>
+/// <summary>Creates scenery. Most of it has a disabled collider, which players can enable in the map editor.</summary>
 static class SceneryTemplates
 {
     const int BackOrder = -64,   // behind the ground
@@ -26,11 +26,11 @@ static class SceneryTemplates
     [Template("Prefabs/LevelObjects/ChainlinkFence")]
     static SceneObject ChainlinkFence() => BuildScenery("ChainlinkFence", "fence", BackOrder, Shape.Box(3.1f, 2.1f, new(0, 1.05f)));
 
-    /// <summary>Creates a pile of money that can't be collected.</summary>
+    /// <summary>Creates a purely decorative pile of money.</summary>
     [Template("Prefabs/LevelObjects/MoneyPile_0")]
     static SceneObject MoneyPile() => BuildScenery("MoneyPile_0", "money", Order, Shape.Solid([new(-0.84f, 0), new(-0.84f, 0.3f), new(-0.3f, 0.54f), new(0.3f, 0.54f), new(0.84f, 0.2f), new(0.84f, 0)]));
 
-    /// <summary>Creates a soft light. The origin is its middle.</summary>
+    /// <summary>Creates a soft light centred on the origin.</summary>
     [Template("Prefabs/LevelObjects/Glow")]
     static SceneObject Glow() => BuildScenery("Glow", "glow", BackOrder, Shape.Circle(0.6f));
 

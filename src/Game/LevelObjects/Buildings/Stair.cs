@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Stone steps with a handrail that lead down to the right. The origin is the edge above the first step.</summary>
+/// <summary>Stone steps with a handrail, leading down to the right. The origin is the upper left corner.</summary>
 public class Stair : Component
 {
     const float Tread = 0.8f, Rise = 0.4f;

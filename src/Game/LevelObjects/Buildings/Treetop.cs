@@ -2,11 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The crown of the hollow tree. When the player is shot out of it, leaves fly and the birds take off.</summary>
+/// <summary>The crown of the hollow tree. When the player flies out of the top, leaves rustle and birds take off.</summary>
 public class Treetop : Component, ITriggerListener
 {
     const int LeavesOrder = 62;   // in front of figures
-    const double Cooldown = 1;   // seconds, because every limb of the figure triggers it
+    const double Cooldown = 1;   // seconds, so the figure's limbs don't each trigger it
     const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
 
     static readonly Vector2 HolePosition = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);
@@ -53,7 +53,7 @@ public class Treetop : Component, ITriggerListener
         }
     }
 
-    /// <summary>Creates a crown with its origin at the top of the trunk.</summary>
+    /// <summary>Creates a tree crown. The origin is the top of the trunk.</summary>
     public static SceneObject Build(Vector2 at)
     {
         var treetop = new Treetop { Birds = [.. Perches.Select(BuildBird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };

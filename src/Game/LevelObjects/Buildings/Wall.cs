@@ -26,7 +26,7 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PlankWall")]
     static SceneObject PlankWall() => Build("Props/granary#wall");
 
-    /// <summary>Creates a sooty wall, slippery so figures don't get stuck when flying up a chimney.</summary>
+    /// <summary>Creates a sooty wall, slippery so figures don't get stuck when they fly up a chimney.</summary>
     [Template("Prefabs/LevelObjects/ChimneyWall")]
     static SceneObject ChimneyWall()
     {

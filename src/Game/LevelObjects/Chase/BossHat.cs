@@ -3,7 +3,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Makes shots at the boss's hat damage the truck, without drawing blood.</summary>
+/// <summary>Redirects damage from the boss's hat to the truck, so hits don't draw blood.</summary>
 public class BossHat : Component, IDamagable
 {
     public Vehicle Truck;

@@ -5,14 +5,14 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>The boss's truck, which takes all damage for its driver. It regularly falls back, honks and rams the player.</summary>
+/// <summary>The boss's truck, which takes all damage for its driver. It regularly drops back, honks and rams the player.</summary>
 public class BossTruck : BossfightCarVehicle
 {
     const float UnkillableHealth = 1e6f;
-    const float HopHeight = 0.2f, HopTime = 0.25f, LeapHeight = 2, LeapTime = 0.8f;   // metres and seconds
-    const float ShoveDistance = 3;   // metres from its goal; any farther, the truck doesn't ram the player
-    const float ShoveInterval = 4,   // seconds between two attempts
-        ShoveWarningTime = 0.9f,   // seconds from the horn until it accelerates
+    const float HatHopHeight = 0.2f, HatHopTime = 0.25f, HatLeapHeight = 2, HatLeapTime = 0.8f;   // metres and seconds
+    const float ShoveDistance = 3;   // metres from its goal; any farther away, the truck doesn't ram the player
+    const float ShoveInterval = 4,   // seconds between attempts
+        ShoveWarningTime = 0.9f,   // seconds from honking to accelerating
         ShoveTime = 2.2f;   // seconds
     const float RunUpDistance = 4,   // metres behind its normal goal
         ShoveReach = 14;   // metres past its normal goal, to hit the player at speed
@@ -30,7 +30,7 @@ public class BossTruck : BossfightCarVehicle
 
     public override void SetGoalPosition(Vector2 position) => base.SetGoalPosition(position + new Vector2(_goalOffset, 0));
 
-    /// <summary>Falls back until the next phase.</summary>
+    /// <summary>Makes the truck fall back until the next phase.</summary>
     public override void GiveUp()
     {
         base.GiveUp();
@@ -39,13 +39,13 @@ public class BossTruck : BossfightCarVehicle
         RetreatSound.Play();
     }
 
-    /// <summary>Blows up the bonnet and makes the hat leap, to show that a phase is over.</summary>
+    /// <summary>Blows up the bonnet and tosses the hat into the air to show that a phase is over.</summary>
     public void BurstBonnet()
     {
         FX.Particle("Grenade", Position + BonnetPosition, 0);
         Smoke.Play();
         CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
-        TossHat(LeapHeight, LeapTime);
+        TossHat(HatLeapHeight, HatLeapTime);
     }
 
     protected override void OnStarted()
@@ -55,7 +55,7 @@ public class BossTruck : BossfightCarVehicle
         boss.SetMaxHealth(UnkillableHealth);
         boss.life.healthbar.Object.Active = false;
         boss.OnLimbDamageEvent += (_, args, _) => Vehicle.TakeDamage(args);
-        Vehicle.OnTakeDamage += _ => TossHat(HopHeight, HopTime);
+        Vehicle.OnTakeDamage += _ => TossHat(HatHopHeight, HatHopTime);
         Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
         _hatPosition = Hat.LocalPosition;
         HornSound.Play();

@@ -2,13 +2,13 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Drives towards its goal, accelerating harder the farther away it is.</summary>
+/// <summary>A car that chases the player. The farther it is from its goal, the harder it accelerates.</summary>
 public class BossfightCarVehicle : BossfightVehicle
 {
     const float GoalTolerance = 0.1f, LockedSpinDrag = 10;
     const float SettleTime = 1;   // seconds before crashes can throw off the driver, because the vehicle spawns at full speed
 
-    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;   // the minimum applies at the goal, the maximum from MaxDistance metres away
+    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;   // the minimums apply at the goal, the maximums from MaxDistance metres away
 
     CarVehicle Car => (CarVehicle)Vehicle;
 
@@ -41,7 +41,7 @@ public class BossfightCarVehicle : BossfightVehicle
         Car.SetMaxWheelRPM(float.Lerp(MinWheelRPM, MaxWheelRPM, fraction));
     }
 
-    /// <summary>Locks the wheels, because a beaten pursuer would otherwise keep rolling along behind the player.</summary>
+    /// <summary>Locks the wheels. Otherwise, a beaten pursuer would keep rolling along behind the player.</summary>
     void Stop()
     {
         foreach (Wheel wheel in Car.Wheels)

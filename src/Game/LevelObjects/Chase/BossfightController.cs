@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages.Riding;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Starts chase levels. The player drives off as soon as the level is ready, without pressing start.</summary>
+/// <summary>Starts chase levels. The player sets off as soon as the level is ready, without pressing start.</summary>
 public abstract class BossfightController : Component
 {
     protected readonly EngineLogger Log = new("BossfightController");

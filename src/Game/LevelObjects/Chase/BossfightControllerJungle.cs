@@ -8,13 +8,13 @@ using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Alternates between a motorcycle and the boss's truck until the truck has taken enough damage. Then the endless road ends.</summary>
+/// <summary>Sends motorcycles and the boss's truck after the player in turn, until the truck has taken enough damage. Then the endless road ends.</summary>
 public class BossfightControllerJungle : ChaseController
 {
     const float DefeatHealth = 100;   // below this, the boss gives up for good
-    const float FinalStabilization = 2000;
+    const float FinalStabilizationForce = 2000;
 
-    public float PhaseDelay = 0.5f;   // seconds between two pursuers; the previous one is still falling back
+    public float PhaseDelay = 0.5f;   // seconds between pursuers; the previous one is still falling back
     public Template EnemyJeepTemplate, BossJeepTemplate, FinalChunkTemplate;
     public float StartBossHealth = 600;
     public float MaxBossDamagePercent = 0.32f;   // fraction of the initial health the boss can lose before it falls back
@@ -27,7 +27,7 @@ public class BossfightControllerJungle : ChaseController
 
     protected override IEnumerable<Template> TemplatesToPreload => [EnemyJeepTemplate, BossJeepTemplate];
 
-    /// <summary>The health at which the boss ends the current phase.</summary>
+    /// <summary>The boss's health at which the current phase ends.</summary>
     float HealthAfterPhase => Math.Max(DefeatHealth, _bossHealth - StartBossHealth * MaxBossDamagePercent);
 
     /// <summary>Stops the chase when the final cutscene starts.</summary>
@@ -79,7 +79,7 @@ public class BossfightControllerJungle : ChaseController
         Pursuer.Disengage();
         PlayerVehicle.GetInChildren<Copilot>()!.Say("Chase.HadEnough");   // the truck keeps following until the road ends
         Scenes.First<MapChunkSystem>()!.FinishWith(FinalChunkTemplate);
-        ForEachJeep(static jeep => jeep.SetStabilizationForce(FinalStabilization));
+        ForEachJeep(static jeep => jeep.SetStabilizationForce(FinalStabilizationForce));
         Run(HideWeaponButton());
         yield return After.Routine(Run(FollowUntil(static () => false)));
     }
@@ -91,7 +91,7 @@ public class BossfightControllerJungle : ChaseController
         ((VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!).WeaponButton.Button.EnableRootGO(false);
     }
 
-    /// <summary>Updates the health bar and returns whether the boss falls back or gives up for good.</summary>
+    /// <summary>Updates the health bar and returns whether the boss has taken enough damage to end the phase.</summary>
     bool IsPhaseOver()
     {
         float health = Pursuer!.Vehicle.Health;
@@ -104,7 +104,7 @@ public class BossfightControllerJungle : ChaseController
     /// <summary>Converts health to a fraction of the health bar, which is empty at <see cref="DefeatHealth"/>.</summary>
     float GetHealthFraction(float health) => Math.Max(0, (health - DefeatHealth) / (StartBossHealth - DefeatHealth));
 
-    /// <summary>Returns the health bar fractions at which all phases but the last should end.</summary>
+    /// <summary>Returns the points on the health bar, from 0 to 1, at which each phase but the last ends.</summary>
     IEnumerable<float> GetPhaseThresholds()
     {
         for (float fraction = 1 - MaxBossDamagePercent; fraction * StartBossHealth > DefeatHealth; fraction -= MaxBossDamagePercent)

@@ -11,11 +11,11 @@ public abstract class BossfightVehicle : Component
     public Vehicle Vehicle;
     public SEnemy Driver;
     public VehicleInfo Info;
-    protected float _health, _maxHealth;   // 0 keeps the vehicle's own value
+    protected float _health, _maxHealth;   // 0 means the vehicle's own value
     protected bool _hasGoal;
     protected Vector2 _goalPosition;
 
-    /// <summary>Whether the driver is seated and the vehicle has its final health.</summary>
+    /// <summary>Whether the driver has mounted and the vehicle's health is set.</summary>
     public bool IsReady { get; private set; }
 
     /// <summary>Whether the vehicle is wrecked or has lost its driver, dead or alive.</summary>
@@ -53,7 +53,7 @@ public abstract class BossfightVehicle : Component
     {
         Driver.ConfigureEnemy();
         Vehicle.Setup(Info);
-        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);   // not the pose the player has chosen, which may be a silly one
+        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);   // instead of the pose the player has chosen for this vehicle, which may be a silly one
         if (_maxHealth != 0)
             Vehicle.SetMaxHealth(_maxHealth);
         if (_maxHealth != 0 || _health != 0)

@@ -13,20 +13,20 @@ public abstract class ChaseController : BossfightController
 {
     const float CamSize = 10.5f,   // half the view height, in metres
         VisibleDistance = 25;   // metres
-    const float MinCarDistance = 6;   // metres at which two cars no longer touch
-    const float MaxFallDepth = 15;   // metres below the player; deeper pursuers have fallen into a gorge
+    const float MinCarDistance = 6;   // metres; any closer, two cars may be touching
+    const float MaxFallDepth = 15;   // metres below the player; any deeper, a pursuer has fallen into a gorge
     const float StartSpeed = 10;   // m/s; the level begins with the car already moving
     const float CatchUpSpeed = 6;   // m/s faster than the player
     const float TrailSpacing = 1;   // metres
     const float PreloadHeight = 300;   // metres, far out of sight
 
     public float StartDelay = 0.5f;   // seconds before the first pursuer appears
-    public float WeaponHintDelay = 6;   // seconds of being chased without drawing a weapon before a hint appears
+    public float WeaponHintDelay = 6;   // seconds the player can be chased without drawing a weapon before a hint appears
     public float SpawnDistance = 24;   // metres from the player at which pursuers appear and disappear
     public float FollowPlayerDistance = 8;
 
     readonly List<TransformData> _trail = [];   // where the player's car has been
-    readonly List<BossfightVehicle> _beaten = [];
+    readonly List<BossfightVehicle> _beatenPursuers = [];
     float _unarmedTime;
 
     public CarVehicle PlayerCarVehicle => (CarVehicle)PlayerVehicle;
@@ -35,13 +35,13 @@ public abstract class ChaseController : BossfightController
 
     public float PlayerLead => PlayerPosition.X - Pursuer!.Position.X;   // metres
 
-    /// <summary>The side of the player the pursuer keeps to: -1 for behind, or 1 for ahead near the start of the road, where there is no room behind.</summary>
+    /// <summary>The side of the player the pursuer stays on: -1 for behind, or 1 for ahead near the start of the road, where there's no room behind.</summary>
     int PursuerSide => PlayerPosition.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
 
-    /// <summary>The distance between pursuer and player in metres, negative if the pursuer is on the wrong side.</summary>
+    /// <summary>The distance between pursuer and player in metres, or negative if the pursuer is on the wrong side.</summary>
     float PursuerGap => -PursuerSide * PlayerLead;
 
-    /// <summary>The position the pursuer heads for. If it comes from ahead, it aims short according to its speed, or it couldn't stop in time.</summary>
+    /// <summary>The position the pursuer heads for. Pursuers coming from ahead aim short in proportion to their speed, because they couldn't stop in time otherwise.</summary>
     Vector2 PursuerGoal => PlayerPosition + new Vector2(PursuerSide * FollowPlayerDistance, 0) - (PursuerSide > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
 
     SceneObject PlayerBody => PlayerCarVehicle.MainRb.Object;
@@ -82,7 +82,7 @@ public abstract class ChaseController : BossfightController
         UpdateWeaponHint();
     }
 
-    /// <summary>Spawns a pursuer behind the player, or ahead if the road has only just begun. It is faster than the player, to catch up.</summary>
+    /// <summary>Spawns a pursuer behind the player, or ahead near the start of the road. It starts out faster than the player so it can catch up.</summary>
     protected void SpawnPursuer(Template template, float health = 0, float maxHealth = 0)
     {
         SceneObject pursuer = template.Build();
@@ -92,7 +92,7 @@ public abstract class ChaseController : BossfightController
         Pursuer = Scenes.Active.Add(pursuer).Get<BossfightVehicle>()!;
         Pursuer.Init(health, maxHealth);
         Pursuer.SetSpeed(pursuer.Right * -PursuerSide * (Math.Max(0, -PursuerSide * PlayerCarVehicle.MainRb.Velocity.X) + CatchUpSpeed));
-        _beaten.ForEach(beaten => IgnoreCollisions(pursuer, beaten.Object));
+        _beatenPursuers.ForEach(beaten => IgnoreCollisions(pursuer, beaten.Object));
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
 
@@ -109,7 +109,7 @@ public abstract class ChaseController : BossfightController
             Pursuer.Disengage();
     }
 
-    /// <summary>Makes the pursuer follow the player until the condition is met. While on the wrong side, it can drive through the player's car.</summary>
+    /// <summary>Makes the pursuer follow the player until the condition is met. While it's on the wrong side of the player, it can drive through their car.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
         bool isPassing = false;
@@ -122,19 +122,19 @@ public abstract class ChaseController : BossfightController
         }
     }
 
-    /// <summary>Removes a beaten pursuer once it is out of sight or has respawned. Until then, other vehicles can drive through it.</summary>
+    /// <summary>Removes a beaten pursuer once it's out of sight or its replacement has spawned. Until then, other vehicles can drive through it.</summary>
     protected IEnumerator<After> RemoveWhenOutOfSight(BossfightVehicle beaten)
     {
-        _beaten.Add(beaten);
+        _beatenPursuers.Add(beaten);
         IgnoreCollisions(beaten);
         yield return After.True(() => MathF.Abs(PlayerPosition.X - beaten.Position.X) >= SpawnDistance || HasRespawned(beaten));
-        _beaten.Remove(beaten);
+        _beatenPursuers.Remove(beaten);
         beaten.Object.Destroy();
     }
 
     bool HasRespawned(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
 
-    /// <summary>Lets a vehicle pass through the player's car and through the player's figure, which it would otherwise drag out of the seat.</summary>
+    /// <summary>Lets a vehicle pass through the player's car and figure. Otherwise, it would drag the figure out of the seat.</summary>
     void IgnoreCollisions(BossfightVehicle vehicle, bool ignore = true)
     {
         IgnoreCollisions(PlayerVehicle.Object, vehicle.Object, ignore);

@@ -3,14 +3,14 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Prepares players for the boss fight on a road that ends. Pursuers come in the given order, and the last one keeps coming back.</summary>
+/// <summary>Prepares players for the boss fight. Pursuers come in the given order, and the last one keeps coming back until the level ends.</summary>
 public class ChaseLesson : ChaseController
 {
     const float ReminderInterval = 5;   // seconds
 
     public Template[] PursuerTemplates = [];
 
-    /// <summary>Only met while nobody is chasing the player, so players have to shoot their pursuer before they can win.</summary>
+    /// <summary>Only complete while nobody is chasing the player, so they have to defeat their pursuer to win.</summary>
     public ObjectiveTrigger NoPursuerObjective;
 
     public ObjectiveTrigger? Goal;   // at the end of the road; without it, there are no reminders
@@ -31,7 +31,7 @@ public class ChaseLesson : ChaseController
         }
     }
 
-    /// <summary>Tells players who reach the goal with a pursuer why they haven't won, and shows them how to shoot.</summary>
+    /// <summary>Explains to players who reach the goal while being chased why they haven't won, and shows them how to shoot.</summary>
     IEnumerator<After> RemindPlayer()
     {
         yield return After.True(() => Goal is { IsActivated.Value: true });

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Chunks;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>Creates the endless road without enemies, and the controllers that send pursuers down it.</summary>
+/// <summary>Creates an endless road without enemies, and the controllers that send pursuers down it.</summary>
 static class ChaseRoad
 {
     const string Jungle = "Prefabs/Chunks/Jungle_";
@@ -23,7 +23,7 @@ static class ChaseRoad
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
         var chunkSystem = road.Get<MapChunkSystem>()!;
-        (chunkSystem.ChunkTemplates, chunkSystem.DeletePassedChunks) = ([.. Chunks.Select(FindTemplate)], false);   // the player can drive all the way back
+        (chunkSystem.ChunkTemplates, chunkSystem.DeletePassedChunks) = ([.. Chunks.Select(FindTemplate)], false);   // keep all chunks, because the player can drive all the way back
         return road;
     }
 

@@ -9,7 +9,7 @@ static class JungleChunks
 {
     const string PathPrefix = "Prefabs/Chunks/Jungle_", PlantSheet = "Props/jungle#", RoadSheet = "Props/road#", EarthSheet = "Props/earth#";
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
-    const float GoalZoneHeight = 1000;   // metres, so helicopters can't fly over it
+    const float GoalZoneHeight = 1000;   // metres, so helicopters can't fly over the goal
     const int RoadsideOrder = -70;   // behind figures and vehicles
     const int UndergroundOrder = -58;   // for pictures inside the ground
 
@@ -27,18 +27,18 @@ static class JungleChunks
     [Template(PathPrefix + "Hill")]
     static SceneObject Hill()
     {
-        Vector2[] road = [new(0, 0), .. Wave(13, 38, 3), new(40, 0)];
+        Vector2[] road = [new(0, 0), .. GetWavePoints(13, 38, 3), new(40, 0)];
         return BuildChunk(road, enemyX: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).WithBuriedObjects(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
     }
 
     [Template(PathPrefix + "Dip")]
     static SceneObject Dip()
     {
-        Vector2[] road = [new(0, 0), .. Wave(12, 38, -2.5f), new(40, 0)];
+        Vector2[] road = [new(0, 0), .. GetWavePoints(12, 38, -2.5f), new(40, 0)];
         return BuildChunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
     }
 
-    /// <summary>Creates a ramp across a ditch. Players who are too slow for the jump find money in the ditch.</summary>
+    /// <summary>Creates a ramp for jumping over a ditch. Players too slow to clear it find money at the bottom.</summary>
     [Template(PathPrefix + "Ramp")]
     static SceneObject Ramp()
     {
@@ -50,17 +50,17 @@ static class JungleChunks
     }
 
     [Template(PathPrefix + "Bumps")]
-    static SceneObject Bumps() => BuildChunk([new(0, 0), .. Wave(2, 7, 0.35f), .. Wave(8, 13, 0.35f), .. Wave(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
+    static SceneObject Bumps() => BuildChunk([new(0, 0), .. GetWavePoints(2, 7, 0.35f), .. GetWavePoints(8, 13, 0.35f), .. GetWavePoints(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
 
     /// <summary>Creates two humps, the second one higher.</summary>
     [Template(PathPrefix + "Humps")]
-    static SceneObject Humps() => BuildChunk([new(0, 0), .. Wave(8, 27, 2.4f), .. Wave(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
+    static SceneObject Humps() => BuildChunk([new(0, 0), .. GetWavePoints(8, 27, 2.4f), .. GetWavePoints(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
     [Template(PathPrefix + "Table")]
-    static SceneObject Table() => BuildChunk([new(0, 0), .. Wave(5, 29, 3).Take(13), .. Wave(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
+    static SceneObject Table() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
 
     [Template(PathPrefix + "Mountain")]
-    static SceneObject Mountain() => BuildChunk([new(0, 0), .. Wave(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
+    static SceneObject Mountain() => BuildChunk([new(0, 0), .. GetWavePoints(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
 
     /// <summary>Creates a pile of logs that vehicles can push aside.</summary>
     [Template(PathPrefix + "Logs")]
@@ -82,7 +82,7 @@ static class JungleChunks
 
     /// <summary>Creates a short climb followed by a long descent.</summary>
     [Template(PathPrefix + "Slope")]
-    static SceneObject Slope() => BuildChunk([.. Wave(0, 36, 5).Take(19), .. Wave(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
+    static SceneObject Slope() => BuildChunk([.. GetWavePoints(0, 36, 5).Take(19), .. GetWavePoints(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
 
     static SceneObject BuildGorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
     {
@@ -106,7 +106,7 @@ static class JungleChunks
         return chunk;
     }
 
-    /// <summary>Creates the ground below a road that starts at (0, 0), with plants and possibly an enemy.</summary>
+    /// <summary>Creates a piece of road that starts at (0, 0), with the ground below it, plants and possibly an enemy.</summary>
     static SceneObject BuildChunk(Vector2[] road, float? enemyX, string enemyKind, params (string Picture, float X, float Y)[] plants)
     {
         SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
@@ -127,7 +127,7 @@ static class JungleChunks
         return root;
     }
 
-    /// <summary>Adds pictures inside the ground, such as animals and lost belongings.</summary>
+    /// <summary>Adds pictures of things buried in the ground, e.g. bones or a treasure chest.</summary>
     static SceneObject WithBuriedObjects(this SceneObject chunk, params (string Picture, float X, float Y)[] buriedObjects)
     {
         foreach ((string buriedObject, float x, float y) in buriedObjects)
@@ -141,8 +141,8 @@ static class JungleChunks
         return chunk;
     }
 
-    /// <summary>Returns a smooth hill, or a dip if the height is negative.</summary>
-    static IEnumerable<Vector2> Wave(float from, float to, float height)
+    /// <summary>Returns points along a smooth hill, or a dip if the height is negative.</summary>
+    static IEnumerable<Vector2> GetWavePoints(float from, float to, float height)
     {
         for (float x = from; x <= to; x += WaveStep)
             yield return new(x, height * (1 - MathF.Cos((x - from) / (to - from) * MathF.Tau)) / 2);

@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Chunks;
 public class MapChunk : Component
 {
     public SceneObject Left, Right;
-    public float LeftViewBuffer, RightViewBuffer;   // metres that objects stick out beyond each end
+    public float LeftViewBuffer, RightViewBuffer;   // how far objects stick out beyond each end, in metres
     public SEnemy[] Enemies = [];   // detached once the chunk is in place
     public bool AddEnemiesAsObjective;   // whether the player must kill them to win
     public Vector2[] MoneyPositions = [];   // only used on peaceful roads
@@ -16,7 +16,7 @@ public class MapChunk : Component
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;
 
-    /// <summary>The height difference between the start and the end.</summary>
+    /// <summary>The height difference between the start and the end, in metres.</summary>
     public float Elevation => Right.LocalPosition.Y - Left.LocalPosition.Y;
 
     public void SetPositionFromLeft(Vector2 position) => Object.Position = position - Left.LocalPosition;

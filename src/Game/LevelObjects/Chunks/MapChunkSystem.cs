@@ -5,25 +5,25 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Builds an endless road in front of the camera and removes it behind. Chunks join smoothly and rarely repeat.</summary>
+/// <summary>Builds an endless road ahead of the camera and removes it behind. Chunks join smoothly and rarely repeat.</summary>
 public class MapChunkSystem : Component, IValidatable
 {
-    const float SpentWeight = 0.01f,   // weight of a chunk that has just been used
-        WeightRecovery = 0.5f,   // added to low weights with each further chunk
-        RecoveryThreshold = 0.1f;   // below this, weights recover
+    const float SpentWeight = 0.01f,   // weight of the chunk that was just used
+        WeightRecovery = 0.5f,   // added to low weights with every new chunk
+        RecoveryThreshold = 0.1f;   // weights below this recover
 
     public Template[] ChunkTemplates = [];
     public bool SpawnOnBegin = true;
 
-    /// <summary>Whether the road has money and hitchhikers instead of enemies. On such roads, no chunk repeats before all others have appeared.</summary>
+    /// <summary>Whether the road has money and hitchhikers instead of enemies. Chunks on such roads only repeat once all others have appeared.</summary>
     public bool IsPeaceful;
 
     public Template? First;   // if null, the road starts with a random chunk
     public SceneObject InitialSpawnT;   // start of the road, which stays near this height
     public bool DeletePassedChunks = true;
     public float ChunkDeletionDistance = 30;   // metres behind the view
-    public bool Random = true;   // if off, the most suitable chunk comes next
-    public float AngleFactor = 0.5f;   // 0 to 1; the higher, the more smoothly slopes continue from chunk to chunk
+    public bool Random = true;   // if off, the chunk with the highest weight comes next
+    public float AngleFactor = 0.5f;   // 0 to 1; higher values make slopes continue more smoothly from chunk to chunk
     public float ElevationFactor = 0.5f;   // between 0 and 1; the farther from 0.5, the sooner chunks can repeat
 
     readonly List<MapChunk> _chunks = [];   // oldest first
@@ -31,7 +31,7 @@ public class MapChunkSystem : Component, IValidatable
     MapChunk[] _samples;
     float[] _weights;
     Template _next;
-    bool _shouldRebuild;   // once the player is back at the checkpoint; the old road is visible until then
+    bool _shouldRebuild;   // once the player is back at the checkpoint; until then, the old road is still visible
     bool _isWaitingForCamera;   // the new road is ready, but the camera is still far ahead
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
@@ -72,7 +72,7 @@ public class MapChunkSystem : Component, IValidatable
         SpawnChunk(_chunks[^1].Right.Position);
     }
 
-    /// <summary>Builds the rest of the road from other chunks.</summary>
+    /// <summary>Switches to other chunks for the rest of the road.</summary>
     public void ContinueWith(Template[] templates)
     {
         ChunkTemplates = templates;
@@ -101,7 +101,7 @@ public class MapChunkSystem : Component, IValidatable
 
     public int BestChunkIndex() => Array.IndexOf(_weights, _weights.Max());
 
-    /// <summary>Updates the weights for the next choice.</summary>
+    /// <summary>Updates the weights for choosing the next chunk.</summary>
     public void AdjustWeights(int chosenIndex)
     {
         float height = _chunks[^1].Right.Position.Y - InitialSpawnT.Position.Y;
@@ -183,7 +183,7 @@ public class MapChunkSystem : Component, IValidatable
         SpawnInitialChunk();
     }
 
-    /// <summary>Removes the oldest chunk, and the enemies on it, which would otherwise fall forever.</summary>
+    /// <summary>Removes the oldest chunk and its enemies, which would otherwise fall forever.</summary>
     void RemoveOldestChunk()
     {
         float endX = _chunks[0].Right.Position.X;

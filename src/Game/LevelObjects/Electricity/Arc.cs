@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>An electric arc that keeps jumping to a new random path between two points.</summary>
+/// <summary>An electric arc between two points that keeps changing its path at random.</summary>
 public class Arc : Component
 {
     const float JumpInterval = 0.05f,   // seconds
@@ -37,7 +37,7 @@ public class Arc : Component
             end.LocalAngle = MRandom.Range(0, 360f);
     }
 
-    /// <summary>Creates an arc between two points in the local space of its future parent.</summary>
+    /// <summary>Creates an arc between two points in its parent's local space.</summary>
     public static SceneObject Build(Vector2 from, Vector2 to, int order)
     {
         var points = new Vector2[Math.Max(3, (int)(Vector2.Distance(from, to) / PointSpacing))];

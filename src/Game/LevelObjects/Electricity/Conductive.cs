@@ -2,27 +2,27 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>Conducts electricity to everything it is connected to, and shocks whatever touches it until its charge is used up.</summary>
+/// <summary>Conducts electricity to connected objects, and shocks whatever touches it until its charge runs out.</summary>
 public class Conductive : Component, IConductive, IDamagable, IContactListener, ITriggerListener
 {
-    static readonly HashSet<Conductive> Visited = [];   // already charged in the current call, so circuits don't charge anything twice
+    static readonly HashSet<Conductive> Visited = [];   // conductors already charged in the current call, so closed circuits don't charge them twice
 
-    public float dischargeRate;   // seconds between two shocks, and how long each can stun
-    public float maxDischarge,   // maximum damage of a shock
-        chargeLoss;   // lost with each shock, on top of its damage
-    public bool collisionDamage = true,   // hurts whatever touches its colliders
-        triggerDamage = true;   // hurts whatever is in its triggers
-    public List<SceneObject> connectedConductives = [];   // only needs to be set on one end
-    public Particles lightningParticles;   // only active while there is a charge
+    public float dischargeRate;   // seconds between shocks, and the duration of each stun
+    public float maxDischarge,   // maximum damage per shock
+        chargeLoss;   // extra charge lost with each shock, on top of its damage
+    public bool collisionDamage = true,   // shocks whatever touches its colliders
+        triggerDamage = true;   // shocks whatever is in its triggers
+    public List<SceneObject> connectedConductives = [];   // only needs to be set at one end of each connection
+    public Particles lightningParticles;   // only active while there is charge left
     public Template lightningTemplate;   // appears wherever something gets a shock
 
     readonly List<IConductive> conductives = [];
     float dischargeTimer;
-    double stunEndTime;   // shocks stun until then
+    double stunEndTime;   // game time until which shocks also stun
 
     public float accumulatedCharge { get; private set; }
 
-    /// <summary>The damage of this physics step's shock, or 0 if there is none.</summary>
+    /// <summary>The damage of the shock in this physics step, or 0 if there is none.</summary>
     public float damage { get; private set; }
 
     public bool shouldStun => Clock.Now < stunEndTime;
@@ -99,7 +99,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
             }
     }
 
-    protected override void OnFixedStep() => damage = Discharge();   // a shock lasts a single physics step, in which contacts apply its damage
+    protected override void OnFixedStep() => damage = Discharge();   // a shock lasts one physics step, during which contacts apply its damage
 
     float Discharge()
     {

@@ -30,11 +30,11 @@ static class ElectricTemplates
         };
     }
 
-    /// <summary>Creates a metal plate that lies on the ground.</summary>
+    /// <summary>Creates a conductive metal plate for the ground.</summary>
     [Template("Prefabs/LevelObjects/MetalPlate")]
     static SceneObject Plate() => BuildConductor("MetalPlate", "Props/electric#plate", Shape.Box(2, 0.2f, new(0, 0.1f)), arcWidth: 1.8f, arcHeight: 0.24f);
 
-    /// <summary>Creates a bare wire between two insulators. The origin is its middle.</summary>
+    /// <summary>Creates a bare wire between two insulators. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Wire")]
     static SceneObject Wire() => BuildConductor("Wire", "Props/electric#wire", Shape.Solid(
     [
@@ -42,7 +42,7 @@ static class ElectricTemplates
         new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
     ]), arcWidth: 3.6f, arcHeight: 0);
 
-    /// <summary>Creates a sparking fuse box on an arm that reaches to the right. Its door breaks at the first hit, and levels decide what happens then.</summary>
+    /// <summary>Creates a sparking fuse box on an arm that reaches to the right. Its door breaks on the first hit, and the level decides what happens next.</summary>
     [Template("Prefabs/LevelObjects/FuseBox")]
     static SceneObject FuseBox()
     {
@@ -60,7 +60,7 @@ static class ElectricTemplates
     [Template("Prefabs/LevelObjects/Shock")]
     static SceneObject Shock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
 
-    /// <summary>Creates an object that conducts electricity. It never moves, but trigger zones ignore objects without a body.</summary>
+    /// <summary>Creates a conductive object. It never moves, but needs a body because trigger zones ignore objects without one.</summary>
     static SceneObject BuildConductor(string name, string picture, Shape shape, float arcWidth, float arcHeight)
     {
         var conductive = new Conductive
@@ -70,7 +70,7 @@ static class ElectricTemplates
         return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), Picture(picture, -40), BuildLightning(new(0, arcHeight), conductive.lightningParticles, Arc.Build(new(-arcWidth / 2, 0), new(arcWidth / 2, 0), Order)) };
     }
 
-    /// <summary>Creates everything that is visible or audible while a current flows.</summary>
+    /// <summary>Creates the sparks, arcs and hum that are active while a current flows.</summary>
     static SceneObject BuildLightning(Vector2 at, Particles sparks, params SceneObject[] arcs)
     {
         AudioSource hum = Sound("Audio/Level#electricity");

@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>Something electricity can flow through.</summary>
+/// <summary>An object that conducts electricity.</summary>
 public interface IConductive
 {
     /// <summary>Called when two conductors touch or separate.</summary>
     void NotifyConnected(IConductive conductive, bool connected);
 
-    /// <summary>Adds a charge after passing it on to all neighbours except the source.</summary>
+    /// <summary>Adds a charge and passes it on to all neighbours except the source.</summary>
     void Accumulate(float damage, float? stunTime, IConductive? source);
 }

@@ -3,10 +3,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Electricity;
 
-/// <summary>Gives off sparks from time to time, and shocks everything in its zone while it does.</summary>
+/// <summary>Gives off sparks at intervals, and shocks everything in its zone while it does.</summary>
 public class ZapDevice : Component, ITriggerListener
 {
-    const float SoundRange = 25;   // metres; otherwise, the zapping could be heard from far off screen
+    const float SoundRange = 25;   // metres; keeps zaps far off screen from being heard
 
     public Particles electicityParticle;   // its object is only active during a zap
     public AudioInfoSO zapSound;

@@ -6,27 +6,27 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>Explodes once, which pushes and damages everything nearby and sets off other explosives one by one.</summary>
+/// <summary>An object that explodes once, pushing and damaging everything nearby and setting off other explosives one by one.</summary>
 public class Explosive : Component, IDamagable, IContactListener, IValidatable
 {
-    const float ChainDelay = 0.2f;   // seconds between two explosions, in real time so slow motion doesn't drag out chain reactions
+    const float ChainDelay = 0.2f;   // seconds between explosions, in real time so slow motion doesn't drag out chain reactions
 
-    public float explosionDamage = 5;   // at the centre, for each limb it hits
+    public float explosionDamage = 5;   // at the centre, per limb hit
     public float explosionForce;   // N·s
     public float explosionRadius;
-    public float explosionChainRadius = 3;   // metres within which other explosives go off, too
+    public float explosionChainRadius = 3;   // metres within which other explosives are set off
     public float explosionUpwardsModifier;   // metres; makes the push come from below, which throws objects higher
     public LayerSet explosionMask;
-    public bool explodeFromCollision;   // when hit with at least minCollisionImpulse
+    public bool explodeFromCollision;   // on impacts of at least minCollisionImpulse
     public float minCollisionImpulse = 10;   // N·s
     public AudioInfoSO? explosionAudioInfo;
     public CameraShakeArgs? explosionCameraShake;
-    public Sprite? Debris;   // pieces that fly off
-    public bool LeavesWreck;   // if on, the object isn't destroyed
+    public Sprite? Debris;   // picture of the pieces that fly off, or null for the default
+    public bool LeavesWreck;   // whether the object stays after the explosion
 
     public bool detonated { get; private set; }
 
-    /// <summary>Ignores other explosions, because they set it off after a delay instead.</summary>
+    /// <summary>Detonates when hit by a bullet or an electric shock. Other explosions set it off after a delay instead.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (args is BulletDamageArgs or ElectricityDamageArgs)
@@ -74,7 +74,7 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
             yield return $"{nameof(explosionMask)} is empty: it reaches nobody.";
     }
 
-    /// <summary>Explodes after a delay in real time, which only stops while the game is paused.</summary>
+    /// <summary>Detonates after a delay in seconds (real time). The countdown stops while the game is paused.</summary>
     IEnumerator<After> BurnFuse(float seconds)
     {
         for (; seconds > 0; seconds -= Clock.IsPaused ? 0 : Clock.RealDelta)

@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Explosives;
 
-/// <summary>The only kind of explosive that fire sets off.</summary>
+/// <summary>The only kind of explosive that fire can set off.</summary>
 public class ExplosiveBarrel : Explosive;

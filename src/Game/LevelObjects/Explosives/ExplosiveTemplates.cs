@@ -7,7 +7,7 @@ static class ExplosiveTemplates
 {
     const int Order = -40;
 
-    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // everything that can be moved or damaged
+    public static readonly LayerSet TargetLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // everything explosions can move or damage
     static readonly string[] BurstEffects = ["Firework_0", "Firework_1", "Firework_2", "Firework_3", "Firework_4"];
     static readonly Shape BarrelShape = Shape.Box(0.84f, 1.2f);
 
@@ -16,7 +16,7 @@ static class ExplosiveTemplates
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
         explodeFromCollision = true, minCollisionImpulse = 28,
-        explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap"),
+        explosionCameraShake = Shake("Medium"), Debris = GetDebrisSprite("scrap"),
     });
 
     /// <summary>Creates a barrel whose explosion throws objects far but does little damage.</summary>
@@ -24,7 +24,7 @@ static class ExplosiveTemplates
     static SceneObject RadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 2, explosionForce = 20, explosionRadius = 8, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Medium"), Debris = DebrisSprite("scrap-sun"),
+        explosionCameraShake = Shake("Medium"), Debris = GetDebrisSprite("scrap-sun"),
     });
 
     /// <summary>Creates a fuel tank with a huge explosion.</summary>
@@ -34,7 +34,7 @@ static class ExplosiveTemplates
         new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
     {
         explosionDamage = 8, explosionForce = 15, explosionRadius = 10, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Heavy"), Debris = DebrisSprite("scrap"),
+        explosionCameraShake = Shake("Heavy"), Debris = GetDebrisSprite("scrap"),
     });
 
     /// <summary>Creates a mine that explodes when a figure touches it or crosses the beam above it.</summary>
@@ -45,7 +45,7 @@ static class ExplosiveTemplates
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Debris = DebrisSprite("scrap-steel"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Debris = GetDebrisSprite("scrap-steel"),
             lineRend = new() { Points = [new(0, beamStart), new(0, beamEnd)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
             beepAudioSource = Sound("Audio/Effects#beep"),
@@ -70,7 +70,7 @@ static class ExplosiveTemplates
         var box = new Explosive_FireworkBox
         {
             explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Debris = DebrisSprite("scrap-card"),
+            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Debris = GetDebrisSprite("scrap-card"),
         };
         SceneObject root = BuildExplosive("FireworkBox", "Props/explosives#firework-box", CreateMirroredShape(
             new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
@@ -78,7 +78,7 @@ static class ExplosiveTemplates
         {
             Explosive_FireworkRocket rocket = CreateRocket();
             box.rockets.Add(rocket);
-            root.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, RocketPicture() });
+            root.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, BuildRocketPicture() });
         }
         return root;
     }
@@ -104,8 +104,8 @@ static class ExplosiveTemplates
         RocketCollider = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
     };
 
-    /// <summary>Creates a picture of the rocket, turned upright because the sprite faces right.</summary>
-    static SceneObject RocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
+    /// <summary>Creates the rocket's picture, turned to point up because the sprite points right.</summary>
+    static SceneObject BuildRocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
 
     static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)
     {
@@ -114,8 +114,8 @@ static class ExplosiveTemplates
         return new(name) { explosive, new RestartableBody(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
     }
 
-    /// <summary>Creates a symmetrical shape from its right half, which is given from top to bottom.</summary>
+    /// <summary>Creates a symmetrical shape from its right half, given from top to bottom.</summary>
     static Shape CreateMirroredShape(params Vector2[] rightHalf) => Shape.Solid([.. rightHalf, .. rightHalf.Reverse().Select(static point => point with { X = -point.X })]);
 
-    static Sprite DebrisSprite(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
+    static Sprite GetDebrisSprite(string name) => Assets.Get<Sprite>("FX/blast#" + name)!;
 }

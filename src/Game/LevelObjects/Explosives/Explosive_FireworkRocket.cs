@@ -5,14 +5,14 @@ namespace Mirevale.LevelObjects.Explosives;
 /// <summary>A rocket from a firework box. Once launched, it flies an erratic course and explodes on contact.</summary>
 public class Explosive_FireworkRocket : Explosive
 {
-    const float MaxFlightTime = 2.5f;   // seconds after launch; it explodes then even if it hasn't hit anything
+    const float MaxFlightTime = 2.5f;   // seconds after which the rocket explodes even if it hasn't hit anything
 
     public float startSpeed, acceleration, maxSpeed;   // m/s and m/s²
     public float noiseAmount,   // maximum random turn per physics step, in degrees
         noiseFrequency;   // changes of direction per second
     public float gravityAmount;   // how strongly it turns towards the ground
-    public float ignoreCollisionTime;   // seconds after launch in which it can't hit anything
-    public string[] explosionParticleList = [];   // effects, one of which is chosen for the explosion
+    public float ignoreCollisionTime;   // seconds after launch during which the rocket can't hit anything
+    public string[] explosionParticleList = [];   // names of effects; each rocket picks one at random
     public Particles exhaustParticles;
     public Collider RocketCollider;   // disabled until ignoreCollisionTime is over
 

@@ -3,9 +3,9 @@ namespace Mirevale.LevelObjects.Explosives;
 /// <summary>Harmless fireworks in the sky.</summary>
 public class FireworkShow : Component
 {
-    static readonly Vector2 BurstInterval = new(0.5f, 1.6f);   // minimum and maximum seconds between two bursts
+    static readonly Vector2 BurstInterval = new(0.5f, 1.6f);   // minimum and maximum seconds between bursts
 
-    public string[] BurstEffects = [];   // names of effects, one of which is chosen for each burst
+    public string[] BurstEffects = [];   // names of effects; each burst picks one at random
     public Vector2 AreaSize = new(24, 4);   // metres
 
     protected override void OnEnabled() => Run(Show());

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A balloon that seems to carry something and flies away when released. The origin is where its ropes are tied.</summary>
+/// <summary>A balloon that appears to hold something up and flies away when released. The origin is where its ropes are tied.</summary>
 public class Balloon : Component
 {
     const float FlightTime = 6;
@@ -16,7 +16,7 @@ public class Balloon : Component
 
     protected override void OnStarted()
     {
-        _startPosition = Object.Position;   // not in OnCreated, because the balloon may still be moved after that
+        _startPosition = Object.Position;   // not in OnCreated, because the level may still move the balloon after that
         this.Listen<OnInGameRestartEvent>(_ => ReturnToStart());
     }
 

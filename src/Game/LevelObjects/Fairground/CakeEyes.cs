@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Eyes peering out of a cake. They look from side to side, at approaching knives, or up when the player is about to jump.</summary>
+/// <summary>Eyes peering out of a cake. They glance from side to side, follow approaching knives, and look up when the player is about to jump.</summary>
 public class CakeEyes : Component
 {
     const float BlinkInterval = 2.3f, BlinkTime = 0.12f, LookTime = 1.1f, ShockTime = 1.3f;   // seconds
@@ -10,7 +10,7 @@ public class CakeEyes : Component
     const float WideScale = 1.3f, NarrowScale = 0.55f, ShutScale = 0.1f;   // relative to the normal height
 
     public SceneObject Pupils;
-    public bool IsReady;   // the player is charging the jump
+    public bool IsReady;   // set while the player is charging a jump
 
     SceneObject? _target;
     double _shockEndTime;

@@ -1,10 +1,10 @@
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>Carries tin ducks to the left over painted waves, and back to the right below them. The origin is the middle of the upper run.</summary>
+/// <summary>Carries tin ducks to the left above painted waves and back to the right below them. The origin is the centre of the upper run.</summary>
 public class DuckChain : Component
 {
     const float HalfRunLength = 7.5f, EndRadius = 2.1f, WaveHeight = 0.35f, EndLength = MathF.PI * EndRadius, ChainLength = 4 * HalfRunLength + 2 * EndLength;   // metres
-    const float CrestSpacing = 5,   // metres between two wave crests
+    const float CrestSpacing = 5,   // metres between wave crests
         HalfCrestWidth = 0.95f,   // metres
         BoardDepth = 2.7f;   // metres from the crests to the bottom of the painted waves
 
@@ -21,7 +21,7 @@ public class DuckChain : Component
     [SceneCall]
     public void SetOff() => IsMoving = true;
 
-    /// <summary>Stops the chain for a while, in real time.</summary>
+    /// <summary>Stops the chain for the given number of seconds, unaffected by slow motion.</summary>
     public void Halt(float seconds) => _haltEndTime = Clock.UnpausedNow + seconds;
 
     public void ReturnToStart()
@@ -31,7 +31,7 @@ public class DuckChain : Component
             Ducks[i].TeleportTo(Object.Position + GetPosition(i));
     }
 
-    /// <summary>Returns whether the duck isn't hidden behind a painted wave.</summary>
+    /// <summary>Returns whether the duck is visible, i.e. not behind a painted wave.</summary>
     public bool IsVisible(TinDuck duck)
     {
         Vector2 position = GetPosition(Ducks.IndexOf(duck));
@@ -59,12 +59,12 @@ public class DuckChain : Component
         }
     }
 
-    float GetDistance(int duck) => (StartDistance + Distance + duck * ChainLength / Ducks.Count) % ChainLength;
+    float GetDistance(int duckIndex) => (StartDistance + Distance + duckIndex * ChainLength / Ducks.Count) % ChainLength;
 
     /// <summary>Returns a duck's position relative to the origin.</summary>
-    Vector2 GetPosition(int duck)
+    Vector2 GetPosition(int duckIndex)
     {
-        float distance = GetDistance(duck), runDistance = distance % (ChainLength / 2);
+        float distance = GetDistance(duckIndex), runDistance = distance % (ChainLength / 2);
         bool isLowerRun = distance >= ChainLength / 2;
         Vector2 position = runDistance < 2 * HalfRunLength ? new(HalfRunLength - runDistance, EndRadius) : new Vector2(-HalfRunLength, 0) + EndRadius * Geometry.Direction(90 + float.RadiansToDegrees((runDistance - 2 * HalfRunLength) / EndRadius));
         return (isLowerRun ? -position : position) - new Vector2(0, EndRadius + (isLowerRun || runDistance > 2 * HalfRunLength ? WaveHeight : WaveHeight * MathF.Cos(MathF.Tau * (position.X / CrestSpacing - 0.5f))));

@@ -7,7 +7,7 @@ static class FairTemplates
 {
     const float BoardWidth = 14, BoardHeight = 13, FenceX = 3, FenceHeight = 1.8f, PegRadius = 0.35f;
 
-    /// <summary>Creates a tall board to put pegs on. The origin is the middle of its bottom edge.</summary>
+    /// <summary>Creates a tall board for pegs. The origin is the centre of its bottom edge.</summary>
     [Template("Prefabs/LevelObjects/BarePegBoard")]
     static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
     {
@@ -29,11 +29,11 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/Peg")]
     static SceneObject Peg() => BuildPeg("Props/fair#peg", PegRadius);
 
-    /// <summary>Creates a large ball that figures can't stand on for long.</summary>
+    /// <summary>Creates a large ball figures can't stand on for long.</summary>
     [Template("Prefabs/LevelObjects/StarBall")]
     static SceneObject StarBall() => BuildPeg("Props/fair#ball", 2 * PegRadius);
 
-    /// <summary>Creates a heavy beam with lanterns that hangs from a cord.</summary>
+    /// <summary>Creates a heavy beam with lanterns, hanging from a cord.</summary>
     [Template("Prefabs/LevelObjects/HangingLamp")]
     static SceneObject HangingLamp()
     {

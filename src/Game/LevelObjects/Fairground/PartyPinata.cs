@@ -4,7 +4,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A piñata on a rope that bursts when anything hits it. The origin is where the rope is tied.</summary>
+/// <summary>A piñata on a rope that bursts when anything hits it. The origin is the top of the rope.</summary>
 public class PartyPinata : Component, IDamagable, IContactListener
 {
     const int Order = -46;

@@ -8,7 +8,7 @@ public class ScoreBoard : Component
     const int Order = -49;
     const float PunchTime = 0.4f;   // seconds
 
-    public TextVisual Ducks = CreateCounter(), Gunmen = CreateCounter();
+    public TextVisual DuckCounter = CreateCounter(), GunmanCounter = CreateCounter();
     public AudioSource BellSound;
 
     public void AddPoint(TextVisual counter)
@@ -26,6 +26,6 @@ public class ScoreBoard : Component
     {
         const float counterOffset = 0.64f;
         var board = new ScoreBoard { BellSound = LevelParts.Sound("Audio/Level#hit-bell") };
-        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-counterOffset, 0)) { board.Ducks }, new SceneObject("gunmen", at: new(counterOffset, 0)) { board.Gunmen } };
+        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-counterOffset, 0)) { board.DuckCounter }, new SceneObject("gunmen", at: new(counterOffset, 0)) { board.GunmanCounter } };
     }
 }

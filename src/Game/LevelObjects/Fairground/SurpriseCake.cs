@@ -13,8 +13,8 @@ public class SurpriseCake : Component
 {
     const int Order = 120;   // in front of figures
     const float TopHeight = 3.7f, TrayHeight = 0.74f, HalfWidth = 2;   // metres; the player stands on the tray
-    const float KeptSpeedFraction = 0.86f;   // kept per physics step, because cream slows the player down
-    const float WinnerHeight = 3.5f,   // metres from the ground to the hip of a cheering winner
+    const float KeptSpeedFraction = 0.86f;   // fraction kept per physics step, because cream slows the player down
+    const float WinnerHeight = 3.5f,   // metres from the ground to the hips of a cheering winner
         RiseRate = 4;   // m/s per metre left to rise
     const float MaxShake = 0.07f,   // metres, at full charge
         ShakeSpeed = 45;   // rad/s, real time
@@ -33,7 +33,7 @@ public class SurpriseCake : Component
     /// <summary>Where thrown knives stick in the cake, and their angles in degrees.</summary>
     static readonly (Vector2 Place, float Angle)[] KnifeSlots = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
 
-    public RunStageController? Stage;   // the player's start, which points upwards
+    public RunStageController? Stage;   // where the player starts; points upwards
     public SceneObject? Entrance;   // takes the player back to the stage; disabled after a win, so the player stays on top and cheers
     public SceneObject VisualRoot;
     public SpriteVisual CakeVisual;

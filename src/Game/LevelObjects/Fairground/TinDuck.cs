@@ -7,14 +7,14 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Fairground;
 
-/// <summary>A tin duck in a shooting gallery, which falls over when hit. Figures riding it can shoot back.</summary>
+/// <summary>A tin duck in a shooting gallery that falls over when hit. Figures riding it can shoot back.</summary>
 public class TinDuck : Vehicle
 {
     const float FallenAngle = 82, FallTime = 0.3f, WobbleAngle = 14, WobbleTime = 0.8f, CheerTime = 1.2f;   // degrees and seconds
 
     static readonly Vector2 DismountVelocity = new(2.5f, 3.5f);   // m/s
 
-    public SceneObject Tin;   // everything visible; turns around the end of the rod
+    public SceneObject Tin;   // everything visible; pivots on the end of the rod
     public SceneObject KnockedOutEye;   // visible while the duck is down
     public Collider TargetCollider;
 
@@ -41,7 +41,7 @@ public class TinDuck : Vehicle
             ReseatRider();
     }
 
-    /// <summary>Puts a duck's bill on the rider and disables the duck's collider, so the rider can shoot through it.</summary>
+    /// <summary>Puts a duck's bill on the rider. Also disables the duck's collider so the rider can shoot through it.</summary>
     public override void MountStick(SController stick, VehiclePose? pose)
     {
         base.MountStick(stick, pose);
@@ -51,6 +51,7 @@ public class TinDuck : Vehicle
             _bill.Object.Destroy();
         _bill = Headgear.PutOn(stick, Assets.Get<Sprite>("Props/duck-stall#bill")!);
     }
+
     public void RemoveBill() => _bill?.FlyOff();
 
     public void LookAt(Vector2 position)

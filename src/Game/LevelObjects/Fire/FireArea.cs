@@ -7,17 +7,17 @@ namespace Mirevale.LevelObjects.Fire;
 /// <summary>Burns figures and objects inside it, and sets off explosive barrels.</summary>
 public class FireArea : Component, ITriggerListener
 {
-    const float ObjectBurnTime = 1.5f;   // seconds objects keep burning after leaving the fire
-    const float CatchSoundCooldown = 1;   // seconds, because a figure catches fire limb by limb
+    const float ObjectBurnTime = 1.5f;   // seconds an object keeps burning after leaving the fire
+    const float IgnitionSoundCooldown = 1;   // seconds, so the sound doesn't play for every limb that catches fire
     const float MinSquaredChange = 1e-10f;
 
     public Particles? Particles;   // larger areas emit more of them
     public float BaseEmissionRate;   // per second and unit of scale
     public List<Collider> Colliders = [];
-    public float fireForce = 2;   // seconds figures keep burning after leaving, and fraction of a limb charred per second
+    public float fireForce = 2;   // seconds a figure keeps burning after leaving, and the fraction of a limb charred per second
     public bool canBurnPlayer = true;
     public LayerSet BurnableLayers = LayerSet.All;
-    public AudioInfoSO CatchSound = LevelParts.LevelSound("FireCatch");   // when something catches fire
+    public AudioInfoSO IgnitionSound = LevelParts.LevelSound("FireCatch");
 
     Vector2 _oldScale;
 
@@ -34,7 +34,7 @@ public class FireArea : Component, ITriggerListener
             return;
         bool isFlammable = other.GetInParents<SController>() is { } figure ? canBurnPlayer || !figure.IsPlayer : other.GetInParents<FlammableComponent>() != null;
         if (isFlammable)
-            AudioManager.Instance.Play(CatchSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = CatchSoundCooldown });
+            AudioManager.Instance.Play(IgnitionSound, new() { Position = other.Object.Position, IsSpatial = true, CooldownTime = IgnitionSoundCooldown });
     }
 
     public void TriggerStays(Collider own, Collider other)

@@ -7,7 +7,7 @@ public class FlameSway : Component
 
     static readonly double[] Periods = [0.5, 0.37, 0.23];   // seconds, from the back layer to the core
 
-    double _timeOffset;   // random, so no two flames move in sync
+    double _timeOffset;   // random, so flames don't move in sync
 
     protected override void OnCreated() => _timeOffset = MRandom.Range(0f, 1);
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>Burns for a while when set on fire.</summary>
+/// <summary>Lets an object burn for a while after it has been set on fire.</summary>
 public class FlammableComponent : Component
 {
     public SceneEvent OnFireStart = new();
@@ -11,7 +11,7 @@ public class FlammableComponent : Component
 
     public double stopBurnTime { get; private set; }   // in game time
 
-    /// <summary>Sets the object on fire for a number of seconds from now.</summary>
+    /// <summary>Sets the object on fire for the given number of seconds. If it's already burning, the time starts over.</summary>
     public void SetOnFire(float duration)
     {
         stopBurnTime = Clock.Now + duration;

@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Fire;
 
-/// <summary>Chars an object while it burns, and can turn it to ashes in the end.</summary>
+/// <summary>Chars an object as it burns, and can turn it to ashes in the end.</summary>
 public class SimpleFlammable : Component, IValidatable
 {
     public FlammableComponent flammable;
     public Gradient burntGradient;   // blended over the original colours as the object burns; alpha is the strength
-    public float colorBurnTime = 4;   // seconds until completely burnt, real time
+    public float colorBurnTime = 4;   // seconds of burning until completely charred, real time
     public bool destroyOnBurnt;
     public Template? destroyEffectTemplate;   // appears when the object has turned to ashes
     public Particles? Flames;   // visible while the object burns

@@ -2,21 +2,21 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>A motorboat that drives by itself while it is in water.</summary>
+/// <summary>A motorboat that drives by itself while it's in water.</summary>
 public class Boat : Component, ITriggerListener
 {
-    const float EngineRunOnTime = 0.5f,   // seconds the engine keeps running out of water
+    const float EngineRunOnTime = 0.5f,   // seconds the engine keeps running after the boat leaves the water
         TurnsPerSecond = 5;   // of the propeller
 
     public Body Rb;
-    public float EngineForce,   // newtons, forwards
+    public float EngineForce,   // newtons
         EngineTorque;   // newton metres; higher values lift the bow
     public Particles Bubbles;
 
-    /// <summary>Whether the boat waits until the player is in the water, and stops again when they reach a stage.</summary>
+    /// <summary>Whether the boat only starts once the player is in the water, and stops again when they reach a stage.</summary>
     public bool FetchesPlayer;
 
-    public SceneObject Propeller;   // scaled vertically, so it seems to turn
+    public SceneObject Propeller;   // scaled vertically so it appears to spin
     public AudioSource EngineSound;
     public AudioInfoSO SplashSound;   // when the boat enters the water
 

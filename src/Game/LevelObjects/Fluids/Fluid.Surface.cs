@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Fluids;
 public abstract partial class Fluid
 {
     const int PointsPerUnit = 5;
-    const int MaxSegments = 32_000;   // limited by the size of a mesh; in very wide water, segments get longer instead
+    const int MaxSegments = 32_000;   // about the most a mesh can hold; in very wide water, segments get longer instead
     const float SpringStrength = 0.02f,   // pull towards the resting height
         Damping = 0.04f,   // fraction of the speed lost per step
         SpeedSpread = 0.4f,   // fraction of the height difference between neighbours added to their speed
@@ -18,11 +18,11 @@ public abstract partial class Fluid
     public MeshVisual meshRend,   // in front of figures
         backRend;   // behind figures
     public float waveScale = 1, noiseScale = 1, distortionTimeScale = 1;   // shader values for the ripples and glints
-    public float enterBodyRadiusMul = 0.3f,   // radius of the dip, relative to the size of the body that falls in
+    public float enterBodyRadiusMul = 0.3f,   // radius of the dip, relative to the size of the body falling in
         enterBodyVelocityMul = 0.2f,   // speed of the surface, relative to the body's
         maxEnterBodyVelocity = 1;   // maximum speed of the surface
 
-    public float baseHeight { get; private set; }   // of the resting surface, in metres
+    public float baseHeight { get; private set; }   // height of the resting surface, in metres
     public float width { get; private set; }
     public int pointCount => points.Length;
     public int segmentCount => points.Length - 1;
@@ -51,13 +51,13 @@ public abstract partial class Fluid
                 point.v = velocity.Y * 0.4f * (1 - distance / radius);
     }
 
-    /// <summary>Makes waves when something breaks through the surface.</summary>
+    /// <summary>Makes waves where a body breaks the surface.</summary>
     public void OnBodyEnter(Collider collider)
     {
         if (collider.Body is not { } body)
             return;
         Box box = collider.Bounds;
-        Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // fast bodies are already far below the surface
+        Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // fast bodies are already well below the surface
         Vector2 velocity = Geometry.Normalize(body.Velocity) * MathF.Min(body.Velocity.Length() * enterBodyVelocityMul, maxEnterBodyVelocity);
         float maxSide = MathF.Max(box.Size.X, box.Size.Y);
         Push(point, velocity, maxSide * enterBodyRadiusMul);

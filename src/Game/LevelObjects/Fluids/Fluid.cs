@@ -2,16 +2,16 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>A rectangle of liquid in which bodies float or sink. During play, it is always level, with its origin in the lower left corner.</summary>
+/// <summary>A rectangle of liquid in which bodies float or sink. During play, it's always level, with its origin in the lower left corner.</summary>
 public abstract partial class Fluid : Component, ITriggerListener, IValidatable
 {
     const float MaxRiseSpeed = 2.5f;   // m/s when fully submerged; faster bodies get no extra lift, so light objects don't leap out of the water
     public Collider FluidCollider;
     public float density,   // kg/m³
-        propDensity,   // default for objects
-        stickmanDensity;   // default for figures
-    public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1,   // for bodies in the fluid
-        tempPhysicsModifierTime = 0.5f;   // seconds bodies keep the fluid's drag after leaving it
+        propDensity,   // for objects that don't set their own
+        stickmanDensity;   // for limbs that don't set their own
+    public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1,   // applied to bodies in the fluid
+        tempPhysicsModifierTime = 0.5f;   // seconds a body keeps the fluid's drag after leaving it
 
     /// <summary>The height of the resting surface in world space.</summary>
     public float FluidTopLevel => Object.ToWorld(new(0, baseHeight)).Y;
@@ -29,7 +29,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
         OnBodyStay(other);
     }
 
-    /// <summary>Called in every physics step for everything in the fluid.</summary>
+    /// <summary>Called in every physics step for each collider in the fluid.</summary>
     public virtual void OnBodyStay(Collider collider) { }
 
     public IEnumerable<string> Validate()
@@ -40,7 +40,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
             yield return $"{nameof(propDensity)} is {propDensity} and {nameof(stickmanDensity)} {stickmanDensity}: nothing is that light.";
     }
 
-    /// <summary>Levels the fluid, except in the map editor, where it stays as the player has placed it.</summary>
+    /// <summary>Levels the fluid, except in the map editor, where it stays the way the player placed it.</summary>
     protected override void OnStarted()
     {
         if (Game.IsMapEditor)

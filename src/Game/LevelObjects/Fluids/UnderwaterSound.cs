@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Fluids;
 /// <summary>Muffles all sounds while the player's head is underwater.</summary>
 public class UnderwaterSound : Component
 {
-    const float MinDepth = 0.25f;   // metres, so players can still hear while floating
+    const float MinDepth = 0.25f;   // metres, so sounds aren't muffled while the player floats
 
     public Fluid Fluid;
 

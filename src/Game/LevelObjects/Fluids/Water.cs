@@ -3,16 +3,16 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.LevelObjects.Fluids;
 
-/// <summary>Splashes when something falls in, and puts out anything that burns.</summary>
+/// <summary>Water that splashes when something falls in, and puts out anything that burns.</summary>
 public class Water : Fluid
 {
     const float MinSplashSpeed = 1.5f, BigSplashSpeed = 7;   // m/s
-    const float SoundCooldown = 0.15f;   // seconds, because a figure's limbs fall in one after another
-    const float SurfaceDip = 0.35f;   // metres the surface gives way to a body, which is where the drops start
+    const float SoundCooldown = 0.15f;   // seconds, so a figure's limbs don't each make a splash sound
+    const float SurfaceDip = 0.35f;   // metres the surface dips under a body, which is where the drops start
     const float FrontOpacity = 0.6f, DropsPerMetre = 9;
 
     public AudioInfoSO SplashSound, BigSplashSound;
-    public Particles SplashParticles;   // its speeds are for a body that falls in at 1 m/s
+    public Particles SplashParticles;   // speeds are for a body that hits the water at 1 m/s
 
     public Color Tint
     {

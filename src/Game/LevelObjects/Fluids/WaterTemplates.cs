@@ -21,7 +21,7 @@ static class WaterTemplates
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
             meshRend = Layer(placeholder, FrontOrder), backRend = Layer(placeholder, BackOrder),
-            SplashSound = LevelParts.EffectSound("SplashSmall"), BigSplashSound = LevelParts.EffectSound("Splash"), SplashParticles = Crown(),
+            SplashSound = LevelParts.EffectSound("SplashSmall"), BigSplashSound = LevelParts.EffectSound("Splash"), SplashParticles = SplashCrown(),
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.SplashParticles } };
@@ -84,12 +84,12 @@ static class WaterTemplates
 
     static MeshVisual Layer(Mesh mesh, int order) => new() { Mesh = mesh, Order = order, Shader = Assets.Get<Shader>("FX/Water") };
 
-    static Particles Crown() => new()
+    static Particles SplashCrown() => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(Crown), Emits = false, InWorld = true, Order = FrontOrder - 1,
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(SplashCrown), Emits = false, InWorld = true, Order = FrontOrder - 1,
         Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
-    /// <summary>Returns a point on a crown with five spikes, from left to right.</summary>
-    static Vector2 Crown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
+    /// <summary>Returns a point on the outline of a crown with five spikes. The fraction runs from left to right.</summary>
+    static Vector2 SplashCrown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

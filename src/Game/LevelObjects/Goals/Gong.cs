@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Goals;
 /// <summary>A gong that rings when the player flies into it.</summary>
 public class Gong : Component, IContactListener
 {
-    const float Cooldown = 1.2f;   // seconds, because every limb of the figure would ring it
+    const float Cooldown = 1.2f;   // seconds, so the figure's limbs don't each ring it
 
     public SceneEvent OnRing = new();
     public Body Disc;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Creates the flags and triggers players need to win, and the flags of stages.</summary>
+/// <summary>Creates the flags and triggers players need to win, and the flags that mark stages.</summary>
 static class ObjectiveTemplates
 {
     [Template("Prefabs/LevelObjects/GameFlag")]

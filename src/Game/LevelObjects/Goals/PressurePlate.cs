@@ -8,7 +8,7 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
     const float Depth = 0.14f, SinkTime = 0.15f;
     const float MaxRestSpeed = 0.4f;   // m/s; anything slower counts as resting
     const float MinMovingSpeed = 0.05f;   // m/s; anything slower has stopped for good
-    const float MaxRemainingFraction = 0.7f;   // of the initial distance; farther away, the weight may only be rocking back and forth
+    const float MaxRemainingFraction = 0.7f;   // of the initial distance; any farther away, the weight may just be rocking back and forth
     const float ActivationDelay = 1.4f;   // seconds to show the pressed plate before the level ends
 
     public SceneObject? Weight;
@@ -44,7 +44,7 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
         Objective.Activate();
     }
 
-    /// <summary>Creates a plate for a hollow 2.5 m wide and 0.5 m deep. The origin is the middle of the hollow's floor.</summary>
+    /// <summary>Creates a plate that fits a hollow 2.5 m wide and 0.5 m deep. The origin is the centre of the hollow's floor.</summary>
     [Template("Prefabs/LevelObjects/PressurePlate")]
     static SceneObject Build()
     {

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Keeps the next stage closed while there are living enemies behind the player, because there is no way back to them.</summary>
+/// <summary>Keeps the next stage closed while there are living enemies behind the player, who couldn't go back for them.</summary>
 public class Rearguard : Component
 {
     readonly List<SEnemy> _enemies = [];
@@ -10,7 +10,7 @@ public class Rearguard : Component
     public SceneObject? Entrance;   // the stage's entrance, open once all enemies to its left are dead
     public SceneObject? Flag;   // the stage's flag, visible while the entrance is open
 
-    /// <summary>Returns whether the player has skipped an enemy to the left of <paramref name="x"/>, which keeps a stage closed.</summary>
+    /// <summary>Returns whether a stage is closed because the player has left an enemy alive to the left of <paramref name="x"/>.</summary>
     public static bool IsBlockedAt(float x) => Scenes.All<Rearguard>().Exists(guard => guard.Entrance is { Active: false } && guard.HasEnemyLeftOf(x));
 
     protected override void OnFrame()

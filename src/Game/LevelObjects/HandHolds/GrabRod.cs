@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>The movable part of a <see cref="Grab"/>, which notices touches.</summary>
+/// <summary>The moving part of a <see cref="Grab"/>. Reports when the player touches it.</summary>
 public class GrabRod : Component, IContactListener
 {
     public Grab grab;

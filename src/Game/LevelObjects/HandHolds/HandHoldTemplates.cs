@@ -21,18 +21,18 @@ static class HandHoldTemplates
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
             chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * length), layer: "grabable")
             {
-                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, GripTrigger(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
+                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, CreateGripTrigger(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
             });
             above = piece;
         }
         return chain;
     }
 
-    /// <summary>Creates a ring to hold on to. The origin is its middle.</summary>
+    /// <summary>Creates a ring to hold on to. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/GrabHandle")]
-    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { GripTrigger(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
+    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { CreateGripTrigger(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
 
-    /// <summary>Creates a rod that turns around its middle once a figure grabs it. Scaling lengthens it without distorting its ends.</summary>
+    /// <summary>Creates a rod that turns about its centre once a figure grabs it. Scaling lengthens it without distorting the ends.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
     static SceneObject GrabRod()
     {
@@ -45,7 +45,7 @@ static class HandHoldTemplates
             grab,
             new SceneObject("rod", turn: -90, layer: "grabable")
             {
-                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, GripTrigger(Shape.Box(Thickness, 1)),
+                rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, CreateGripTrigger(Shape.Box(Thickness, 1)),
                 new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", turn: 90) { picture },
             },
         };
@@ -59,5 +59,5 @@ static class HandHoldTemplates
         return new("PullUpBar") { bar, bar.spriteRend, new SceneObject("bar", layer: "grabable") { bar.grabCollider } };
     }
 
-    static Collider GripTrigger(Shape shape) => new(shape) { IsTrigger = true };
+    static Collider CreateGripTrigger(Shape shape) => new(shape) { IsTrigger = true };
 }

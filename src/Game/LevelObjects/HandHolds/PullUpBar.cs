@@ -4,9 +4,9 @@ namespace Mirevale.LevelObjects.HandHolds;
 public class PullUpBar : Component
 {
     public float height = 3;
-    public float colliderYOffset = 0.1f;   // metres from the top of the post to the middle of the bar
+    public float colliderYOffset = 0.1f;   // metres from the top of the post to the centre of the bar
     public bool enableBarCollider;   // if off, figures can grab the bar but don't collide with it
-    public SpriteVisual spriteRend;   // shows the post and the bar; only the part between its borders is stretched
+    public SpriteVisual spriteRend;   // post and bar in one; only the part between the sprite's borders stretches
     public Collider grabCollider;
 
     /// <summary>Updates the sprite and the collider. Call this after changing the height.</summary>

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>Holds bodies still until they are released. When the player returns to a checkpoint, they go back to where they started.</summary>
+/// <summary>Holds bodies in place until they're released. Puts them back when the player returns to a checkpoint.</summary>
 public abstract class ReleasableBodies : Component
 {
     Transform2D[] _startTransforms = [];

@@ -9,7 +9,7 @@ public class Rope : ReleasableBodies, IGrabListener
 {
     static readonly EngineLogger _log = new("Rope");
 
-    public Vector2 minMaxPiecesMass = Vector2.One;   // kg, from the top piece to the bottom one
+    public Vector2 minMaxPiecesMass = Vector2.One;   // kg, of the top and bottom pieces
     public Curve massCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
     public bool useLevelReset = true;   // if off, the chain keeps swinging when the player returns to a checkpoint
 
@@ -43,7 +43,7 @@ public class Rope : ReleasableBodies, IGrabListener
             piece.Mass = float.Lerp(minMaxPiecesMass.X, minMaxPiecesMass.Y, Math.Clamp(massCurve.At((float)i / _ropePieces.Length), 0, 1));
     }
 
-    /// <summary>Ties the held piece to the top of the chain, because the figure's weight would pull the links apart.</summary>
+    /// <summary>Ties the piece the figure has grabbed to the top of the chain. Otherwise, the figure's weight would pull the links apart.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         _log.Info($"OnGrab {grabLimb.limbName}");
@@ -56,7 +56,7 @@ public class Rope : ReleasableBodies, IGrabListener
         ChangeOrder(VerletRope.HeldOrder);
     }
 
-    /// <summary>Removes the line to the top once neither hand holds the chain.</summary>
+    /// <summary>Removes the tie to the top of the chain once the figure has let go with both hands.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
         if (!_pendulum.Exists() || Array.Exists(_ropePieces, piece => _pendulum.Figure!.Holds(piece.Object)))

@@ -2,13 +2,13 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>Trapezes that are held back until the level releases them.</summary>
+/// <summary>A set of trapezes held back until the level releases them.</summary>
 public class Swings : ReleasableBodies
 {
     static readonly TempFollowSettings TentView = new() { targetCamSize = 12, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };   // shows the whole tent for a few seconds
 
     public Body[] swingsPieces = [];
-    public SceneEvent onActivateEvent = new();   // raised once per trapeze, both when they are released and when they are held again
+    public SceneEvent onActivateEvent = new();   // raised once per trapeze whenever they are released or held back again
 
     protected override Body[] Bodies => swingsPieces;
 

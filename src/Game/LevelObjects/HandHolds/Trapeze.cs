@@ -12,7 +12,7 @@ public class Trapeze : Component, IGrabListener
 {
     const float RopeLength = 5, Width = 1.2f, HalfRopeSpacing = 0.46f, StayLength = 2;
     const int Order = -20;
-    const float CatchDistance = 1.1f;   // metres from which the player's hands catch the bar, because both move fast
+    const float CatchDistance = 1.1f;   // metres at which the player's hands catch the bar; generous, because both move fast
 
     public float HeldBack = 60;   // degrees to the right; 0 lets the trapeze hang freely from the start
     public Body Bar;
@@ -73,7 +73,7 @@ public class Trapeze : Component, IGrabListener
         var root = new SceneObject("Trapeze")
         {
             trapeze, top,
-            new SceneObject("bar", layer: "grabable") { bar, new RestartableBody(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, Rod() },
+            new SceneObject("bar", layer: "grabable") { bar, new RestartableBody(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, CreateRodSprite() },
             new SceneObject("stay") { trapeze.Stay, Picture("Ropes/ropes#ring", Order + 1) },
         };
         foreach (LineVisual rope in trapeze.Ropes)
@@ -84,7 +84,7 @@ public class Trapeze : Component, IGrabListener
         return root;
     }
 
-    static SpriteVisual Rod()
+    static SpriteVisual CreateRodSprite()
     {
         SpriteVisual rod = Picture("Ropes/ropes#rod", Order);
         (rod.Mode, rod.Size) = (SpriteMode.Sliced, new(Width, 0.34f));

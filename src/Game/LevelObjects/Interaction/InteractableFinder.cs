@@ -2,7 +2,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Finds nearby objects the player's figure can use, and frames them.</summary>
+/// <summary>Finds nearby objects the player can use, and draws a frame around each.</summary>
 public class InteractableFinder : Component
 {
     const string FramePath = "Prefabs/Pool/InteractableBoundsDrawer";
@@ -17,7 +17,7 @@ public class InteractableFinder : Component
 
     ReactiveList<IInteractable> NearbyInteractables => controller.physicsController.InteractablesNearby;
 
-    /// <summary>Whether the figure's hands are free, i.e. it isn't riding or on a stage.</summary>
+    /// <summary>Whether the figure is free to use objects, i.e. not riding or on a stage.</summary>
     bool CanUseAnything => controller is { IsFree: true, IsMountedOnVehicle: false };
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Interaction;
 
-/// <summary>Follows the player's figure.</summary>
+/// <summary>Keeps its object at the position of the player's figure.</summary>
 public class PlayerTracker : Component
 {
     protected override void OnFrame()

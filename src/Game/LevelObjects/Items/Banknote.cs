@@ -2,11 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Makes a banknote flutter and flash. In real time, because the flashes show players where to go while time nearly stands still.</summary>
+/// <summary>Makes a banknote flutter and flash. Uses real time, so the flashes can show players the way even while time nearly stands still.</summary>
 public class Banknote : Component
 {
-    const int StripCount = 8;   // the paper bends between them
-    const float WaveAngle = 5;   // radians, from edge to edge
+    const int StripCount = 8;   // the paper bends between these strips
+    const float WaveAngle = 5;   // phase difference between the edges, in radians
     const float WaveHeight = 0.05f,   // metres
         WaveTime = 1.2f;   // seconds
     const float FlashInterval = 2.4f, FlashTime = 0.5f;   // seconds
@@ -39,7 +39,7 @@ public class Banknote : Component
         _glint.LocalAngle = -90 * flash;
     }
 
-    /// <summary>Updates the paper's mesh, with shading where it rises to the right.</summary>
+    /// <summary>Updates the paper's mesh and shades the parts that slope up to the right.</summary>
     void Bend(float phase)
     {
         Span<Vertex> vertices = stackalloc Vertex[2 * (StripCount + 1)];

@@ -8,7 +8,7 @@ static class ItemTemplates
 {
     internal const int Order = 70;   // in front of figures
 
-    /// <summary>Creates a banknote that shows players a good route through the air. It is back in every run.</summary>
+    /// <summary>Creates a banknote that marks a good route through the air. It reappears in every run.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject Banknote()
     {
@@ -31,11 +31,11 @@ static class ItemTemplates
         return drop;
     }
 
-    /// <summary>Creates a hidden duck that players can only collect once. The origin is the surface it sits on.</summary>
+    /// <summary>Creates a hidden duck players can only collect once. The origin is on the surface it sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
     static SceneObject Duck() => Duck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
 
-    /// <summary>Creates a duck that brings a reward, which levels can change.</summary>
+    /// <summary>Creates a duck that gives the player a reward, which levels can change.</summary>
     [Template("Prefabs/LevelObjects/GiftDuck")]
     static SceneObject GiftDuck()
     {
@@ -44,7 +44,7 @@ static class ItemTemplates
         return duck;
     }
 
-    /// <summary>Creates a component that can drop money any number of times.</summary>
+    /// <summary>Creates a component that can drop money repeatedly.</summary>
     public static MapItemProxy CreateMoneyDrop() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
     /// <summary>Hides money in an object until it is opened. By default, one in five objects contains some.</summary>

@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>An item players collect by touching it, or that flies to them by itself. Hidden until the level begins.</summary>
+/// <summary>An item that players collect by touching it, or that flies to them by itself. Hidden until the level begins.</summary>
 public abstract class MapItem : Component, ITriggerListener
 {
     public MapItemTag Tag;
@@ -11,8 +11,8 @@ public abstract class MapItem : Component, ITriggerListener
     /// <summary>Identifies the item in the save file, so it only appears until it has been collected. If empty, it appears in every run.</summary>
     public string Guid = "";
 
-    public bool AutoCollect = true;   // whether it flies to the player, instead of waiting to be touched
-    public float AutoCollectDelay = 2;   // seconds before it flies to the player
+    public bool AutoCollect = true;   // whether the item flies to the player instead of waiting to be touched
+    public float AutoCollectDelay = 2;   // seconds before the item flies to the player
     public Collider? Collider;   // the area to touch
     public Body? Body;   // null if the item can't be thrown
     public MapItemAnimator? Animator;   // if null, the item appears and disappears instantly
@@ -22,9 +22,9 @@ public abstract class MapItem : Component, ITriggerListener
 
     public Action<MapItem>? OnCollectEvent { get; set; }
 
-    public bool IsRemembered => Guid != "";
+    public bool IsOneTime => Guid != "";
 
-    /// <summary>Whether touching the item collects it. Not while the end screen is open, because it already shows the total.</summary>
+    /// <summary>Whether touching the item collects it. False while the end screen is open, because it already shows the total.</summary>
     public bool IsCollectable => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
     /// <summary>Whether the item will fly to the player by itself.</summary>
@@ -66,7 +66,7 @@ public abstract class MapItem : Component, ITriggerListener
             Collect();
     }
 
-    /// <summary>Pays out before the item disappears, so players don't lose it if they win or leave at that moment.</summary>
+    /// <summary>Collects the item. Pays out before the item disappears, so players don't lose it if they win or leave at that moment.</summary>
     public void Collect()
     {
         if (_isCollected)

@@ -8,7 +8,7 @@ public class MapItemAnimator : Component
     public SceneObject RootT;   // everything visible
     public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));   // size while appearing; runs backwards while disappearing
     public float ShowDuration = 0.35f, HideDuration = 0.2f;
-    public float MoveSpeed = 25;   // initial, in m/s; the item gets faster the closer it comes
+    public float MoveSpeed = 25;   // m/s at first; the item speeds up as it gets closer
 
     SceneObject? _target;
     Action _onReached;
@@ -16,7 +16,7 @@ public class MapItemAnimator : Component
 
     public void Show(Action onShown) => Scale(0, 1, ShowDuration, onShown);
 
-    /// <summary>Shrinks the item while it flies into the figure that collects it.</summary>
+    /// <summary>Shrinks the item while it flies into the figure collecting it.</summary>
     public void Hide(SceneObject collector, Action onHidden)
     {
         Scale(1, 0, HideDuration, onHidden);
@@ -34,7 +34,7 @@ public class MapItemAnimator : Component
             return;
         if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > ArrivalDistance and var distance)
         {
-            // The speed is inversely proportional to the remaining distance. Integrating it exactly makes the flight equally long at every frame rate.
+            // speed is inversely proportional to the remaining distance; integrating it exactly makes flights equally long at any frame rate
             float remaining = MathF.Sqrt(Math.Max(0, distance * distance - 2 * _startDistance * MoveSpeed * Clock.RealDelta));
             Object.Position = Vector2.Lerp(_target.Position, Object.Position, remaining / distance);
             return;

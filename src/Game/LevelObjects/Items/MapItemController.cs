@@ -4,12 +4,12 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Shows a level's items, spawns those that drop out of objects, and records which are collected.</summary>
+/// <summary>Shows a level's items, spawns those that drop out of objects, and records which ones the player collects.</summary>
 public class MapItemController : Component, ISceneValidatable
 {
-    public float RandomAngle = 40;   // degrees from vertical, for items that drop out of objects
-    public Vector2 ForceRange = new(3, 6), TorqueRange = new(-0.2f, 0.2f);   // minimum and maximum impulses on items that drop out of objects
-    public int MaxSpawnedItems = 100;   // per level
+    public float RandomAngle = 40;   // maximum degrees from vertical for dropped items
+    public Vector2 ForceRange = new(3, 6), TorqueRange = new(-0.2f, 0.2f);   // minimum and maximum impulses on dropped items
+    public int MaxSpawnedItems = 100;   // dropped items per level
 
     readonly List<MapItem> _mapItems = [];
     readonly PickupMelody _melody = new();
@@ -24,7 +24,7 @@ public class MapItemController : Component, ISceneValidatable
     public void Init()
     {
         Scenes.All(_mapItems, includeInactive: true);
-        _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsRemembered && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
+        _mapItems.RemoveAll(static item => item.Tag == MapItemTag.Drop || item.IsOneTime && Records.Exists(record => record.IsCollected && record.Guid == item.Guid));
         _mapItems.ForEach(Spawn);
         Collected = new();
         BanknoteCount = _spawnedItems = 0;
@@ -57,7 +57,7 @@ public class MapItemController : Component, ISceneValidatable
             item.Collect();
     }
 
-    /// <summary>Checks for items while the player runs or climbs, because animated figures don't set off triggers.</summary>
+    /// <summary>Collects items the player runs or climbs into, because animated figures don't set off triggers.</summary>
     protected override void OnFrame()
     {
         if (SController.PlayerFigure is not { CurrentModel: StickModel.Animation } figure)
@@ -72,10 +72,10 @@ public class MapItemController : Component, ISceneValidatable
     {
         if (!Assets.Has<LevelInfo>($"Levels/{name}"))
             yield break;
-        int rememberedCount = scene.Find<MapItem>().Where(static item => item.IsRemembered).DistinctBy(static item => item.Guid).Count();
-        if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var expectedCount && expectedCount != rememberedCount)
-            yield return $"MapItemMoneyCount is {expectedCount}, but there are {rememberedCount} items that the level remembers.";
-        if (rememberedCount == 0 && LevelInfo.IsNumbered(name))
+        int oneTimeItemCount = scene.Find<MapItem>().Where(static item => item.IsOneTime).DistinctBy(static item => item.Guid).Count();
+        if (Assets.Get<LevelInfo>($"Levels/{name}")!.MapItemMoneyCount is var expectedCount && expectedCount != oneTimeItemCount)
+            yield return $"MapItemMoneyCount is {expectedCount}, but there are {oneTimeItemCount} items that the level remembers.";
+        if (oneTimeItemCount == 0 && LevelInfo.IsNumbered(name))
             yield return "There is no duck.";
     }
 
@@ -91,13 +91,13 @@ public class MapItemController : Component, ISceneValidatable
             _melody.Play(item.CollectAudioInfo, item.Object.Position);
         if (item is MapItem_Currency { Currency: var currency })
             Collected.Put(currency);
-        if (!item.IsRemembered)
+        if (!item.IsOneTime)
         {
             BanknoteCount++;
             return;
         }
-        if (Records.Find(record => record.Guid == item.Guid) is { } known)
-            known.IsCollected = true;
+        if (Records.Find(record => record.Guid == item.Guid) is { } existing)
+            existing.IsCollected = true;
         else
             Records.Add(new() { Guid = item.Guid, IsCollected = true });
     }

@@ -2,19 +2,19 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Drops items when its object breaks.</summary>
+/// <summary>Drops items out of an object, e.g. when it breaks.</summary>
 public class MapItemProxy : Component
 {
-    const float DropInterval = 0.07f;   // seconds between two items
+    const float DropInterval = 0.07f;   // seconds between items
 
-    public Template ItemTemplate;   // of a pooled item
+    public Template ItemTemplate;   // must be a pooled item
     public float DropChance = 1;   // 0 to 1
     public int Count = 1;   // items per drop
     public bool DropOnce = true;
 
     bool _hasDropped;
 
-    /// <summary>Drops the items, but not on players' own maps, which would be an easy source of money.</summary>
+    /// <summary>Drops the items, except in levels that don't pay out money, such as player-made maps.</summary>
     [SceneCall]
     public void Drop()
     {

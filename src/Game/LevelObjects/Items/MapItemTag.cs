@@ -4,6 +4,6 @@ public enum MapItemTag
 {
     None = 0,
 
-    /// <summary>Only drops out of other objects, and is never placed in a level.</summary>
+    /// <summary>Dropped by other objects, never placed in a level.</summary>
     Drop = 1,
 }

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Gives the player a reward other than currency, such as a product.</summary>
+/// <summary>An item that gives the player a reward other than currency, e.g. a product.</summary>
 public class MapItem_Reward : MapItem
 {
     public SO_Reward Reward;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>A gift with unknown contents. Clicking it or pressing its key offers an ad, which opens it.</summary>
+/// <summary>A gift with unknown contents. Clicking it or pressing its key offers the player an ad that opens it.</summary>
 public class MysteryBoxView : Component
 {
     const float UnitSize = 0.02f;   // metres per UI unit
@@ -25,7 +25,7 @@ public class MysteryBoxView : Component
         var view = new MysteryBoxView();
         view.Button = UiKit.Button(view, new("root")
         {
-            new Image { Color = Color.Clear },   // makes the button larger than the box, so it is easier to click
+            new Image { Color = Color.Clear },   // makes the button larger than the box, so it's easier to click
             new SceneObject("box") { boxRect, new Image { Sprite = box, CatchesPointer = false }, new Wobble() },
             new SceneObject("ad") { UiRect.At(Anchor.Top, new(48, 34)), UiKit.PanelImage("counter"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(28)), new Image { Sprite = Assets.Get<Sprite>("UI/icons#video"), CatchesPointer = false } } },
         }).WithKey(InputAction.Use);

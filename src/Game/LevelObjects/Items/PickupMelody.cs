@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Plays pickup sounds as a rising melody while the player collects items of the same kind in a row.</summary>
+/// <summary>Plays pickup sounds as a rising melody while the player collects items of the same kind in quick succession.</summary>
 sealed class PickupMelody
 {
     const float MaxPause = 1.5f,   // seconds before the melody starts over

@@ -2,7 +2,7 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>A floating text that shows what the player has just collected.</summary>
+/// <summary>Floating text that shows what the player has just collected.</summary>
 public class PickupText : PoolObject
 {
     const string PoolPath = "Prefabs/Pool/GainText";

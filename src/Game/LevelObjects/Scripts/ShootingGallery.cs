@@ -50,14 +50,14 @@ public class ShootingGallery : LevelHelper
         {
             Prizes.ForEach(duck.IgnoreCollisionsWith);
             Gunmen.ForEach(duck.IgnoreCollisionsWith);   // the player's feet would otherwise knock the gunmen over and win without a shot
-            duck.OnHit += () => Score!.AddPoint(Score.Ducks);
+            duck.OnHit += () => Score!.AddPoint(Score.DuckCounter);
         }
         Reset();
         this.Listen<OnInGameRestartEvent>(_ => Reset());
         this.Listen<EnemyHealthChangedEvent>(_ => DiscoverPlayer());
         this.Listen<EnemyDeathEvent>(_ =>
         {
-            Score!.AddPoint(Score.Gunmen);
+            Score!.AddPoint(Score.GunmanCounter);
             if (Gunmen.Exists(IsAlive))
                 return;
             if (IsAlive(Rival!))

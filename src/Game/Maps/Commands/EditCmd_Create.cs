@@ -11,17 +11,17 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
 
     public UUID createRef { get; } = UUID.New();
 
-    /// <summary>What was placed is selected.</summary>
+    /// <summary>Creates the object and selects it.</summary>
     public override void Do()
     {
-        MapObject o = Map.CreateObject(info, createRef);
-        o.SetPosition(_position);
-        o.Object.PunchScale(new(PunchAmount), FeedbackTime, Vibrations).InRealTime();
-        o.Object.ShakeAngle(ShakeAngle, FeedbackTime, Vibrations).InRealTime();
-        Map.SelectObjects([o]);
+        MapObject mapObject = Map.CreateObject(info, createRef);
+        mapObject.SetPosition(_position);
+        mapObject.Object.PunchScale(new(PunchAmount), FeedbackTime, Vibrations).InRealTime();
+        mapObject.Object.ShakeAngle(ShakeAngle, FeedbackTime, Vibrations).InRealTime();
+        Map.SelectObjects([mapObject]);
     }
 
-    /// <summary>While the player still holds it.</summary>
+    /// <summary>Moves the object while the player is still dragging it into place.</summary>
     public void Move(Vector2 position)
     {
         _position = position;

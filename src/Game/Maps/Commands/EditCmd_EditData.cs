@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Commands;
 
-/// <summary>An object before and after an edit of its properties. Kept as bytes, or a long history would fill the memory.</summary>
+/// <summary>An edit of an object's properties. Stores the object as bytes, or a long undo history would use too much memory.</summary>
 public class EditCmd_EditData(UUID objectRef, byte[] oldData, byte[] newData) : EditCommand
 {
     public override void Do() => Restore(newData);

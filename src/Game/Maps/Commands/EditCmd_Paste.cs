@@ -2,28 +2,28 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Commands;
 
-/// <summary>Makes objects of what was copied, moved by so much, and selects them. They refer to the same others as before.</summary>
+/// <summary>Pastes copied objects, moved by an offset, and selects them. References to other objects stay as they were.</summary>
 public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 offset) : EditCommand
 {
-    readonly TagCompound[] _objects = [.. objects.Select(o => PrepareCopy((TagCompound)o.Copy(), offset))];
+    readonly TagCompound[] _objects = [.. objects.Select(item => PrepareCopy((TagCompound)item.Copy(), offset))];
 
-    public IEnumerable<UUID> CopiedObjectRefs => _objects.Select(static o => o.GetUUID("UUID"));
+    public IEnumerable<UUID> CopiedObjectRefs => _objects.Select(static item => item.GetUUID("UUID"));
 
     public override void Do()
     {
         List<MapObject> copies = [.. _objects.Select(Map.CreateObject_FromTag).OfType<MapObject>()];
-        copies.ForEach(static o => o.OnCopied());
+        copies.ForEach(static item => item.OnCopied());
         Map.SelectObjects(copies);
     }
 
     public override void Undo() => Remove(CopiedObjectRefs);
 
-    /// <summary>With an id of its own, which a redo keeps. What was cut takes its old one along, so whoever refers to it finds it again.</summary>
-    static TagCompound PrepareCopy(TagCompound o, Vector2 offset)
+    /// <summary>Gives a copy its own ID, which stays the same if the command is redone. Objects that were cut keep their old ID, so that references to them work again.</summary>
+    static TagCompound PrepareCopy(TagCompound objectData, Vector2 offset)
     {
-        if (Map.GetByRef(o.GetUUID("UUID")) != null)
-            o.SetUUID("UUID", UUID.New());
-        o.SetVector2("Pos", o.GetVector2("Pos") + offset);
-        return o;
+        if (Map.GetByRef(objectData.GetUUID("UUID")) != null)
+            objectData.SetUUID("UUID", UUID.New());
+        objectData.SetVector2("Pos", objectData.GetVector2("Pos") + offset);
+        return objectData;
     }
 }

@@ -4,11 +4,11 @@ namespace Mirevale.Maps.Commands;
 
 public class EditCmd_Remove(IEnumerable<MapObject> objects) : EditCommand
 {
-    readonly (UUID Ref, TagCompound Data)[] _objects = [.. objects.Select(static o => (o.Id, o.ToTag()))];
+    readonly (UUID Ref, TagCompound Data)[] _objects = [.. objects.Select(static removed => (removed.Id, removed.ToTag()))];
 
-    public override void Do() => Remove(_objects.Select(static o => o.Ref));
+    public override void Do() => Remove(_objects.Select(static removed => removed.Ref));
 
-    /// <summary>They come back unselected, as the last of the map.</summary>
+    /// <summary>Recreates the objects at the end of the map's list, and doesn't select them.</summary>
     public override void Undo()
     {
         foreach ((_, TagCompound data) in _objects)

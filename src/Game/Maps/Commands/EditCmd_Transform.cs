@@ -1,11 +1,11 @@
 namespace Mirevale.Maps.Commands;
 
-/// <summary>Moves, turns or scales objects.</summary>
+/// <summary>Moves, rotates or scales objects.</summary>
 public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) : EditCommand
 {
     readonly EngineLogger _log = new("EditCmd_Transform");
 
-    /// <summary>In the world.</summary>
+    /// <summary>An object, with its transforms before and after in world space.</summary>
     public record Entry(UUID objectRef, TransformData startData, TransformData endData);
 
     public override void Do() => Apply(static entry => entry.endData);
@@ -16,15 +16,15 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
     {
         foreach (Entry entry in entries)
         {
-            if (Map.GetByRef(entry.objectRef) is not { } o)
+            if (Map.GetByRef(entry.objectRef) is not { } mapObject)
             {
                 _log.Error($"Can't find object! {entry.objectRef}");
                 continue;
             }
             TransformData data = selector(entry);
-            Tween.Complete(o.Object);
-            data.Apply(o.Object);
-            o.TData.Value = data;
+            Tween.Complete(mapObject.Object);
+            data.Apply(mapObject.Object);
+            mapObject.TData.Value = data;
         }
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Commands;
 
-/// <summary>One change of the map that can be made and taken back. It knows objects by their ids, as undoing makes them anew.</summary>
+/// <summary>An undoable map edit. Refers to objects by ID because undo recreates them.</summary>
 public abstract class EditCommand
 {
     protected static Map Map => Map.inst!;

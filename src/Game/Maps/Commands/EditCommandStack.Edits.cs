@@ -3,14 +3,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.Commands;
 
-/// <summary>Edits of properties. All that happens in one bracket is one step, however many objects it touches and whatever follows from it.</summary>
+/// <summary>Handles edits of properties. All changes made during an edit become a single undo step, however many objects they affect.</summary>
 public partial class EditCommandStack
 {
-    /// <summary>The objects that the open bracket has touched, as they were.</summary>
+    /// <summary>The objects affected by the current edit, as they were before it.</summary>
     OrderedDictionary<UUID, byte[]>? _originalStates;
     int _editDepth;
 
-    /// <summary>Brackets nest, and only the outermost makes a step. An edit outside any has its own.</summary>
+    /// <summary>Begins an edit, which ends when the returned object is disposed. Edits can be nested, but only the outermost one becomes an undo step.</summary>
     public IDisposable BeginEdit()
     {
         EnterEdit();
@@ -23,14 +23,14 @@ public partial class EditCommandStack
         });
     }
 
-    /// <summary>For every object of the map.</summary>
-    internal void OnEdit(MapObject o, EditStage stage)
+    /// <summary>Called before and after each property edit, for all objects in the map.</summary>
+    internal void OnEdit(MapObject mapObject, EditStage stage)
     {
         if (stage == EditStage.Start)
         {
             EnterEdit();
-            if (!_originalStates!.ContainsKey(o.Id))
-                _originalStates.Add(o.Id, Serialize(o));
+            if (!_originalStates!.ContainsKey(mapObject.Id))
+                _originalStates.Add(mapObject.Id, Serialize(mapObject));
         }
         else if (_originalStates != null)
             ExitEdit();
@@ -48,7 +48,7 @@ public partial class EditCommandStack
             CommitEdit();
     }
 
-    /// <summary>Keeps what differs from before. If nothing does, there is no step.</summary>
+    /// <summary>Adds an undo step for the objects that have changed, if there are any.</summary>
     void CommitEdit()
     {
         if (_originalStates is not { } originalStates)
@@ -56,11 +56,11 @@ public partial class EditCommandStack
         (_originalStates, _editDepth) = (null, 0);
         var step = new EditCommandTransaction();
         foreach ((UUID id, byte[] before) in originalStates)
-            if (Map.inst!.GetByRef(id) is { } o && Serialize(o) is var after && !after.AsSpan().SequenceEqual(before))
+            if (Map.inst!.GetByRef(id) is { } mapObject && Serialize(mapObject) is var after && !after.AsSpan().SequenceEqual(before))
                 step.Add(new EditCmd_EditData(id, before, after));
         if (!step.IsEmpty)
             Push(step);
     }
 
-    static byte[] Serialize(MapObject o) => TagUtils.ToBytes(o.ToTag(), compress: false);
+    static byte[] Serialize(MapObject mapObject) => TagUtils.ToBytes(mapObject.ToTag(), compress: false);
 }

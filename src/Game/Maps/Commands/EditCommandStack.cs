@@ -1,18 +1,17 @@
 namespace Mirevale.Maps.Commands;
 
-/// <summary>What the player has done to the map, step by step, to go back and forth in it.</summary>
+/// <summary>The undo and redo history of a map.</summary>
 public partial class EditCommandStack(int maxSize)
 {
-    /// <summary>The newest last.</summary>
-    readonly List<EditCommandTransaction> _undo = [], _redo = [];
+    readonly List<EditCommandTransaction> _undo = [], _redo = [];   // newest last
 
-    /// <summary>The map has become another, whether forwards or backwards.</summary>
+    /// <summary>Raised after each change to the map, including undo and redo.</summary>
     public event Action? OnChanged;
 
     public MReactiveProperty<int> UndoCount { get; } = new(0);
     public MReactiveProperty<int> RedoCount { get; } = new(0);
 
-    /// <summary>Keeps what has been done, or is done next. What was undone before can't be redone any more.</summary>
+    /// <summary>Adds an undo step that has just been done or is about to be. Clears the redo history.</summary>
     public void Push(EditCommandTransaction transaction)
     {
         _undo.Add(transaction);

@@ -3,24 +3,24 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes;
 
-/// <summary>Templates of map objects: the thing as levels have it, and the class by which a player sets it up.</summary>
+/// <summary>Templates for map objects. Each takes an object from the levels, and adds the class that lets players configure it.</summary>
 static class MapObjectTemplates
 {
     public const string Folder = "Prefabs/MapObjects/";
 
-    /// <param name="levelObject">If it has another name there than here.</param>
-    public static void Add(MapObjectType kind, Func<SceneObject, MapObject> setUp, string? levelObject = null) =>
-        Add(kind, () => Assets.Get<Template>(levelObject ?? $"Prefabs/LevelObjects/{kind}")!.Build(), setUp);
+    /// <param name="templatePath">The template of the level object, if it isn't named after the map object's type.</param>
+    public static void Add(MapObjectType type, Func<SceneObject, MapObject> setUp, string? templatePath = null) =>
+        Add(type, () => Assets.Get<Template>(templatePath ?? $"Prefabs/LevelObjects/{type}")!.Build(), setUp);
 
-    /// <summary>For what one falls over on a run-up: builders put things everywhere.</summary>
-    public static void AddObstacle(MapObjectType kind, Func<SceneObject, MapObject> setUp) => Add(kind, root =>
+    /// <summary>Adds an object that figures trip over during a run-up, because map makers put things everywhere.</summary>
+    public static void AddObstacle(MapObjectType type, Func<SceneObject, MapObject> setUp) => Add(type, root =>
     {
         Obstacle.AddTo(root);
         return setUp(root);
     });
 
-    /// <summary>For what levels put together of several things.</summary>
-    public static void Add(MapObjectType kind, Func<SceneObject> build, Func<SceneObject, MapObject> setUp) => Templates.Add(Folder + kind, () =>
+    /// <summary>Adds an object that needs more than a single template from the levels.</summary>
+    public static void Add(MapObjectType type, Func<SceneObject> build, Func<SceneObject, MapObject> setUp) => Templates.Add(Folder + type, () =>
     {
         SceneObject root = build();
         root.Add(setUp(root));

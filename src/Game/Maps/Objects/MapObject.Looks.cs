@@ -4,44 +4,40 @@ using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>What is seen and felt of it, and how its properties change that.</summary>
+/// <summary>Handles how the object looks, how large it is, and how its properties change that.</summary>
 public partial class MapObject
 {
-    /// <summary>How much of the highlight's colour lies over a selected object.</summary>
-    const float HighlightAmount = 0.4f;
+    const float HighlightAmount = 0.4f;   // opacity of the highlight on selected objects
+    const int BaseSortingOrder = -100;   // objects are behind figures, vehicles and ladders unless they have a higher sorting order
 
-    /// <summary>An object of order 0, as most are, lies behind all that levels have before their ground: the limbs of figures, their vehicles, ladders.</summary>
-    const int BaseSortingOrder = -100;
-
-    /// <summary>One for all, so that a thousand selected objects are drawn together.</summary>
-    static readonly ShaderValues Highlight = new();
+    static readonly ShaderValues HighlightValues = new();   // shared, so that any number of selected objects can be drawn together
 
     (SpriteVisual Sprite, Color Color)[] _sprites = [];
     readonly List<IDyeable> _dyeables = [];
 
-    /// <summary>With its order above that of the lowest.</summary>
-    (Visual Visual, int Above)[] _visuals = [];
+    /// <summary>The object's visuals, with their sorting order relative to the lowest one.</summary>
+    (Visual Visual, int OrderOffset)[] _visuals = [];
 
-    /// <summary>Those that show how large it is.</summary>
+    /// <summary>The visuals that count towards the object's size.</summary>
     Visual[] _boundsVisuals = [];
     Collider[] _colliders = [];
 
-    /// <summary>While it is selected, of all that can be highlighted.</summary>
+    /// <summary>What the visuals looked like before they were highlighted. Null unless the object is selected.</summary>
     (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _originalShaders;
 
-    /// <summary>What it is known by while the player picks one.</summary>
+    /// <summary>The visuals that stay in colour while the player is picking an object.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
 
-    /// <summary>A click takes the object with the highest first.</summary>
-    public int FrontOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);
+    /// <summary>The highest sorting order of any of the object's visuals. Clicks select the highest object first.</summary>
+    public int HighestOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);
 
     public virtual void ApplyProperties()
     {
         if (Info.EditTags.HasFlag(ObjectEditTag.CanFlip))
             Object.Flipped = IsFlipped.Value;
         if (SortingOrder != null)
-            foreach ((Visual visual, int above) in _visuals)
-                visual.Order = BaseSortingOrder + SortingOrder.Value + above;
+            foreach ((Visual visual, int orderOffset) in _visuals)
+                visual.Order = BaseSortingOrder + SortingOrder.Value + orderOffset;
         if (HasCollision != null)
             foreach (Collider collider in _colliders)
                 if (collider.Exists() && collider.Enabled != HasCollision.Value)
@@ -57,55 +53,55 @@ public partial class MapObject
             part.Color = Color.Value;
     }
 
-    /// <summary>Whether others can't be where it is.</summary>
+    /// <summary>Whether other objects collide with this one.</summary>
     public bool IsSolid => Array.Exists(_colliders, static collider => collider.Enabled);
 
-    /// <summary>Whether others push it away.</summary>
+    /// <summary>Whether physics can move the object.</summary>
     public virtual bool IsLoose => GetInChildren<Body>(includeInactive: true) != null;
 
-    /// <summary>Just now: in play nobody sees zones and marks.</summary>
+    /// <summary>Whether any part of the object is currently visible. Zones and markers are only visible in the editor.</summary>
     public bool HasVisibleParts => Array.Exists(_boundsVisuals, IsVisible);
 
-    /// <summary>Whether something of it is seen there: a zone or a run-up lies around much that isn't its own.</summary>
+    /// <summary>Returns whether any visible part of the object is in the area. Bounds aren't enough, because a zone or run-up surrounds objects that don't belong to it.</summary>
     public bool IsVisibleIn(RotatedBounds2D area) => Array.Exists(_boundsVisuals, visual =>
         IsVisible(visual) && RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual).Intersects(area) && visual.Get<ZoneMarker>()?.IsInsideFrame(area.center) != true);
 
-    /// <summary>Around all that is seen of it, and turned as it is.</summary>
+    /// <summary>Returns the bounds of all visible parts, rotated like the object itself.</summary>
     public virtual RotatedBounds2D GetRotatedBounds()
     {
         float angle = Object.ScreenAngle;
-        RotatedBounds2D? all = null;
+        RotatedBounds2D? totalBounds = null;
         foreach (Visual visual in _boundsVisuals)
         {
             if (!IsVisible(visual))
                 continue;
             RotatedBounds2D bounds = RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual);
-            RotatedBounds2D expanded = all ?? new(bounds.center, default, angle);
+            RotatedBounds2D expanded = totalBounds ?? new(bounds.center, default, angle);
             expanded.Expand(bounds);
-            all = expanded;
+            totalBounds = expanded;
         }
-        return all ?? new(Object.Position, new(2), angle);
+        return totalBounds ?? new(Object.Position, new(2), angle);
     }
 
     public virtual Box GetBounds()
     {
-        Box? all = null;
+        Box? totalBounds = null;
         foreach (Visual visual in _boundsVisuals)
             if (IsVisible(visual))
-                all = all?.Union(visual.Bounds) ?? visual.Bounds;
-        return all ?? Box.FromCenter(Object.Position, Vector2.One);
+                totalBounds = totalBounds?.Union(visual.Bounds) ?? visual.Bounds;
+        return totalBounds ?? Box.FromCenter(Object.Position, Vector2.One);
     }
 
-    /// <summary>What others rest against. Null for what nobody can touch, and for what is turned: its corners say little.</summary>
+    /// <summary>Returns the bounds of the parts other objects can rest on or lean against. Null if there are none, or if the object's rotation isn't a multiple of 90°.</summary>
     public virtual Box? GetSolidBounds()
     {
         if (Object.Angle % 90 != 0)
             return null;
-        Box? all = null;
+        Box? totalBounds = null;
         foreach (Collider collider in _colliders)
             if (collider.Exists() && collider.Enabled && collider.Object.ActiveInScene)
-                all = all?.Union(collider.Bounds) ?? collider.Bounds;
-        return all;
+                totalBounds = totalBounds?.Union(collider.Bounds) ?? collider.Bounds;
+        return totalBounds;
     }
 
     static bool IsVisible(Visual visual) => visual.Exists() && visual.Enabled && visual.Object.ActiveInScene && visual.Color.A > 0;
@@ -116,12 +112,12 @@ public partial class MapObject
             return;
         if (enable)
         {
-            Highlight.Set("_LerpColor", MAssets.GetColor("object_selection"));
-            Highlight.Set("_LerpAmount", HighlightAmount);
+            HighlightValues.Set("_LerpColor", MAssets.GetColor("object_selection"));
+            HighlightValues.Set("_LerpAmount", HighlightAmount);
             _originalShaders = [.. _visuals.Select(static part => part.Visual).Where(static visual => visual is SpriteVisual || visual.Shader == null).Select(static visual => (visual, visual.Shader, visual.Values))];
         }
         foreach ((Visual visual, Shader? shader, ShaderValues? values) in _originalShaders!)
-            (visual.Shader, visual.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), Highlight) : (shader, values);
+            (visual.Shader, visual.Values) = enable ? (Assets.Get<Shader>("FX/Highlight"), HighlightValues) : (shader, values);
         if (!enable)
             _originalShaders = null;
         OnEnableSelection(enable);
@@ -131,7 +127,7 @@ public partial class MapObject
     {
     }
 
-    /// <summary>So that changes cost no search. Who builds parts later takes stock again.</summary>
+    /// <summary>Looks up the object's visuals and colliders once, so that later changes are fast. Has to be called again after adding or removing any.</summary>
     protected void CacheParts()
     {
         bool isSelected = _originalShaders != null;

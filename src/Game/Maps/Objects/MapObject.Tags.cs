@@ -2,17 +2,16 @@ using Mirevale.Maps.Objects.Components;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>As a compound of the map's file.</summary>
+/// <summary>Reads and writes the object's data in map files.</summary>
 public partial class MapObject
 {
-    /// <summary>Beyond these, physics and drawing fail.</summary>
-    const float MaxCoordinate = 100_000, MinScale = 0.01f, MaxScale = 1000;
+    const float MaxCoordinate = 100_000, MinScale = 0.01f, MaxScale = 1000;   // beyond these limits, physics and drawing fail
 
     List<MapObjectComponent>? _components;
 
     public IReadOnlyList<MapObjectComponent> Components => _components ?? [];
 
-    /// <summary>What still shakes from being placed stands still first, or it would be stored askew.</summary>
+    /// <summary>Returns the object's data. Finishes its animation first, because an object that still shakes after being placed would be saved at an angle.</summary>
     public TagCompound ToTag()
     {
         Tween.Complete(Object);
@@ -36,7 +35,7 @@ public partial class MapObject
         compound.SetTag("Components", ToTagList(Components, static (component, entry) => component.Write(entry)));
     }
 
-    /// <summary>Whoever calls it applies the properties then. What the compound lacks keeps its value.</summary>
+    /// <summary>Reads the object's data. Anything that's missing keeps its current value, and the caller has to apply the properties.</summary>
     public virtual void Read(TagCompound compound)
     {
         Id = compound.GetUUID("UUID");
@@ -100,7 +99,7 @@ public partial class MapObject
 
     static float ClampPosition(float position) => Math.Clamp(Utils.ToSafeFloat(position, 0), -MaxCoordinate, MaxCoordinate);
 
-    /// <summary>As the map's file gives it back.</summary>
+    /// <summary>Limits a scale to what map files can store.</summary>
     internal static Vector2 ClampScale(Vector2 scale) => new(ClampScale(scale.X), ClampScale(scale.Y));
 
     protected static float ClampScale(float scale) =>

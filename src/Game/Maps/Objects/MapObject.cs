@@ -2,44 +2,38 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>Something that a player has put into a map: it stands on the object that it sets up, and keeps what he can change about it.</summary>
+/// <summary>An object the player has placed in a map. Configures the scene object it belongs to, and stores the properties the player can edit.</summary>
 public abstract partial class MapObject : Component, ITagSerializable
 {
-    /// <summary>Seen only in the editor, where the player handles what has no looks of its own.</summary>
-    public SceneObject[] EditorMarks = [];
+    /// <summary>Only visible in the editor, where players need something to click if the object itself is invisible.</summary>
+    public SceneObject[] Markers = [];
 
-    /// <summary>They lie around it or on it: how large it is, and where a player picks it, doesn't depend on them.</summary>
+    /// <summary>Visuals that don't count towards the object's size, and can't be clicked.</summary>
     public Visual[] IgnoreBounds = [];
 
     public bool DisplaySortingOrder, DisplayHasCollision, DisplayColor;
     public (int Min, int Max) SortingOrderLimits = (-2000, 4000);
-
-    /// <summary>White is as drawn.</summary>
-    public Engine.Color StartColor = Engine.Color.White;
+    public Engine.Color StartColor = Engine.Color.White;   // white keeps the original colours
     public HSVA ColorFlags = HSVA.Full;
 
     readonly List<Property> _properties = [];
 
-    /// <summary>Told around each edit of one of its properties.</summary>
+    /// <summary>Raised before and after each edit of a property.</summary>
     public event Action<MapObject, EditStage>? OnEdit;
 
-    /// <summary>What the map knows it by.</summary>
     public UUID Id { get; private set; }
-
     public SO_MapObjectInfo Info { get; private set; }
-
     public PropertyBool IsFlipped { get; private set; }
     public PropertyInt? SortingOrder { get; private set; }
     public PropertyBool? HasCollision { get; private set; }
     public PropertyColor? Color { get; private set; }
 
-    /// <summary>In the order in which they are stored and shown.</summary>
-    public IReadOnlyList<Property> Properties => _properties;
+    public IReadOnlyList<Property> Properties => _properties;   // in the order they are saved and displayed
 
-    /// <summary>Where it stands since the last finished move.</summary>
+    /// <summary>The transform after the last completed move.</summary>
     public MReactiveProperty<TransformData> TData { get; private set; }
 
-    /// <summary>From the start of the editor to the start of play.</summary>
+    /// <summary>Whether the map is being edited rather than played.</summary>
     protected bool IsEditorMode { get; private set; }
 
     public void Setup(SO_MapObjectInfo info) => Info = info;
@@ -54,29 +48,29 @@ public abstract partial class MapObject : Component, ITagSerializable
 
     public virtual void SetPosition(Vector2 position) => Object.Position = position;
 
-    /// <summary>The editor's world stands still, but one sees what burns.</summary>
+    /// <summary>Called when the object has been created in the editor. Time stands still there, but fire and other effects are still animated.</summary>
     public virtual void OnStartEditor()
     {
         IsEditorMode = true;
-        ShowMarks(true);
-        GetAllInChildren<Particles>(includeInactive: true).ForEach(static each => each.InRealTime = true);
+        ShowMarkers(true);
+        GetAllInChildren<Particles>(includeInactive: true).ForEach(static particles => particles.InRealTime = true);
     }
 
     public virtual void OnStartGame()
     {
         IsEditorMode = false;
-        ShowMarks(false);
+        ShowMarkers(false);
     }
 
-    /// <summary>While it is on, the map is seen as in play.</summary>
-    public virtual void OnEditorScreenshotMode(bool enable) => ShowMarks(!enable);
+    /// <summary>Hides the object's markers, so that the map looks like it does in play, or shows them again.</summary>
+    public virtual void OnEditorScreenshotMode(bool enable) => ShowMarkers(!enable);
 
-    /// <summary>All objects of the map are there, so it can look for the others.</summary>
+    /// <summary>Called when all objects in the map have been loaded, so that they can find each other.</summary>
     public virtual void OnAfterDeserializedAll()
     {
     }
 
-    /// <summary>It was made after another one, which may still be there.</summary>
+    /// <summary>Called when the object has been created as a copy of another one, which may still exist.</summary>
     public virtual void OnCopied()
     {
     }
@@ -95,7 +89,7 @@ public abstract partial class MapObject : Component, ITagSerializable
         TData.Subscribe(OnTransformDataChange, callOnSubscribe: true);
     }
 
-    /// <summary>Creates its properties. Those of all objects come first.</summary>
+    /// <summary>Creates the object's properties, starting with those all types of objects have.</summary>
     protected virtual void OnInit()
     {
         IsFlipped = CreateProperty(new PropertyBool("Flipped", false), Property.ShouldDisplayFalse);
@@ -115,12 +109,12 @@ public abstract partial class MapObject : Component, ITagSerializable
         return property;
     }
 
-    /// <summary>What it changes is part of the same edit.</summary>
+    /// <summary>Called after a property has been edited. Any changes made here belong to the same edit.</summary>
     protected virtual void OnPropertyEditEnd(Property property)
     {
     }
 
-    /// <summary>The first call comes with its creation.</summary>
+    /// <summary>Called when the object is created, and after each completed move.</summary>
     protected virtual void OnTransformDataChange(TransformData before, TransformData after)
     {
     }
@@ -129,7 +123,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
     }
 
-    /// <summary>The end is announced last: what follows from an edit lies between its two stages.</summary>
+    /// <summary>Announces the end of an edit last, so that all its consequences belong to it.</summary>
     void OnPropertyEdit(Property property, EditStage stage)
     {
         if (stage == EditStage.End)
@@ -140,9 +134,9 @@ public abstract partial class MapObject : Component, ITagSerializable
         OnEdit?.Invoke(this, stage);
     }
 
-    void ShowMarks(bool show)
+    void ShowMarkers(bool show)
     {
-        foreach (SceneObject mark in EditorMarks)
-            mark.Active = show;
+        foreach (SceneObject marker in Markers)
+            marker.Active = show;
     }
 }

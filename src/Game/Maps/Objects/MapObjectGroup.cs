@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>A tab of the palette.</summary>
+/// <summary>The tabs of the editor's palette.</summary>
 [Flags]
 public enum MapObjectGroup
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>What a player can put into a map. Map files keep the numbers, texts and content files the names.</summary>
+/// <summary>The types of objects players can place in maps. Map files store the numbers; texts and content files use the names.</summary>
 public enum MapObjectType
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>What the map editor may do to an object.</summary>
+/// <summary>What players can do with an object in the map editor.</summary>
 [Flags]
 public enum ObjectEditTag
 {

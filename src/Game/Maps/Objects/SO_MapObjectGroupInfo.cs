@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>How the palette shows a group.</summary>
+/// <summary>How the editor's palette shows a group of objects.</summary>
 public class SO_MapObjectGroupInfo : DataAsset
 {
     public MapObjectGroup Group;

@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>A kind of map object, as the palette offers it.</summary>
+/// <summary>A type of map object, as shown in the editor's palette.</summary>
 public class SO_MapObjectInfo : DataAsset, IValidatable
 {
     const string Folder = "Content/MapEditor/MapObjects";
@@ -10,9 +10,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     public MapObjectType Type;
     public MapObjectGroup Group;
     public ObjectEditTag EditTags = ObjectEditTag.CanMove | ObjectEditTag.CanRotate;
-
-    /// <summary>Along which the handles of the editor scale it.</summary>
-    public Axis2DFlags ScalableAxis;
+    public Axis2DFlags ScalableAxis;   // the axes along which the editor's handles can scale it
     public Sprite Icon;
     public AssetRef<Template> TemplateRef = new();
     public int Order;
@@ -23,7 +21,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     public string DescriptionLKey => $"MapObject.Description.{Type}";
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Texts => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static kind => new[] { kind.NameLKey, kind.DescriptionLKey });
+    static IEnumerable<string> Texts => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static info => new[] { info.NameLKey, info.DescriptionLKey });
 
     IEnumerable<string> IValidatable.Validate()
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>An edit is announced before the value changes, and again when all that follows from it is done.</summary>
+/// <summary>The stages of an edit: one before the value changes, and one after everything that results from it.</summary>
 public enum EditStage
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>What of a colour the player may change: hue, saturation, value and opacity.</summary>
+/// <summary>The parts of a colour the player can change: hue, saturation, value and opacity.</summary>
 [Flags]
 public enum HSVA
 {

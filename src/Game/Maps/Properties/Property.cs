@@ -1,20 +1,19 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>Something about a map object that the player can change.</summary>
+/// <summary>A property of a map object the player can edit.</summary>
 public abstract class Property(string name) : ITagSerializable
 {
     public static readonly Func<bool> ShouldDisplayTrue = static () => true, ShouldDisplayFalse = static () => false;
 
-    /// <summary>Whether the player sees it at the moment.</summary>
+    /// <summary>Returns whether the editor should currently show the property.</summary>
     public Func<bool> ShouldDisplayInEditor = ShouldDisplayTrue;
 
     public event Action<Property, EditStage>? OnEdit;
 
-    /// <summary>Map files know it by its name, and so do texts.</summary>
+    /// <summary>The name used in map files and localisation keys.</summary>
     public string Name => name;
 
-    /// <summary>The key of what the player reads.</summary>
-    public string NameLKey = $"Property.Name.{name}";
+    public string NameLKey = $"Property.Name.{name}";   // the localisation key for the name players see
 
     public bool Display => ShouldDisplayInEditor();
 

@@ -8,7 +8,7 @@ public class PropertyColor(string name, Color value, HSVA hsvaFlags = HSVA.Full)
 
     public override void Read(TagCompound compound) => SetValueWithoutNotification(compound.GetColor(ValueKey, Value));
 
-    /// <summary>What may not change stays as it is.</summary>
+    /// <summary>Keeps the parts of the colour the player isn't allowed to change.</summary>
     protected override void ValidateValue(ref Color value)
     {
         (Vector3 old, Vector3 requested) = (Value.Hsv, value.Hsv);

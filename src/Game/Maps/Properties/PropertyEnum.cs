@@ -1,14 +1,14 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A word of an enumeration. Without a list all of them are allowed.</summary>
-/// <param name="fallback">What the object uses while the value isn't allowed.</param>
+/// <summary>A property with an enum value. Without a list of allowed values, all of them are.</summary>
+/// <param name="fallback">The value to use in place of one that isn't allowed.</param>
 public class PropertyEnum(string name, Enum value, IReadOnlyList<Enum>? allowedValues = null, Enum? fallback = null) : Property<Enum>(name, value)
 {
     public IReadOnlyList<Enum>? AllowedValues => allowedValues;
 
     public bool IsValueAllowed(Enum? value) => value != null && (allowedValues?.Contains(value) ?? true);
 
-    /// <summary>Returns what a stored value stands for: itself, or the fallback if it isn't allowed.</summary>
+    /// <summary>Returns the value to use for a stored one: itself, or the fallback if it isn't allowed.</summary>
     public Enum Resolve(Enum value) => IsValueAllowed(value) ? value : fallback ?? value;
 
     public override void Write(TagCompound compound) => compound.SetInt(ValueKey, Convert.ToInt32(Value));

@@ -2,8 +2,7 @@ namespace Mirevale.Maps.Properties;
 
 public class PropertyFloat(string name, float value, (float Min, float Max)? limits = null) : Property<float>(name, value)
 {
-    /// <summary>Its square is finite. With larger numbers, which only a file can hold, physics and sound would come to a standstill.</summary>
-    const float MaxStoredValue = 1e15f;
+    const float MaxStoredValue = 1e15f;   // its square is still finite; larger numbers in files would freeze the physics and sound
 
     public (float Min, float Max)? Limits => limits;
 

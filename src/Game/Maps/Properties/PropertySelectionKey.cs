@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>One of several things, stored by its key.</summary>
+/// <summary>A choice from a list of items, stored as the item's key.</summary>
 public class PropertySelectionKey(string name, object? item, IReadOnlyList<object> items, Func<object?, string> keyFunc, Func<string, object?> resolveFunc)
     : PropertyString(name, keyFunc(item))
 {
@@ -8,7 +8,7 @@ public class PropertySelectionKey(string name, object? item, IReadOnlyList<objec
 
     public string GetKey(object? item) => keyFunc(item);
 
-    /// <summary>Null for a key that none of them has.</summary>
+    /// <summary>The selected item, or null if none has the stored key.</summary>
     public object? Item
     {
         get => resolveFunc(Value);

@@ -1,9 +1,9 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>The ids of some stunts.</summary>
+/// <summary>A list of stunts, by name.</summary>
 public class PropertyStunts(string name, List<string> value) : Property<List<string>>(name, value)
 {
-    /// <summary>They belong to the rules of a map, not to its objects.</summary>
+    /// <summary>Not supported: these belong to a map's rules, which are saved separately from its objects.</summary>
     public override void Write(TagCompound compound) => throw new NotSupportedException();
 
     public override void Read(TagCompound compound) => throw new NotSupportedException();

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A new one holds its first value as it is, whatever its limits say; they hold for edits only.</summary>
+/// <summary>A property with a value of a certain type. Limits only apply when it is edited, not to its initial value.</summary>
 public abstract class Property<T>(string name, T value) : Property(name)
 {
     protected const string ValueKey = "Value";
@@ -9,10 +9,10 @@ public abstract class Property<T>(string name, T value) : Property(name)
     T _value = value;
     Func<T, T>? _validator;
 
-    /// <summary>Gives the previous and the next value.</summary>
+    /// <summary>Raised with the previous and the new value.</summary>
     public event Action<Property, T, T>? OnBeforeValueChanged, OnAfterValueChanged;
 
-    /// <summary>Setting it is an edit.</summary>
+    /// <summary>The current value. Setting it counts as an edit.</summary>
     public virtual T Value
     {
         get => _value;
@@ -48,13 +48,13 @@ public abstract class Property<T>(string name, T value) : Property(name)
 
     public void Unsubscribe(Action<Property, T, T>? callback) => OnAfterValueChanged -= callback;
 
-    /// <summary>Uncorrected, and nobody is told.</summary>
+    /// <summary>Sets the value without checking it or raising any events.</summary>
     public void SetValueWithoutNotification(T value) => _value = value;
 
-    /// <summary>In place of the property's own limits.</summary>
+    /// <summary>Replaces the property's own limits.</summary>
     public void SetCustomValidator(Func<T, T>? validator) => _validator = validator;
 
-    /// <summary>Corrects what somebody wants to set.</summary>
+    /// <summary>Corrects a new value before it is set.</summary>
     protected virtual void ValidateValue(ref T value)
     {
     }

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A point or distance that a player has set.</summary>
+/// <summary>A position or offset set by the player.</summary>
 public readonly record struct Vec2(float x, float y)
 {
     public static Vec2 zero => default;

@@ -1,31 +1,31 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>One file of a map's folder, and what it holds in memory.</summary>
+/// <summary>A file in a map's folder, and its contents in memory.</summary>
 public abstract class DataStorageBase(string folderPath, string fileName, string fileExtension)
 {
     static readonly EngineLogger _log = new("DataStorage");
 
     public string FileNameWithExtension { get; } = $"{fileName}.{fileExtension}";
 
-    /// <summary>Without it there is no map. Any other file that can't be read is as good as missing.</summary>
+    /// <summary>Whether loading throws if the file is damaged. Other damaged files are treated as missing.</summary>
     public bool IsRequired { get; init; }
 
     public string FullPath => $"{folderPath}/{FileNameWithExtension}";
 
-    /// <summary>Whether there is something to save.</summary>
+    /// <summary>Whether there are unsaved changes.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
     public void SetDirty(bool value) => IsDirty.Value = value;
 
     public abstract byte[] SerializeToBytes();
 
-    /// <summary>Null if there is no file.</summary>
+    /// <summary>Returns null if the file doesn't exist.</summary>
     public virtual Task<byte[]?> ReadFile() => Files.Read(FullPath);
 
-    /// <summary>Fills what is in memory in place, so that whoever refers to it has the new state too.</summary>
+    /// <summary>Updates the existing value instead of replacing it, so that everything that refers to it sees the change.</summary>
     public abstract void LoadFromBytes(byte[] bytes);
 
-    /// <summary>What is unsaved is newer than the file, and stays. A missing file changes nothing.</summary>
+    /// <summary>Loads the file, unless there are unsaved changes, which are newer. Does nothing if the file doesn't exist.</summary>
     public async Task LoadFromFile()
     {
         if (IsDirty.Value)
@@ -38,7 +38,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
             _log.Error($"File does not exist! ({FullPath})");
     }
 
-    /// <summary>As it is at the call. What changes during the write is saved the next time, as is everything if the write fails.</summary>
+    /// <summary>Saves the current state. Changes made during the write stay unsaved, and so does everything if it fails.</summary>
     public async Task SaveToFile()
     {
         SetDirty(false);

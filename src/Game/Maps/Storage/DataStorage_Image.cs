@@ -1,29 +1,29 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A picture, or a place for one: a file without any bytes.</summary>
+/// <summary>A picture. An empty file means there isn't one.</summary>
 public sealed class DataStorage_Image(BinaryData value, string folderPath, string fileName) : DataStorage<BinaryData>(value, folderPath, fileName, "jpg"), IDisposable
 {
     public const int Quality = 80;
 
-    byte[] _decoded = [];
+    byte[] _decodedData = [];
     Texture? _texture;
 
     public bool IsEmpty => Value.Data.Length == 0;
 
-    /// <summary>Decoded when it is first asked for. Null without a picture, and for one that is broken.</summary>
+    /// <summary>The picture, decoded on first use. Null if it's empty or broken.</summary>
     public Texture? Texture
     {
         get
         {
-            if (_decoded == Value.Data)
+            if (_decodedData == Value.Data)
                 return _texture;
             _texture?.Dispose();
-            _decoded = Value.Data;
-            return _texture = IsEmpty ? null : Texture.Decode(_decoded, GameCommon.MaxPictureSide);
+            _decodedData = Value.Data;
+            return _texture = IsEmpty ? null : Texture.Decode(_decodedData, GameCommon.MaxPictureSide);
         }
     }
 
-    /// <summary>Null leaves the place empty.</summary>
+    /// <summary>Replaces the picture, or removes it if passed null.</summary>
     public void Set(Texture? picture)
     {
         LoadFromBytes(picture?.EncodeJpeg(Quality) ?? []);
@@ -32,7 +32,7 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
 
     public override byte[] SerializeToBytes() => [.. Value.Data];
 
-    /// <summary>The same picture again leaves the decoded one to whoever shows it.</summary>
+    /// <summary>Does nothing if the picture is the same, so that a texture already on screen stays valid.</summary>
     public override void LoadFromBytes(byte[] bytes)
     {
         if (!bytes.AsSpan().SequenceEqual(Value.Data))

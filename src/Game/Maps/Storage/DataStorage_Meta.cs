@@ -1,9 +1,9 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>What is said about a map. The folder's name is the map's id, whatever the file says: else removing one map could delete another.</summary>
+/// <summary>A map's metadata. Its ID always comes from the folder, whatever the file says, or deleting one map could delete another.</summary>
 sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_Json<MetaModel>(value, folderPath, "Meta")
 {
-    /// <summary>The old one in place of one that is damaged or gone: without any, nobody would find the map again.</summary>
+    /// <summary>Falls back to the previous version if the file is damaged or missing, because without any metadata, the map couldn't be found again.</summary>
     public override async Task<byte[]?> ReadFile()
     {
         byte[]? file = await base.ReadFile();

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Maps go by their name on this device, or by the path of one that is shipped: "MapTemplates/Meadow", "Debug/Dev_Kinds", "src/Server/Files/Maps/Boomtown.json".</summary>
+/// <summary>Script commands for maps, which take the name of a map on this device or the path of one that comes with the game, e.g. "MapTemplates/Meadow", "Debug/Dev_Kinds" or "src/Server/Files/Maps/Boomtown.json".</summary>
 static class MapCommands
 {
     [Command("maps.play")]

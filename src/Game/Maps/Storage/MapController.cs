@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A map and its folder. Nothing is loaded until somebody asks for it.</summary>
+/// <summary>A map and the files in its folder, which are only loaded when needed.</summary>
 public sealed class MapController : IDisposable
 {
     public MapController(MapModel model, string folderPath)
@@ -22,36 +22,33 @@ public sealed class MapController : IDisposable
     public DataStorage_NBT Editor { get; }
     public DataStorage_Image Icon { get; }
     public List<DataStorage_Image> Screenshots { get; }
-
-    /// <summary>All of them, in the order in which they are loaded and packed.</summary>
-    public List<DataStorageBase> DataStorages { get; } = [];
+    public List<DataStorageBase> DataStorages { get; } = [];   // in the order they are loaded and packed
 
     /// <summary>The map's rules and pictures.</summary>
     public IEnumerable<DataStorageBase> Extras => [Config, Icon, .. Screenshots];
 
     public IEnumerable<DataStorageBase> UnsavedExtras => Extras.Where(static storage => storage.IsDirty.Value);
 
-    /// <summary>Whether the editor holds more than is saved. What is only said about the map doesn't count.</summary>
+    /// <summary>Whether there are unsaved changes to the map itself. Its name and other metadata don't count.</summary>
     public bool HasUnsavedWork => Content.IsDirty.Value || UnsavedExtras.Any();
 
-    /// <summary>Whether the player has something to save. Where he was looking in the editor doesn't count.</summary>
+    /// <summary>Whether there's anything to save. The editor's camera position doesn't count.</summary>
     public MReactiveProperty<bool> IsDirty { get; } = new(false);
 
-    /// <summary>Its own, rather than that of all new maps.</summary>
-    public bool HasName => !string.IsNullOrWhiteSpace(Model.Name) && Model.Name != MFormat.Localize("Map.DefaultName");
+    public bool HasCustomName => !string.IsNullOrWhiteSpace(Model.Name) && Model.Name != MFormat.Localize("Map.DefaultName");
 
-    /// <summary>Taken or chosen by somebody: those are square. Another one the editor takes anew whenever the map is saved.</summary>
+    /// <summary>Whether the player has taken or chosen the icon. Those are square, unlike the thumbnails the editor takes on every save.</summary>
     public bool HasCustomIcon => Icon.Texture is { } picture && picture.Width == picture.Height;
 
-    /// <summary>Where the map's package is written.</summary>
+    /// <summary>The path of the map's package.</summary>
     public string GetMapPackedFilePath => $"{Files.Temp}/{Model.FileId}.zip";
 
     public Task LoadAll() => Load(DataStorages);
 
-    /// <summary>As they would lie in the map's folder.</summary>
+    /// <summary>Returns the contents of the map's files by name, as they would be saved in its folder.</summary>
     public OrderedDictionary<string, byte[]> ToFiles() => new(DataStorages.Select(static storage => KeyValuePair.Create(storage.FileNameWithExtension, storage.SerializeToBytes())));
 
-    /// <summary>Only "Meta.json" has to be there.</summary>
+    /// <summary>Loads those parts of the map for which there is a file.</summary>
     public void LoadFromFiles(IReadOnlyDictionary<string, byte[]> files)
     {
         foreach (DataStorageBase storage in DataStorages)
@@ -59,7 +56,7 @@ public sealed class MapController : IDisposable
                 storage.LoadFromBytes(bytes);
     }
 
-    /// <summary>The map as it was last saved, beside the one in memory with its unsaved changes.</summary>
+    /// <summary>Loads the map again as it was last saved, and leaves this one with its unsaved changes alone.</summary>
     public async Task<MapController> LoadSavedCopy()
     {
         var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
@@ -67,29 +64,29 @@ public sealed class MapController : IDisposable
         return saved;
     }
 
-    /// <summary>Back to what is saved. What has no file is as in a new map.</summary>
+    /// <summary>Goes back to what was last saved. Anything without a file is reset.</summary>
     public async Task DiscardChanges()
     {
         MapController saved = await LoadSavedCopy();
         DataStorages.ForEach(static storage => storage.SetDirty(false));
         LoadFromFiles(saved.ToFiles());
-        Content.FileHoldsMore = saved.Content.FileHoldsMore;
+        Content.HasUnreadData = saved.Content.HasUnreadData;
     }
 
     public Task LoadScreenshotsFromFiles() => Load(Screenshots);
 
     public void MarkAllDirty() => DataStorages.ForEach(static storage => storage.SetDirty(true));
 
-    /// <summary>All as it is at the call. False if there was nothing to save.</summary>
+    /// <summary>Saves all changes made so far. Returns false if there were none.</summary>
     public async Task<bool> SaveDirty()
     {
-        // "Meta.json" comes last: a folder without it is no map, so a new one is there as a whole or not at all.
+        // write "Meta.json" last: without it, a folder doesn't count as a map, so a new map is saved either completely or not at all
         Task[] writes = [.. DataStorages.Where(static storage => storage.IsDirty.Value).Reverse().Select(static storage => storage.SaveToFile())];
         await Task.WhenAll(writes);
         return writes.Length > 0;
     }
 
-    /// <summary>What the player has just said about the map. On one that he has from somebody that is work of his, too.</summary>
+    /// <summary>Saves metadata the player has just changed. This counts as an edit if the map is an unmodified import.</summary>
     public async Task SaveMeta()
     {
         if (Model.IsUnmodifiedImport)
@@ -104,7 +101,7 @@ public sealed class MapController : IDisposable
 
     public void ClearScreenshot(int index) => Screenshots[index].Set(null);
 
-    /// <summary>Lets go of the decoded pictures.</summary>
+    /// <summary>Releases the decoded pictures.</summary>
     public void Dispose()
     {
         foreach (DataStorage_Image picture in Screenshots.Append(Icon))

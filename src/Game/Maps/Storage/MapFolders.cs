@@ -1,23 +1,19 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>
-/// The folders of maps, each named by its map's id. The one rule that keeps them whole, wherever the program ends:
-/// "Meta.json" is written last and deleted first, and a folder that has neither it nor its old version is no map.
-/// </summary>
+/// <summary>Manages the folders of maps, each named after its map's ID. "Meta.json" is written last and deleted first, so a folder with neither this file nor its previous version isn't a map, and maps stay intact even if the game is killed.</summary>
 static class MapFolders
 {
-    /// <summary>A map on its way into its place.</summary>
-    const string TemporarySuffix = ".new";
+    const string TemporarySuffix = ".new";   // marks a folder that is still being written
 
-    /// <summary>The ids of all maps in a folder. What the last run left half done is ended or undone before.</summary>
+    /// <summary>Returns the IDs of all maps in a folder. First finishes or undoes anything that was interrupted when the game last ended.</summary>
     public static async Task<List<string>> FindMapIds(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
-        HashSet<string> maps = [.. folders.Where(static files => files.Any(IsMeta)).Select(static files => files.Key)];
+        HashSet<string> maps = [.. folders.Where(static files => files.Any(IsMetaFile)).Select(static files => files.Key)];
         foreach (string folder in folders.Select(static files => files.Key))
         {
             string id = folder.EndsWith(TemporarySuffix) ? folder[..^TemporarySuffix.Length] : folder;
-            if (!IsId(id))
+            if (!IsMapId(id))
                 maps.Remove(folder);
             else if (!maps.Contains(folder))
                 await Files.Delete($"{root}/{folder}");
@@ -31,11 +27,11 @@ static class MapFolders
         return [.. maps];
     }
 
-    static bool IsMeta(string file) => file.Split(Path.DirectorySeparatorChar) is [_, MapFiles.Meta or $"{MapFiles.Meta}.old"];
+    static bool IsMetaFile(string file) => file.Split(Path.DirectorySeparatorChar) is [_, MapFiles.Meta or $"{MapFiles.Meta}.old"];
 
-    static bool IsId(string folder) => Guid.TryParseExact(folder, "D", out _);
+    static bool IsMapId(string folder) => Guid.TryParseExact(folder, "D", out _);
 
-    /// <summary>Puts a map into its place, or leaves all as it was.</summary>
+    /// <summary>Replaces the files of a map, or leaves them untouched if that fails.</summary>
     public static async Task Replace(string folder, Dictionary<string, byte[]> files)
     {
         string temporaryFolder = folder + TemporarySuffix;

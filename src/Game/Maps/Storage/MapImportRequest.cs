@@ -1,8 +1,7 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A map's package that was handed to the game.</summary>
+/// <summary>A map package the game has been asked to open.</summary>
 public class MapImportRequest
 {
-    /// <summary>Null if it couldn't be read.</summary>
-    public byte[]? Data;
+    public byte[]? Data;   // null if the package couldn't be read
 }

@@ -6,10 +6,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Maps that come from the workshop, and go there.</summary>
+/// <summary>Downloads maps from the workshop, and publishes them there.</summary>
 public partial class MapManager
 {
-    /// <summary>Null if it can't be had.</summary>
+    /// <summary>Returns the map's published data, or null if it isn't available.</summary>
     public async Task<MapDto?> FetchOnlineMapData(int mapId)
     {
         _log.Info($"Fetching Online Map Data! {mapId}");
@@ -25,7 +25,7 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>For who knows no more than its number.</summary>
+    /// <summary>Opens the page of a published map when only its ID is known.</summary>
     public async Task TryFetchAndOpenOnlineMap(int mapId)
     {
         MapDto? map;
@@ -35,7 +35,7 @@ public partial class MapManager
             TryOpenOnlineMap(map);
     }
 
-    /// <summary>The one way to the page of a published map. What is on this device need not be downloaded again.</summary>
+    /// <summary>Opens the page of a published map. If the map is already on this device, it doesn't have to be downloaded again.</summary>
     public void TryOpenOnlineMap(MapDto mapDto)
     {
         if (TryGetMap(mapDto.FileId, out MapController? map))
@@ -45,23 +45,23 @@ public partial class MapManager
         FlowManager.ShowMap(map);
     }
 
-    /// <summary>To look at: it has no files, and goes with the page that shows it.</summary>
+    /// <summary>Creates a map to display on its page. It has no files, and disappears with the page.</summary>
     public MapController CreateModelAndControllerForPublishedMap(IMap map)
     {
         var model = new MapModel(map.FileId) { PublishedData = map as IPublishedMap };
         MetaModel meta = model.Meta;
         (meta.CanEdit, meta.IsPublished, meta.Name, meta.FileSize, meta.OnlineId) = (false, true, map.Name, map.FileSize, model.PublishedData?.Id ?? 0);
-        if (map is MapDto known)
-            (meta.CreationDate, meta.Lang) = (known.CreatedAt, known.Lang);
+        if (map is MapDto mapDto)
+            (meta.CreationDate, meta.Lang) = (mapDto.CreatedAt, mapDto.Lang);
         return CreateControllerForMap(model, GetMapsFolderPath);
     }
 
-    /// <summary>What can be played of a published map without a download: its maker has the one that he sent, unless he has built on since. Null if there is none.</summary>
-    public MapController? FindPublished(MetaModel published) => TryGetMap(published.FileId, out MapController? map) ? map
-        : MapControllers.Find(own => GetDeterministicExportMapId(own.Model.FileId) == published.FileId && own.Model.Meta.LastEditDate == own.Model.Meta.PublishedEditDate);
+    /// <summary>Returns a map on this device that is the same as the published one, or null if there is none. This can be the player's original, unless they have edited it since publishing it.</summary>
+    public MapController? FindPlayableCopy(MetaModel published) => TryGetMap(published.FileId, out MapController? map) ? map
+        : MapControllers.Find(map => GetDeterministicExportMapId(map.Model.FileId) == published.FileId && map.Model.Meta.LastEditDate == map.Model.Meta.PublishedEditDate);
 
-    /// <summary>Puts a published map on this device. Null if it can't be had.</summary>
-    /// <param name="progress">How many bytes have come, and of how many.</param>
+    /// <summary>Downloads a published map to this device. Returns null if that fails.</summary>
+    /// <param name="progress">Called with the number of bytes received so far, and the total.</param>
     public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
     {
         DownloadMapResponse? response = (await Network.ApiClient!.Download(mapDto.Id)).Value;
@@ -78,10 +78,10 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>Whoever downloads the map can play it, but not change it.</summary>
+    /// <summary>Publishes the map. Players who download it can play it, but not edit it.</summary>
     public async Task<Response<PublishMapResponse>> PublishMap(MapController map, PublishMapArgs args)
     {
-        Client client = Network.ApiClient!;   // the window may close while it is packed
+        Client client = Network.ApiClient!;   // keep this, because the game may be closed while the map is being packed
         byte[]? package;
         try
         {

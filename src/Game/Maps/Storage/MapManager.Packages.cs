@@ -8,37 +8,35 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Maps that come and go as packages.</summary>
+/// <summary>Imports and exports maps as packages.</summary>
 public partial class MapManager
 {
-    /// <summary>The map that the editor was opened with last.</summary>
-    public static Guid? LastEditedMapId;
+    public static Guid? LastEditedMapId;   // the map the editor was last opened with
 
-    /// <summary>Packages of the map in the editor. What the player is just building would otherwise be another map.</summary>
+    /// <summary>Packages of the map that is open in the editor. They have to wait, or they would replace the map while the player is working on it.</summary>
     readonly List<MapImportRequest> _postponedImports = [];
 
-    Task _import = Task.CompletedTask;
+    Task _importTask = Task.CompletedTask;
 
-    /// <summary>A package that was handed over from outside is just taken in.</summary>
-    public bool IsImporting => !_import.IsCompleted;
+    /// <summary>Whether the game is importing a package it was asked to open.</summary>
+    public bool IsImporting => !_importTask.IsCompleted;
 
     public enum MapStorageLocation { Main, Templates }
 
-    /// <summary>Oldest first.</summary>
-    public static Queue<MapImportRequest> MapsToImport { get; private set; } = [];
+    public static Queue<MapImportRequest> MapsToImport { get; private set; } = [];   // oldest first
 
     static string TemplatesFolderPath => $"{StreamingAssetsHelper.CachePath}/Maps/Templates";
 
-    /// <summary>One package a second, and one after the other. In the menu each leads to its map's page, and so waits until he has answered what he is asked.</summary>
+    /// <summary>Imports one package at a time. In the menu, this waits until all dialogs are closed, because each import opens the map's page.</summary>
     public void OneSecondTick()
     {
-        if (_import.IsCompleted && !(Game.IsMenu && ScreenManager.inst.HasDialog))
-            (_import = CheckMapsToLoadFromAndroidPath()).Forget();
+        if (_importTask.IsCompleted && !(Game.IsMenu && ScreenManager.inst.HasDialog))
+            (_importTask = CheckMapsToLoadFromAndroidPath()).Forget();
     }
 
-    /// <summary>Takes the place of a map with the same id, of which a copy stays if the player has built on it. What can't be used fails before anything is touched.</summary>
-    /// <param name="expected">The only map that it may bring.</param>
-    public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation, Guid? expected = null)
+    /// <summary>Imports a map, which replaces any existing one with the same ID. If the player has edited that one, a copy is kept, and if the package is invalid, nothing changes.</summary>
+    /// <param name="expectedId">The only map ID to accept, if not null.</param>
+    public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation, Guid? expectedId = null)
     {
         bool isMain = targetImportLocation == MapStorageLocation.Main;
         string root = isMain ? GetMapsFolderPath : TemplatesFolderPath;
@@ -47,7 +45,7 @@ public partial class MapManager
         {
             Dictionary<string, byte[]> files = MapPackage.Unpack(data);
             Guid id = MapPackage.ReadMeta(files).FileId;
-            if (id != (expected ?? id))
+            if (id != (expectedId ?? id))
                 throw new InvalidDataException("The package holds another map.");
             MapController map = CreateControllerForMap(new MapModel(id), root);
             map.LoadFromFiles(files);
@@ -72,17 +70,17 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>What the player has built since the map came, saved or not.</summary>
+    /// <summary>Makes a copy of the map if the player has edited it since importing it, even if the changes haven't been saved.</summary>
     async Task BackUpEdits(MapController map)
     {
         if (!map.Model.IsUnmodifiedImport || await UnsavedChanges.Exists(map.Model.FileId))
             await CreateNamedCopy(map);
     }
 
-    /// <summary>A package has an id of its own, the same for every export of a map: whoever gets one back keeps his map beside it.</summary>
+    /// <summary>Returns the ID a map gets when it is exported. It's always the same for a map but differs from its own ID, so players who import their own package keep both maps.</summary>
     public static Guid GetDeterministicExportMapId(Guid sourceMapId) => Utils.GuidFromSeed($"{sourceMapId}");
 
-    /// <summary>The map's package, with all that is unsaved so far, and where it lies until it is sent.</summary>
+    /// <summary>Saves the map, then returns its package and the path to write it to.</summary>
     public async Task<(string Path, byte[] Package)> Pack(MapController map, MapPackArgs args)
     {
         await SaveEdits(map);
@@ -91,18 +89,18 @@ public partial class MapManager
             MapController copy = await map.LoadSavedCopy();
             MetaModel meta = copy.Model.Meta;
             (meta.FileId, meta.CanEdit) = (GetDeterministicExportMapId(meta.FileId), meta.CanEdit && args.CanEdit);
-            if (args.IsFile)
+            if (args.IsFileExport)
                 (meta.FileId, meta.OnlineId, meta.IsPublished) = (GetDeterministicExportMapId(meta.FileId), 0, false);
             return (copy.GetMapPackedFilePath, MapPackage.Pack(copy.ToFiles()));
         });
     }
 
-    /// <summary>Writes the package there.</summary>
+    /// <summary>Writes the map's package to a file.</summary>
     public async Task<MapPackResult> ExportToFile(MapController map, MapPackArgs args)
     {
         (string path, byte[] package) = await Pack(map, args);
         _log.Info($"PackToFile: {path}");
-        await Files.Delete(path);   // if this one can't be written, nobody shall send an older one in its place
+        await Files.Delete(path);   // if writing fails, players mustn't send an outdated package by mistake
         try
         {
             await Files.Write(path, package);
@@ -115,7 +113,7 @@ public partial class MapManager
         }
     }
 
-    /// <summary>What the player has built and not saved, on any of his maps: it would stay behind when he signs out. One that can't be saved doesn't hold him up.</summary>
+    /// <summary>Saves any unsaved changes to the player's maps, which would otherwise stay behind when they sign out. Carries on if a map can't be saved.</summary>
     public async Task SaveAllEdits()
     {
         foreach (MapController map in MapControllers)
@@ -138,7 +136,7 @@ public partial class MapManager
         bool wasUnsaved = map.HasUnsavedWork;
         if (wasUnsaved)
         {
-            map.Model.MarkEdited();   // or a map that he has from somebody would count as it came
+            map.Model.MarkEdited();   // otherwise, an imported map would still count as unmodified
             map.Meta.SetDirty(true);
         }
         await map.SaveDirty();
@@ -146,10 +144,10 @@ public partial class MapManager
             await UnsavedChanges.Delete(map.Model.FileId);
     }
 
-    /// <summary>The path of a package that the player chooses, null if he has none.</summary>
+    /// <summary>Lets the player choose a package. Returns its path, or null if they cancel.</summary>
     public static Task<string?> PickImportFile() => ScreenUtils.ChooseFile("zip");
 
-    /// <summary>Adds the player's own maps to an archive, as they were last saved, beside the main thread. Those that are as he got them can be had again.</summary>
+    /// <summary>Adds the player's own maps to an archive, as they were last saved. Leaves out unmodified imports, because players can get those again.</summary>
     public Task SerializeLocalMapsToZipStream(ZipArchive archive)
     {
         List<MapController> maps = OwnMaps;
@@ -162,8 +160,8 @@ public partial class MapManager
         });
     }
 
-    /// <summary>What lies in the place of all maps here once another save is played: its own maps, and those that the player has here from others.</summary>
-    /// <param name="maps">The files of its own, by their paths in the save.</param>
+    /// <summary>Returns the files of all maps to keep on this device when switching to another save: that save's own maps, and the unmodified imports already here.</summary>
+    /// <param name="maps">The files of the save's own maps, by their paths in the save.</param>
     public Task<Dictionary<string, byte[]>> MergeImportedMaps(IReadOnlyDictionary<string, byte[]> maps)
     {
         List<string> imported = [.. MapControllers.Except(OwnMaps).Select(static map => $"{map.Model.FileId}")];
@@ -176,7 +174,7 @@ public partial class MapManager
         });
     }
 
-    /// <summary>Whoever starts the program in the scene of maps names the package that he wants to play.</summary>
+    /// <summary>If the game was started in the map scene with a package, imports it and plays the map.</summary>
     async Task ImportForFirstScene()
     {
         if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpenedPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)
@@ -187,8 +185,8 @@ public partial class MapManager
     {
         if (CurrentlyEditedMapId == null)
         {
-            foreach (MapImportRequest waiting in _postponedImports)
-                MapsToImport.Enqueue(waiting);
+            foreach (MapImportRequest postponed in _postponedImports)
+                MapsToImport.Enqueue(postponed);
             _postponedImports.Clear();
         }
         if (MapsToImport.TryDequeue(out MapImportRequest? request))
@@ -197,7 +195,7 @@ public partial class MapManager
 
     async Task Import(MapImportRequest request)
     {
-        if (await IsOfEditedMap(request.Data))
+        if (await ContainsEditedMap(request.Data))
         {
             _postponedImports.Add(request);
             return;
@@ -213,23 +211,23 @@ public partial class MapManager
         MapController? map = await TryImport(data);
         OverlayUI.inst.EnableOverlayTextScreen(false, null);
         if (map != null)
-            ShowImportMessage(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => ShowMap(map.Model.FileId));
+            ShowImportMessage(MFormat.Localize("MapImportedScreen.Message", RichText.Escape(map.Model.Name ?? "")), () => ShowImportedMap(map.Model.FileId));
         else
             ShowImportMessage(MFormat.Localize("MapImportedScreen.Failed"));
     }
 
-    /// <summary>It may have come once more meanwhile.</summary>
-    void ShowMap(Guid id)
+    /// <summary>Opens the page of an imported map. Looks the map up again, because it may have been replaced by another import.</summary>
+    void ShowImportedMap(Guid id)
     {
         if (TryGetMap(id, out MapController? map))
             FlowManager.ShowMap(map);
     }
 
-    async Task<MapController?> TryImport(byte[] data, Guid? expected = null)
+    async Task<MapController?> TryImport(byte[] data, Guid? expectedId = null)
     {
         try
         {
-            return await ImportFromBytes(data, MapStorageLocation.Main, expected);
+            return await ImportFromBytes(data, MapStorageLocation.Main, expectedId);
         }
         catch (Exception e)
         {
@@ -238,12 +236,12 @@ public partial class MapManager
         }
     }
 
-    /// <summary>The map in the editor, also while the player tries it.</summary>
+    /// <summary>The map in the editor, even while the player is testing it.</summary>
     static Guid? CurrentlyEditedMapId => Game.IsMapEditor || GameSystem.mapLoadArgs is { IsEditorPlaytest: true } ? LastEditedMapId : null;
 
-    static async Task<bool> IsOfEditedMap(byte[]? package) => CurrentlyEditedMapId is { } edited && package is { Length: > 0 } && await Worker.Run(() => ReadMapId(package)) == edited;
+    static async Task<bool> ContainsEditedMap(byte[]? package) => CurrentlyEditedMapId is { } editedMapId && package is { Length: > 0 } && await Worker.Run(() => ReadMapId(package)) == editedMapId;
 
-    /// <summary>Null if there is no map in it.</summary>
+    /// <summary>Returns the ID of the map in a package, or null if there is no map in it.</summary>
     static Guid? ReadMapId(byte[] package)
     {
         try
@@ -256,7 +254,7 @@ public partial class MapManager
         }
     }
 
-    /// <summary>Whoever plays can read it in peace; the menu doesn't stand still for it.</summary>
+    /// <summary>Shows the result of an import. Pauses the game, unless the player is in the menu.</summary>
     static void ShowImportMessage(string message, Action? onClosed = null)
     {
         UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, onClosed);

@@ -2,16 +2,16 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>New maps that begin as a copy of another.</summary>
+/// <summary>Creates new maps from templates.</summary>
 public partial class MapManager
 {
     Task<List<MapController>>? _mapTemplates;
 
-    /// <summary>Lets the player choose what to begin with. Null if he doesn't.</summary>
+    /// <summary>Lets the player choose a template for a new map. Returns null if they cancel.</summary>
     public async Task<MapController?> TryCreateNewMapDialog()
     {
         if (_mapTemplates is { IsCompleted: false })
-            return null;   // he is about to be asked: it was a double click
+            return null;   // this was a double click, and the dialog is about to open
         List<MapController> templates = await (_mapTemplates ??= LoadTemplates());
         MapTemplateData? chosen = null;
         UIContainer dialog = ScreenManager.inst.Create(new SelectionScreenData
@@ -21,21 +21,21 @@ public partial class MapManager
             OnConfirmEvent = options => chosen = (MapTemplateData)options[0],
         })!;
         await After.True(() => !dialog.IsOpen);
-        return chosen == null ? null : chosen.Map == null ? await CreateNewMap() : await CreateFrom(chosen.Map);
+        return chosen == null ? null : chosen.Map == null ? await CreateNewMap() : await CreateFromTemplate(chosen.Map);
     }
 
-    async Task<MapController> CreateFrom(MapController template)
+    async Task<MapController> CreateFromTemplate(MapController template)
     {
         MapController map = await CreateMapCopy(template);
         MetaModel meta = map.Model.Meta;
         (meta.Name, meta.Lang, meta.GameVersion) = (MFormat.Localize("Map.DefaultName"), Game.Language, Game.Version);
         map.Meta.SetDirty(true);
         await map.SaveDirty();
-        NotifyMapsChanged();   // lists still have the template's name
+        NotifyMapsChanged();   // lists still show the template's name
         return map;
     }
 
-    /// <summary>Without those that fail there is still the empty map.</summary>
+    /// <summary>Loads the map templates. If this fails, players can still start with an empty map.</summary>
     async Task<List<MapController>> LoadTemplates()
     {
         try

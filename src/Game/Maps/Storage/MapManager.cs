@@ -4,7 +4,7 @@ using Mirevale.Online;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Knows the player-made maps of this device, and makes, takes in and removes them.</summary>
+/// <summary>Manages the player-made maps on this device.</summary>
 public partial class MapManager : Component
 {
     public static MapManager inst;
@@ -16,19 +16,19 @@ public partial class MapManager : Component
 
     public event Action<Guid>? OnMapRemovedEvent;
 
-    /// <summary>A map has come, gone, or got another name.</summary>
+    /// <summary>Raised after a map has been added, removed or renamed.</summary>
     public readonly Signal<Action> OnMapsChanged = new();
 
     public List<MapController> MapControllers => [.. _controllers.Values];
 
-    /// <summary>All that the player has built, be it on what he got from others.</summary>
+    /// <summary>All maps the player has made or edited, even if they were imported.</summary>
     public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsUnmodifiedImport)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
 
     internal static Texture DefaultMapIcon => Assets.Get<Texture>("Maps/new-map")!;
 
-    /// <summary>The ids of all maps, as they are saved.</summary>
+    /// <summary>The IDs of all maps in the player's save.</summary>
     static List<string> MapPaths => Game.Data.Content.MapPaths;
 
     public static string GetMapFolderPath(string id) => $"{GetMapsFolderPath}/{id}";
@@ -74,7 +74,7 @@ public partial class MapManager : Component
 
     public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
 
-    /// <summary>An empty one, already saved.</summary>
+    /// <summary>Creates an empty map and saves it.</summary>
     public async Task<MapController> CreateNewMap(Guid id, string name)
     {
         var model = new MapModel(id) { Meta = { Name = name, Lang = Game.Language } };
@@ -85,12 +85,12 @@ public partial class MapManager : Component
         return map;
     }
 
-    /// <summary>The player's own, as if he had made it now.</summary>
+    /// <summary>Creates a copy that belongs to the player, as if they had just made it.</summary>
     public async Task<MapController> CreateMapCopy(MapController map)
     {
         MapModel model = (await map.LoadSavedCopy()).Model;
         (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
-        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // what he builds on it goes into his cloud save
+        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // whatever the player builds on it will be part of their cloud save
         model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
         SetCreator(model.Meta);
         MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
@@ -98,7 +98,7 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>Told from the other by its name. What the player hasn't saved there he finds here too.</summary>
+    /// <summary>Creates a copy whose name shows that it is one. Includes unsaved changes.</summary>
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);
@@ -111,7 +111,7 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>All that a list of names needs.</summary>
+    /// <summary>Loads what is needed to list the map by name.</summary>
     public static Task LoadMapEssentials(MapController map) => map.Meta.LoadFromFile();
 
     public static Task PrepareMapsForShowingInList(MapController map) => map.Icon.LoadFromFile();
@@ -122,7 +122,7 @@ public partial class MapManager : Component
             map.Dispose();
     }
 
-    /// <summary>Reads what is said about each map, and no more. One that isn't in the list was made just before the program was killed, or the save is an older one.</summary>
+    /// <summary>Finds all maps on this device, and only loads their metadata. Maps missing from the player's save are added to it, because the save may be older, or the game was killed right after they were made.</summary>
     async Task InitLoad()
     {
         string root = GetMapsFolderPath;
@@ -148,7 +148,7 @@ public partial class MapManager : Component
             MapPaths.Remove(entry);
     }
 
-    /// <summary>What can't be read about it is as in a new map: all that was built lies beside it.</summary>
+    /// <summary>Loads a map's metadata. If it is damaged, it is replaced with that of a new map, because the rest of the map may still be intact.</summary>
     async Task<MapController> Load(string id, string root)
     {
         MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)) { Meta = { Name = MFormat.Localize("Map.DefaultName") } }, root);

@@ -5,23 +5,19 @@ public class MapModel : IMap
 {
     public readonly MetaModel Meta;
     public readonly ConfigModel Config = new();
+    public readonly TagCompound Content = new();   // the map's objects
+    public readonly TagCompound Editor = new();   // how the player left the editor
 
-    /// <summary>What stands in the map.</summary>
-    public readonly TagCompound Content = new();
-
-    /// <summary>How the editor was left.</summary>
-    public readonly TagCompound Editor = new();
-
-    /// <summary>A JPEG, as are the screenshots. Without bytes there is none.</summary>
+    /// <summary>The map's icon as a JPEG, or empty if it has none. The same goes for screenshots.</summary>
     public readonly BinaryData Icon = new();
 
-    /// <summary>One for each place that a screenshot can take.</summary>
+    /// <summary>One for each screenshot a map can have. Unused ones are empty.</summary>
     public readonly List<BinaryData> ScreenshotsData;
 
-    /// <summary>Of a map that was opened from the workshop. It isn't stored.</summary>
+    /// <summary>The workshop's data if the map was opened from there. It isn't saved.</summary>
     public IPublishedMap? PublishedData;
 
-    /// <summary>A new map.</summary>
+    /// <summary>Creates an empty map.</summary>
     public MapModel(Guid id)
     {
         Meta = new() { FileId = id, Name = "Undefined", GameVersion = Game.Version };
@@ -37,21 +33,21 @@ public class MapModel : IMap
     public long FileSize => Published?.FileSize ?? Meta.FileSize;
     public ImageData? PreviewImage => HasPublishedData ? Published?.PreviewImage : ImageData.FromBytes(Icon.Data);
 
-    /// <summary>Null: ask the map's controller.</summary>
+    /// <summary>Always null. The map's controller has the screenshots.</summary>
     public List<ImageData>? Screenshots => null;
 
-    /// <summary>He has it from somebody, and has built nothing on it.</summary>
+    /// <summary>Whether the player got the map from someone else and hasn't edited it.</summary>
     public bool IsUnmodifiedImport => Meta.IsImported && (!Meta.CanEdit || Meta.LastEditDate <= Meta.ImportDate);
 
     public bool HasPublishedData => PublishedData != null;
 
     IMap? Published => PublishedData as IMap;
 
-    /// <summary>He has got it now from somebody, whose clock may be ahead.</summary>
+    /// <summary>Marks the map as imported just now. Its last edit may seem to be in the future, if its creator's clock is ahead.</summary>
     public void MarkImported() =>
         (Meta.IsImported, Meta.ImportDate) = (true, Clock.UtcNow > Meta.LastEditDate ? Clock.UtcNow : Meta.LastEditDate);
 
-    /// <summary>He has built on it now, or said something about it. That counts too if the clock was ahead when the map came.</summary>
+    /// <summary>Marks the map as edited just now. Makes sure this is later than the import, even if the creator's clock was ahead.</summary>
     public void MarkEdited()
     {
         Meta.LastEditDate = Clock.UtcNow;

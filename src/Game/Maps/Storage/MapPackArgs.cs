@@ -2,9 +2,8 @@ namespace Mirevale.Maps.Storage;
 
 public class MapPackArgs
 {
-    /// <summary>Whether those who get the package may change the map.</summary>
-    public bool CanEdit = true;
+    public bool CanEdit = true;   // whether people who get the package can edit the map
 
-    /// <summary>For friends, who may have the published map as well: it isn't taken for that one.</summary>
-    public bool IsFile;
+    /// <summary>Whether the package is for sending to friends as a file. It then gets a different ID from the published map, because they may have that one too.</summary>
+    public bool IsFileExport;
 }

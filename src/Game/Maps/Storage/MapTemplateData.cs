@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>What a new map may begin as. Without a map it begins empty.</summary>
+/// <summary>An option for creating a new map: a template, or null for an empty map.</summary>
 public record MapTemplateData(MapController? Map) : ISelectableOption
 {
     public bool IsEmpty => Map == null;

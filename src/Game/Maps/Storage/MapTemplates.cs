@@ -1,14 +1,14 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>The maps to begin with. Each is shipped as a text and a picture of the same name.</summary>
+/// <summary>The templates for new maps. Each consists of a text file and a picture with the same name.</summary>
 static class MapTemplates
 {
     const string Folder = "MapTemplates";
 
-    /// <summary>A package of each.</summary>
+    /// <summary>Creates a package for each template.</summary>
     public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(static template => Bake($"{Folder}/{template.Name}"));
 
-    /// <param name="path">Of one of them, or of a file like those that the server publishes.</param>
+    /// <param name="path">The path of a template, or of a map file like those the server publishes.</param>
     public static byte[] Bake(string path)
     {
         string text = File.Exists(path) ? File.ReadAllText(path) : Assets.Get<TextAsset>(path)?.Text ?? throw new FileNotFoundException($"There is no map '{path}'.");

@@ -1,19 +1,16 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>What a player has changed in the editor and not saved lies in a file beside all maps, so that no package brings one and the saved map stays as it is.</summary>
+/// <summary>Stores unsaved changes from the editor, outside the maps' folders. This way, saved maps stay as they are, and packages don't contain the changes.</summary>
 static class UnsavedChanges
 {
-    /// <summary>Rules and pictures, by their files' names. They lie with the objects, but not in the map's own file.</summary>
-    const string ExtrasKey = "Extras";
-
-    /// <summary>The map's own file has something in it that these changes don't know.</summary>
-    const string HoldsMoreKey = "FileHoldsMore";
+    const string ExtrasKey = "Extras";   // rules and pictures, by file name
+    const string HasUnreadDataKey = "FileHoldsMore";   // whether the map's own file contains data the game couldn't read
 
     static readonly EngineLogger _log = new("UnsavedChanges");
 
     static string GetPath(Guid map) => $"{Game.DataManager.DataDirectoryPath}/Unsaved/{map}.dat";
 
-    /// <param name="content">The map's objects as they are now.</param>
+    /// <param name="content">The map's current objects.</param>
     public static Task Save(MapController map, TagCompound content)
     {
         var extras = new TagCompound();
@@ -21,12 +18,12 @@ static class UnsavedChanges
             extras.SetTag(extra.FileNameWithExtension, new TagByteArray(extra.SerializeToBytes()));
         if (extras.KeyCount > 0)
             content.SetTag(ExtrasKey, extras);
-        if (map.Content.FileHoldsMore)
-            content.SetBool(HoldsMoreKey, true);
+        if (map.Content.HasUnreadData)
+            content.SetBool(HasUnreadDataKey, true);
         return Files.Write(GetPath(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
     }
 
-    /// <summary>Gives a map its lost changes back, if there are any: it counts as unsaved with them. Damaged ones are put aside, and it stays as it was saved.</summary>
+    /// <summary>Restores a map's unsaved changes, and marks them as unsaved. Returns false if there are none, or if they are damaged; then they are moved out of the way.</summary>
     public static async Task<bool> Recover(MapController map)
     {
         string path = GetPath(map.Model.FileId);
@@ -40,8 +37,8 @@ static class UnsavedChanges
         }
         map.Content.LoadFromBytes(bytes);
         map.Content.SetDirty(true);
-        map.Content.FileHoldsMore = map.Content.Value.GetBool(HoldsMoreKey);
-        map.Content.Value.RemoveTag(HoldsMoreKey);
+        map.Content.HasUnreadData = map.Content.Value.GetBool(HasUnreadDataKey);
+        map.Content.Value.RemoveTag(HasUnreadDataKey);
         TagCompound extras = map.Content.Value.GetTag(ExtrasKey, new TagCompound())!;
         map.Content.Value.RemoveTag(ExtrasKey);
         foreach (DataStorageBase extra in map.Extras)
@@ -54,21 +51,21 @@ static class UnsavedChanges
         return true;
     }
 
-    /// <summary>Of any map.</summary>
+    /// <summary>Returns whether there are unsaved changes to any map.</summary>
     public static async Task<bool> Exists() => Array.Exists(await Files.List($"{Game.DataManager.DataDirectoryPath}/Unsaved"), static file => file.EndsWith(".dat", StringComparison.Ordinal));
 
     public static async Task<bool> Exists(Guid map) => await Files.Read(GetPath(map)) != null;
 
     public static Task Copy(Guid from, Guid to) => Files.Copy(GetPath(from), GetPath(to));
 
-    /// <summary>The map is saved, left or removed.</summary>
+    /// <summary>Deletes a map's unsaved changes, because it has been saved, closed or removed.</summary>
     public static Task Delete(Guid map) => Files.Delete(GetPath(map));
 
     static bool IsReadable(byte[] bytes)
     {
         try
         {
-            return TagUtils.PopulateFromBytes(new(), bytes, out bool isWhole) && isWhole;
+            return TagUtils.PopulateFromBytes(new(), bytes, out bool isComplete) && isComplete;
         }
         catch (Exception)
         {

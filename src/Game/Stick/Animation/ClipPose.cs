@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>The pose that clips move: the angle of each joint, as in a StickPose, and how far the hip is from its place. The limbs take it after the clips have moved it, mirrored if their figure faces left.</summary>
+/// <summary>The pose that clips animate: an angle for each joint, as in <see cref="StickPose"/>, and an offset for the hip. The skeleton's limbs take it after each animation update, mirrored if the figure faces left.</summary>
 [Order(-100)]
 public class ClipPose : Component
 {
@@ -13,18 +13,18 @@ public class ClipPose : Component
     public float rarm1, rarm2, larm1, larm2;
     public float rleg1, rleg2, rleg3 = -90, lleg1, lleg2, lleg3 = -90;
 
-    /// <summary>Closes all joints too: whoever laid the skeleton on the ragdoll has pulled them apart.</summary>
+    /// <summary>Applies the animated pose. Resets the joints' positions as well, which are slightly off after copying a ragdoll.</summary>
     public void Apply() => ApplyPose([spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3], new(hipX, hipY));
 
-    /// <summary>Another pose, until clips move the limbs again.</summary>
-    public void ApplyPose(ReadOnlySpan<float> angles, Vector2 hip)
+    /// <summary>Applies another pose, which lasts until the next animation update.</summary>
+    public void ApplyPose(ReadOnlySpan<float> angles, Vector2 hipOffset)
     {
-        float side = skeleton.Controller is { Orientation: SOrientation.left } ? -1 : 1;
+        float facing = skeleton.Controller is { Orientation: SOrientation.left } ? -1 : 1;
         for (int i = 0; i < angles.Length; i++)
         {
             SAnimationLimb limb = skeleton.animationLimbs[i];
-            Vector2 joint = limb.t.Parent == skeleton.Object ? _jointPositions[i] + new Vector2(side * hip.X, hip.Y) : _jointPositions[i];
-            limb.t.LocalTransform = limb.t.LocalTransform with { Position = joint, Angle = skeleton.GetZeroAngle(i) + side * angles[i] };
+            Vector2 joint = limb.t.Parent == skeleton.Object ? _jointPositions[i] + new Vector2(facing * hipOffset.X, hipOffset.Y) : _jointPositions[i];
+            limb.t.LocalTransform = limb.t.LocalTransform with { Position = joint, Angle = skeleton.GetZeroAngle(i) + facing * angles[i] };
         }
     }
 

@@ -1,19 +1,18 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>What the skeleton is asked to play.</summary>
+/// <summary>Plays clips on the skeleton.</summary>
 public partial class SAController
 {
-    /// <summary>Into the run, a take-off or a climb.</summary>
-    const float FadeTime = 0.25f;
+    const float FadeTime = 0.25f;   // seconds
 
-    /// <summary>Of the last run, in metres a second. Clips run on the spot: whoever plays one moves the figure.</summary>
+    /// <summary>The speed of the last run, in m/s. The clips themselves run on the spot, so callers have to move the figure.</summary>
     public float RunSpeed { get; private set; }
 
     public void EnableAnimator(bool enable) => anim.Enabled = enable;
 
     public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
 
-    /// <summary>The offset and the fade are shares of a clip's length. With a joint state the ragdoll's joints take that strength.</summary>
+    /// <summary>Plays a clip and, if a joint state is given, changes the ragdoll's joint strength. The offset and the fade are fractions of the clip's length.</summary>
     public void PlayAnimation(string animationName, int layer, float offset, float fade, JointsParamsState? jointState)
     {
         if (jointState is { } state)
@@ -25,10 +24,10 @@ public partial class SAController
 
     public void PlayStunt(string stuntName, float transitionDuration) => PlayWithoutIK(stuntName, transitionDuration);
 
-    /// <summary>From the slowest run at 0 to the fastest at 1.</summary>
-    public void PlayRunAnimation(float _speedPercent)
+    /// <summary>Starts running. 0 is the lowest speed, 1 the highest.</summary>
+    public void PlayRunAnimation(float speedPercent)
     {
-        RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(_speedPercent, 0, 1));
+        RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(speedPercent, 0, 1));
         anim.Set("RunSpeed", RunSpeed);
         anim.FadeWithin("run", FadeTime);
     }
@@ -39,10 +38,10 @@ public partial class SAController
         PlayWithIK("run_ready", 0);
     }
 
-    /// <summary>Whoever waits for his run crouches and leans back, at 1 as far as he can.</summary>
+    /// <summary>Sets how far the figure crouches and leans back before a run, from 0 to 1.</summary>
     public void SetCharge(float charge) => anim.Set("Charge", charge);
 
-    /// <summary>Stands still. Whoever waits for a moment of the running clip is forgotten.</summary>
+    /// <summary>Returns to the idle pose and drops the callback of the interrupted clip.</summary>
     public void StopClip()
     {
         animationCallbacks.OnHangToRunAnimation = null;
@@ -51,7 +50,7 @@ public partial class SAController
 
     public void PlayJumpIdleAnimation() => PlayWithIK("standing_idle", 0);
 
-    /// <summary>The take-off for a jump at this angle: 0 is to the right, 90 straight up.</summary>
+    /// <summary>Plays the take-off for a jump at this angle, in degrees: 0 is right, 90 is up.</summary>
     public void PlayJumpAnimation(float localJumpAngle)
     {
         float angle = (Orientation == SOrientation.left ? 180 - localJumpAngle : localJumpAngle) % 360;
@@ -66,14 +65,14 @@ public partial class SAController
         PlayWithIK("climb_ladder_0", FadeTime);
     }
 
-    /// <summary>Shows one picture of a clip, until the animator gets its speed back.</summary>
+    /// <summary>Freezes a clip at a point between 0 and 1 until another clip plays.</summary>
     public void HoldPose(string state, float phase)
     {
         PlayWithIK(state, 0, phase);
         anim.Speed = 0;
     }
 
-    /// <summary>Hands and feet go where the clip takes them.</summary>
+    /// <summary>Plays a clip that moves the hands and feet itself, without IK.</summary>
     void PlayWithoutIK(string state, float fade, int layer = 0, float offset = 0)
     {
         ResumeAnimator();
@@ -81,15 +80,15 @@ public partial class SAController
         anim.Fade(state, fade, layer, offset);
     }
 
-    /// <summary>Hands and feet stay on what they hold or stand on.</summary>
-    void PlayWithIK(string state, float seconds, float phase = 0)
+    /// <summary>Plays a clip while IK keeps hands and feet on whatever they hold or stand on.</summary>
+    void PlayWithIK(string state, float fadeTime, float phase = 0)
     {
         ResumeAnimator();
         ikController.ActivateIK(true, Orientation);
-        anim.FadeWithin(state, seconds, from: phase);
+        anim.FadeWithin(state, fadeTime, from: phase);
     }
 
-    /// <summary>Whoever held a pose may not have got to letting it go.</summary>
+    /// <summary>Restarts the animator, in case a pose was held and never released.</summary>
     void ResumeAnimator()
     {
         EnableAnimator(true);

@@ -1,12 +1,12 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>How the skeleton is drawn, apart from its pose.</summary>
+/// <summary>Handles the skeleton's looks, apart from its pose.</summary>
 public partial class SAController
 {
     const string OutlineTag = "outline";
     const int OutlineDepth = 100;
 
-    /// <summary>Where a skeleton without a figure faces.</summary>
+    /// <summary>Where the skeleton faces if it doesn't belong to a figure.</summary>
     public MReactiveProperty<SOrientation> SelfOrienation { get; } = new(SOrientation.left);
 
     public void ShiftSortingOrder(int shift)
@@ -15,21 +15,21 @@ public partial class SAController
             sprite.Order += shift;
     }
 
-    /// <summary>Shows what was hidden, too.</summary>
+    /// <summary>Colours all sprites and makes hidden ones visible.</summary>
     public void ColorAllSprites(Color color)
     {
         foreach (SpriteVisual sprite in GetAllSprites())
             (sprite.Enabled, sprite.Color) = (true, color);
     }
 
-    /// <summary>Draws everything once more behind itself, so many times as large.</summary>
-    public void Outline(float size)
+    /// <summary>Adds an outline: an enlarged copy of each sprite, behind all others. Replaces the previous outline.</summary>
+    public void Outline(float scale)
     {
         foreach (ObjectTag tag in GetAllInChildren<ObjectTag>(includeInactive: true))
             if (tag.Tag == OutlineTag)
                 tag.Object.Destroy();
         foreach (SpriteVisual sprite in GetAllSprites())
-            sprite.Object.Add(new SceneObject(OutlineTag, scale: new(size))
+            sprite.Object.Add(new SceneObject(OutlineTag, scale: new(scale))
             {
                 new ObjectTag { Tag = OutlineTag },
                 new SpriteVisual { Sprite = sprite.Sprite, Color = sprite.Color, Enabled = sprite.Enabled, Order = sprite.Order - OutlineDepth },

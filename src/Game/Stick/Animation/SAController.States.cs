@@ -1,9 +1,9 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Poses to keep, and to give to another skeleton.</summary>
+/// <summary>Handles stored poses.</summary>
 public partial class SAController
 {
-    /// <summary>The place of the first with that name among the animationStates, or −1.</summary>
+    /// <summary>Returns the state's index in <see cref="animationStates"/>, or −1.</summary>
     public int GetAStateID(string stateName) => animationStates.FindIndex(state => state.stateName == stateName);
 
     public SAState? GetState(string stateName) => animationStates.Find(state => state.stateName == stateName);
@@ -14,9 +14,9 @@ public partial class SAController
         limbs = [.. animationLimbs.Select(static limb => new SALimbState(limb.limbName, Utils.ClampAngle360(limb.t.LocalAngle)))],
     };
 
-    public void LoadAnimationState(SAState s)
+    public void LoadAnimationState(SAState state)
     {
-        foreach (SALimbState limb in s.limbs)
+        foreach (SALimbState limb in state.limbs)
             animationLimbs[SUtils.GetLimb(limb.limbName)].t.LocalAngle = limb.rotation;
     }
 }

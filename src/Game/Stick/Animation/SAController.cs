@@ -3,21 +3,21 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A figure as an animated skeleton: seen while it runs, stands and climbs, and the pose that the ragdoll strives for.</summary>
+/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs, and sets the ragdoll's pose the rest of the time.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
     readonly EngineLogger _log = new("SAController");
     readonly BodySprites _bodySprites = new();
     SController? _controller;
 
-    /// <summary>In the order of SUtils.limbsNames.</summary>
+    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SAnimationLimb[] animationLimbs;
     public Animator anim;
     public List<SAState> animationStates = [];
     public SAIKController ikController;
     public SAnimationCallbacks animationCallbacks;
 
-    /// <summary>What clips move and stages place. It stands at the hip.</summary>
+    /// <summary>The skeleton's root, at the hip. Stages move the figure by moving this object.</summary>
     public SceneObject animationObjectTransform;
 
     public event Action<ESAEvent>? OnAnimationEvent;
@@ -25,7 +25,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     public bool IsVisible => _bodySprites.IsVisible;
 
-    /// <summary>None in previews, which have only a skeleton.</summary>
+    /// <summary>The figure the skeleton belongs to, or null if it stands alone, as in previews.</summary>
     public SController? Controller => _controller ??= GetInParents<SController>();
     public SOrientation Orientation => Controller?.Orientation ?? SelfOrienation.Value;
     public StickModel ModelType => StickModel.Animation;
@@ -42,17 +42,17 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     public void ShowAllGraphics(bool show) => _bodySprites.Show(show);
 
-    /// <summary>Mirrors what is drawn on the limbs: each bone lies along its x, so what lies on one side of it goes to the other.</summary>
+    /// <summary>Mirrors the limbs' sprites along their bones to match the orientation.</summary>
     public void FlipSprites()
     {
         foreach (SAnimationLimb limb in animationLimbs)
             FlipSprite(limb, Orientation);
     }
 
-    /// <summary>Lets it look over its shoulder, until it turns round or does so again.</summary>
-    public void TurnHead(SOrientation side) => FlipSprite(animationLimbs[SUtils.GetLimb("head")], side);
+    /// <summary>Makes the figure look to one side until it turns around or looks elsewhere.</summary>
+    public void TurnHead(SOrientation orientation) => FlipSprite(animationLimbs[SUtils.GetLimb("head")], orientation);
 
-    /// <summary>Bends every joint the other way. What plays does the same in its next picture, which is too late for a ragdoll that takes the pose now.</summary>
+    /// <summary>Mirrors the pose immediately. The animation only does so in the next frame, which is too late for a ragdoll that copies the pose now.</summary>
     public void MirrorPose()
     {
         Span<float> jointAngles = stackalloc float[SUtils.limbsCount];
@@ -62,18 +62,18 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
             animationLimbs[i].t.LocalAngle = GetZeroAngle(i) - jointAngles[i];
     }
 
-    /// <summary>The angle that a limb's object has on its parent when its joint is at 0. Thighs hang on the skeleton itself but turn with the lowest part of the spine.</summary>
+    /// <summary>Returns the limb's local angle when its joint is at 0. For thighs, this includes the hip's rotation, because they aren't its children.</summary>
     public float GetZeroAngle(int limb) => animationLimbs[limb].zeroAngle + (limb > 0 && animationLimbs[limb].t.Parent == Object ? animationLimbs[0].t.LocalAngle : 0);
 
     [SceneCall]
     public void OnAnimation(ESAEvent e) => OnAnimationEvent?.Invoke(e);
 
     [SceneCall]
-    public void OnAnimationCustom(string str) => OnAnimationCustomEvent?.Invoke(str);
+    public void OnAnimationCustom(string eventName) => OnAnimationCustomEvent?.Invoke(eventName);
 
-    static void FlipSprite(SAnimationLimb limb, SOrientation side)
+    static void FlipSprite(SAnimationLimb limb, SOrientation orientation)
     {
-        if (limb.limbSpriteRenderer?.Object is { } picture && picture.Flipped != (side == SOrientation.left))
-            (picture.Flipped, picture.LocalAngle) = (!picture.Flipped, picture.LocalAngle + 180);
+        if (limb.limbSpriteRenderer?.Object is { } spriteObject && spriteObject.Flipped != (orientation == SOrientation.left))
+            (spriteObject.Flipped, spriteObject.LocalAngle) = (!spriteObject.Flipped, spriteObject.LocalAngle + 180);
     }
 }

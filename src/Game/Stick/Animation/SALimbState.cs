@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A limb's angle on the one that it hangs on, in degrees.</summary>
+/// <summary>A limb's angle relative to its parent, in degrees.</summary>
 public readonly record struct SALimbState(string limbName, float rotation);

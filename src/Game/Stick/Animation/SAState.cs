@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>How a skeleton's limbs lay at one moment.</summary>
+/// <summary>A snapshot of a skeleton's pose.</summary>
 public class SAState
 {
     public string stateName = "NewState";

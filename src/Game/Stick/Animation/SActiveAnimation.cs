@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Carries poses from a figure's skeleton to its ragdoll.</summary>
+/// <summary>Transfers poses from a figure's skeleton to its ragdoll.</summary>
 public class SActiveAnimation : Component
 {
     readonly StickPose _pose = new();
@@ -10,24 +10,24 @@ public class SActiveAnimation : Component
     public SAController anim;
     public SPController phys;
 
-    /// <summary>In the order of SUtils.limbsNames.</summary>
+    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SPtoAConvert[] pToAConvertions;
 
-    /// <summary>Puts the ragdoll, at rest, where the skeleton is.</summary>
-    public void InitializeWithPose(PInitSettings s)
+    /// <summary>Moves the ragdoll to the skeleton's pose and stops it.</summary>
+    public void InitializeWithPose(PInitSettings settings)
     {
         SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
         StepAnimation();
     }
 
-    /// <summary>The ragdoll strives for the skeleton's pose.</summary>
+    /// <summary>Makes the ragdoll's joints pull towards the skeleton's pose.</summary>
     public void StepAnimation()
     {
         CapturePose(_pose);
         phys.SetJointsSpringAngles(_pose);
     }
 
-    /// <summary>Measured on the skeleton, whichever way it faces.</summary>
+    /// <summary>Returns the skeleton's pose as it is, i.e. mirrored if the figure faces left.</summary>
     public StickPose GetCurrentPose()
     {
         var pose = new StickPose();
@@ -35,12 +35,12 @@ public class SActiveAnimation : Component
         return pose;
     }
 
-    /// <summary>For a figure that faces left the pose is mirrored. In a level the ragdoll takes it too.</summary>
+    /// <summary>Applies a pose to the skeleton and, in levels, to the ragdoll. Mirrors the pose if the figure faces left.</summary>
     public void SetPose(StickPose pose)
     {
-        float side = SUtils.ToInt(anim.Orientation);
+        float facing = SUtils.ToInt(anim.Orientation);
         for (int i = 0; i < SUtils.limbsCount; i++)
-            anim.animationLimbs[i].t.LocalAngle = anim.GetZeroAngle(i) + side * pose.Angles[i];
+            anim.animationLimbs[i].t.LocalAngle = anim.GetZeroAngle(i) + facing * pose.Angles[i];
         if (Game.Inst.Exists() && Game.gameMode?.gameModeType == GameModeType.Game)
             SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
     }
@@ -51,17 +51,17 @@ public class SActiveAnimation : Component
         SetPose(pose.Pose);
     }
 
-    /// <summary>An empty record for a limb that doesn't exist.</summary>
-    public SPtoAConvert GetConversion(string limb) => Array.Find(pToAConvertions, convertion => convertion.limbName == limb);
+    /// <summary>Returns the default value if there is no such limb.</summary>
+    public SPtoAConvert GetConversion(string limb) => Array.Find(pToAConvertions, conversion => conversion.limbName == limb);
 
-    /// <summary>Turns directions of a limb from one body into the other.</summary>
+    /// <summary>Returns the rotation that converts a limb's local directions from one body to the other.</summary>
     public Matrix3x2 ConvertionFromTo(string limb, StickModel from, StickModel to)
     {
         float angle = from == to ? 0 : GetConversion(limb).fromToRotation;
         return Matrix3x2.CreateRotation(float.DegreesToRadians(to == StickModel.Physics ? -angle : angle));
     }
 
-    /// <summary>Compares the two bodies as they stand.</summary>
+    /// <summary>Measures where the ragdoll's limbs are relative to the skeleton's. Both must be in the same pose.</summary>
     public SPtoAConvert[] GenerateSPtoAConvertions() => Array.ConvertAll(phys.physicsLimbs, limb => new SPtoAConvert
     {
         limbName = limb.limbName,

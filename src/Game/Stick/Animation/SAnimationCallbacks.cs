@@ -1,15 +1,15 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Hears from the clips of a figure when it is time for the next move.</summary>
+/// <summary>Receives the events that clips raise when it's time for the next action.</summary>
 public class SAnimationCallbacks : Component
 {
     public SController? controller;
     public ClipPose? pose;
 
-    /// <summary>Set by the stage that pulls the figure up.</summary>
+    /// <summary>Called once the figure has pulled itself up onto a ledge.</summary>
     public Action? OnHangToRunAnimation;
 
-    /// <summary>The ragdoll takes over from the very last pose, which the limbs don't have yet.</summary>
+    /// <summary>Ends the take-off by launching the figure. Applies the clip's last pose first, because the ragdoll starts from it.</summary>
     [SceneCall]
     public void JumpFinalAnimationEvent()
     {

@@ -1,15 +1,15 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A limb of the skeleton. Its bone lies along its own x, from the joint to the tip.</summary>
+/// <summary>A limb of the animated skeleton. Its bone runs along the local x axis, from the joint to the tip.</summary>
 public class SAnimationLimb : Component, ISLimb, IStickRigLimb
 {
     public string limbName;
     public SceneObject t;
 
-    /// <summary>The object's own angle when the joint is at 0.</summary>
+    /// <summary>The limb's local angle when its joint is at 0.</summary>
     public float zeroAngle;
 
-    /// <summary>A bare skeleton has none.</summary>
+    /// <summary>Null if the skeleton isn't drawn.</summary>
     public SpriteVisual? limbSpriteRenderer;
 
     public string Id => limbName;

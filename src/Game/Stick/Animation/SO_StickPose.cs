@@ -1,12 +1,11 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A pose with a name, which figures in player-made maps can take.</summary>
+/// <summary>A named pose for figures in player-made maps.</summary>
 public class SO_StickPose : DataAsset
 {
     public StickPose Pose = new();
 
-    /// <summary>Not offered to choose from.</summary>
-    public bool IsHidden;
+    public bool IsHidden;   // not offered in the map editor
     public Sprite? Icon;
 
     public string LKey => $"StickPose.Name.{Name}";

@@ -1,12 +1,10 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>How strongly a figure feels something now.</summary>
+/// <summary>The current strength of one of a figure's emotions.</summary>
 public class Emotion(EmotionConfig config)
 {
     public EmotionType Type => config.Type;
-
-    /// <summary>From 0 to 1.</summary>
-    public float Intensity { get; private set; } = config.InitialIntensity;
+    public float Intensity { get; private set; } = config.InitialIntensity;   // 0 to 1
 
     public void Add(float amount) => Intensity = Math.Clamp(Intensity + amount, 0, 1);
 

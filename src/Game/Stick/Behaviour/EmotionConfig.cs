@@ -4,7 +4,5 @@ public class EmotionConfig
 {
     public EmotionType Type;
     public float InitialIntensity;
-
-    /// <summary>How much of it passes in a second.</summary>
-    public float DecayRate = 0.5f;
+    public float DecayRate = 0.5f;   // intensity lost per second
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>How much an emotion speaks for a state: nothing up to the threshold, all of its weight at full intensity.</summary>
+/// <summary>How much an emotion adds to a state's score: 0 up to the threshold, then rising to its full weight.</summary>
 public class EmotionWeight
 {
     public EmotionType Type;

@@ -1,8 +1,7 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>What a figure can feel.</summary>
+/// <summary>The emotions a figure can have.</summary>
 public class SO_EmotionConfigs : DataAsset
 {
-    /// <summary>One for each type.</summary>
-    public List<EmotionConfig> Configs = [];
+    public List<EmotionConfig> Configs = [];   // one for each type
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>A character: what a figure does about its feelings.</summary>
+/// <summary>The rules that turn a figure's emotions into its state.</summary>
 public class SO_StateRuleConfigs : DataAsset
 {
     public List<StateRuleConfig> Configs = [];

@@ -1,15 +1,13 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>When a figure gets into a state.</summary>
+/// <summary>Scores a state according to a figure's emotions. The state with the highest score wins.</summary>
 public class StateRuleConfig
 {
     public StickState State;
-
-    /// <summary>Decides between equal scores.</summary>
-    public int Priority;
+    public int Priority;   // decides between equal scores
     public float BaseScore;
 
-    /// <summary>By how much another state must score higher to end this one.</summary>
+    /// <summary>How much higher another state must score to replace this one.</summary>
     public float Stickiness = 0.05f;
     public List<EmotionWeight> EmotionWeights = [];
 }

@@ -4,7 +4,7 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>The mind of a figure. What happens around it stirs its emotions, which fade with time; the rule that they speak for most decides its state.</summary>
+/// <summary>A figure's AI. Events stir its emotions, which fade over time, and the emotions determine its state.</summary>
 public class StickStateController : Component
 {
     readonly EngineLogger _log = new("StickStateController");
@@ -13,14 +13,11 @@ public class StickStateController : Component
     float _emotionsUpdateTimer;
     bool _hasInit;
 
-    /// <summary>Without feelings or rules it has no mind.</summary>
+    /// <summary>The AI is inactive without both emotions and rules.</summary>
     public SO_EmotionConfigs? EmotionConfigsSO;
     public SO_StateRuleConfigs? StateRuleConfigsSO;
+    public float EmotionsUpdateInterval = 0.5f;   // seconds
 
-    /// <summary>Between two looks at its feelings, in seconds.</summary>
-    public float EmotionsUpdateInterval = 0.5f;
-
-    /// <summary>What it perceives, how it speaks, and what is seen of its mood.</summary>
     public StickEventProcessor? EventProcessor;
     public StickDialogueController? DialogueController;
     public StickEmotionController? EmotionController;
@@ -31,7 +28,7 @@ public class StickStateController : Component
 
     public SceneObject headT => SController.GetLimb("head").GetTransform();
 
-    /// <summary>Once, however often the figure is initialised.</summary>
+    /// <summary>Starts the AI. Later calls do nothing, because figures can be initialised repeatedly.</summary>
     public void Init(SController controller)
     {
         if (_hasInit || EmotionConfigsSO == null || StateRuleConfigsSO == null)
@@ -50,7 +47,7 @@ public class StickStateController : Component
         _hasInit = true;
     }
 
-    /// <summary>It reacts at once.</summary>
+    /// <summary>Changes an emotion and updates the state immediately.</summary>
     public void AffectEmotion(EmotionType type, float amount)
     {
         if (!IsAwake || !_emotions.TryGetValue(type, out Emotion? emotion))
@@ -59,7 +56,7 @@ public class StickStateController : Component
         UpdateAll();
     }
 
-    /// <summary>The dead are silent.</summary>
+    /// <summary>Says a line, unless the figure is dead.</summary>
     public void ShowDialogue(StickDialogueArgs args)
     {
         if (State.Value != StickState.Dead)
@@ -75,7 +72,7 @@ public class StickStateController : Component
         return score;
     }
 
-    /// <summary>For developers: what it feels, above its head. For every frame.</summary>
+    /// <summary>Displays the emotions above the figure's head for debugging. Call it every frame.</summary>
     public void DrawEmotionsDebug()
     {
         string feelings = string.Join('\n', _emotions.Values.Select(emotion => $"{emotion.Type}: {emotion.Intensity}"));

@@ -2,11 +2,10 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>A figure whose limbs are built from a description, one on the other.</summary>
+/// <summary>A figure built from a <see cref="StickDescription"/>, limb by limb.</summary>
 public abstract class BuiltFigure<TLimb> : Component, IStickRig where TLimb : BuiltLimb, new()
 {
-    /// <summary>In the description's order.</summary>
-    public List<TLimb> Limbs { get; } = [];
+    public List<TLimb> Limbs { get; } = [];   // in the same order as in the description
 
     IStickRigLimb? IStickRig.GetLimb(string id) => GetLimb(id);
 
@@ -18,14 +17,14 @@ public abstract class BuiltFigure<TLimb> : Component, IStickRig where TLimb : Bu
         return null;
     }
 
-    /// <summary>To be called once.</summary>
+    /// <summary>Builds all limbs. Call it only once.</summary>
     public void CreateFromDescription(StickDescription description)
     {
-        foreach (StickLimbDescription each in description.Limbs)
+        foreach (StickLimbDescription limbDescription in description.Limbs)
         {
-            var limb = new TLimb { Description = each };
-            TLimb? parent = GetLimb(each.Parent);
-            (parent?.Object ?? Object).Add(new SceneObject(each.Id, parent is null ? default : each.Anchor, each.DefaultRotation, layer: description.PhysicsLayer) { limb });
+            var limb = new TLimb { Description = limbDescription };
+            TLimb? parent = GetLimb(limbDescription.Parent);
+            (parent?.Object ?? Object).Add(new SceneObject(limbDescription.Id, parent is null ? default : limbDescription.Anchor, limbDescription.DefaultRotation, layer: description.PhysicsLayer) { limb });
             InitializeLimb(limb);
             Limbs.Add(limb);
         }

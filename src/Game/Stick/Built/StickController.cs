@@ -4,22 +4,21 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>Builds a described figure twice: as a drawing, and with a body that follows the drawing or an animation. All three stand on its object.</summary>
+/// <summary>Builds a described figure twice: as a drawing, and as a ragdoll that copies either this drawing or an animated skeleton.</summary>
 public class StickController : Component
 {
-    /// <summary>Of the animated figure.</summary>
-    const float HipHeight = 0.915f;
+    const float HipHeight = 0.915f;   // metres, for the animated skeleton
 
     public StickPhysicsController Physics;
     public StickRenderer Renderer;
     public SAController SaController;
 
-    /// <summary>Whom the body follows, and whether in the world's angles or in those of its joints.</summary>
-    public bool FromAnimation = true, WorldSpace = true;
+    public bool FromAnimation = true,   // copy the animated skeleton instead of the drawing
+        WorldSpace = true;   // copy world angles instead of joint angles
 
     public bool Mirror { get; private set; }
 
-    /// <summary>To be called once.</summary>
+    /// <summary>Builds both figures. Call it only once.</summary>
     public void CreateFromDescription(StickDescription description)
     {
         Renderer.CreateFromDescription(description);
@@ -32,17 +31,17 @@ public class StickController : Component
 
     protected override void OnFixedStep() => Physics.CopyAnglesFromRig(FromAnimation ? SaController : Renderer, WorldSpace, Mirror);
 
-    void SetOrientation(SOrientation side)
+    void SetOrientation(SOrientation orientation)
     {
-        Mirror = side == SOrientation.left;
-        Physics.ApplyOrientation(side);
+        Mirror = orientation == SOrientation.left;
+        Physics.ApplyOrientation(orientation);
     }
 
     [Template("Prefabs/Stick/Built")]
     static SceneObject Build()
     {
-        SAController skeleton = SkeletonParts.Build();
-        SkeletonParts.AddClips(skeleton);
+        SAController skeleton = SkeletonBuilder.Build();
+        SkeletonBuilder.AddClips(skeleton);
         LimbSprites.AddTo(skeleton);
         skeleton.Object.LocalPosition = new(0, HipHeight);
         skeleton.SelfOrienation.Value = SOrientation.right;

@@ -1,39 +1,39 @@
 namespace Mirevale.Stick.Built;
 
-/// <summary>A figure of bodies and joints that takes on the pose of another one. Nobody moves it: it stands and runs on its own feet.</summary>
+/// <summary>A ragdoll that copies another figure's pose. Only physics moves it, so it really stands and runs on its own feet.</summary>
 public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
 {
-    /// <summary>With which limbs turn in the world, and joints bend.</summary>
-    public float RotateForce, RotateDamper, HingeJointSpringForce, HingeJointDamper;
+    public float RotateForce, RotateDamper,   // for copying world angles
+        HingeJointSpringForce, HingeJointDamper;   // for copying joint angles
 
-    SOrientation _side = SOrientation.right;
+    SOrientation _orientation = SOrientation.right;
 
-    /// <summary>Mirrors him where he is, in the middle of his movement: limbs that were forced to the other side would fling him up.</summary>
-    public void ApplyOrientation(SOrientation side)
+    /// <summary>Turns the figure around by mirroring its limbs and their velocities. If the joints had to force the limbs to the other side, they would fling the figure into the air.</summary>
+    public void ApplyOrientation(SOrientation orientation)
     {
-        if (side == _side)
+        if (orientation == _orientation)
             return;
-        _side = side;
-        (float middle, float speed) = (Limbs[0].Object.Position.X, Limbs[0].Rb.Velocity.X);
-        (Vector2 Place, float Angle)[] before = [.. Limbs.Select(static limb => (limb.Object.Position, limb.Object.Angle))];
-        foreach ((StickPhysicsLimb limb, (Vector2 place, float angle)) in Limbs.Zip(before))
+        _orientation = orientation;
+        (float centerX, float speedX) = (Limbs[0].Object.Position.X, Limbs[0].Rb.Velocity.X);
+        (Vector2 Place, float Angle)[] oldPoses = [.. Limbs.Select(static limb => (limb.Object.Position, limb.Object.Angle))];
+        foreach ((StickPhysicsLimb limb, (Vector2 position, float angle)) in Limbs.Zip(oldPoses))
         {
-            (limb.Object.Position, limb.Object.Angle) = (place with { X = 2 * middle - place.X }, 180 - angle);
-            (limb.Rb.Velocity, limb.Rb.Spin) = (limb.Rb.Velocity with { X = 2 * speed - limb.Rb.Velocity.X }, -limb.Rb.Spin);
-            limb.ApplyOrientation(side);
+            (limb.Object.Position, limb.Object.Angle) = (position with { X = 2 * centerX - position.X }, 180 - angle);
+            (limb.Rb.Velocity, limb.Rb.Spin) = (limb.Rb.Velocity with { X = 2 * speedX - limb.Rb.Velocity.X }, -limb.Rb.Spin);
+            limb.ApplyOrientation(orientation);
         }
     }
 
-    /// <summary>In the world's angles it holds itself upright; in those of its joints it can fall. Limbs that the other one lacks dangle.</summary>
+    /// <summary>Makes the limbs copy another figure's angles. World angles keep the figure upright, while joint angles let it fall.</summary>
     public void CopyAnglesFromRig(IStickRig rig, bool worldspace, bool mirror)
     {
         foreach (StickPhysicsLimb limb in Limbs)
-            if (rig.GetLimb(limb.Id) is { } model)
+            if (rig.GetLimb(limb.Id) is { } sourceLimb)
             {
                 if (worldspace)
-                    limb.MatchWorldAngle(model, mirror, RotateForce, RotateDamper);
+                    limb.MatchWorldAngle(sourceLimb, mirror, RotateForce, RotateDamper);
                 else
-                    limb.MatchJointAngle(model, rig, mirror, HingeJointSpringForce, HingeJointDamper);
+                    limb.MatchJointAngle(sourceLimb, rig, mirror, HingeJointSpringForce, HingeJointDamper);
             }
     }
 

@@ -3,23 +3,23 @@ using Mirevale.Stick.Built.Parts;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>A limb that falls, bumps and is held by its joint.</summary>
+/// <summary>A limb with a body, colliders and a joint.</summary>
 public class StickPhysicsLimb : BuiltLimb
 {
     StickPhysicsLimb? _connected;
 
-    /// <summary>What is seen and felt of it: mirrored along the bone when the figure faces left.</summary>
+    /// <summary>The parent of the limb's sprites and colliders. Mirrored along the bone when the figure faces left.</summary>
     SceneObject _mirroredRoot;
 
     public Body Rb { get; private set; }
 
-    /// <summary>Turns it to an angle in the world.</summary>
+    /// <summary>Rotates the limb to a world angle.</summary>
     public AngleDrive Configurable { get; private set; }
 
-    /// <summary>None on a limb that hangs from nothing.</summary>
+    /// <summary>Null if the limb isn't connected to another.</summary>
     public HingeJoint? Hinge { get; private set; }
 
-    /// <summary>From the limb that it is connected to, as built.</summary>
+    /// <summary>The angle between the connected limb and this one in the default pose, in degrees.</summary>
     public float AngleToConnected => Hinge?.ReferenceAngle ?? Description.DefaultRotation;
 
     public void Init(StickPhysicsLimb? connected)
@@ -38,9 +38,9 @@ public class StickPhysicsLimb : BuiltLimb
         ApplyOrientation(SOrientation.right);
     }
 
-    public void ApplyOrientation(SOrientation side)
+    public void ApplyOrientation(SOrientation orientation)
     {
-        bool isLeft = side == SOrientation.left;
+        bool isLeft = orientation == SOrientation.left;
         (_mirroredRoot.Flipped, _mirroredRoot.LocalAngle) = (isLeft, isLeft ? 180 : 0);
         if (Hinge is null || Description.Limits is not { X: var low, Y: var high })
             return;
@@ -48,7 +48,7 @@ public class StickPhysicsLimb : BuiltLimb
         Hinge.Limits = isLeft ? new(mirroredLow, mirroredLow + high - low) : new(low, high);
     }
 
-    /// <summary>By force, to the angle that the other limb has in the world.</summary>
+    /// <summary>Makes the limb turn to the same world angle as the other figure's limb.</summary>
     public void MatchWorldAngle(IStickRigLimb source, bool mirror, float force, float damper)
     {
         Hinge?.Spring = null;
@@ -56,13 +56,13 @@ public class StickPhysicsLimb : BuiltLimb
         (Configurable.Stiffness, Configurable.Damper) = (force, damper);
     }
 
-    /// <summary>Bends its joint as far as the other figure's limb is bent.</summary>
+    /// <summary>Makes the joint bend to the same angle as the other figure's joint.</summary>
     public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool mirror, float force, float damper)
     {
         Configurable.Stiffness = 0;
-        if (_connected is null || rig.GetLimb(_connected.Id) is not { } other)
+        if (_connected is null || rig.GetLimb(_connected.Id) is not { } sourceParent)
             return;
-        float angle = Geometry.NormalizeAngle(source.Root.Angle - other.Root.Angle);
+        float angle = Geometry.NormalizeAngle(source.Root.Angle - sourceParent.Root.Angle);
         Hinge!.Spring = new(force, damper, Geometry.NormalizeAngle((mirror ? -angle : angle) - AngleToConnected));
     }
 }

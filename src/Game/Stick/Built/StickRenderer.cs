@@ -2,12 +2,12 @@ using Mirevale.Stick.Built.Parts;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>A figure that is only drawn, in the pose in which it was described.</summary>
+/// <summary>Draws a described figure in its default pose, without physics.</summary>
 public class StickRenderer : BuiltFigure<StickRendererLimb>
 {
-    /// <summary>Of all that is drawn, but for what flies off it. Where nothing is, its place.</summary>
+    /// <summary>The bounds of everything drawn except particles. Without any visuals, an empty box at the figure's position.</summary>
     public Box Bounds => GetAllInChildren<Visual>().Where(static visual => visual is not Particles).Select(static visual => visual.Bounds)
-        .DefaultIfEmpty(Box.FromCenter(Object.Position, default)).Aggregate(static (all, one) => all.Union(one));
+        .DefaultIfEmpty(Box.FromCenter(Object.Position, default)).Aggregate(static (bounds, next) => bounds.Union(next));
 
     protected override void InitializeLimb(StickRendererLimb limb) => SkinPartController.CreateParts(limb.Object, limb.Description);
 }

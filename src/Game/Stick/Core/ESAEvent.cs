@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core;
 
-/// <summary>What clips tell a figure.</summary>
+/// <summary>Events that animation clips can raise.</summary>
 public enum ESAEvent
 {
     None = 0,

@@ -2,34 +2,33 @@ using Korvo.Audio;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>How the figure is heard.</summary>
 public class FigureSounds : FigureComponent
 {
     public AudioInfoSO boneCrackAudioInfo, screamAudioInfo, screamFireAudioInfo, deathAudioInfo, grabAudioInfo;
     public AudioInfoSO bulletHitAudioInfo, footstepAudioInfo, ladderAudioInfo, efforAudioInfo, hahaAudioInfo;
 
-    public void PlayJumpSound() => PlayAt(efforAudioInfo, Hip);
-    public void PlayScreamSound() => PlayAt(screamAudioInfo, Hip);
-    public void PlayPainSound() => PlayAt(screamFireAudioInfo, Hip, cooldown: 0.2f);
-    public void PlayDeathSound() => PlayAt(deathAudioInfo, Hip);
+    public void PlayJumpSound() => PlayAt(efforAudioInfo, HipPosition);
+    public void PlayScreamSound() => PlayAt(screamAudioInfo, HipPosition);
+    public void PlayPainSound() => PlayAt(screamFireAudioInfo, HipPosition, cooldown: 0.2f);
+    public void PlayDeathSound() => PlayAt(deathAudioInfo, HipPosition);
     public void PlayFootstepSound() => PlayAt(footstepAudioInfo, Skeleton.Object.Position);
     public void PlayLadderSound() => PlayAt(ladderAudioInfo, Skeleton.Object.Position);
     public void PlayGrabSound(Vector2 position) => PlayAt(grabAudioInfo, position);
-    public void PlayBoneSound(Vector2 position, float strength) => PlayAt(boneCrackAudioInfo, position, cooldown: 0.25f, volume: strength);
+    public void PlayBoneCrackSound(Vector2 position, float strength) => PlayAt(boneCrackAudioInfo, position, cooldown: 0.25f, volume: strength);
 
-    /// <summary>Equally loud wherever it is.</summary>
+    /// <summary>Plays the figure's laugh at full volume, however far away it is.</summary>
     public void PlayHappySound() => AudioManager.Instance.Play(hahaAudioInfo, new() { Position = Figure.GetCurrentRootT().Position });
 
-    public void PlayShotSound(Vector2 position, bool hurts)
+    public void PlayShotSound(Vector2 position, bool isPainful)
     {
-        if (hurts)
+        if (isPainful)
             PlayAt(screamAudioInfo, position, cooldown: 0.5f);
         PlayAt(bulletHitAudioInfo, position, cooldown: 0.025f);
     }
 
     protected override void OnCreated() => Skeleton.OnAnimationEvent += OnAnimationEvent;
 
-    Vector2 Hip => Figure.CurrentLimbsHolder.GetLimb("spine0")!.GetTransform().Position;
+    Vector2 HipPosition => Figure.CurrentLimbsHolder.GetLimb("spine0")!.GetTransform().Position;
 
     void OnAnimationEvent(ESAEvent e)
     {
@@ -39,7 +38,7 @@ public class FigureSounds : FigureComponent
             PlayLadderSound();
     }
 
-    /// <summary>Not again within the cooldown, in game seconds.</summary>
+    /// <summary>Plays a sound, unless the same one has been played within the cooldown (in seconds).</summary>
     static void PlayAt(AudioInfoSO sound, Vector2 position, float cooldown = 0, float volume = 1) =>
         AudioManager.Instance.Play(sound, new() { Position = position, IsSpatial = true, CooldownTime = cooldown, VolumeFactor = volume });
 }

@@ -1,8 +1,8 @@
 namespace Mirevale.Stick.Core;
 
-/// <summary>Carries a figure that is tied to it.</summary>
+/// <summary>Something a figure can ride.</summary>
 public interface IMount
 {
-    /// <summary>Lets its rider go, wherever he is.</summary>
+    /// <summary>Releases the rider.</summary>
     void ClearStick();
 }

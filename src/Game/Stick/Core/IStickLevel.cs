@@ -2,19 +2,19 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>The running level, as far as it concerns the figures in it.</summary>
+/// <summary>What figures need to know about the current level.</summary>
 public interface IStickLevel
 {
-    /// <summary>Null between two levels, and where there are none.</summary>
+    /// <summary>Null outside of levels.</summary>
     static IStickLevel? Current
     {
         get => field.Exists() ? field : null;
         set;
     }
 
-    /// <summary>The player is off, and nobody has won or lost yet.</summary>
+    /// <summary>Whether the player has started and the level isn't won or lost yet.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>It may dress him otherwise than he did himself.</summary>
+    /// <summary>Returns the player's outfit. Some levels replace the one the player has chosen.</summary>
     SkinData GetPlayerSkin();
 }

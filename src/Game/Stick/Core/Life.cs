@@ -2,7 +2,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>How much life is left in the figure.</summary>
+/// <summary>Handles a figure's health, death and revival.</summary>
 public class Life : FigureComponent
 {
     float _health = 100;
@@ -10,26 +10,22 @@ public class Life : FigureComponent
 
     public float maxHealth = 100;
 
-    /// <summary>The wounded can't hold themselves well.</summary>
+    /// <summary>Whether the joints get weaker at low health.</summary>
     public bool changeParamsStateAccordingToHealth = true;
-
-    /// <summary>Nothing hurts it any more.</summary>
     public bool isInvulnerable;
+    public WorldHealthbar healthbar;   // only visible for AI figures
 
-    /// <summary>Above figures that think for themselves.</summary>
-    public WorldHealthbar healthbar;
-
-    /// <summary>The old and the new health.</summary>
+    /// <summary>Passes the old and the new health.</summary>
     public event Action<float, float>? OnHealthChangedEvent;
     public event Action<HealthInfo, HealthInfo>? OnHealthInfoChangedEvent;
     public event Action? OnDieEvent;
 
     public SCondition condition { get; private set; }
 
-    /// <summary>How strong its joints are because of its health.</summary>
+    /// <summary>The joint strength for the current health.</summary>
     public JointsParamsState currentParamsState { get; private set; }
 
-    /// <summary>From 0, where the figure dies, to maxHealth.</summary>
+    /// <summary>From 0 to <see cref="maxHealth"/>. The figure dies at 0.</summary>
     public float health
     {
         get => _health;
@@ -52,10 +48,10 @@ public class Life : FigureComponent
 
     public float healthPercent => maxHealth == 0 ? 0 : Math.Clamp(health / maxHealth, 0, 1);
 
-    /// <summary>Heals it quietly, too.</summary>
-    public void SetMaxHealth(float m) => _health = maxHealth = m;
+    /// <summary>Sets the maximum and restores full health, without raising any events.</summary>
+    public void SetMaxHealth(float value) => _health = maxHealth = value;
 
-    /// <summary>Full of health, and with a bar above it if it thinks for itself.</summary>
+    /// <summary>Restores full health. Only AI figures have a health bar and get weaker when they are hurt.</summary>
     public void Initialize(StickmanOwnerType owner)
     {
         _health = maxHealth;
@@ -63,7 +59,7 @@ public class Life : FigureComponent
         healthbar.Object.Active = owner == StickmanOwnerType.AI;
     }
 
-    /// <summary>The first call, if wanted, tells of a figure in full health.</summary>
+    /// <summary>Subscribes to health changes. The optional first call always reports full health.</summary>
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
     {
         OnHealthInfoChangedEvent += callback;
@@ -112,10 +108,10 @@ public class Life : FigureComponent
         health = maxHealth;
         healthbar.ShowHealthbar(true);
         Figure.physicsControllerSettings.useAutoGrab = !isPlayer || SController.IsPlayerAutoGrabEnabled;
-        SetJointStrength(isPlayer ? SPController.PlayerJoints : JointsParamsState.strong_2_joint);
+        SetJointStrength(isPlayer ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
         Recover();
-        this.WaitRealtime(Recover, 0.05f);   // what it lay in may have reached it once more
+        this.WaitRealtime(Recover, 0.05f);   // in case the hazard it died in has hit it again
     }
 
     void Recover()
@@ -138,7 +134,7 @@ public class Life : FigureComponent
         Figure.statusEffects.SetBaseJoints(state);
     }
 
-    /// <summary>Whoever is on his way back to a stage is still seen where he was.</summary>
+    /// <summary>Turns the figure into a ragdoll where it is visible. While it returns to a stage, that is still the ragdoll's previous position.</summary>
     void FallInCurrentPose()
     {
         bool isOnStage = !Ragdoll.IsVisible;
@@ -147,7 +143,7 @@ public class Life : FigureComponent
             Ragdoll.AlignToAnimation(Figure);
     }
 
-    /// <summary>Its knees and hips, or it would stand for a while as if it hadn't noticed.</summary>
+    /// <summary>Bends the knees and hips. Otherwise, a dead figure would stay on its feet for a while.</summary>
     void BuckleLegs()
     {
         foreach (char side in "rl")

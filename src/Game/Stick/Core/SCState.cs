@@ -1,16 +1,12 @@
 namespace Mirevale.Stick.Core;
 
-/// <summary>What moves a figure.</summary>
+/// <summary>How a figure moves: by animation, by physics, or by a mix of both.</summary>
 public enum SCState
 {
     none = 0,
     animation = 1,
     physics = 2,
     a_to_p = 3,
-
-    /// <summary>The ragdoll is led back into the animation.</summary>
-    p_to_a = 4,
-
-    /// <summary>The skeleton is seen on the ragdoll's place, with its arms on the weapon.</summary>
-    shoot_mode = 5,
+    p_to_a = 4,   // blending from the ragdoll back into the animation
+    shoot_mode = 5,   // moved as a ragdoll, but drawn as an animated skeleton that aims
 }

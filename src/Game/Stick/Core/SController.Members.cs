@@ -2,7 +2,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>What others ask of a figure, handed on to the part of it that knows.</summary>
+/// <summary>Forwards calls to the components that handle them.</summary>
 public partial class SController
 {
     public Life life;
@@ -22,7 +22,7 @@ public partial class SController
     public event Action<float, float>? OnHealthChangedEvent { add => life.OnHealthChangedEvent += value; remove => life.OnHealthChangedEvent -= value; }
     public event Action<HealthInfo, HealthInfo>? OnHealthInfoChangedEvent { add => life.OnHealthInfoChangedEvent += value; remove => life.OnHealthInfoChangedEvent -= value; }
     public event Action? OnDieEvent { add => life.OnDieEvent += value; remove => life.OnDieEvent -= value; }
-    public void SetMaxHealth(float m) => life.SetMaxHealth(m);
+    public void SetMaxHealth(float value) => life.SetMaxHealth(value);
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe) => life.SubscribeToHealthChanged(callback, callOnSubscribe);
     public void AddHealth(float amount, AddHealthArgs? args = null) => life.AddHealth(amount, args);
     public void Die() => life.Die();
@@ -45,7 +45,7 @@ public partial class SController
 
     public int torqueInput => movement.torqueInput;
     public event Action<string>? OnStuntPlayed { add => movement.OnStuntPlayed += value; remove => movement.OnStuntPlayed -= value; }
-    public void SetTorqueInput(int dir) => movement.SetTorqueInput(dir);
+    public void SetTorqueInput(int direction) => movement.SetTorqueInput(direction);
     public void ApplyTorque(int direction) => movement.ApplyTorque(direction);
     public void PerformJump(JumpArgs args) => movement.PerformJump(args);
     public void PerformJumpCallback() => movement.PerformJumpCallback();

@@ -7,15 +7,15 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>One stick figure. It has two bodies, a skeleton that plays clips and a ragdoll that obeys physics, and decides which of them lives.</summary>
+/// <summary>A stick figure. It has an animated skeleton and a ragdoll, and switches between them.</summary>
 public partial class SController : Component, IBounds
 {
     readonly EngineLogger _log = new("SController");
 
-    /// <summary>The figure that the player of the running level plays. None while the next level is built.</summary>
+    /// <summary>The player's figure in the current level. Null while a level is loading.</summary>
     public static SController? PlayerFigure { get => field.Exists() ? field : null; set; }
 
-    /// <summary>Other figures' hands may hold on to it.</summary>
+    /// <summary>Whether other figures can hold on to this one.</summary>
     public bool CanBeGrabbed = true;
     public SAController animationController;
     public SPController physicsController;
@@ -25,33 +25,26 @@ public partial class SController : Component, IBounds
     public EquipmentPlayerHolder equipmentHolder;
     public SPControllerSettings physicsControllerSettings;
 
-    /// <summary>Only figures that think for themselves have one.</summary>
+    /// <summary>Null for figures without AI.</summary>
     public StickStateController? stickStateController;
     public bool StickStateControllerEnabled = true;
 
     /// <summary>Put on when the figure is initialised.</summary>
     public ValueRef<SkinInfo> Skin = new();
-
-    /// <summary>What an enemy has more than others.</summary>
-    public float HealthMultiplier = 1;
-
-    /// <summary>The weight of an enemy's limbs next to those of the player.</summary>
-    public float massModifier = 0.5f;
-
-    /// <summary>A friend among the figures that think for themselves.</summary>
+    public float HealthMultiplier = 1;   // for enemies only
+    public float massModifier = 0.5f;   // mass of an enemy's limbs, relative to the player's
     public bool IsAlly;
 
-    /// <summary>Enemies follow it with their weapons, but don't fire.</summary>
+    /// <summary>Whether enemies aim at the figure without firing.</summary>
     public bool IsHidden;
 
-    /// <summary>What it rides. Its hands hold nothing else then, and no stage takes it.</summary>
+    /// <summary>Riders can't grab anything or enter stages.</summary>
     public IMount? CurrentVehicle { get; private set; }
     public bool IsMountedOnVehicle => CurrentVehicle != null;
 
     public MReactiveProperty<SCState> State { get; } = new(SCState.none);
     public MReactiveProperty<StickRagdollState> RagdollState { get; } = new(StickRagdollState.Ragdoll);
 
-    /// <summary>Of the last initialisation.</summary>
     public PInitSettings currentInitSettings { get; private set; }
 
     public SOrientation Orientation
@@ -59,23 +52,23 @@ public partial class SController : Component, IBounds
         get;
         private set
         {
-            bool turns = SUtils.ToInt(field) != SUtils.ToInt(value);
+            bool isTurning = SUtils.ToInt(field) != SUtils.ToInt(value);
             field = value;
-            if (turns)
+            if (isTurning)
                 animationController.MirrorPose();
-            if (turns && State.Value == SCState.physics)
+            if (isTurning && State.Value == SCState.physics)
                 physicsController.TurnAround();
             animationController.FlipSprites();
             physicsController.FlipSprites();
         }
     } = SOrientation.right;
 
-    /// <summary>Whether the player wants his figure to hold on by itself.</summary>
+    /// <summary>Whether the player has enabled automatic grabbing in the settings.</summary>
     internal static bool IsPlayerAutoGrabEnabled => Prefs.Int("autoGrab", 1) == 1;
 
     public bool IsPlayer => PlayerFigure == this;
 
-    /// <summary>Alive, in free flight, and in no level that is won or lost.</summary>
+    /// <summary>Whether the figure is a living ragdoll, and the level (if any) is in progress.</summary>
     public bool IsFree => State.Value == SCState.physics && condition == SCondition.alive && IStickLevel.Current is not { IsPlaying: false };
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
@@ -84,19 +77,18 @@ public partial class SController : Component, IBounds
     public Box GetBounds() => CurrentLimbsHolder.GetBounds();
     public Color GetBoundsColor() => IsPlayer || IsAlly ? BoundsColors.Green : BoundsColors.Red;
 
-    /// <summary>The body that is seen.</summary>
     public ISLimbsHolder GetVisibleLimbs() => physicsController.IsVisible ? physicsController : animationController;
 
     public ISLimb GetLimb(string limbName) =>
         (State.Value is SCState.physics or SCState.shoot_mode ? physicsController.GetLimbs() : animationController.GetLimbs())[SUtils.GetLimb(limbName)];
 
-    /// <summary>The chest, which stands for the whole figure.</summary>
+    /// <summary>Returns the middle of the torso, which represents the figure's position.</summary>
     public SceneObject GetCurrentRootT() => GetLimb("spine1").GetTransform();
 
-    /// <summary>What must be inside a zone for the figure to be there.</summary>
+    /// <summary>Returns the objects that must be inside a zone for the figure to count as inside.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
-    /// <summary>A second time it begins anew, but nothing doubles.</summary>
+    /// <summary>Initialises the figure, or resets it if it already was.</summary>
     public void InitializeWithSettings(PInitSettings settings)
     {
         currentInitSettings = settings;
@@ -127,7 +119,7 @@ public partial class SController : Component, IBounds
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    /// <summary>Switches the ragdoll on or off: its pictures, its weight and its colliders. It lets go of what it held.</summary>
+    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. Either way, it lets go of whatever it holds.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
         Ungrab();
@@ -139,7 +131,7 @@ public partial class SController : Component, IBounds
         }
     }
 
-    /// <summary>Lets go of whatever it hangs on.</summary>
+    /// <summary>Makes the figure let go of everything, including ziplines.</summary>
     public void Ungrab()
     {
         physicsController.UngrabZipline();
@@ -158,14 +150,14 @@ public partial class SController : Component, IBounds
             ShowSPhysicsObjectGraphics(enable);
     }
 
-    /// <summary>Wears what the player wears now.</summary>
+    /// <summary>Dresses the figure in the player's current outfit.</summary>
     public void UpdateSkin()
     {
         equipmentHolder.EquipAnimationController();
         equipmentHolder.EquipPhysicsController();
     }
 
-    /// <summary>Shows the figure as its player has dressed it.</summary>
+    /// <summary>Dresses the figure in the player's current outfit and shows only the body that is in use.</summary>
     public void UpdatePreview()
     {
         _log.Info($"UpdatePreview {State.Value}");
@@ -176,7 +168,7 @@ public partial class SController : Component, IBounds
         ShowSPhysicsObjectGraphics(State.Value == SCState.physics);
     }
 
-    /// <summary>The dead hold no pose and grab nothing: they fall as they are.</summary>
+    /// <summary>Makes the ragdoll hold its pose, grab things and stay upright. Dead figures just fall.</summary>
     protected override void OnFixedStep()
     {
         if (State.Value != SCState.physics || condition == SCondition.dead)
@@ -197,10 +189,10 @@ public partial class SController : Component, IBounds
         if (owner == StickmanOwnerType.AI)
             return;
         physicsControllerSettings.useAutoGrab = owner == StickmanOwnerType.Player && IsPlayerAutoGrabEnabled;
-        currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJoints : JointsParamsState.strong_2_joint };
+        currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint };
     }
 
-    /// <summary>Lets go of the animation, wherever the figure is.</summary>
+    /// <summary>Switches from the animation to the ragdoll.</summary>
     internal void SwitchToRagdoll()
     {
         State.Value = SCState.physics;

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core;
 
-/// <summary>What a ragdoll tries to do.</summary>
+/// <summary>How a ragdoll tries to move.</summary>
 public enum StickRagdollState
 {
     Ragdoll = 0,

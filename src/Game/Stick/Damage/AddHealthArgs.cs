@@ -2,6 +2,6 @@ namespace Mirevale.Stick.Damage;
 
 public record AddHealthArgs
 {
-    /// <summary>The figure is heard to be glad.</summary>
+    /// <summary>Whether the figure laughs with joy.</summary>
     public bool PlayHealCharacterSound;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>A plain amount without further effect.</summary>
+/// <summary>Damage without any special effects.</summary>
 public class BaseDamageArgs : DamageArgs
 {
     public string? sourceName;

@@ -2,6 +2,6 @@ namespace Mirevale.Stick.Damage;
 
 public class CutDamageArgs : DamageArgs
 {
-    /// <summary>Between the blade and what it cuts.</summary>
+    /// <summary>The contact between the blade and its target.</summary>
     public Contact? c;
 }

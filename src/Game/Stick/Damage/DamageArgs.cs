@@ -1,12 +1,11 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>One hit. Who is hit decides by its class how to react.</summary>
+/// <summary>The details of a hit. The class tells the target how to react.</summary>
 public abstract class DamageArgs
 {
-    /// <summary>In health points.</summary>
-    public float damage;
+    public float damage;   // health points
 
-    /// <summary>Whose weapon hit; null if nobody held it.</summary>
+    /// <summary>The figure that fired the weapon, or null if nobody did.</summary>
     public SController? Shooter;
 
     public float GetDamage() => damage;

@@ -1,16 +1,16 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>How hard a figure takes what happens to it.</summary>
+/// <summary>How much damage a figure takes from different causes.</summary>
 public record struct DamageBehaviourSettings
 {
-    /// <summary>Times the force of an impact: with the player's figure, and with anything else. The second also counts for cuts.</summary>
+    /// <summary>Damage multipliers for collisions with the player's figure and with anything else. The second one also applies to cuts.</summary>
     public float playerCollisionMultiplier, collisionMultiplier;
     public float shotMultiplier, explosionMultiplier;
 
-    /// <summary>The damage of an impact from which the bone is seen, and at which it is seen in full.</summary>
+    /// <summary>The collision damage at which a bone starts to show, and at which it is fully visible.</summary>
     public float skeletonMinDamage, skeletonMaxDamage;
 
-    /// <summary>The damage of an impact from which it bleeds, and at which the limb flashes in full.</summary>
+    /// <summary>The collision damage at which a limb starts to bleed, and at which it flashes at full strength.</summary>
     public float minCollisionDamageThreshold, maxCollisionDamage;
     public float minShotDamageThreshold;
 }

@@ -1,15 +1,15 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Fire or poison: it takes health bit by bit until its time is over. In real time, but not behind a pause.</summary>
+/// <summary>Takes a figure's health bit by bit, as fire and poison do. Runs in real time, except during pauses.</summary>
 sealed class DamageOverTime(float damage)
 {
-    const double TickTime = 0.2;
+    const double TickTime = 0.2;   // seconds
 
     double _time, _endTime, _lastTickTime, _nextScreamTime;
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Its time may become shorter, too.</summary>
+    /// <summary>Starts the effect. If it is already active, this sets its remaining time, which can also get shorter.</summary>
     public void Start(float duration)
     {
         _endTime = _time + duration;
@@ -20,14 +20,14 @@ sealed class DamageOverTime(float damage)
 
     public void Stop() => IsActive = false;
 
-    /// <summary>False when it is over.</summary>
+    /// <summary>Returns false when the effect is over.</summary>
     public bool Advance()
     {
         _time += Clock.RealDelta;
         return _time <= _endTime;
     }
 
-    /// <summary>What it takes in this frame. On a slow computer it takes the rest in the next ones.</summary>
+    /// <summary>Returns the damage for this frame. If the frame rate is too low to keep up, the rest follows in the next frames.</summary>
     public float GetTickDamage()
     {
         if (_time <= _lastTickTime + TickTime)

@@ -3,40 +3,37 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Damage;
 
-/// <summary>What hits the figure, and how it is seen and heard.</summary>
+/// <summary>Applies damage to the figure and shows the result: blood, bones, flashes and sounds.</summary>
 public class DamageReceiver : FigureComponent
 {
     public const string GoldenPrefix = "Golden_";
     const string GoldenDecal = "Decal_Blood_Golden_0";
+    const float StainDepth = 0.18f;   // metres from the point of impact to the centre of the blood stain behind it
 
-    /// <summary>In metres: so far behind the point that was hit lies the middle of a stain.</summary>
-    const float StainDepth = 0.18f;
+    const int HairOrder = -2;   // behind the head
+    const float HairDuration = 1.5f;   // seconds the hair stands on end after an electric shock
 
-    /// <summary>Behind the head, and for how long it stands on end, in seconds.</summary>
-    const int HairOrder = -2;
-    const float HairDuration = 1.5f;
-
-    /// <summary>A limb that is hit hard has it for a moment.</summary>
+    /// <summary>The colour in which a limb flashes when it is hit hard.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
 
     readonly EngineLogger _log = new("Wounds");
     SceneObject? _hair;
 
-    /// <summary>Given the health before.</summary>
+    /// <summary>Passes the health before the hit.</summary>
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
     public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
 
-    /// <summary>By how much, whatever hurt it.</summary>
+    /// <summary>Passes the amount of damage, whatever has caused it.</summary>
     public event Action<float>? OnDamaged;
 
-    /// <summary>What its owner should feel in his hands.</summary>
+    /// <summary>Raised when the player's device should vibrate.</summary>
     public event Action<HapticPreset>? OnHapticFeedback;
 
-    /// <summary>The player's figure has crashed into this limb as hard as it can.</summary>
+    /// <summary>Raised when the player's figure has crashed into a limb at full force.</summary>
     public event Action<SPhysicsLimb>? OnCrushedByPlayer;
 
-    /// <summary>Others have ways of their own to hurt it.</summary>
+    /// <summary>Raises <see cref="OnDamaged"/>, e.g. for screen effects.</summary>
     public void TakeDamageScreenEffect(float damage) => OnDamaged?.Invoke(damage);
 
     protected override void OnCreated()
@@ -50,7 +47,7 @@ public class DamageReceiver : FigureComponent
 
     bool IsAlive => Figure.condition == SCondition.alive;
 
-    /// <summary>Empty for red blood.</summary>
+    /// <summary>Empty for the usual red blood.</summary>
     string BloodDecal => IsWearingGold(Ragdoll) || IsWearingGold(Skeleton) ? GoldenDecal : "";
 
     Color BloodColor => MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
@@ -58,12 +55,12 @@ public class DamageReceiver : FigureComponent
     void OnLimbCollision(LimbCollisionInfo info)
     {
         (SPhysicsLimb limb, Contact contact, float impact) = info;
-        bool isPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
+        bool isHitByPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
         float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
-            * (isPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
+            * (isHitByPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
         if (damage < 1 || Figure.isHeld && contact.OtherBody == null)
-            return;   // who hangs on a wall doesn't fall against it
-        float before = Figure.health;
+            return;   // a figure pinned to a wall doesn't fall against it
+        float oldHealth = Figure.health;
         Figure.health -= damage;
         if (damage > 0.3f * dbs.minShotDamageThreshold)
             OnHapticFeedback?.Invoke(HapticPreset.LightImpact);
@@ -71,13 +68,13 @@ public class DamageReceiver : FigureComponent
             ShowWound(limb, contact.Points[0], damage);
         if (damage > dbs.skeletonMinDamage)
             ShowBone(limb, contact.Points[0], damage);
-        if (isPlayer && damage > 0.8f * dbs.skeletonMaxDamage)
+        if (isHitByPlayer && damage > 0.8f * dbs.skeletonMaxDamage)
         {
             _log.Info("OnHighDamage Slowmotion");
             OnCrushedByPlayer?.Invoke(limb);
         }
         TakeDamageScreenEffect(damage);
-        OnLimbCollisionEvent?.Invoke(info, before);
+        OnLimbCollisionEvent?.Invoke(info, oldHealth);
     }
 
     void ShowWound(SPhysicsLimb limb, ContactPoint point, float damage)
@@ -92,7 +89,7 @@ public class DamageReceiver : FigureComponent
     {
         float strength = (damage - dbs.skeletonMinDamage) / (dbs.skeletonMaxDamage - dbs.skeletonMinDamage);
         limb.SkeletonAnimation(Math.Clamp(strength, 0.3f, 1));
-        Figure.sounds.PlayBoneSound(limb.t.Position, MathF.Min(strength, 1));
+        Figure.sounds.PlayBoneCrackSound(limb.t.Position, MathF.Min(strength, 1));
         OnHapticFeedback?.Invoke(HapticPreset.MediumImpact);
         Splatter(point, damage / dbs.skeletonMinDamage);
     }
@@ -100,8 +97,8 @@ public class DamageReceiver : FigureComponent
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
     {
         if (Figure.life.isInvulnerable && args is BulletDamageArgs)
-            return;   // it glances off
-        float before = Figure.health, damage = args switch
+            return;   // bullets bounce off
+        float oldHealth = Figure.health, damage = args switch
         {
             BaseDamageArgs => args.damage,
             BulletDamageArgs => args.damage * dbs.shotMultiplier * SUtils.shotDamageModificators[limb.limbName],
@@ -114,7 +111,7 @@ public class DamageReceiver : FigureComponent
         if (damage != 0)
             Figure.health -= damage;
         TakeDamageScreenEffect(damage);
-        OnLimbDamageEvent?.Invoke(limb, args, before);
+        OnLimbDamageEvent?.Invoke(limb, args, oldHealth);
     }
 
     void ShowHit(SPhysicsLimb limb, DamageArgs args, float damage)
@@ -133,7 +130,7 @@ public class DamageReceiver : FigureComponent
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
                 if (args is CutDamageArgs { c.Points: [var cut, ..] })
-                    Bleed(cut.Position, -cut.Normal);   // the contact is told by the blade
+                    Bleed(cut.Position, -cut.Normal);   // the contact is seen from the blade's side
                 break;
         }
     }
@@ -143,11 +140,11 @@ public class DamageReceiver : FigureComponent
         Bleed(bullet.point, bullet.normal, damage);
         if (Game.Data.Settings.EnableBlood)
             FX.Particle("gun_blood", bullet.point, Utils.ClampAngle360(Geometry.AngleOf(bullet.direction)))?.Tint(BloodColor);
-        Figure.sounds.PlayShotSound(limb.t.Position, hurts: damage > 3 && IsAlive);
+        Figure.sounds.PlayShotSound(limb.t.Position, isPainful: damage > 3 && IsAlive);
         OnHapticFeedback?.Invoke(HapticPreset.MediumImpact);
     }
 
-    /// <summary>All of it twitches, and its hair stands on end.</summary>
+    /// <summary>Makes the whole figure flash and its hair stand on end.</summary>
     void ShowElectricShock(ElectricityDamageArgs shock)
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
@@ -173,19 +170,19 @@ public class DamageReceiver : FigureComponent
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
-    /// <summary>The blood leaves along the normal. What a weapon does is seen each time, and looks as bad as it is; a body that tumbles or is sawn bleeds now and then.</summary>
+    /// <summary>Sprays blood along the normal. Hits by weapons always bleed, depending on their damage, while falls and saws only draw blood now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
         Color color = BloodColor;
         EffectsManager.instance.SummonParticle<BloodParticle>(point, Geometry.AngleOf(normal), blood =>
         {
-            if (damage is { } hurt)
-                blood.SetupParticle(Math.Clamp(hurt / dbs.maxCollisionDamage, 0.8f, 1.2f) * 0.5f);
+            if (damage is { } amount)
+                blood.SetupParticle(Math.Clamp(amount / dbs.maxCollisionDamage, 0.8f, 1.2f) * 0.5f);
             blood.ps!.Color = color;
         }, useDelay: damage == null);
     }
 
-    /// <summary>Onto what he hit, not half beside it.</summary>
+    /// <summary>Splatters blood on the surface the figure has hit. The centre of the stain is inside the surface, so it doesn't stick out.</summary>
     void Splatter(ContactPoint point, float strength)
     {
         float size = Math.Clamp(strength * 0.5f, 1, 1.75f);

@@ -2,9 +2,8 @@ namespace Mirevale.Stick.Damage;
 
 public class ElectricityDamageArgs : DamageArgs
 {
-    /// <summary>In seconds; null doesn't stun.</summary>
-    public float? stunTime;
+    public float? stunTime;   // seconds, or null for no stun
 
-    /// <summary>The lightning at the hit, which the receiver may take along.</summary>
+    /// <summary>The lightning effect at the point of impact. The target can attach it to itself.</summary>
     public SceneObject? particleGO;
 }

@@ -2,5 +2,5 @@ namespace Mirevale.Stick.Damage;
 
 public class FireDamageArgs : DamageArgs
 {
-    public FireDamageArgs(float _damage) => damage = _damage;
+    public FireDamageArgs(float amount) => damage = amount;
 }

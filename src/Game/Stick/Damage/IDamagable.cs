@@ -1,8 +1,8 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Whatever can be hurt or destroyed.</summary>
+/// <summary>Something that can be hurt or destroyed.</summary>
 public interface IDamagable
 {
-    /// <summary>The record is read during the call and not kept.</summary>
+    /// <summary>Applies the damage. Don't keep the arguments after the call.</summary>
     void TakeDamage(DamageArgs args);
 }

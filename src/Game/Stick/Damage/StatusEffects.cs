@@ -1,36 +1,32 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>What goes on hurting the figure after the hit: fire, poison, electricity.</summary>
+/// <summary>Handles what continues to affect a figure after a hit: fire, poison and electric shocks.</summary>
 public class StatusEffects : FigureComponent
 {
-    const float DizzyTime = 2;
+    const float DizzyTime = 2;   // seconds
     const string StunnedClip = "stunt_stunned_0";
     const JointsParamsState StunnedJoints = JointsParamsState.strong_2_joint, DizzyJoints = JointsParamsState.weak_1_joint;
 
     readonly DamageOverTime _fire = new(damage: 3), _poison = new(damage: 2);
 
-    /// <summary>How strong its joints are for now: stiff while it is stunned, then weak while it is dizzy. Null while it is itself.</summary>
+    /// <summary>The joint strength after an electric shock: stiff while the figure is stunned, then weak while it is dizzy. Null once it has recovered.</summary>
     JointsParamsState? _temporaryJoints;
-
-    /// <summary>In game time.</summary>
-    double _temporaryJointsEndTime;
-
-    /// <summary>What it had before.</summary>
-    JointsParamsState _baseJoints;
+    double _temporaryJointsEndTime;   // in game time
+    JointsParamsState _baseJoints;   // joint strength to return to
     string _previousClip;
 
-    /// <summary>Fire or poison has taken so much. Given the health before, too.</summary>
+    /// <summary>Passes the damage done by fire or poison, and the health before it.</summary>
     public event Action<float, float>? OnDamaged;
 
     public bool isStunned => _temporaryJoints == StunnedJoints && Clock.Now < _temporaryJointsEndTime;
 
-    /// <summary>No rider stays dizzy: he would tip over as he drives on.</summary>
+    /// <summary>Whether to move on from being stunned or dizzy. Riders don't get dizzy, because they would tip over.</summary>
     bool HasPhaseEnded => Clock.Now >= _temporaryJointsEndTime || _temporaryJoints == DizzyJoints && Figure.IsMountedOnVehicle;
 
-    /// <summary>It is stuck in ice or hangs on a bolt, and can't do anything.</summary>
+    /// <summary>Whether the figure is immobilised, e.g. frozen in ice or pinned to a wall by a bolt.</summary>
     public bool isHeld { get; set; }
 
-    /// <summary>From now on, in real seconds.</summary>
+    /// <summary>Sets the figure on fire for a number of seconds (real time).</summary>
     public void SetBurning(float duration)
     {
         _fire.Start(duration);
@@ -43,7 +39,7 @@ public class StatusEffects : FigureComponent
         Ragdoll.SetBurning(false);
     }
 
-    /// <summary>From now on, in real seconds.</summary>
+    /// <summary>Poisons the figure for a number of seconds (real time).</summary>
     public void SetPoisoning(float duration)
     {
         _poison.Start(duration);
@@ -56,7 +52,7 @@ public class StatusEffects : FigureComponent
         Ragdoll.SetPoisoning(false);
     }
 
-    /// <summary>It goes stiff and twitches.</summary>
+    /// <summary>Makes the figure go stiff and twitch.</summary>
     public void Stun(float seconds)
     {
         if (Skeleton.anim.State() != StunnedClip)
@@ -67,7 +63,7 @@ public class StatusEffects : FigureComponent
 
     public void CancelStun() => _temporaryJoints = null;
 
-    /// <summary>Whoever is stunned has them once he is himself again.</summary>
+    /// <summary>Sets the joint strength. If the figure is stunned, the change takes effect afterwards.</summary>
     public void SetBaseJoints(JointsParamsState state)
     {
         if (isStunned)
@@ -76,7 +72,7 @@ public class StatusEffects : FigureComponent
             Ragdoll.SetJointParams(state);
     }
 
-    /// <summary>At once, whatever ails it, and clean of soot.</summary>
+    /// <summary>Ends all effects immediately and removes burns.</summary>
     public void Recover()
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
@@ -110,19 +106,19 @@ public class StatusEffects : FigureComponent
             return true;
         if (effect.GetTickDamage() is > 0 and var damage)
         {
-            float before = Figure.health;
+            float oldHealth = Figure.health;
             Figure.health -= damage;
-            OnDamaged?.Invoke(damage, before);
+            OnDamaged?.Invoke(damage, oldHealth);
         }
         if (CanScream && effect.ShouldScream())
             Figure.sounds.PlayPainSound();
         return true;
     }
 
-    /// <summary>Also where no level runs.</summary>
+    /// <summary>Figures scream during gameplay and outside of levels.</summary>
     static bool CanScream => IStickLevel.Current is not { IsPlaying: false };
 
-    /// <summary>The twitching ends, and its strength is gone for a while.</summary>
+    /// <summary>Ends the twitching and weakens the joints for a while.</summary>
     void BecomeDizzy()
     {
         if (Skeleton.anim.State() == StunnedClip)
@@ -130,7 +126,7 @@ public class StatusEffects : FigureComponent
         SetTemporaryJoints(DizzyJoints, DizzyTime);
     }
 
-    /// <summary>Unless somebody has meanwhile given its joints another strength.</summary>
+    /// <summary>Restores the joint strength, unless something else has changed it in the meantime.</summary>
     void RestoreJoints()
     {
         if (Ragdoll.jointParamsState == _temporaryJoints)

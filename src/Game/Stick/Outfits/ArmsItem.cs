@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Hangs on the near upper arm.</summary>
+/// <summary>Clothes for both arms, attached to the near upper arm.</summary>
 public class ArmsItem : OutfitItem
 {
     public OutfitItem rarm2Item, larm1Item, larm2Item;

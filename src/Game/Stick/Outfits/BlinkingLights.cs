@@ -1,17 +1,14 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Lamps on a piece of clothing, a picture of their own: they fade in and out, no two pieces at once.</summary>
+/// <summary>Fades the lights on a piece of clothing in and out.</summary>
 public class BlinkingLights : Component
 {
-    /// <summary>In game seconds.</summary>
-    const float Period = 1.6f;
+    const float Period = 1.6f;   // seconds
 
-    /// <summary>Under them. What darkens the clothes, such as soot, darkens the lamps.</summary>
+    /// <summary>The clothes beneath the lights. Soot and anything else that darkens them also darkens the lights.</summary>
     public SpriteVisual ClothesSprite;
     public SpriteVisual LightsSprite;
-
-    /// <summary>How far it is ahead of others, as a share of the period.</summary>
-    public float PhaseOffset;
+    public float PhaseOffset;   // fraction of the period, so that not all lights blink together
 
     protected override void OnLateFrame() =>
         LightsSprite.Color = ClothesSprite.Color.Faded(SUtils.GetProgress((float)(Clock.Now / Period + PhaseOffset) * MathF.Tau));

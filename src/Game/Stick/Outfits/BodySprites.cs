@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>All that is drawn of one of a figure's two bodies: its limbs and their clothes.</summary>
+/// <summary>The sprites of one of a figure's two bodies: its limbs and their clothes.</summary>
 sealed class BodySprites
 {
     readonly List<SpriteVisual> _limbSprites = [];
 
     public bool IsVisible { get; private set; } = true;
 
-    /// <summary>A hidden body stays hidden, whatever it puts on.</summary>
+    /// <summary>The body's clothes, which are hidden while the body is.</summary>
     public List<OutfitItem>? Clothes
     {
         get;
@@ -18,14 +18,14 @@ sealed class BodySprites
         }
     }
 
-    /// <summary>Only the first time: what is hung on the limbs later shows and hides itself.</summary>
+    /// <summary>Finds the limbs' sprites. Only works once, because whatever is attached to the limbs later handles its own visibility.</summary>
     public void Collect(Component body)
     {
         if (_limbSprites.Count == 0)
             body.GetAllInChildren(_limbSprites, includeInactive: true);
     }
 
-    /// <summary>Clothes hide the limbs under them, and bare them when they go.</summary>
+    /// <summary>Shows or hides the body. Clothes are hidden first and shown last, because they decide whether the limbs beneath them are visible.</summary>
     public void Show(bool show)
     {
         IsVisible = show;

@@ -1,10 +1,10 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Hangs before the hips of whoever wears these clothes and not much else, level whatever he does.</summary>
+/// <summary>Censors the hips of scantily clad figures. Always stays level.</summary>
 public class CensoredSkinElement : Component
 {
-    /// <summary>The squares lie on the thighs, and under whatever hangs down from the chest; the bar lies over all.</summary>
-    const int SquaresOrder = 17, BarOrder = 80;
+    const int SquaresOrder = 17,   // in front of the thighs, but behind anything that hangs down from the chest
+        BarOrder = 80;   // in front of everything
 
     SceneObject? _hips;
 

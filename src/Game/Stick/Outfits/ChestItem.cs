@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Hangs on the lowest part of the spine.</summary>
+/// <summary>Clothes for the torso, attached to the lowest part of the spine.</summary>
 public class ChestItem : OutfitItem
 {
     public OutfitItem spine1Item, spine2Item;

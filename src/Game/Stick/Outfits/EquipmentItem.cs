@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Something that one of a figure's bodies can wear.</summary>
+/// <summary>Something a figure's body can wear.</summary>
 public abstract class EquipmentItem : Component
 {
     public bool isEquiped { get; private set; }

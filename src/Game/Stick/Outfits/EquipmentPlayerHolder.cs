@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>A figure's wardrobe: dresses and undresses either of its bodies.</summary>
+/// <summary>Dresses and undresses a figure's two bodies.</summary>
 public class EquipmentPlayerHolder : Component
 {
     readonly Dictionary<ISLimbsHolder, List<OutfitItem>> _currentEquipedItems = [];
@@ -14,7 +14,7 @@ public class EquipmentPlayerHolder : Component
 
     public IReadOnlyDictionary<ISLimbsHolder, List<OutfitItem>> CurrentEquipedItems => _currentEquipedItems;
 
-    /// <summary>Null while it has only worn mixtures.</summary>
+    /// <summary>The last complete skin. Null if the figure has only worn mixed outfits.</summary>
     public SkinInfo? LastEquipedSkinInfo { get; private set; }
 
     public void EquipAnimationController(SkinInfo skin)
@@ -23,7 +23,7 @@ public class EquipmentPlayerHolder : Component
         EquipSkinOnAnimation(skin.GetSkinData());
     }
 
-    /// <summary>In what the player wears.</summary>
+    /// <summary>Dresses the skeleton in the player's current outfit.</summary>
     public void EquipAnimationController() => EquipSkinOnAnimation(GetEquipedSkinData());
 
     public void EquipSkinOnAnimation(SkinData data) => EquipOutfitItems(EquipTargetType.animation_model, animationController, data.ToOutfitItems());
@@ -34,15 +34,15 @@ public class EquipmentPlayerHolder : Component
         EquipOutfitItems(EquipTargetType.physics_model, physicsController, skin.GetSkinData().ToOutfitItems());
     }
 
-    /// <summary>In what the player wears.</summary>
+    /// <summary>Dresses the ragdoll in the player's current outfit.</summary>
     public void EquipPhysicsController() => EquipOutfitItems(EquipTargetType.physics_model, physicsController, GetEquipedSkinData().ToOutfitItems());
 
     public SkinData GetEquipedSkinData() => IStickLevel.Current?.GetPlayerSkin() ?? Game.DataController.GetEquipedSkin();
 
-    /// <summary>In nothing else: what the body wore before is taken off.</summary>
+    /// <summary>Replaces all of the body's clothes.</summary>
     public void EquipOutfitItems(EquipTargetType targetType, ISLimbsHolder holder, IReadOnlyList<Template> templates) => EquipItems(targetType, holder, templates, holder.Orientation);
 
-    /// <summary>Clothes that are drawn the same on a figure that faces left.</summary>
+    /// <summary>Like <see cref="EquipOutfitItems"/>, but doesn't mirror the clothes if the figure faces left.</summary>
     public void EquipCustomItems(EquipTargetType targetType, ISLimbsHolder holder, IReadOnlyList<Template> templates) => EquipItems(targetType, holder, templates, SOrientation.right);
 
     public void ClearStickman(ISLimbsHolder holder)

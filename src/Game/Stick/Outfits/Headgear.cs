@@ -1,35 +1,34 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Sits on somebody's head, over whatever he wears, until it flies off.</summary>
+/// <summary>A hat worn on top of any outfit, until it flies off.</summary>
 public class Headgear : Component
 {
-    /// <summary>Between the head and the near arm.</summary>
-    const int Order = 58;
+    const int Order = 58;   // between the head and the near arm
 
-    /// <summary>In metres a second and radians a second.</summary>
-    const float FlyOffSpeed = 4, FlyOffSpin = 5;
+    const float FlyOffSpeed = 4,   // m/s
+        FlyOffSpin = 5;   // radians per second
 
-    /// <summary>In metres and game seconds.</summary>
-    const float JumpHeight = 0.9f, JumpTime = 0.7f;
+    const float JumpHeight = 0.9f,   // metres
+        JumpTime = 0.7f;   // seconds
 
     SController _wearer;
 
-    /// <param name="picture">Its origin is the head's.</param>
-    public static Headgear PutOn(SController wearer, Sprite picture)
+    /// <param name="sprite">Its origin must match the head's.</param>
+    public static Headgear PutOn(SController wearer, Sprite sprite)
     {
         var gear = new Headgear { _wearer = wearer };
-        wearer.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("headgear") { gear, new SpriteVisual { Sprite = picture, Order = Order } });
+        wearer.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("headgear") { gear, new SpriteVisual { Sprite = sprite, Order = Order } });
         return gear;
     }
 
-    /// <summary>At a shock: it comes down where it was.</summary>
+    /// <summary>Makes the headgear jump and land on the head again, e.g. out of fright.</summary>
     public void Jump() => Tween.Value(Object, 0, 1, JumpTime, progress => Object.LocalPosition = new(0, 4 * progress * (1 - progress) * JumpHeight)).With(Ease.Linear);
 
-    /// <summary>On the head of whoever lies it would stick in the ground.</summary>
+    /// <summary>Throws the headgear off. On the head of a figure that lies down, it would stick in the ground.</summary>
     public void FlyOff()
     {
         if (!this.Exists() || Get<Body>() != null)
-            return;   // its wearer has vanished, or it has flown off before
+            return;   // the wearer is gone, or the headgear has already flown off
         Tween.Stop(Object);
         Box bounds = Get<SpriteVisual>()!.LocalBounds;
         Object.Layer = Layers.Number("splinter");

@@ -3,8 +3,8 @@ using Mirevale.Stick.Animation;
 namespace Mirevale.Stick.Outfits;
 
 /// <summary>
-/// Draws limbs and what they wear. A limb's picture is its first child: all that is drawn faces right and stands upright, and the picture turns it.
-/// Each drawing has an edge, and edges lie behind the whole chain of limbs, so that joints are clean in any pose.
+/// Creates the sprites of limbs and clothes. All artwork is upright and faces right. The outlines are separate sprites behind the whole chain of limbs, so
+/// joints look clean in any pose.
 /// </summary>
 static class LimbSprites
 {
@@ -28,7 +28,7 @@ static class LimbSprites
     }
 
     /// <summary>
-    /// By how many orders clothes lie above the bare limb. A jacket hangs over the trousers, and a shoe covers the sock also on the far leg, whose foot is drawn first.
+    /// Returns how many sorting orders a limb's clothes are above the bare limb. Jackets go over trousers, and shoes over socks, even on the far leg, whose foot is drawn first.
     /// </summary>
     public static int GetClothesOrderOffset(string limb) => limb[0] switch
     {
@@ -37,8 +37,8 @@ static class LimbSprites
         _ => 2,
     };
 
-    /// <summary>What a sheet has for a limb, which may be nothing: whoever wears it is bare there.</summary>
-    /// <param name="suffix">Ends the name of a picture that belongs to the limb's.</param>
+    /// <summary>Creates a limb's sprite from a sheet. If the sheet has none, the object stays empty and the limb bare.</summary>
+    /// <param name="suffix">Selects another sprite for the same limb, e.g. "-back".</param>
     public static SceneObject CreateSprite(string sheet, string limb, int orderOffset = 0, string suffix = "")
     {
         string path = $"{sheet}#{FigureInfo.Part(limb)}{suffix}";
@@ -53,7 +53,7 @@ static class LimbSprites
         };
     }
 
-    /// <summary>Lays a tint over what is seen of a limb: its clothes, unless they leave it bare.</summary>
+    /// <summary>Places a tint over the visible part of a limb: its clothes, unless they leave it bare.</summary>
     public static void CoverWithTint(ISLimb limb, SpriteVisual tint)
     {
         SpriteVisual limbSprite = limb.GetGraphics();
@@ -62,13 +62,13 @@ static class LimbSprites
         (tint.Sprite, tint.Order) = (visibleSprite.Sprite, visibleSprite.Order + 1);
     }
 
-    public static void SetVisible(SpriteVisual picture, bool show)
+    public static void SetVisible(SpriteVisual sprite, bool show)
     {
-        picture.Enabled = show;
-        picture.Object.FindChild("edge")!.Get<SpriteVisual>()!.Enabled = show;
+        sprite.Enabled = show;
+        sprite.Object.FindChild("edge")!.Get<SpriteVisual>()!.Enabled = show;
     }
 
-    /// <summary>Moves all that is drawn on an object forward, so that what lies around it stays before or behind it.</summary>
+    /// <summary>Moves everything on an object forwards by the same number of sorting orders.</summary>
     public static void ShiftOrder(SceneObject o, int offset)
     {
         if (offset == 0)
@@ -79,9 +79,9 @@ static class LimbSprites
 
     static SpriteVisual Add(SceneObject limb, string name, float standingAngle)
     {
-        SceneObject picture = CreateSprite("Stick/figure", name);
-        picture.LocalAngle = -standingAngle;
-        limb.Add(picture).SiblingIndex = 0;
-        return picture.Get<SpriteVisual>()!;
+        SceneObject sprite = CreateSprite("Stick/figure", name);
+        sprite.LocalAngle = -standingAngle;
+        limb.Add(sprite).SiblingIndex = 0;
+        return sprite.Get<SpriteVisual>()!;
     }
 }

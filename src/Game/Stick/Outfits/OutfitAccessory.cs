@@ -1,21 +1,21 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Hangs on the picture of a limb or of its clothes, and takes on its colour, such as soot or a hit. Where it would stick in the ground, it lies on it.</summary>
+/// <summary>An accessory attached to a limb, e.g. to the back. Takes on the limb's colour, and lies on the ground instead of sinking into it.</summary>
 public class OutfitAccessory : Component
 {
     const int CornerCount = 4, MaxWalls = 4;
 
     static readonly LayerSet GroundLayers = Layers.Set("ground");
 
-    /// <summary>On the limb's picture, which faces right.</summary>
+    /// <summary>Relative to the limb's sprite, which faces right.</summary>
     public Transform2D RestTransform;
 
-    /// <summary>Its rest, and how the limb lay. Until they change, it stays as it was laid.</summary>
+    /// <summary>What the current position is based on. Until this changes, the accessory stays where it is.</summary>
     (Transform2D, Vector2, Vector2) _lastState;
 
     protected override void OnCreated() => RestTransform = Object.LocalTransform;
 
-    /// <summary>In a corner it comes out of the one wall, then out of the other, and in a narrow one it does so again.</summary>
+    /// <summary>Pushes the accessory out of the ground, one wall at a time. In corners, this takes several attempts.</summary>
     protected override void OnLateFrame()
     {
         if (GetInChildren<SpriteVisual>() is not { } sprite)
@@ -35,7 +35,7 @@ public class OutfitAccessory : Component
         }
     }
 
-    /// <summary>Its longer side, as far as that helps.</summary>
+    /// <summary>Turns the longer side parallel to the ground, but no further than necessary.</summary>
     void AlignToGround(RayHit ground, SpriteVisual sprite)
     {
         (Vector2 center, Vector2 size) = (sprite.LocalBounds.Center, sprite.LocalBounds.Size);
@@ -45,23 +45,23 @@ public class OutfitAccessory : Component
         Object.RotateAround(middle, MathF.CopySign(float.RadiansToDegrees(MathF.Asin(Math.Max(0, rise))), tilt) - tilt);
     }
 
-    /// <summary>Between the limb and the corner that is deepest in it.</summary>
+    /// <summary>Finds the ground between the limb and the accessory's deepest corner.</summary>
     RayHit? FindGround(SpriteVisual sprite)
     {
         Vector2 limb = Object.Parent!.Position;
-        (RayHit? ground, float deepest) = (null, 0);
+        (RayHit? ground, float maxDepth) = (null, 0);
         for (int i = 0; i < CornerCount; i++)
-            if (GetCorner(sprite, i) - limb is var direction && Physics.Raycast(limb, direction, direction.Length(), GroundLayers, out RayHit hit) && GetPenetration(hit, limb + direction) is var depth && depth > deepest)
-                (ground, deepest) = (hit, depth);
+            if (GetCorner(sprite, i) - limb is var direction && Physics.Raycast(limb, direction, direction.Length(), GroundLayers, out RayHit hit) && GetPenetration(hit, limb + direction) is var depth && depth > maxDepth)
+                (ground, maxDepth) = (hit, depth);
         return ground;
     }
 
     static float GetPenetration(RayHit ground, SpriteVisual sprite)
     {
-        float deepest = 0;
+        float maxDepth = 0;
         for (int i = 0; i < CornerCount; i++)
-            deepest = Math.Max(deepest, GetPenetration(ground, GetCorner(sprite, i)));
-        return deepest;
+            maxDepth = Math.Max(maxDepth, GetPenetration(ground, GetCorner(sprite, i)));
+        return maxDepth;
     }
 
     static float GetPenetration(RayHit ground, Vector2 point) => Vector2.Dot(ground.Point - point, ground.Normal);

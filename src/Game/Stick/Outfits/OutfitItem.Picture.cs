@@ -1,34 +1,34 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Clothes in an interface.</summary>
+/// <summary>Draws clothes in the UI.</summary>
 public partial class OutfitItem
 {
-    /// <summary>Puts a picture of it there, as it hangs on its limbs just now. Its own place is in the middle.</summary>
-    public SceneObject EquipUIImage(SceneObject rectT)
+    /// <summary>Adds an image of the clothes, arranged as they are worn right now. It is centred on this item.</summary>
+    public SceneObject EquipUIImage(SceneObject parent)
     {
-        var pictures = new List<SpriteVisual>();
-        CollectSprites(pictures);
-        SceneObject copy = rectT.Add(new SceneObject($"UIGenerated [{Object.Name}]") { UiRect.At(Anchor.Center, Vector2.One) });
-        foreach (SpriteVisual picture in pictures.Where(static picture => picture.Enabled).Distinct().OrderBy(static picture => picture.Order))
-            copy.Add(CreateUICopy(picture));
+        var visuals = new List<SpriteVisual>();
+        CollectSprites(visuals);
+        SceneObject copy = parent.Add(new SceneObject($"UIGenerated [{Object.Name}]") { UiRect.At(Anchor.Center, Vector2.One) });
+        foreach (SpriteVisual visual in visuals.Where(static visual => visual.Enabled).Distinct().OrderBy(static visual => visual.Order))
+            copy.Add(CreateUICopy(visual));
         return copy;
     }
 
-    void CollectSprites(List<SpriteVisual> pictures)
+    void CollectSprites(List<SpriteVisual> visuals)
     {
-        pictures.AddRange(GetAllInChildren<SpriteVisual>());
+        visuals.AddRange(GetAllInChildren<SpriteVisual>());
         foreach (OutfitItem item in OtherItems)
-            item.CollectSprites(pictures);
+            item.CollectSprites(visuals);
     }
 
-    SceneObject CreateUICopy(SpriteVisual picture)
+    SceneObject CreateUICopy(SpriteVisual visual)
     {
-        (SceneObject drawn, Sprite sprite) = (picture.Object, picture.Sprite!);
+        (SceneObject original, Sprite sprite) = (visual.Object, visual.Sprite!);
         UiRect rect = UiRect.At(Anchor.Center, sprite.Size);
         rect.Pivot = sprite.Pivot / sprite.Size;
-        return new(drawn.Name, (drawn.Position - Object.Position) * Sprite.UnitsPerMetre, drawn.Angle, drawn.WorldScale, drawn.Mirrored)
+        return new(original.Name, (original.Position - Object.Position) * Sprite.UnitsPerMetre, original.Angle, original.WorldScale, original.Mirrored)
         {
-            rect, new Image { Sprite = sprite, Color = picture.Color, CatchesPointer = false },
+            rect, new Image { Sprite = sprite, Color = visual.Color, CatchesPointer = false },
         };
     }
 }

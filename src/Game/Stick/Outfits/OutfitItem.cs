@@ -2,29 +2,29 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>A piece of clothing on a limb. One that dresses a part of the body with several limbs brings a piece for each of the others.</summary>
+/// <summary>A piece of clothing for a limb. If an item dresses several limbs, it includes the pieces for the others.</summary>
 public partial class OutfitItem : EquipmentItem
 {
     SpriteVisual? _sprite, _limb;
 
     public string targetLimbName;
 
-    /// <summary>The bare limb stays visible under it.</summary>
+    /// <summary>Whether the bare limb remains visible beneath it.</summary>
     public bool showParentGraphics;
 
-    /// <summary>On the limb's picture, which faces right.</summary>
+    /// <summary>Relative to the limb's sprite, which faces right.</summary>
     public Vector2 localPosition;
     public float localRotation;
     public Vector2 localScale = Vector2.One;
 
-    /// <summary>What is mirrored on a figure that faces left, beyond the picture itself.</summary>
+    /// <summary>What to mirror on a figure that faces left, in addition to the sprite itself.</summary>
     public Axis2DFlags scaleAxisToFlip, positionAxisToFlip;
 
     public event Action<EquipTargetType, ISLimbsHolder>? OnEquipEvent;
 
     public virtual BodyPartType BodyPart => BodyPartType.None;
 
-    /// <summary>The picture that it hangs on.</summary>
+    /// <summary>The sprite object it is attached to.</summary>
     public SceneObject? currentLimbParent => _limb?.Object;
     public ISLimbsHolder? currentLimbsHolder { get; private set; }
 
@@ -62,7 +62,7 @@ public partial class OutfitItem : EquipmentItem
             item.ShowGraphics(show);
     }
 
-    /// <summary>Whatever colours the limb, such as soot or a hit, colours its clothes.</summary>
+    /// <summary>Applies the limb's colours to its clothes, e.g. soot or the flash of a hit.</summary>
     protected override void OnLateFrame()
     {
         if (_sprite != null && _limb != null)

@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Makes clothes out of drawings: each sheet in the folder gives one outfit, with a template for each part of the body.</summary>
+/// <summary>Creates clothes from sprite sheets. Each sheet in the folder is an outfit, with a template for each body part.</summary>
 static class OutfitTemplates
 {
     internal const string Folder = "Stick/Outfits";
@@ -22,7 +22,7 @@ static class OutfitTemplates
         }
     }
 
-    /// <summary>Clothes bear the name of their outfit: it tells who wears gold.</summary>
+    /// <summary>Adds a template for clothes. They are named after their outfit, which is how gold is recognised.</summary>
     static void Add(string sheet, BodyPartType part, Func<string, OutfitItem> create) => Templates.Add($"{sheet}/{part}", () =>
     {
         SceneObject clothes = create(sheet).Object;
@@ -32,9 +32,9 @@ static class OutfitTemplates
         return clothes;
     });
 
-    static ScreenSpaceShineSprite CreateShine(SceneObject gold) => new()
+    static ScreenSpaceShineSprite CreateShine(SceneObject clothes) => new()
     {
-        SpriteRends = gold.GetAllInChildren<SpriteVisual>().FindAll(static picture => picture.Object.Name != "edge"),
+        SpriteRends = clothes.GetAllInChildren<SpriteVisual>().FindAll(static sprite => sprite.Object.Name != "edge"),
         PercentValue = Assets.Get<ValueSO_Float>("Configs/GoldenSkinShine"),
         ShineIntensity = 0.9f,
         ShineThickness = 0.12f,
@@ -73,40 +73,40 @@ static class OutfitTemplates
 
     static OutfitItem CreateHead(string sheet) => CreatePiece<HelmetItem>(sheet, "head");
 
-    static OutfitItem CreatePiece(OutfitItem whole, string sheet, string limb)
+    static OutfitItem CreatePiece(OutfitItem parent, string sheet, string limb)
     {
         var piece = CreatePiece<OutfitItem>(sheet, limb);
-        whole.Object.Add(piece.Object);
+        parent.Object.Add(piece.Object);
         return piece;
     }
 
-    /// <summary>It takes the bare limb's place, unless its drawing says that it lies over it.</summary>
+    /// <summary>Creates a piece of clothing. It replaces the bare limb, unless its sprite is marked as going over it.</summary>
     static T CreatePiece<T>(string sheet, string limb) where T : OutfitItem, new()
     {
-        SceneObject picture = LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb));
-        var clothes = picture.Get<SpriteVisual>();
+        SceneObject sprite = LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb));
+        var clothes = sprite.Get<SpriteVisual>();
         if (Assets.Has<Sprite>($"{sheet}#{limb}-lights"))
-            picture.Add(CreateLights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!, lead: SUtils.GetLimb(limb) / 3f));
+            sprite.Add(CreateLights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!, phaseOffset: SUtils.GetLimb(limb) / 3f));
         foreach (string part in (ReadOnlySpan<string>)["-back", "-back2"])
             if (Assets.Has<Sprite>($"{sheet}#{limb}{part}"))
-                picture.Add(CreateAccessory(LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb), part)));
-        bool isOver = clothes?.Sprite!.Metadata.ContainsKey("over") ?? true;
-        return picture.Add(new T { targetLimbName = limb, showParentGraphics = isOver });
+                sprite.Add(CreateAccessory(LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb), part)));
+        bool isOverlay = clothes?.Sprite!.Metadata.ContainsKey("over") ?? true;
+        return sprite.Add(new T { targetLimbName = limb, showParentGraphics = isOverlay });
     }
 
-    /// <summary>Behind the limb, and turned clockwise by as much as its drawing says.</summary>
-    static SceneObject CreateAccessory(SceneObject thing)
+    /// <summary>Creates an accessory behind the limb. Its sprite says how far to turn it clockwise.</summary>
+    static SceneObject CreateAccessory(SceneObject accessory)
     {
-        var picture = thing.Get<SpriteVisual>()!;
-        picture.SubOrder = -1;
-        thing.LocalAngle = -float.Parse(picture.Sprite!.Metadata.GetValueOrDefault("turn", "0"), CultureInfo.InvariantCulture);
-        thing.Add(new OutfitAccessory());
-        return thing;
+        var sprite = accessory.Get<SpriteVisual>()!;
+        sprite.SubOrder = -1;
+        accessory.LocalAngle = -float.Parse(sprite.Sprite!.Metadata.GetValueOrDefault("turn", "0"), CultureInfo.InvariantCulture);
+        accessory.Add(new OutfitAccessory());
+        return accessory;
     }
 
-    static SceneObject CreateLights(SpriteVisual clothes, Sprite lamps, float lead)
+    static SceneObject CreateLights(SpriteVisual clothes, Sprite lightsSprite, float phaseOffset)
     {
-        var lights = new BlinkingLights { PhaseOffset = lead, ClothesSprite = clothes, LightsSprite = new() { Sprite = lamps, Order = clothes.Order + 1 } };
+        var lights = new BlinkingLights { PhaseOffset = phaseOffset, ClothesSprite = clothes, LightsSprite = new() { Sprite = lightsSprite, Order = clothes.Order + 1 } };
         return new("lights") { lights, lights.LightsSprite };
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Skins;
 
-/// <summary>A custom skin and its picture.</summary>
+/// <summary>A custom skin and its preview image.</summary>
 public class CustomSkinController(CustomSkinModel model) : IDisposable
 {
     readonly EngineLogger _log = new("CustomSkinController");
@@ -9,17 +9,17 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
 
     public CustomSkinModel Model => model;
 
-    /// <summary>All share one until they have their own.</summary>
+    /// <summary>A default image until the skin has its own.</summary>
     public Texture PreviewTexture { get; private set; } = SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public bool HasPreviewTexture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public string SkinPath => SkinManager.GetSkinPath(model.Id);
 
-    /// <summary>Whoever shows its picture asks for it: hundreds of them would hold up the start.</summary>
+    /// <summary>Loads the preview image when it's first needed. Loading hundreds of them when the game starts would take too long.</summary>
     public Task Load() => _loading ??= LoadPreviewTexture();
 
-    /// <summary>It belongs to the skin from here on.</summary>
+    /// <summary>Sets the preview image, which the skin now owns.</summary>
     public void SetPreviewTexture(Texture texture)
     {
         Dispose();
@@ -27,7 +27,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         SkinManager.inst.NotifySkinsChanged();
     }
 
-    /// <summary>What couldn't be written is tried again.</summary>
+    /// <summary>Saves the preview image if it has changed. If that fails, the next call tries again.</summary>
     public async Task SaveIfDirty()
     {
         if (!_isDirty)
@@ -50,17 +50,17 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
             PreviewTexture.Dispose();
     }
 
-    /// <summary>A picture that can't be read is no reason to stop: the skin can still be worn.</summary>
+    /// <summary>Loads the preview image. Errors are only logged, because the skin can be worn without it.</summary>
     async Task LoadPreviewTexture()
     {
         try
         {
             if (await Files.Read(SkinPath) is not { } png)
                 return;
-            Texture picture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
-            if (HasPreviewTexture)   // a newer one was taken meanwhile
+            Texture texture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
+            if (HasPreviewTexture)   // a newer one was taken in the meantime
                 return;
-            PreviewTexture = picture;
+            PreviewTexture = texture;
             SkinManager.inst.NotifySkinsChanged();
         }
         catch (Exception e)

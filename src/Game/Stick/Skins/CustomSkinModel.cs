@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Skins;
 
-/// <summary>An outfit that the player made and named.</summary>
+/// <summary>An outfit the player has put together and named.</summary>
 public class CustomSkinModel
 {
     public const int MinNameLength = 4, MaxNameLength = 20;

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Skins;
 
-/// <summary>Which skin a part of the body wears.</summary>
+/// <summary>The skin worn on a body part.</summary>
 public class SkinBodyPartData
 {
     public SkinType Skin;

@@ -2,12 +2,12 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>An outfit, put together from parts of built-in skins.</summary>
+/// <summary>An outfit made of parts from built-in skins.</summary>
 public class SkinData
 {
     static readonly EngineLogger _log = new("SkinData");
 
-    /// <summary>One for each part of the body, in the order in which they were first dressed.</summary>
+    /// <summary>At most one for each body part, in the order they were first dressed.</summary>
     public List<SkinBodyPartData> Parts = [];
 
     [JsonIgnore]
@@ -21,17 +21,17 @@ public class SkinData
             Parts.Add(data.Copy());
     }
 
-    /// <summary>A save may come from another version of the game.</summary>
+    /// <summary>Removes skins this version of the game doesn't know. Saves from other versions can contain them.</summary>
     public void RemoveUnknownParts() => Parts.RemoveAll(static part => part.Skin == SkinType.Undefined);
 
-    /// <summary>What isn't dressed wears the skin None.</summary>
+    /// <summary>Returns what is worn on a body part, or <see cref="SkinType.None"/> if it's bare.</summary>
     public SkinBodyPartData GetByPart(BodyPartType part) => Find(part) ?? new() { BodyPart = part };
 
     public SkinType GetFirstSkinType() => Parts is [var first, ..] ? first.Skin : SkinType.None;
 
     public SkinData Copy() => new() { Parts = [.. Parts.Select(part => part.Copy())] };
 
-    /// <summary>The templates of all clothes. What can't be found is left out, with an error line.</summary>
+    /// <summary>Returns the templates of all clothes. Logs an error for each one that can't be found.</summary>
     public List<Template> ToOutfitItems() => [.. Parts.Where(part => part.Skin != SkinType.None).Select(FindClothes).OfType<Template>()];
 
     public override string ToString() => $"SkinData:{string.Concat(Parts.Select(part => $"{part.BodyPart} = {part.Skin}\n"))}";

@@ -4,34 +4,34 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>A built-in skin. It can be worn in parts.</summary>
+/// <summary>A built-in skin. Players can also wear parts of it.</summary>
 public class SkinInfo : ProductInfo, IValidatable
 {
     SkinData? _data;
 
     public SkinType Type;
 
-    /// <summary>The clothes for each part of the body that it dresses.</summary>
+    /// <summary>The clothes for each body part.</summary>
     public List<KeyValue<BodyPartType, AssetRef<Template>>> TemplateRefs = [];
 
     public override string ProductId => $"skin.{Type}";
 
     public override string ProductNameLKey => $"skin.name.{Type}";
 
-    /// <summary>All of it, to be changed at will.</summary>
+    /// <summary>Returns a copy of the complete outfit, which callers can change.</summary>
     public SkinData GetSkinData() => (_data ??= CreateData()).Copy();
 
-    /// <summary>The template of an OutfitItem; null if the skin leaves that part bare.</summary>
+    /// <summary>Returns the clothes for a body part, or null if the skin leaves it bare.</summary>
     public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
 
-    /// <summary>What its clothes are drawn with, by their paths.</summary>
+    /// <summary>Returns the paths of all sprites the clothes consist of.</summary>
     public IEnumerable<string> GetSpritePaths()
     {
         HashSet<string> sheets = [.. TemplateRefs.Select(static part => part.value.path[..part.value.path.LastIndexOf('/')])];
         return Assets.Paths<Sprite>(OutfitTemplates.Folder).Where(path => sheets.Contains(path.Split('#')[0]));
     }
 
-    /// <summary>Players mix them, so each must have all parts.</summary>
+    /// <summary>Reports missing body parts. Skins need all of them, because players can mix skins.</summary>
     IEnumerable<string> IValidatable.Validate() => Type is SkinType.None or SkinType.CustomizeSkin
         ? []
         : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(part => GetOutfitItem(part) is null).Select(static part => $"TemplateRefs has nothing for {part}.");

@@ -2,14 +2,14 @@ using Mirevale.Core.Profiling;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>Looks after the skins that the player made.</summary>
+/// <summary>Manages the skins the player has created.</summary>
 public class SkinManager : Component
 {
     const string SkinsFolder = "Skins";
 
     public static SkinManager inst;
 
-    /// <summary>There are others, or one has another name or picture.</summary>
+    /// <summary>Raised when a skin has been removed or renamed, or has a new preview image.</summary>
     public readonly Signal<Action> OnSkinsChanged = new();
 
     EngineLogger log;
@@ -17,7 +17,7 @@ public class SkinManager : Component
 
     public Texture CustomSkinDefaultPreviewTexture { get; private set; }
 
-    /// <summary>As in the player's inventory.</summary>
+    /// <summary>In the same order as in the player's inventory.</summary>
     public List<CustomSkinController> Skins { get; } = [];
 
     public static string GetSkinPath(string id) => $"{SkinsFolder}/{id}.png";
@@ -50,7 +50,7 @@ public class SkinManager : Component
 
     public CustomSkinController CreateCustomSkin() => CreateController(CreateCustomSkinModel());
 
-    /// <summary>Its picture stays: an older save may know it.</summary>
+    /// <summary>Removes a skin. Its image file remains, because an older save may still refer to it.</summary>
     public void RemoveCustomSkin(string id)
     {
         Skins.RemoveAll(skin => skin.Model.Id == id);
@@ -76,17 +76,17 @@ public class SkinManager : Component
         return controller;
     }
 
-    /// <summary>What he hasn't named himself is called in his language.</summary>
+    /// <summary>Translates the names of all skins the player hasn't renamed.</summary>
     void TranslateNames()
     {
-        string before = _defaultName;
+        string oldDefaultName = _defaultName;
         _defaultName = MFormat.Localize("NewCustomSkin.Name");
-        foreach (CustomSkinModel model in Game.Data.Inventory.CustomSkins.Where(model => model.Name == before))
+        foreach (CustomSkinModel model in Game.Data.Inventory.CustomSkins.Where(model => model.Name == oldDefaultName))
             model.Name = _defaultName;
         NotifySkinsChanged();
     }
 
-    /// <summary>A save may come from anywhere. The id becomes the name of a file, and the name has to fit on a card.</summary>
+    /// <summary>Repairs a skin from a save that may be damaged or edited. Its ID becomes a file name, and its name has to fit on a card.</summary>
     void Sanitize(CustomSkinModel model)
     {
         if (!Guid.TryParseExact(model.Id, "D", out _))

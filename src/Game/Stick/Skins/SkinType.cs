@@ -2,14 +2,11 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>The built-in skins.</summary>
 [JsonConverter(typeof(SafeEnumConverter<SkinType>), Undefined)]
 public enum SkinType
 {
     Undefined = -1,
-
-    /// <summary>Nothing is worn.</summary>
-    None = 0,
+    None = 0,   // no clothes
     Civilian = 1,
     Gopnik = 2,
     Thief = 3,

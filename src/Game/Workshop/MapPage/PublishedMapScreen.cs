@@ -32,7 +32,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     MapDto? Online => Map.Model.PublishedData as MapDto;
 
     /// <summary>The copy of the map on this computer. Null if the player hasn't downloaded it.</summary>
-    MapController? LocalMap => MapManager.inst.FindPublished(Meta);
+    MapController? LocalMap => MapManager.inst.FindPlayableCopy(Meta);
 
     bool IsOwn => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
 

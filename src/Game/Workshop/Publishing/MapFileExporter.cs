@@ -12,7 +12,7 @@ static class MapFileExporter
             return;
         try
         {
-            (_, byte[] package) = await MapManager.inst.Pack(map, new() { IsFile = true });
+            (_, byte[] package) = await MapManager.inst.Pack(map, new() { IsFileExport = true });
             await Worker.Run(() =>
             {
                 new FileInfo(path).Directory!.Create();

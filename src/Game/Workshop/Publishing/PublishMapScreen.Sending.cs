@@ -14,7 +14,7 @@ public partial class PublishMapScreen
     {
         if (_errors.Count > 0)
             UpdateError();
-        else if (!Map.HasName)
+        else if (!Map.HasCustomName)
             MapTextDialogs.AskForName(Map, () =>
             {
                 SaveChanges();

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.DevTools.Sticks;
 public class StickEditorTests
 {
     [Fact]
-    public void The_chosen_figure_runs_to_the_end_and_back()
+    public void Selected_figure_runs_back_and_forth()
     {
         using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
@@ -18,29 +18,29 @@ public class StickEditorTests
         Assert.False(first.Exists());
         Assert.Equal([false, false, true], editor.UI.Descriptions.Buttons.Select(button => button.CanvasGroup.Alpha == 1));
 
-        SceneObject hip = editor.Companion.Runner!;
+        SceneObject hip = editor.Follower.Runner!;
         play.Until(() => hip.Position.X > 16, within: 10);
         play.Until(() => hip.Position.X < 0, within: 10);
         Assert.True(editor.UI.Mirror.On);
     }
 
-    /// <summary>With the left button, as far as the room goes; a tap leads back.</summary>
+    /// <summary>Drags with the left mouse button. A tap resets the camera.</summary>
     [Fact]
-    public void One_can_look_around_in_the_room()
+    public void Camera_stays_in_the_room_and_returns_after_a_tap()
     {
         using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
         Camera camera = ((GM_StickEditor)Game.gameMode!).Camera;
-        Vector2 begin = camera.Object.LocalPosition, from = new(300, 300);
-        foreach ((Vector2 pull, float expected) in new[] { (new Vector2(0, -100), begin.Y + 100 * 2 * camera.Size / App.Size.Y), (new Vector2(0, 5000), camera.Size - 4) })
+        Vector2 initialPosition = camera.Object.LocalPosition, dragStart = new(300, 300);
+        foreach ((Vector2 drag, float expected) in new[] { (new Vector2(0, -100), initialPosition.Y + 100 * 2 * camera.Size / App.Size.Y), (new Vector2(0, 5000), camera.Size - 4) })
         {
-            play.Finger(0, TouchPhase.Began, from);
-            play.Finger(0, TouchPhase.Moved, from + pull);
+            play.Finger(0, TouchPhase.Began, dragStart);
+            play.Finger(0, TouchPhase.Moved, dragStart + drag);
             play.Wait(0.5);
-            play.Finger(0, TouchPhase.Ended, from + pull);
+            play.Finger(0, TouchPhase.Ended, dragStart + drag);
             Assert.Equal(expected, camera.Object.Position.Y, 0.01f);
         }
-        play.Finger(0, TouchPhase.Moved, from);
+        play.Finger(0, TouchPhase.Moved, dragStart);
         play.Wheel(-30);
         play.Wait(1);
         Assert.Equal(9, camera.Size, 0.01f);
@@ -48,12 +48,12 @@ public class StickEditorTests
         play.Wait(1);
         Assert.Equal(7.5f, camera.Size, 0.01f);
 
-        play.Tap(from);
-        Assert.Equal(begin.X, camera.Object.LocalPosition.X, 0.01f);
+        play.Tap(dragStart);
+        Assert.Equal(initialPosition.X, camera.Object.LocalPosition.X, 0.01f);
     }
 
     [Fact]
-    public void A_style_colours_also_what_is_hidden()
+    public void Styles_also_apply_to_inactive_objects()
     {
         using Play play = Play.Start(new StartOptions { Scene = "StickEditor", DeveloperMode = true });
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
@@ -66,7 +66,7 @@ public class StickEditorTests
     }
 
     [Fact]
-    public void A_changed_description_is_read_anew()
+    public void Changed_descriptions_are_reloaded()
     {
         using var content = new ContentFolder { ["Leg"] = """{ "Limbs": [{ "Id": "'leg'", "Mass": 2.0 }] }""" };
         var file = new DescriptionFile("Leg");

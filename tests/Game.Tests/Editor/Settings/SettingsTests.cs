@@ -10,70 +10,70 @@ namespace Mirevale.Tests.Editor.Settings;
 public class SettingsTests
 {
     [Fact]
-    public void Rules_are_shown_where_they_matter_and_keep_to_their_ranges()
+    public void Rules_appear_when_relevant_and_stay_within_their_limits()
     {
         using Play play = Play.Start();
         var rules = new ConfigModel { HasTimeLimit = true };
-        int closed = 0;
-        ScreenManager.inst.Create(new EditObjectScreenData("Rules", rules, () => closed++));
+        int closeCount = 0;
+        ScreenManager.inst.Create(new EditObjectScreenData("Rules", rules, () => closeCount++));
         play.Wait(0.5);
-        var numbers = new List<PropertyController_Float>();
-        Scenes.All(numbers);
+        var numberRows = new List<PropertyController_Float>();
+        Scenes.All(numberRows);
         (string Typed, float Health, float Time)[] cases = [("0", 1, 1), ("2,5", 2.5f, 2.5f), ("1000", 500, 999), ("-", 500, 999)];
         foreach ((string typed, float health, float time) in cases)
         {
-            foreach (PropertyController_Float number in numbers)
+            foreach (PropertyController_Float numberRow in numberRows)
             {
-                number.InputField.Edit();
+                numberRow.InputField.Edit();
                 play.Type(typed);
-                number.InputField.End();
+                numberRow.InputField.End();
             }
             Assert.Equal((health, health, time), (rules.PlayerHealthMod, rules.EnemyHealthMod, rules.TimeLimit));
         }
-        var switches = new List<PropertyController_Bool>();
-        Scenes.All(switches);
-        switches.ForEach(static one => one.Toggle.On = !one.Toggle.On);
+        var toggleRows = new List<PropertyController_Bool>();
+        Scenes.All(toggleRows);
+        toggleRows.ForEach(static row => row.Toggle.On = !row.Toggle.On);
         Assert.Equal((true, false), (rules.OnlyAllowedStunts, rules.HasTimeLimit));
-        Assert.Equal((true, false), (Scenes.First<PropertyController_Stunts>() != null, numbers[^1].Object.Active));
+        Assert.Equal((true, false), (Scenes.First<PropertyController_Stunts>() != null, numberRows[^1].Object.Active));
         Scenes.First<EditObjectScreen>()!.Hide();
         play.Wait(0.5);
-        Assert.Equal(1, closed);
+        Assert.Equal(1, closeCount);
     }
 
     [Fact]
-    public void A_picture_is_kept_if_the_player_takes_it()
+    public void Screenshot_is_only_kept_if_the_player_takes_it()
     {
         using Play play = Play.Start();
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
         MapEditor editor = MapEditor.inst;
         editor.Map.SelectObjects(editor.Map.Objects);
-        Take("Button.Cancel");
-        Take("");
+        TakePicture("Button.Cancel");
+        TakePicture("");
         Assert.Null(editor.MapController.Screenshots[0].Texture);
-        Take("MapEditor.TakePicture");
+        TakePicture("MapEditor.TakePicture");
         Assert.Equal((640, 360), (editor.MapController.Screenshots[0].Texture!.Width, editor.MapController.Screenshots[0].Texture!.Height));
         Assert.True(editor.UI.MainGroup.Active && editor.HasSelectedObjects);
 
-        void Take(string answer)
+        void TakePicture(string button)
         {
             if (Scenes.First<MapEditorSettingsMenu>() is not { IsShown: true })
                 ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor));
             play.Wait(0.5);
             play.Tap(nameof(MapEditorScreenshotDrawer));
             play.Wait(0.5);
-            Vector2 place = editor.Camera.Position;
+            Vector2 initialPosition = editor.Camera.Position;
             play.Drag(new(640, 300), new(440, 300), 0.3);
-            Assert.True(editor.Camera.Position.X > place.X);
-            if (answer == "")
+            Assert.True(editor.Camera.Position.X > initialPosition.X);
+            if (button == "")
                 play.Hold(Key.Escape, 0.1);
             else
-                play.Tap(answer);
+                play.Tap(button);
             play.Wait(1);
         }
     }
 
     [Fact]
-    public void The_frame_of_a_picture_fits_a_window_that_is_turned_meanwhile()
+    public void Screenshot_frame_still_fits_after_the_window_is_rotated()
     {
         using Play play = Play.Start();
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
@@ -84,43 +84,43 @@ public class SettingsTests
         Assert.InRange(ui.Frame.Size.X, 100, ui.Object.Get<UiRect>()!.Size.X);
     }
 
-    /// <summary>Here YouTube doesn't answer, but what it once said about a video is remembered.</summary>
+    /// <summary>YouTube can't be reached in this test, but the titles of two videos are cached.</summary>
     [Fact]
-    public void A_video_belongs_to_the_map_if_its_title_names_the_game()
+    public void Video_is_accepted_if_its_title_mentions_the_game()
     {
         const string good = "https://youtu.be/aaaaaaaaaaa", other = "https://youtu.be/bbbbbbbbbbb", unknown = "https://youtu.be/ccccccccccc";
         using Play play = Play.Start();
         play.AllowError("Failed to");
         Web.SocketPaths["www.youtube.com"] = Web.SocketPaths["img.youtube.com"] = Task.FromResult<string?>(null);
-        Remember('a', "How I fell in MIREVALE");
-        Remember('b', "My cat");
+        CacheTitle('a', "How I fell in MIREVALE");
+        CacheTitle('b', "My cat");
         EditedMap.Open(play, """{ "Type": 38, "Pos": "vec2(0,0)" }""");
         MetaModel map = MapEditor.inst.MapController.Model.Meta;
-        (map.IsImported, map.ImportDate) = (true, map.LastEditDate);   // a friend's
+        (map.IsImported, map.ImportDate) = (true, map.LastEditDate);   // as if a friend had sent the map
         ScreenManager.inst.Create(new MapEditorSettingsMenuData(MapEditor.inst));
         play.Wait(0.5);
-        (string Link, string Says, string? Kept)[] cases =
+        (string Link, string ExpectedMessage, string? ExpectedLink)[] cases =
         [
             ("a cat", "That leads to no video", null), (unknown, "YouTube doesn't answer", null), (good, "", good), (other, "This one is called: My cat", good), ("", "", good),
         ];
-        foreach ((string link, string says, string? kept) in cases)
+        foreach ((string link, string expectedMessage, string? expectedLink) in cases)
         {
             MapEditorSettingsMenu menu = Scenes.First<MapEditorSettingsMenu>()!;
             menu.LinkInput.Edit();
             menu.LinkInput.Text = link;
             menu.LinkInput.End();
             play.Wait(1);
-            Assert.Contains(says, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
-            Assert.Equal((kept, kept, kept == null), (map.YouTubeUrl, Saved(), MapEditor.inst.MapController.Model.IsUnmodifiedImport));
+            Assert.Contains(expectedMessage, Scenes.First<MessageScreen>()?.MessageText.Text ?? "");
+            Assert.Equal((expectedLink, expectedLink, expectedLink == null), (map.YouTubeUrl, GetSavedLink(), MapEditor.inst.MapController.Model.IsUnmodifiedImport));
             Scenes.First<MessageScreen>()?.Hide();
             play.Wait(0.5);
         }
         Scenes.First<MapEditorSettingsMenu>()!.RemoveVideoButton.Click();
-        Assert.Equal(("", ""), (map.YouTubeUrl, Saved()));
+        Assert.Equal(("", ""), (map.YouTubeUrl, GetSavedLink()));
 
-        string? Saved() => play.Result(MapEditor.inst.MapController.LoadSavedCopy()).Model.Meta.YouTubeUrl;
+        string? GetSavedLink() => play.Result(MapEditor.inst.MapController.LoadSavedCopy()).Model.Meta.YouTubeUrl;
 
-        static void Remember(char video, string title)
+        static void CacheTitle(char video, string title)
         {
             string name = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(YouTubeHelper.MetaUrl(new(video, 11)))));
             Directory.CreateDirectory(Path.Combine(Files.Data, "Cache"));

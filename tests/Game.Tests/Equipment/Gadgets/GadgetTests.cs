@@ -69,7 +69,7 @@ public class GadgetTests
     [InlineData("Parachute")]
     public void Returning_to_the_checkpoint_in_mid_air_leaks_nothing(string gadget)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GadgetCommands.Take(gadget);
         play.Wait(5);   // until everything has started
         Level.Lifes.Value = 30;
@@ -82,7 +82,7 @@ public class GadgetTests
         {
             for (int i = 0; i < count; i++)
             {
-                Playing.Fly(play);
+                TestLevel.LaunchPlayer(play);
                 play.Hold(Key.W, 0.3);
                 Assert.True(Figure.physicsController.isGrabbing);
                 Level.ReturnToCheckpoint();
@@ -189,11 +189,11 @@ public class GadgetTests
     [Fact]
     public void Unknown_gadgets_in_the_save_are_ignored()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Game.DataController.GetShopData(ProductType.Gadget)!.Clear();
         Game.DataController.GetShopData(ProductType.Gadget)!.Add(["gadget.Teleporter"]);
         SPlayer.instance.UpdatePreview();
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         play.Wait(0.2);
         play.Hold(Key.W, 0.1);
         Assert.Equal((false, 2), (GameplayUI.inst.RagdollControls.GadgetButton.Object.ActiveInScene, Uses));
@@ -201,9 +201,9 @@ public class GadgetTests
 
     static Play Fly(string gadget)
     {
-        Play play = Playing.Open();
+        Play play = TestLevel.Open();
         GadgetCommands.Take(gadget);
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         return play;
     }
 

@@ -139,8 +139,8 @@ public class AutoFramingTests
     [InlineData(720, 1280)]
     public void Whoever_aims_back_sees_as_far_as_he_shoots_and_the_view_rests_while_he_sweeps_past_the_vertical(int width, int height)
     {
-        using Play play = Playing.Open(new(width, height));
-        Playing.SetOff();
+        using Play play = TestLevel.Open(new(width, height));
+        TestLevel.LeaveStage();
         SPlayer player = SPlayer.instance;
         play.Hold(Key.Up, 0.1);
         play.Wait(2);
@@ -184,8 +184,8 @@ public class AutoFramingTests
     [Fact]
     public void What_the_mouse_shows_stays_under_it_until_that_seeks_more_at_the_edge()
     {
-        using Play play = Playing.Open();
-        Playing.Fly(play);
+        using Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
         StagePlay.Drop(new(0, 200));   // nor does where he will land widen the view
         CameraFollow.inst!.CutToTarget();
         play.Hold(Key.F, 0.1);
@@ -231,8 +231,8 @@ public class AutoFramingTests
     [InlineData(8, true)]
     public void Whoever_treads_on_the_spot_at_a_brink_sees_the_same_until_he_falls(float speed, bool seesMore)
     {
-        using Play play = Playing.Open();
-        Playing.Fly(play);
+        using Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
         SController player = SPlayer.instance.controller;
         player.movement.Walk();
         SceneObject hip = player.GetLimb("spine0").GetTransform();

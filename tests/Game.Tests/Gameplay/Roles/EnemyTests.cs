@@ -73,13 +73,13 @@ public class EnemyTests
         {
             var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<Vehicle>();
             jeep.Object.Position = player;
-            Playing.SetOff();
+            TestLevel.LeaveStage();
             jeep.MountStickRuntime(SPlayer.instance.controller).Forget();
         }
         play.Wait(1.5);
         if (he == "falls")
         {
-            Playing.Fly(play);
+            TestLevel.LaunchPlayer(play);
             play.Wait(0.5);
         }
         if (he == "runs up")

@@ -22,19 +22,19 @@ public class EndScreenTests
     static GameSystem Level => GameSystem.inst;
 
     [Fact]
-    public void Every_star_that_lands_makes_the_pay_more()
+    public void Rewards_grow_with_each_star_that_lands()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         WinScreen_Default screen = Win(play, new RewardCurrency(new Currency(CurrencyType.Money, 40)));
-        var shown = new List<string>();
+        var displayedTexts = new List<string>();
         play.Until(() =>
         {
-            string texts = string.Join(' ', Rewards(screen));
-            if (shown.LastOrDefault() != texts)
-                shown.Add(texts);
-            return shown.Count == 4;
+            string texts = string.Join(' ', GetRewardTexts(screen));
+            if (displayedTexts.LastOrDefault() != texts)
+                displayedTexts.Add(texts);
+            return displayedTexts.Count == 4;
         });
-        Assert.Equal(["50 50", "50 200", "50 400", "100 500"], shown);
+        Assert.Equal(["50 50", "50 200", "50 400", "100 500"], displayedTexts);
         screen.ClaimButton.Click();
         screen.RestartButton.Click();
         play.Until(() => Game.CurrentSceneName == Game.MenuScene);
@@ -44,18 +44,18 @@ public class EndScreenTests
     [Theory]
     [InlineData(VideoReplayState.Recording, false)]
     [InlineData(VideoReplayState.ReadyForConcatenation, true)]
-    public void A_replay_is_offered_once_it_is_recorded(VideoReplayState state, bool isOffered)
+    public void Replay_appears_once_it_has_been_recorded(VideoReplayState state, bool isOffered)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Game.Inst.VideoReplayManager.State.Value = state;
         VideoReplayDrawer replay = Win(play).VideoReplayDrawer!;
         Assert.Equal((isOffered, isOffered), (replay.RootGroup.Active, replay.PreviewImage.Texture != null));
     }
 
     [Fact]
-    public void Who_doesn_t_wait_for_his_stars_hurries_them_before_he_claims()
+    public void First_press_skips_the_star_animation_and_second_claims_the_rewards()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         WinScreen_Default screen = Win(play);
         play.Wait(0.3);
         play.Hold(Key.Space, 0.05);
@@ -70,125 +70,125 @@ public class EndScreenTests
 
     [Theory]
     [InlineData("Level01")]
-    [InlineData("Minigame_Sky")]      // it may come between the last of them and the menu
-    public void Who_has_won_all_levels_of_a_kind_sees_what_else_there_is_to_play(string last)
+    [InlineData("Minigame_Sky")]   // a minigame can follow the last level
+    public void Winning_the_last_level_suggests_other_play_modes(string lastLevel)
     {
-        using Play play = StartWhereAllAreWon(last, wins: 0);
+        using Play play = StartWithAllLevelsWon(lastLevel, wins: 0);
         WinAndClaim(play);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(PlayModeScreen), out _));
         Assert.Equal("All won! What next?", Scenes.First<PlayModeScreen>()!.Title.Text);
     }
 
     [Fact]
-    public void Who_wins_one_of_them_again_chooses_there_again()
+    public void Winning_a_level_again_opens_the_level_selection()
     {
-        using Play play = StartWhereAllAreWon("Level01", wins: 1);
+        using Play play = StartWithAllLevelsWon("Level01", wins: 1);
         WinAndClaim(play);
         play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _));
     }
 
     [Fact]
-    public void A_key_that_was_down_before_the_level_was_lost_presses_nothing()
+    public void Key_held_since_before_the_loss_presses_no_button()
     {
-        using Play play = Playing.Open();
-        GameSystem lost = Level;
+        using Play play = TestLevel.Open();
+        GameSystem lostLevel = Level;
         play.Press(Key.Space);
         play.Wait(0.2);
         Level.ShowFailureScreen(GameFailure.OutOfTime, useDelay: false);
         play.Wait(1);
         play.Release(Key.Space);
         play.Wait(2);
-        Assert.Same(lost, Level);
+        Assert.Same(lostLevel, Level);
         play.Hold(Key.Space, 0.05);
-        play.Until(() => Level != lost);
+        play.Until(() => Level != lostLevel);
     }
 
-    /// <summary>It is said why; only who died himself may go on, and a loss counts once, when he can't any more.</summary>
+    /// <summary>Only a player who died can respawn, and the loss doesn't count until that offer has expired.</summary>
     [Theory]
     [InlineData(GameFailure.PlayerDied, "You died", "3 2 1")]
     [InlineData(GameFailure.OutOfTime, "Time's up", "")]
     [InlineData(GameFailure.AllyDied, "Your friend died", "")]
-    public void A_loss_counts_when_the_offer_is_over(GameFailure failure, string why, string seconds)
+    public void Loss_counts_once_the_respawn_offer_ends(GameFailure failure, string expectedReason, string expectedCountdown)
     {
-        using Play play = Playing.Open();
-        using var ends = new LevelEnds();
+        using Play play = TestLevel.Open();
+        using var levelEnds = new LevelEnds();
         LoseScreen_Default screen = Lose(play, failure);
-        var shown = new List<string>();
+        var displayedTexts = new List<string>();
         play.Until(() =>
         {
-            if (screen.RespawnGroup.Active && shown.LastOrDefault() != screen.RespawnTimerText.Text)
-                shown.Add(screen.RespawnTimerText.Text);
+            if (screen.RespawnGroup.Active && displayedTexts.LastOrDefault() != screen.RespawnTimerText.Text)
+                displayedTexts.Add(screen.RespawnTimerText.Text);
             return screen.RestartButton.Object.ActiveInScene;
         });
-        Assert.Equal(why, screen.LoseText.Text);
-        Assert.Equal(seconds, string.Join(' ', shown));
+        Assert.Equal(expectedReason, screen.LoseText.Text);
+        Assert.Equal(expectedCountdown, string.Join(' ', displayedTexts));
         Assert.Equal((GameState.AfterGameplay, GameResult.Lose), (Level.State, Level.Result));
-        Assert.Equal(["Lose"], ends.Results);
+        Assert.Equal(["Lose"], levelEnds.Results);
     }
 
     [Fact]
-    public void An_ad_brings_the_player_back_each_time()
+    public void Watching_an_ad_respawns_the_player_every_time()
     {
-        using Play play = Playing.Open();
-        using var ends = new LevelEnds();
+        using Play play = TestLevel.Open();
+        using var levelEnds = new LevelEnds();
         for (int i = 0; i < 2; i++)
         {
-            AdManager.Inst = new Ads { Answer = AdShowResponseType.Error };
+            AdManager.Inst = new FakeAds { Response = AdShowResponseType.Error };
             LoseScreen_Default screen = Lose(play, GameFailure.PlayerDied);
             play.Until(() => screen.RespawnTimerText.Text == "2");
             screen.RespawnButton.Click();
             play.Until(() => screen.RespawnTimerText.Text == "1");
-            AdManager.Inst = new Ads { Answer = AdShowResponseType.Success };
+            AdManager.Inst = new FakeAds { Response = AdShowResponseType.Success };
             screen.RespawnButton.Click();
             play.Until(() => !screen.Exists());
             Assert.True(GameplayUI.inst.Root.Object.Active);
             Assert.Equal((SCondition.alive, GameState.BeforeGameplay), (LevelController.instance.Player.controller.condition, Level.State));
         }
-        Assert.Empty(ends.Results);
+        Assert.Empty(levelEnds.Results);
     }
 
-    /// <summary>Who is late by less than is shown doesn't read that he was in time.</summary>
+    /// <summary>Narrow misses are rounded up, so they don't read like a success.</summary>
     [Theory]
     [InlineData(10, LevelStarType.Time, "2.0 / 12.0")]
     [InlineData(1.64f, LevelStarType.Health, "2.1 / 2.0")]
-    public void Earned_stars_come_first_and_each_says_what_it_takes(float goalTime, LevelStarType second, string time)
+    public void Earned_stars_come_first_and_all_show_their_requirements(float goalTime, LevelStarType secondStar, string expectedTime)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Level.CurrentLevelInfo.goalTime = goalTime;
         LevelController.instance.Player.controller.health = 1;
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         play.Wait(2);
         GameSystem.ForceWin();
         play.Wait(3);
         List<LevelStarDrawer> stars = Scenes.First<WinScreen_Default>()!.StarDrawers;
-        int earned = second == LevelStarType.Time ? 1 : 0;
-        Assert.Equal([(LevelStarType.Completion, 1), (second, earned)], stars.Take(2).Select(static star => (star.StarType, star.FullImage.Color.A)));
-        Assert.EndsWith(time, stars.Single(static star => star.StarType == LevelStarType.Time).BottomText.Text);
+        int expectedAlpha = secondStar == LevelStarType.Time ? 1 : 0;
+        Assert.Equal([(LevelStarType.Completion, 1), (secondStar, expectedAlpha)], stars.Take(2).Select(static star => (star.StarType, star.FullImage.Color.A)));
+        Assert.EndsWith(expectedTime, stars.Single(static star => star.StarType == LevelStarType.Time).BottomText.Text);
         Assert.EndsWith("1 / 90%", stars.Single(static star => star.StarType == LevelStarType.Health).BottomText.Text);
     }
 
-    /// <summary>The clock goes on during a pause.</summary>
+    /// <summary>The countdown continues during a pause.</summary>
     [Fact]
-    public void A_level_that_ends_behind_the_pause_closes_it()
+    public void Level_that_ends_during_a_pause_closes_the_pause_screen()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         (Level.CurrentLevelInfo.hasTimeLimit, Level.CurrentLevelInfo.timeLimit) = (true, 2);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         play.Tap("Levels");
         play.Wait(2);
-        var open = new List<UIContainer>();
-        ScreenManager.inst.GetAllInChildren(open);
-        Assert.IsType<LoseScreen_Default>(Assert.Single(open, static screen => screen.IsOpen));
-        GameSystem lost = Level;
+        var openScreens = new List<UIContainer>();
+        ScreenManager.inst.GetAllInChildren(openScreens);
+        Assert.IsType<LoseScreen_Default>(Assert.Single(openScreens, static screen => screen.IsOpen));
+        GameSystem lostLevel = Level;
         play.Hold(Key.Space, 0.1);
-        play.Until(() => Level != lost);
+        play.Until(() => Level != lostLevel);
     }
 
-    /// <summary>And all his places for boxes are taken.</summary>
-    /// <param name="wins">Of each level.</param>
-    static Play StartWhereAllAreWon(string scene, int wins)
+    /// <summary>Marks all levels as won and fills every lootbox slot.</summary>
+    /// <param name="wins">How often each level has been won.</param>
+    static Play StartWithAllLevelsWon(string scene, int wins)
     {
         Play play = Play.Start(scene);
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -218,27 +218,27 @@ public class EndScreenTests
 
     internal static LoseScreen_Default Lose(Play play, GameFailure failure)
     {
-        ScreenManager.inst.OnScreenCreated += Suggest;
+        ScreenManager.inst.OnScreenCreated += SuggestRespawn;
         Level.ShowFailureScreen(failure, useDelay: false);
         UIContainer? screen = null;
         play.Until(() => ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out screen));
-        ScreenManager.inst.OnScreenCreated -= Suggest;
+        ScreenManager.inst.OnScreenCreated -= SuggestRespawn;
         return (LoseScreen_Default)screen!;
 
-        static void Suggest(UIContainer screen) => ((LoseScreen_Default)screen).SuggestRespawn = true;
+        static void SuggestRespawn(UIContainer screen) => ((LoseScreen_Default)screen).SuggestRespawn = true;
     }
 
-    static IEnumerable<string> Rewards(WinScreen_Default screen)
+    static IEnumerable<string> GetRewardTexts(WinScreen_Default screen)
     {
         var drawers = new List<RewardDrawerCurrency>();
         screen.GetAllInChildren(drawers);
         return drawers.Select(static drawer => drawer.CurrencyText.Text);
     }
 
-    class Ads : AdManager
+    class FakeAds : AdManager
     {
-        public AdShowResponseType Answer;
+        public AdShowResponseType Response;
 
-        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(Answer));
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(Response));
     }
 }

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Hud.EndScreens;
 public class LevelStarTests
 {
     [Fact]
-    public void Only_an_earned_star_lands()
+    public void Only_earned_stars_land()
     {
         using Play play = Menu.Open();
         SceneObject canvas = Scenes.Active.Add(new SceneObject("canvas") { new Canvas() });

@@ -6,62 +6,61 @@ namespace Mirevale.Tests.Hud.Tutorial;
 
 public class TutorialStepTests
 {
-    /// <summary>Whether it is cancelled or completed, and what still waits when it is.</summary>
+    /// <summary>Entry actions that are still waiting when the step ends are skipped.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_step_comes_again_once_it_has_left(bool isCancelled)
+    public void Repeatable_step_can_start_again_after_its_exit_actions(bool isCancelled)
     {
         using Play play = Play.Start("Test_Floor");
-        int entries = 0, exits = 0, left = 0;
-        var over = new TutorialCondition_Constant();
+        int entryCount = 0, exitCount = 0, leftCount = 0;
+        var endCondition = new TutorialCondition_Constant();
         TutorialAction_ExecuteEvent entry = new(), exit = new();
-        entry.EventToExecute.Add(() => entries++);
-        exit.EventToExecute.Add(() => exits++);
+        entry.EventToExecute.Add(() => entryCount++);
+        exit.EventToExecute.Add(() => exitCount++);
         var step = new TutorialStep
         {
             CanBeRepeated = true, EnterActions = [entry, new TutorialAction_Delay { Delay = 2 }, entry], ExitActions = [new TutorialAction_Delay { Delay = 1 }, exit],
         };
-        (isCancelled ? step.CancelConditions : step.CompleteConditions).Add(over);
-        step.OnLeft += _ => left++;
-        Scenes.Active.Add(new SceneObject("step") { step, over, entry, exit, step.EnterActions[1], step.ExitActions[0] });
+        (isCancelled ? step.CancelConditions : step.CompleteConditions).Add(endCondition);
+        step.OnLeft += _ => leftCount++;
+        Scenes.Active.Add(new SceneObject("step") { step, endCondition, entry, exit, step.EnterActions[1], step.ExitActions[0] });
 
         step.Enter();
         step.Tick();
-        over.SetValue(true);
+        endCondition.SetValue(true);
         step.Tick();
         step.Tick();
         play.Wait(0.9);
-        Assert.Equal((false, 0, 0), (step.CanEnter, exits, left));
+        Assert.Equal((false, 0, 0), (step.CanEnter, exitCount, leftCount));
         play.Wait(3);
-        Assert.Equal((true, 1, 1, 1), (step.CanEnter, entries, exits, left));
+        Assert.Equal((true, 1, 1, 1), (step.CanEnter, entryCount, exitCount, leftCount));
     }
 
-    /// <summary>With a step of the physics every four seconds.</summary>
     [Fact]
-    public void A_zone_tells_once_that_somebody_stays_in_it()
+    public void Zone_raises_its_event_once_per_visit()
     {
         using Play play = Play.Start("Test_Floor");
-        int told = 0;
-        EventManager.instance.AddListener<TutorialEvent>(e => told += e.eventName == "Here" ? 1 : 0);
+        int eventCount = 0;
+        EventManager.instance.AddListener<TutorialEvent>(e => eventCount += e.eventName == "Here" ? 1 : 0);
         var zone = Assets.Get<Template>("Tutorial/TriggerZone")!.Create<TutorialTriggerZone>();
         (zone.TriggerEventName, zone.TimeToTrigger) = ("Here", 2);
-        Collider own = zone.Get<Collider>()!, limb = new(Shape.Circle(0.1f)), stone = new(Shape.Circle(0.1f));
+        Collider zoneCollider = zone.Get<Collider>()!, limb = new(Shape.Circle(0.1f)), stone = new(Shape.Circle(0.1f));
         Scenes.Active.Add(new SceneObject("limb", at: new(90, 0), layer: "stickman") { limb });
         Scenes.Active.Add(new SceneObject("stone", at: new(95, 0)) { stone });
-        Clock.SlowMotionScale = 0.005f;
+        Clock.SlowMotionScale = 0.005f;   // one physics step every 4 seconds
 
-        zone.TriggerEntered(own, stone);
+        zone.TriggerEntered(zoneCollider, stone);
         play.Wait(3);
-        Assert.Equal(0, told);
-        foreach (int times in new[] { 1, 2 })
+        Assert.Equal(0, eventCount);
+        foreach (int visits in new[] { 1, 2 })
         {
-            zone.TriggerEntered(own, limb);
+            zone.TriggerEntered(zoneCollider, limb);
             play.Wait(1.9);
-            Assert.Equal(times - 1, told);
+            Assert.Equal(visits - 1, eventCount);
             play.Wait(5);
-            Assert.Equal(times, told);
-            zone.TriggerExited(own, limb);
+            Assert.Equal(visits, eventCount);
+            zone.TriggerExited(zoneCollider, limb);
         }
     }
 }

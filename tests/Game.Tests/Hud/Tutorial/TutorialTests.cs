@@ -27,40 +27,40 @@ public class TutorialTests
     [InlineData(true, 60)]
     [InlineData(false, 60)]
     [InlineData(false, 144)]
-    [InlineData(false, 5)]      // a busy machine
-    public void Whoever_follows_the_hints_wins_within_half_a_minute(bool byMouse, int rate)
+    [InlineData(false, 5)]   // a very slow PC
+    public void Following_the_hints_wins_within_30_seconds(bool byMouse, int frameRate)
     {
-        using Play play = Open(rate);
+        using Play play = Open(frameRate);
         FollowHints(play, byMouse, within: 30);
     }
 
-    /// <summary>The cart only rolls for hips in the hay.</summary>
+    /// <summary>The cart only rolls once the player's hips are in the hay.</summary>
     [Theory]
     [InlineData(25.18f, 1.97f, 105)]
     [InlineData(25.14f, 2.01f, 133)]
     [InlineData(28.45f, 2.62f, 79)]
-    public void The_lesson_goes_on_for_a_player_who_lands_across_a_wall_of_the_hay_cart(float x, float y, float turn)
+    public void Landing_across_the_wall_of_the_hay_cart_continues_the_tutorial(float x, float y, float angle)
     {
         using Play play = Open();
         play.Hold(Key.Space, 1.1);
-        play.Until(() => IsSeen("AimLeft"));
+        play.Until(() => IsVisible("AimLeft"));
         play.Hold(Key.Left, 0.5);
-        play.Until(() => IsSeen("Jump"));
+        play.Until(() => IsVisible("Jump"));
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Vector2 chest = SPlayer.instance.controller.GetCurrentRootT().Position;
         SPlayer.instance.controller.physicsController.LimbsRbAction(limb =>
         {
-            limb.Object.Position = new Vector2(x, y) + Geometry.Rotate(limb.Object.Position - chest, turn);
-            limb.Object.Angle += turn;
+            limb.Object.Position = new Vector2(x, y) + Geometry.Rotate(limb.Object.Position - chest, angle);
+            limb.Object.Angle += angle;
             limb.Velocity = default;
         });
         play.Until(static () => LevelController.instance.CurrentStage.Value != null, within: 10);
     }
 
-    /// <summary>From 1 to 1.25 seconds: the end of his first lesson falls on any moment between two looks for the next.</summary>
+    /// <summary>The tutorial only looks for its next step every 0.1 seconds, so this tries every possible moment.</summary>
     [Fact]
-    public void However_long_he_has_held_he_is_told_at_the_edge_how_to_aim()
+    public void Aim_hint_appears_however_long_the_run_button_was_held()
     {
         using Play play = Open();
         for (int frames = 60; frames <= 75; frames++)
@@ -70,93 +70,92 @@ public class TutorialTests
             play.Wait(0.3);
             Assert.Equal((frames, MFormat.Localize("hint.aim")), (frames, HintScreen.CurrentText));
             GameSystem.inst.ForgiveFall();
-            play.Until(() => IsSeen("Run"));
+            play.Until(() => IsVisible("Run"));
             play.Wait(0.3);
         }
     }
 
-    /// <summary>He has learnt to aim by then, so the buttons for that are hidden.</summary>
+    /// <summary>The player has already learnt to aim by then, so the aim buttons stay hidden.</summary>
     [Fact]
-    public void Whoever_dies_and_goes_on_is_still_taught()
+    public void Tutorial_continues_after_a_respawn()
     {
         using Play play = Open();
         play.Hold(Key.Space, 1.1);
-        play.Until(() => IsSeen("AimLeft"));
+        play.Until(() => IsVisible("AimLeft"));
         play.Hold(Key.Left, 0.5);
-        play.Until(() => IsSeen("Jump"));
+        play.Until(() => IsVisible("Jump"));
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         SPlayer.instance.controller.Die();
         play.Wait(1);
         GameSystem.inst.Respawn();
         GameplayUI.inst.Show(true);
-        play.Until(() => IsSeen("Run"));
+        play.Until(() => IsVisible("Run"));
         play.Wait(0.3);
         Assert.Equal(MFormat.Localize("hint.hold_again"), HintScreen.CurrentText);
         FollowHints(play, byMouse: false, within: 30);
     }
 
-    /// <summary>Keys and clicks anywhere, as of a small child.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void Nobody_gets_stuck_whatever_he_tries(int seed)
+    public void Random_input_never_leaves_the_player_stuck(int seed)
     {
         using Play play = Open();
-        var dice = new Random(seed);
+        var random = new Random(seed);
         for (double end = Clock.RealNow + 60; Clock.RealNow < end && !HasWon;)
-            if (dice.Next(2) == 0)
-                play.Hold(dice.GetItems(AllKeys, 1)[0], dice.NextDouble());
+            if (random.Next(2) == 0)
+                play.Hold(random.GetItems(AllKeys, 1)[0], random.NextDouble());
             else
-                Click(play, new Vector2(dice.NextSingle(), dice.NextSingle()) * App.Size, dice.NextDouble());
+                Click(play, new Vector2(random.NextSingle(), random.NextSingle()) * App.Size, random.NextDouble());
         if (!HasWon)
             FollowHints(play, byMouse: true, within: 45);
     }
 
-    /// <summary>Quick clicks on the yellow button, and the space bar at random.</summary>
+    /// <summary>Seed 0 clicks the main button quickly, the others hold Space at random.</summary>
     [Theory]
     [InlineData(0, 2)]
     [InlineData(1, 60)]
     [InlineData(2, 60)]
-    public void Nobody_wins_by_the_yellow_button_alone(int seed, int presses)
+    public void Main_button_alone_does_not_win_the_tutorial(int seed, int presses)
     {
         using Play play = Open();
-        var dice = new Random(seed);
+        var random = new Random(seed);
         for (int i = 0; i < presses; i++)
             if (seed == 0)
                 Use(play, "Run", Key.Space, byMouse: true, 0.02);
             else
             {
-                play.Hold(Key.Space, dice.NextDouble() * 1.5);
-                play.Wait(dice.NextDouble());
+                play.Hold(Key.Space, random.NextDouble() * 1.5);
+                play.Wait(random.NextDouble());
             }
         play.Wait(60);
         Assert.False(HasWon);
     }
 
-    /// <summary>Each of his short flights brings the edge nearer.</summary>
+    /// <summary>After each jump that falls short, a jetty extends the run-up.</summary>
     [Fact]
-    public void Whoever_only_taps_the_keys_wins_too()
+    public void Short_key_presses_are_enough_to_win()
     {
         using Play play = Open();
         FollowHints(play, byMouse: false, within: 60, charge: 0.05);
     }
 
     [Fact]
-    public void Only_what_the_lesson_names_can_be_used()
+    public void Only_controls_the_tutorial_points_at_can_be_used()
     {
         using Play play = Open();
-        TryAllElse(play);
+        TryOtherControls(play);
         Assert.Equal((GameState.BeforeGameplay, false), (GameSystem.inst.State, Clock.IsPaused));
 
         Use(play, "Run", Key.Space, byMouse: true, 1.1);
-        play.Until(() => IsSeen("AimLeft"));
-        Assert.False(IsSeen("Jump"));
+        play.Until(() => IsVisible("AimLeft"));
+        Assert.False(IsVisible("Jump"));
         play.Hold(Key.Space, 0.1);
         Assert.Equal((RunStageController.RunStageState.IsInZone, 15), (RunUp.RunState.Value, RunUp.JumpAngle));
 
-        play.Finger(0, TouchPhase.Began, Place("AimLeft"));
+        play.Finger(0, TouchPhase.Began, GetCenter("AimLeft"));
         play.Finger(0, TouchPhase.Ended, App.Size / 2);
         float angle = RunUp.JumpAngle;
         play.Wait(0.3);
@@ -164,30 +163,29 @@ public class TutorialTests
 
         play.Hold(Key.Left, 2);
         angle = RunUp.JumpAngle;
-        TryAllElse(play);
+        TryOtherControls(play);
         Assert.Equal((RunStageController.RunStageState.IsInZone, angle), (RunUp.RunState.Value, RunUp.JumpAngle));
     }
 
     [Fact]
-    public void Its_first_step_is_told_before_its_start()
+    public void First_step_is_reported_before_the_start()
     {
         using Play play = Play.Start();
-        List<string> told = ToldEvents.Listen();
+        List<string> events = ToldEvents.Listen();
         Game.LoadScene(Game.TutorialScene).Forget();
         play.Until(static () => TutorialSystem.IsTutorial && Game.gameMode is { IsRunning: true });
-        Assert.Equal(["StepStarted", "Start"], told.Where(static line => line.StartsWith("OnTutorialEvent")).Select(static line => line.Split("Type = ")[1].Split(',')[0]));
+        Assert.Equal(["StepStarted", "Start"], events.Where(static line => line.StartsWith("OnTutorialEvent")).Select(static line => line.Split("Type = ")[1].Split(',')[0]));
     }
 
-    /// <summary>Time nearly stands still then.</summary>
     [Fact]
-    public void A_minute_after_the_first_step_the_lesson_can_be_skipped()
+    public void Tutorial_can_be_skipped_a_minute_after_the_first_step()
     {
         using Play play = Open();
         Use(play, "Run", Key.Space, byMouse: false, 0.1);
         play.Wait(59);
         Assert.Throws<PlayFailedException>(() => play.Tap("Tutorial.Skip"));
         play.Wait(3);
-        Assert.InRange(Clock.Scale, 0, 0.01);
+        Assert.InRange(Clock.Scale, 0, 0.01);   // aiming almost stops time
         play.Tap("Tutorial.Skip");
         play.Wait(0.5);
         play.Tap("No");
@@ -202,7 +200,7 @@ public class TutorialTests
     }
 
     [Fact]
-    public void The_question_whether_to_skip_goes_when_the_lesson_is_won()
+    public void Winning_the_tutorial_closes_the_skip_dialog()
     {
         using Play play = Open();
         Scenes.First<TutorialSystem>()!.View.SkipButton.Click();
@@ -213,14 +211,14 @@ public class TutorialTests
         Assert.Equal(1, Game.Data.Gameplay.Levels.Sum(static level => level.Wins));
     }
 
-    /// <summary>The way out of the lesson makes room for it.</summary>
+    /// <summary>The skip button is hidden while the shop is open.</summary>
     [Fact]
-    public void A_lesson_can_lead_through_the_shop_and_dialogs()
+    public void Tutorials_can_lead_through_the_shop_and_dialogs()
     {
         using Play play = Open();
         TutorialView view = Scenes.First<TutorialSystem>()!.View;
-        var told = new List<string>();
-        EventManager.instance.AddListener<TutorialEvent>(e => told.Add(e.eventName));
+        var events = new List<string>();
+        EventManager.instance.AddListener<TutorialEvent>(e => events.Add(e.eventName));
         UIContainer shop = ScreenManager.inst.Create(new ShopScreenData())!;
         play.Wait(0.5);
         Assert.False(view.SkipCanvasGroup.Object.Active);
@@ -228,7 +226,7 @@ public class TutorialTests
         shop.Hide();
         play.Wait(0.5);
         Assert.True(view.SkipCanvasGroup.Object.Active);
-        Assert.Equal(["ShopOpen", "ShopProductSelect_weapon.Gun_1", "ShopClose"], told);
+        Assert.Equal(["ShopOpen", "ShopProductSelect_weapon.Gun_1", "ShopClose"], events);
 
         view.SkipButton.Click();
         play.Wait(0.5);
@@ -238,62 +236,62 @@ public class TutorialTests
         static void Click(string tag) => TutorialObjectTag.Find(tag)!.Get<MButton>()!.Click();
     }
 
-    /// <summary>Unless it is his from the beginning, as it usually is.</summary>
+    /// <summary>Players only receive money if the weapon isn't unlocked from the start, as it usually is.</summary>
     [Theory]
     [InlineData(ShopProductState.Locked, 70, 170)]
     [InlineData(ShopProductState.Locked, 100, 100)]
     [InlineData(ShopProductState.Unlocked, 70, 70)]
-    public void Nobody_is_too_poor_for_his_first_weapon(ShopProductState state, int has, int gets)
+    public void Players_can_always_afford_their_first_weapon(ShopProductState state, int initialMoney, int expectedMoney)
     {
         using Play play = Play.Start();
         Game.Config<ProductPricesRemoteConfig>().Prices["weapon.Gun_0"] = new() { Currencies = [new(CurrencyType.Money, 100)] };
         Game.DataController.GetProductData("weapon.Gun_0")!.State = state;
-        EconomyManager.Inst.Set(new(CurrencyType.Money, has));
+        EconomyManager.Inst.Set(new(CurrencyType.Money, initialMoney));
         Game.LoadScene(Game.TutorialScene).Forget();
         play.Until(static () => TutorialSystem.IsTutorial && Game.gameMode is { IsRunning: true });
-        Assert.Equal(gets, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
+        Assert.Equal(expectedMoney, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
     [Fact]
-    public void Thirty_falls_leave_nothing_behind()
+    public void Thirty_falls_leak_nothing()
     {
         using Play play = Open();
-        (int, int, int) afterTwo = default;
+        (int, int, int) countsAfterTwoFalls = default;
         for (int i = 1; i <= 30; i++)
         {
             play.Hold(Key.Space, 0.1);
-            play.Until(() => IsSeen("AimLeft"));
+            play.Until(() => IsVisible("AimLeft"));
             GameSystem.inst.ForgiveFall();
-            play.Until(() => IsSeen("Run"));
+            play.Until(() => IsVisible("Run"));
             play.Wait(0.3);
             if (i == 2)
-                afterTwo = WhatIsThere();
+                countsAfterTwoFalls = GetCounts();
         }
-        Assert.Equal(afterTwo, WhatIsThere());
+        Assert.Equal(countsAfterTwoFalls, GetCounts());
 
-        static (int, int, int) WhatIsThere() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
+        static (int, int, int) GetCounts() => (GameCommands.ObjectCount, GameCommands.ListenerCount, GameCommands.PendingTaskCount);
     }
 
-    static Play Open(int rate = 60)
+    static Play Open(int frameRate = 60)
     {
-        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", FrameRate = rate });
+        Play play = Play.Start(new StartOptions { Scene = "Tutorial_New", FrameRate = frameRate });
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Wait(1);
         return play;
     }
 
-    /// <summary>Looks for a second at what is offered, then does it.</summary>
+    /// <summary>Looks at each hint for a second, then uses the control it suggests.</summary>
     static void FollowHints(Play play, bool byMouse, double within, double charge = 1.1)
     {
         for (double end = Clock.RealNow + within; !HasWon;)
         {
             Assert.InRange(Clock.RealNow, 0, end);
             play.Wait(1);
-            if (IsSeen("Run"))
+            if (IsVisible("Run"))
                 Use(play, "Run", Key.Space, byMouse, charge);
-            else if (IsSeen("AimLeft"))
+            else if (IsVisible("AimLeft"))
                 Use(play, "AimLeft", Key.Left, byMouse, 0.5);
-            else if (IsSeen("Jump"))
+            else if (IsVisible("Jump"))
                 Use(play, "Jump", Key.Space, byMouse, 0.1);
             else if (LevelController.instance.CurrentStage.Value is JumpStageController)
             {
@@ -310,32 +308,32 @@ public class TutorialTests
             play.Hold(key, seconds);
             return;
         }
-        Click(play, Place(tag), seconds);
+        Click(play, GetCenter(tag), seconds);
     }
 
-    static void Click(Play play, Vector2 at, double seconds)
+    static void Click(Play play, Vector2 position, double seconds)
     {
-        play.Finger(0, TouchPhase.Moved, at);
-        play.Finger(0, TouchPhase.Began, at);
+        play.Finger(0, TouchPhase.Moved, position);
+        play.Finger(0, TouchPhase.Began, position);
         play.Wait(seconds);
-        play.Finger(0, TouchPhase.Ended, at);
+        play.Finger(0, TouchPhase.Ended, position);
     }
 
-    static void TryAllElse(Play play)
+    static void TryOtherControls(Play play)
     {
         foreach (Key key in OtherKeys)
             play.Hold(key, 0.1);
         play.Tap(App.Size / 2);
     }
 
-    static bool IsSeen(string tag) => Part(tag)?.GetInChildren<Graphic>() != null;
+    static bool IsVisible(string tag) => FindRect(tag)?.GetInChildren<Graphic>() != null;
 
-    static Vector2 Place(string tag) => Part(tag)!.Object.ToWorld(Part(tag)!.Rect.Center);
+    static Vector2 GetCenter(string tag) => FindRect(tag)!.Object.ToWorld(FindRect(tag)!.Rect.Center);
 
-    static UiRect? Part(string tag)
+    static UiRect? FindRect(string tag)
     {
         var tags = new List<TutorialObjectTag>();
         Scenes.All(tags, includeInactive: true);
-        return tags.Find(one => one.Tag == tag)?.Get<UiRect>();
+        return tags.Find(candidate => candidate.Tag == tag)?.Get<UiRect>();
     }
 }

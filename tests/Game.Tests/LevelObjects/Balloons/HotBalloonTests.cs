@@ -17,7 +17,7 @@ public class HotBalloonTests
     public void Every_weapon_makes_it_fly_off_or_sink()
     {
         using Play play = Figures.Yard();
-        SController player = Figures.AddHeldPlayer(-8, Altitude);
+        SController player = Figures.AddFrozenPlayer(-8, Altitude);
         var ineffectiveWeapons = new List<string>();
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
         {
@@ -44,7 +44,7 @@ public class HotBalloonTests
         using Play play = Figures.Yard();
         var balloon = Put<HotBalloon>("PurpleBalloon", new(0, Altitude));
         play.Frames(1);
-        SWeapon gun = HoldWeapon(Figures.AddHeldPlayer(-8, Altitude), "Gun_0", FacePosition + new Vector2(-1, 4));
+        SWeapon gun = HoldWeapon(Figures.AddFrozenPlayer(-8, Altitude), "Gun_0", FacePosition + new Vector2(-1, 4));
         gun.shootPoint.Angle = -90;
         gun.Shoot();
         play.Wait(0.5);

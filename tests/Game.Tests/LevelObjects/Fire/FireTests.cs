@@ -20,9 +20,9 @@ public class FireTests
 
         fire.Object.Destroy();
         play.Wait(1.9);
-        Assert.True(figure.Burns());
+        Assert.True(figure.IsBurning());
         play.Wait(0.2);
-        Assert.False(figure.Burns());
+        Assert.False(figure.IsBurning());
     }
 
     [Fact]

@@ -42,12 +42,12 @@ public class ObjectiveTests
     [Fact]
     public void A_flag_touched_before_the_start_counts_once_the_player_sets_off()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         LevelObjective flags = GameSystem.inst.GetObjective(LevelObjectiveType.FlagsCollected)!;
         GameSystem.inst.Flags[0].ActivateFlag();
         play.Wait(0.5);
         Assert.Equal(0, flags.Current.Value);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Assert.Equal(1, flags.Current.Value);
     }
 

@@ -51,7 +51,7 @@ public class BoulderTests
         var boulder = Scenes.First<Boulder>()!;
         SController figure = SPlayer.instance.controller;
         Scenes.First<Barricade>()!.Strength = 0;
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         figure.PerformRunJump(new());
         Vector2 offset = new Vector2(24, -1.5f) - figure.GetCurrentRootT().Position;
         figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);

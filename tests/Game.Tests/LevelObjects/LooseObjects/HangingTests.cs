@@ -16,7 +16,7 @@ public class HangingTests
     public void Every_weapon_can_shoot_it_down_and_a_restart_hangs_it_up_again(float aimOffset)
     {
         using Play play = Figures.Yard();
-        SController player = Figures.AddHeldPlayer(-6, Altitude);
+        SController player = Figures.AddFrozenPlayer(-6, Altitude);
         var prize = Put<HangingObject>("HungPrize", new(0, Altitude));
         var ineffectiveWeapons = new List<string>();
         play.Frames(1);

@@ -197,7 +197,7 @@ public class LevelScriptTests
         play.Until(() => GameplayUI.inst.CurrentScreen is ControlScreen_Ragdoll);
         play.Wait(0.3);
         play.Hold(Key.A, 0.1);
-        Assert.Equal((JointsParamsState.weak_2_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJoints));
+        Assert.Equal((JointsParamsState.weak_2_joint, JointsParamsState.strong_2_joint), (Player.physicsController.jointParamsState, SPController.PlayerJointStrength));
     }
 
     /// <summary>Levels that load slowly start at about ten frames per second.</summary>

@@ -86,7 +86,7 @@ public class TriggerTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Scenes.Active.Add(new SceneObject("lake", at: new(0, 100)) { new Lake { Width = 20, Forgives = true } });
         SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         foreach ((SController figure, float x) in new[] { (player, 5), (enemy, 15) })
         {
             figure.PerformRunJump(new());

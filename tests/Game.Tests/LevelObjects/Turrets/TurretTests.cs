@@ -70,7 +70,7 @@ public class TurretTests
     public void It_only_sees_targets_in_its_arc(float rotation, bool flipped, float angle, float distance, bool isSeen)
     {
         using Play play = Figures.Yard();
-        using TestArena arena = new(wall: 30);
+        using TestArena arena = new(wallDistance: 30);
         Turret turret = AddTurret(arena, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), rotation, flipped));
         SController player = AddPlayer(arena);
         Hang(player, turret.GunT.Position - turret.Object.Parent!.Position + Geometry.Direction(angle) * distance);

@@ -6,11 +6,11 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapFileTests
 {
-    /// <summary>He has no stars yet, and may have the published map as well.</summary>
+    /// <summary>This works without any stars, and even if the friend already has the published map.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_friend_gets_a_map_as_a_file(bool canEdit)
+    public void Map_can_be_sent_to_a_friend_as_a_file(bool canEdit)
     {
         using Play play = Play.Start();
         MapController map = play.Result(MapManager.inst.CreateNewMap(Guid.NewGuid(), "a/b:c?"));
@@ -28,8 +28,8 @@ public class MapFileTests
         play.Wait(1);
         play.Tap("OK");
         play.Until(static () => Scenes.First<MapScreen>() is { IsOpen: true });
-        MetaModel got = MapManager.inst.MapControllers[1].Model.Meta;
-        Assert.Equal(("a/b:c?", canEdit, 0, false), (got.Name, got.CanEdit, got.OnlineId, got.IsPublished));
-        Assert.DoesNotContain(got.FileId, new List<Guid> { map.Model.FileId, MapManager.GetDeterministicExportMapId(map.Model.FileId) });
+        MetaModel importedMeta = MapManager.inst.MapControllers[1].Model.Meta;
+        Assert.Equal(("a/b:c?", canEdit, 0, false), (importedMeta.Name, importedMeta.CanEdit, importedMeta.OnlineId, importedMeta.IsPublished));
+        Assert.DoesNotContain(importedMeta.FileId, new List<Guid> { map.Model.FileId, MapManager.GetDeterministicExportMapId(map.Model.FileId) });
     }
 }

@@ -11,41 +11,41 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapImportTests
 {
-    const string Failed = "This file can't be used: it is damaged, or holds no map.";
+    const string InvalidPackageText = "This file can't be used: it is damaged, or holds no map.";
 
-    static IEnumerable<string> MapFiles => Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)
+    static IEnumerable<string> StoredFiles => Directory.EnumerateFiles(Files.Data, "*", SearchOption.AllDirectories)
         .Where(file => !file.EndsWith("Data.json") && !file.Contains("Data.json.")).Order().Select(file => $"{file} {Convert.ToHexString(File.ReadAllBytes(file))}");
 
     [Fact]
-    public void Packages_arrive_in_order_one_a_second_each_with_its_dialog()
+    public void Packages_are_imported_in_order_one_per_second()
     {
         using Play play = Play.Start();
         play.AllowError("Failed to import map");
         string folder = Directory.CreateDirectory(Path.Combine(Files.Data, "Downloads")).FullName;
-        byte[] same = Packages.Map(name: "<b>Two</b>");
-        (string Name, byte[] Bytes, string Message)[] dropped =
+        byte[] repeatedPackage = TestPackages.Map(name: "<b>Two</b>");
+        (string Name, byte[] Bytes, string Message)[] droppedFiles =
         [
-            ("one.zip", Packages.Map(Guid.NewGuid(), "One"), "“One” is yours. Have fun!"),
-            ("two.ZIP", same, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
-            ("two again.zip", same, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
-            ("text.zip", Encoding.UTF8.GetBytes("I am no map."), Failed),
+            ("one.zip", TestPackages.Map(Guid.NewGuid(), "One"), "“One” is yours. Have fun!"),
+            ("two.ZIP", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
+            ("two again.zip", repeatedPackage, "“<\u2060b>Two<\u2060/b>” is yours. Have fun!"),
+            ("text.zip", Encoding.UTF8.GetBytes("I am no map."), InvalidPackageText),
             ("nothing.zip", [], "This file can't be opened, or there is nothing in it."),
         ];
         App.OpenRequests.Add("notes.txt");
-        foreach ((string name, byte[] bytes, _) in dropped)
+        foreach ((string name, byte[] bytes, _) in droppedFiles)
         {
             File.WriteAllBytes(Path.Combine(folder, name), bytes);
             App.OpenRequests.Add(Path.Combine(folder, name));
         }
 
-        double last = double.NegativeInfinity;
-        foreach ((_, _, string message) in dropped)
+        double lastImportTime = double.NegativeInfinity;
+        foreach ((_, _, string message) in droppedFiles)
         {
             play.Until(() => Scenes.First<MessageScreen>() != null, within: 2);
             Assert.Equal(message, Scenes.First<MessageScreen>()!.MessageText.Text);
-            Assert.InRange(Clock.RealNow - last, 0.9, double.PositiveInfinity);
-            last = Clock.RealNow;
-            play.Wait(0.4);   // the note of the import fades, the dialog comes in
+            Assert.InRange(Clock.RealNow - lastImportTime, 0.9, double.PositiveInfinity);
+            lastImportTime = Clock.RealNow;
+            play.Wait(0.4);   // the import message fades out and the dialog fades in
             play.Tap("OK");
             play.Until(() => Scenes.First<MessageScreen>() == null);
         }
@@ -55,7 +55,7 @@ public class MapImportTests
     }
 
     [Fact]
-    public void A_package_named_at_the_start_is_played_in_the_scene_of_maps()
+    public void Package_passed_at_startup_is_played_in_the_map_scene()
     {
         using var folder = new PlayerFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
@@ -66,13 +66,13 @@ public class MapImportTests
     }
 
     [Fact]
-    public void A_package_waits_until_the_player_has_answered_what_he_is_asked()
+    public void Import_waits_until_dialogs_are_closed()
     {
         using Play play = Play.Start();
-        FlowManager.ShowMap(play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")));
+        FlowManager.ShowMap(play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")));
         play.Wait(1);
         Scenes.First<MapScreen>()!.RemoveButton.Click();
-        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Wait(3);
         play.Tap("Delete", within: 1);
         play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "Theirs" }]);
@@ -83,16 +83,16 @@ public class MapImportTests
     }
 
     [Fact]
-    public void A_package_for_the_map_in_the_editor_waits_until_the_player_leaves_it()
+    public void Import_of_the_edited_map_waits_until_the_editor_is_closed()
     {
         using Play play = Play.Start();
-        MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
-        new EditedMap(play, mine).Open();
-        MapManager.MapsToImport.Enqueue(new() { Data = Packages.Map(name: "Theirs") });
+        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        new EditedMap(play, ownMap).Open();
+        MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Wait(2);
-        string another = Path.Combine(Files.Data, "another.zip");
-        File.WriteAllBytes(another, Packages.Map(Guid.NewGuid(), "Another"));
-        App.OpenRequests.Add(another);
+        string otherPackage = Path.Combine(Files.Data, "another.zip");
+        File.WriteAllBytes(otherPackage, TestPackages.Map(Guid.NewGuid(), "Another"));
+        App.OpenRequests.Add(otherPackage);
         play.Wait(3);
         Assert.Equal(["Mine", "Another"], MapManager.inst.MapControllers.Select(static map => map.Model.Name));
         play.Tap("OK");
@@ -100,54 +100,54 @@ public class MapImportTests
         play.Until(static () => MapManager.inst.MapControllers.Exists(static map => map.Model.Name == "Theirs"));
     }
 
-    static readonly Dictionary<string, Func<byte[]>> Nasty = new()
+    static readonly Dictionary<string, Func<byte[]>> MaliciousPackages = new()
     {
         { "no archive", () => Encoding.UTF8.GetBytes("I am no map.") },
-        { "cut off", () => Packages.Map()[..^1000] },
-        { "over 64 MB", () => Packages.Plain("Meta.json", new byte[64 * 1024 * 1024]) },
-        { "over 128 MB unpacked", () => Packages.With("bomb", new byte[130 * 1024 * 1024]) },
-        { "over 128 MB, and lies about it", () => Lying(Packages.With("bomb", new byte[130 * 1024 * 1024])) },
-        { "over 64 files", () => MapPackage.Pack(Packages.Files().Concat(Enumerable.Range(0, 60).Select(i => KeyValuePair.Create($"{i}", new byte[1])))) },
-        { "leads out", () => Packages.With("../evil") },
-        { "leads out by another way", () => Packages.With("a/..\\..\\evil") },
-        { "leads to the root", () => Packages.With("/evil") },
-        { "leads to another map", () => Packages.With($"../{Guid.Empty}/Meta.json") },
-        { "no name", () => Packages.With(".") },
-        { "the same name twice", () => Packages.With("./Config.json") },
-        { "names that differ in case alone", () => Packages.With("META.json") },
-        { "a file in place of a folder", () => Packages.With("Icon.jpg/evil") },
-        { "no 'Meta.json'", () => Packages.Without("Meta.json") },
-        { "'Meta.json' in a folder", () => MapPackage.Pack(Packages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
-        { "no id", () => Packages.With("Meta.json", "{ 'Name': 'evil' }") },
-        { "an empty id", () => Packages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
-        { "a book in 'Config.json'", () => Packages.With("Config.json", $"{{ 'AllowedStunts': ['{new string('a', 1024 * 1024)}'] }}") },
-        { "a million empty things", () => Packages.With("Content.dat", [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(1_000_000), .. Enumerable.Repeat((byte)TagType.End, 1_000_001)]) },
-        { "a book in 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
-        { "broken 'Meta.json'", () => Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', ") },
-        { "broken 'Config.json'", () => Packages.With("Config.json", "evil") },
-        { "broken 'Content.dat'", () => Packages.With("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
-        { "a changed byte", () => Changed(Packages.Plain("Meta.json", Packages.Files()["Meta.json"])) },
+        { "cut off", () => TestPackages.Map()[..^1000] },
+        { "over 64 MB", () => TestPackages.PackUncompressed("Meta.json", new byte[64 * 1024 * 1024]) },
+        { "over 128 MB unpacked", () => TestPackages.With("bomb", new byte[130 * 1024 * 1024]) },
+        { "over 128 MB, and lies about it", () => FakeEntrySize(TestPackages.With("bomb", new byte[130 * 1024 * 1024])) },
+        { "over 64 files", () => MapPackage.Pack(TestPackages.Files().Concat(Enumerable.Range(0, 60).Select(i => KeyValuePair.Create($"{i}", new byte[1])))) },
+        { "leads out", () => TestPackages.With("../evil") },
+        { "leads out by another way", () => TestPackages.With("a/..\\..\\evil") },
+        { "leads to the root", () => TestPackages.With("/evil") },
+        { "leads to another map", () => TestPackages.With($"../{Guid.Empty}/Meta.json") },
+        { "no name", () => TestPackages.With(".") },
+        { "the same name twice", () => TestPackages.With("./Config.json") },
+        { "names that differ in case alone", () => TestPackages.With("META.json") },
+        { "a file in place of a folder", () => TestPackages.With("Icon.jpg/evil") },
+        { "no 'Meta.json'", () => TestPackages.Without("Meta.json") },
+        { "'Meta.json' in a folder", () => MapPackage.Pack(TestPackages.Files().Select(file => KeyValuePair.Create($"map/{file.Key}", file.Value))) },
+        { "no id", () => TestPackages.With("Meta.json", "{ 'Name': 'evil' }") },
+        { "an empty id", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{Guid.Empty}' }}") },
+        { "a book in 'Config.json'", () => TestPackages.With("Config.json", $"{{ 'AllowedStunts': ['{new string('a', 1024 * 1024)}'] }}") },
+        { "a million empty things", () => TestPackages.With("Content.dat", [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(1_000_000), .. Enumerable.Repeat((byte)TagType.End, 1_000_001)]) },
+        { "a book in 'Meta.json'", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', 'Description': '{new string('a', 1024 * 1024)}' }}") },
+        { "broken 'Meta.json'", () => TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', ") },
+        { "broken 'Config.json'", () => TestPackages.With("Config.json", "evil") },
+        { "broken 'Content.dat'", () => TestPackages.With("Content.dat", [0, 3, .. "nbt"u8, 2, .. new byte[10_000_000]]) },
+        { "a changed byte", () => CorruptByte(TestPackages.PackUncompressed("Meta.json", TestPackages.Files()["Meta.json"])) },
     };
 
     [Fact]
-    public void Nasty_packages_change_nothing()
+    public void Malicious_packages_change_nothing()
     {
         using Play play = Play.Start();
         play.AllowError("Error reading TagCompound");
-        play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+        play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
         List<MapController> maps = MapManager.inst.MapControllers;
-        string[] files = [.. MapFiles];
-        foreach ((string what, Func<byte[]> package) in Nasty)
+        string[] files = [.. StoredFiles];
+        foreach ((string description, Func<byte[]> package) in MaliciousPackages)
         {
             Task<MapController> import = MapManager.inst.ImportFromBytes(package(), MapManager.MapStorageLocation.Main);
             play.Until(() => import.IsCompleted);
-            Assert.True(import.Exception != null, what);
+            Assert.True(import.Exception != null, description);
             play.Frames(2);
-            Assert.True(maps.SequenceEqual(MapManager.inst.MapControllers) && files.SequenceEqual(MapFiles), what);
+            Assert.True(maps.SequenceEqual(MapManager.inst.MapControllers) && files.SequenceEqual(StoredFiles), description);
         }
     }
 
-    /// <summary>Whatever the player has built since a map came. He finds both in his list.</summary>
+    /// <summary>The new version replaces the imported map, and the player's edited version stays in the list as a copy.</summary>
     [Theory]
     [InlineData("nothing", 0)]
     [InlineData("nothing, but his friend's clock is ahead", 0)]
@@ -156,56 +156,56 @@ public class MapImportTests
     [InlineData("not saved", 1)]
     [InlineData("passed on, and so saved", 1)]
     [InlineData("made here", 1)]
-    public void A_package_that_comes_again_leaves_a_copy_of_what_was_built(string built, int copies)
+    public void Importing_a_map_again_keeps_a_copy_of_the_players_edits(string edits, int expectedCopies)
     {
         using Play play = Play.Start();
-        MapController former = built == "made here" ? play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine")) : Import("Theirs");
-        bool wasClockAhead = built.StartsWith("after the clock");
+        MapController oldMap = edits == "made here" ? play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")) : Import("Theirs");
+        bool wasClockAhead = edits.StartsWith("after the clock");
         if (wasClockAhead)
-            former.Model.Meta.ImportDate = Clock.UtcNow.AddHours(2);
-        if (built.EndsWith("saved"))
+            oldMap.Model.Meta.ImportDate = Clock.UtcNow.AddHours(2);
+        if (edits.EndsWith("saved"))
         {
-            var map = new EditedMap(play, former);
+            var map = new EditedMap(play, oldMap);
             map.Open();
-            map.Pull(MapObjectType.RunStage, 0, 2);
-            if (wasClockAhead || built == "saved")
-                map.Keys(Key.LeftControl, Key.S);
+            map.DragFromPalette(MapObjectType.RunStage, 0, 2);
+            if (wasClockAhead || edits == "saved")
+                map.PressKeys(Key.LeftControl, Key.S);
             play.Wait(4);
             Game.LoadMenu().Forget();
             play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
-            if (built.StartsWith("passed on"))
+            if (edits.StartsWith("passed on"))
             {
-                former.DataStorages.ForEach(static part => part.SetDirty(false));   // as after a start
-                Assert.True(play.Result(UnsavedChanges.Recover(former)));
-                play.Wait(MapManager.inst.ExportToFile(former, new() { IsFile = true }));
+                oldMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
+                Assert.True(play.Result(UnsavedChanges.Recover(oldMap)));
+                play.Wait(MapManager.inst.ExportToFile(oldMap, new() { IsFileExport = true }));
             }
         }
-        Assert.Equal(copies > 0 && built != "not saved", MapManager.inst.OwnMaps.Count == 1);   // which the cloud keeps for him
+        Assert.Equal(expectedCopies > 0 && edits != "not saved", MapManager.inst.OwnMaps.Count == 1);   // only the player's own maps are saved to the cloud
         Import("Theirs, mended");
 
-        Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{former.Model.Name} (copy)", copies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
-        if (!built.EndsWith("saved"))
+        Assert.Equal(["Theirs, mended", .. Enumerable.Repeat($"{oldMap.Model.Name} (copy)", expectedCopies)], MapManager.inst.MapControllers.Select(static map => map.Model.Name).OrderDescending());
+        if (!edits.EndsWith("saved"))
             return;
         MapController copy = Assert.Single(MapManager.inst.OwnMaps);
         play.Wait(copy.Content.LoadFromFile());
-        Assert.Equal(built == "not saved", play.Result(UnsavedChanges.Recover(copy)));
+        Assert.Equal(edits == "not saved", play.Result(UnsavedChanges.Recover(copy)));
         Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);
 
         MapController Import(string name)
         {
-            DateTime saved = Clock.UtcNow.AddHours(built.EndsWith("is ahead") ? 1 : 0);
-            byte[] package = Packages.With("Meta.json", $"{{ 'FileId': '{Packages.Id}', 'Name': '{name}', 'LastEditDate': '{saved:o}' }}");
+            DateTime lastEditDate = Clock.UtcNow.AddHours(edits.EndsWith("is ahead") ? 1 : 0);
+            byte[] package = TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', 'Name': '{name}', 'LastEditDate': '{lastEditDate:o}' }}");
             return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
         }
     }
 
-    /// <summary>A crowd would bring the game to a standstill, and a long name the dialog.</summary>
+    /// <summary>Too many enemies would freeze the game, and a long name wouldn't fit the dialog.</summary>
     [Fact]
-    public void Of_what_is_too_much_a_part_comes()
+    public void Excessive_content_is_cut()
     {
         using Play play = Play.Start();
         play.AllowError("objects are left out");
-        OrderedDictionary<string, byte[]> files = Packages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
+        OrderedDictionary<string, byte[]> files = TestPackages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
         files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
         MapController map = play.Result(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));
         Assert.Equal("a \u0301\u0301\u0301\u0301" + new string('b', 38), map.Model.Name);
@@ -215,15 +215,15 @@ public class MapImportTests
         Assert.True(GameSystem.inst.Map.IsIncomplete);
     }
 
-    /// <summary>The size that the archive's list names for its last file is the one it is believed to have.</summary>
-    static byte[] Lying(byte[] package)
+    /// <summary>Makes the ZIP directory claim that its last file has only 10 bytes.</summary>
+    static byte[] FakeEntrySize(byte[] package)
     {
-        int entry = package.AsSpan().LastIndexOf("PK\u0001\u0002"u8);
-        BitConverter.GetBytes(10).CopyTo(package, entry + 24);
+        int entryOffset = package.AsSpan().LastIndexOf("PK\u0001\u0002"u8);
+        BitConverter.GetBytes(10).CopyTo(package, entryOffset + 24);
         return package;
     }
 
-    static byte[] Changed(byte[] package)
+    static byte[] CorruptByte(byte[] package)
     {
         int name = package.AsSpan().IndexOf("friend"u8);
         package[name] = (byte)'F';
@@ -231,11 +231,11 @@ public class MapImportTests
     }
 
     [Fact]
-    public void A_phone_hands_over_a_packages_bytes_as_text()
+    public void Phones_pass_packages_as_base64()
     {
         using Play play = Play.Start();
         Assert.Throws<FormatException>(static () => AndroidIntentHandler.OnFileDataReceived("no Base64!"));
-        AndroidIntentHandler.OnFileDataReceived(Convert.ToBase64String(Packages.Map(name: "One")));
+        AndroidIntentHandler.OnFileDataReceived(Convert.ToBase64String(TestPackages.Map(name: "One")));
         play.Until(static () => MapManager.inst.MapControllers is [{ Model.Name: "One" }]);
     }
 }

@@ -23,90 +23,89 @@ public class MapTemplateTests
     public void Can_be_won(string map, int seed)
     {
         using Play play = Play.Start(new StartOptions { Seed = seed, DeveloperMode = true });
-        Begin(play, map);
+        ImportAndPlay(play, map);
         PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
     }
 
-    /// <summary>Whoever looks on keeps his place until somebody comes, and so does whoever lies in wait.</summary>
     [Theory]
     [MemberData(nameof(Maps))]
-    public void Nobody_falls_off_before_the_player_comes(string map)
+    public void Enemies_stay_in_place_until_the_player_arrives(string map)
     {
         using Play play = Play.Start();
-        Begin(play, map);
-        var others = new List<SEnemy>();
-        Scenes.All(others);
-        Vector2[] places = [.. others.Select(Place)];
+        ImportAndPlay(play, map);
+        var enemies = new List<SEnemy>();
+        Scenes.All(enemies);
+        Vector2[] positions = [.. enemies.Select(GetPosition)];
         play.Wait(4);
-        Assert.All(others.Zip(places), static other => Assert.InRange(Vector2.Distance(Place(other.First), other.Second), 0, 0.8f));
+        Assert.All(enemies.Zip(positions), static enemy => Assert.InRange(Vector2.Distance(GetPosition(enemy.First), enemy.Second), 0, 0.8f));
 
-        static Vector2 Place(SEnemy other) => other.controller.GetCurrentRootT().Position;
+        static Vector2 GetPosition(SEnemy enemy) => enemy.controller.GetCurrentRootT().Position;
     }
 
-    /// <summary>Their view stands still, and the moon lies far below it.</summary>
+    /// <summary>The camera is fixed on the shooting stars, but players who miss them fall to the moon far below.</summary>
     [Fact]
-    public void Whoever_misses_the_shooting_stars_is_seen_on_the_moon()
+    public void Player_stays_in_view_after_missing_the_shooting_stars()
     {
         using Play play = Play.Start();
-        Begin(play, "Shootingstars.json");
+        ImportAndPlay(play, "Shootingstars.json");
         play.Wait(1);
         play.Hold(Key.Space, 0.7);
         play.Until(static () => Clock.Scale < 0.1);
         play.Hold(Key.Space, 0.1);
         play.Until(static () =>
         {
-            Vector2 place = SPlayer.instance.controller.GetCurrentRootT().Position;
-            Assert.True(CameraFollow.inst!.cam.View.Contains(place), $"He is out of view at {place}.");
-            return place.X > 60;
+            Vector2 position = SPlayer.instance.controller.GetCurrentRootT().Position;
+            Assert.True(CameraFollow.inst!.cam.View.Contains(position), $"He is out of view at {position}.");
+            return position.X > 60;
         });
     }
 
-    /// <summary>So that players see what they can build with.</summary>
+    /// <summary>The server's maps show players everything they can build with.</summary>
     [Fact]
-    public void The_maps_of_the_server_show_each_kind()
+    public void Server_maps_contain_every_object_type()
     {
-        IEnumerable<MapObjectType> shown =
-            from map in Directory.GetFiles(ServerMaps(), "*.json")
-            from thing in JsonDocument.Parse(File.ReadAllText(map)).RootElement.GetProperty("Objects").EnumerateArray()
-            select (MapObjectType)thing.GetProperty("Type").GetInt32();
-        Assert.Equal(Enum.GetValues<MapObjectType>().Except([MapObjectType.None]), shown.Distinct().Order());
+        IEnumerable<MapObjectType> usedTypes =
+            from map in Directory.GetFiles(GetServerMapsFolder(), "*.json")
+            from mapObject in JsonDocument.Parse(File.ReadAllText(map)).RootElement.GetProperty("Objects").EnumerateArray()
+            select (MapObjectType)mapObject.GetProperty("Type").GetInt32();
+        Assert.Equal(Enum.GetValues<MapObjectType>().Except([MapObjectType.None]), usedTypes.Distinct().Order());
     }
 
     [Theory]
     [InlineData("Meadow", 3)]
     [InlineData("Nothing at all", 0)]
     [InlineData(null, -1)]
-    public void A_new_map_begins_as_the_player_chooses(string? chosen, int things)
+    public void New_map_starts_from_the_chosen_template(string? template, int expectedObjects)
     {
         using Play play = Play.Start();
-        Task<MapController?> asked = MapManager.inst.TryCreateNewMapDialog();
+        Task<MapController?> dialog = MapManager.inst.TryCreateNewMapDialog();
         play.Wait(1);
-        if (chosen != null)
+        if (template != null)
         {
-            play.Tap(chosen);
+            play.Tap(template);
             play.Tap("OK");
         }
         else
             play.Hold(Key.Escape, 0.1);
 
-        MapController? map = play.Result(asked);
+        MapController? map = play.Result(dialog);
         Assert.Equal(map == null ? [] : [map], MapManager.inst.MapControllers);
         if (map == null)
         {
-            Assert.Null(chosen);
+            Assert.Null(template);
             return;
         }
         Assert.Equal(("New map", "en", false, Clock.UtcNow.Date), (map.Model.Name, map.Model.Meta.Lang, map.Model.Meta.IsImported, map.Model.Meta.CreationDate.Date));
-        Assert.Equal(things, map.Model.Content.GetList("Objects")?.Count ?? 0);
+        Assert.Equal(expectedObjects, map.Model.Content.GetList("Objects")?.Count ?? 0);
         Assert.Equal((true, false), (map.Icon.Texture!.Width > 2, map.HasCustomIcon));
     }
 
-    /// <summary>Also those that the server publishes.</summary>
-    static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(ServerMaps(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
+    /// <summary>The built-in templates and the maps the server publishes.</summary>
+    static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(GetServerMapsFolder(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
 
-    static void Begin(Play play, string map) =>
-        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(ServerMaps(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
+    static void ImportAndPlay(Play play, string map) =>
+        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
 
-    static string ServerMaps([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
+    static string GetServerMapsFolder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
 }

@@ -58,10 +58,10 @@ public class StatTrackerTests
     [Fact]
     public void Cards_wait_until_the_figure_is_at_rest_or_the_menu_is_open()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         StatTrackerPopupUI.Instance.Show(CreateGoal(1));
         play.Wait(1);
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         Assert.Null(Scenes.First<StatTrackerDrawer>());
         play.Until(static () => Scenes.First<StatTrackerDrawer>() != null, within: 15);
         LevelController.instance.Player.controller.PerformRunJump(new());

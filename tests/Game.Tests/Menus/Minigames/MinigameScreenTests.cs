@@ -61,7 +61,7 @@ public class MinigameScreenTests
     [InlineData(3, "3/3 3/3", null)]
     public void Progress_bar_fills_with_each_win_until_the_next_minigame(int wins, string counts, string? left)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Saved.MinigameMilestoneLevelCompletes = wins;
         GameSystem.ForceWin();
         Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // the win counts even if the player leaves before the end screen
@@ -78,7 +78,7 @@ public class MinigameScreenTests
     [Fact]
     public void Only_the_first_minigame_is_mandatory_and_the_player_continues_after_each()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         WinAndRestart(play);
         play.Hold(Key.Escape, 0.1);
         play.Wait(1);
@@ -100,7 +100,7 @@ public class MinigameScreenTests
     [Fact]
     public void No_minigame_is_offered_if_there_are_none()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Game.contentManager.LevelInfos.RemoveAll(static level => level.levelType == LevelType.Minigame);
         Saved.MinigameMilestoneLevelCompletes = 3;
         GameSystem.ForceWin();

@@ -18,13 +18,13 @@ public class KeptSaveTests
         Guid own;
         using (Play play = a.Start(player))
         {
-            play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByA), MapManager.MapStorageLocation.Main));
+            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.Map(seenByA), MapManager.MapStorageLocation.Main));
             own = play.Result(MapManager.inst.CreateNewMap()).Model.FileId;
             play.Wait(40);
         }
         using (Play play = b.Start(player, online: false))
         {
-            play.Wait(MapManager.inst.ImportFromBytes(Packages.Map(seenByB), MapManager.MapStorageLocation.Main));
+            play.Wait(MapManager.inst.ImportFromBytes(TestPackages.Map(seenByB), MapManager.MapStorageLocation.Main));
             play.Wait(10);
             File.WriteAllText($"{b.Data}/Data/Maps/{seenByB}/con.txt", "");   // from a version that still allowed such file names
             server.Intercept = static (call, server) => server(call);

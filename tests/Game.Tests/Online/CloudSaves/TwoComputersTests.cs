@@ -171,11 +171,11 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            MapController map = play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+            MapController map = play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
             var edited = new EditedMap(play, map);
             edited.Open();
-            edited.Pull(MapObjectType.RunStage, 0, 2);
-            edited.Keys(Key.LeftControl, Key.S);
+            edited.DragFromPalette(MapObjectType.RunStage, 0, 2);
+            edited.PressKeys(Key.LeftControl, Key.S);
             play.Wait(4);
             Game.LoadMenu().Forget();
             play.Wait(60);
@@ -248,7 +248,7 @@ public class TwoComputersTests
         {
             var edited = new EditedMap(play, play.Result(MapManager.inst.CreateNewMap()));
             edited.Open();
-            edited.Pull(MapObjectType.RunStage, 0, 2);
+            edited.DragFromPalette(MapObjectType.RunStage, 0, 2);
             play.Wait(4);
         }
         using (Play play = a.Start())

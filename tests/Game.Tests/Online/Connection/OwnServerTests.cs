@@ -82,11 +82,11 @@ public sealed class OwnServerTests : IDisposable
         SwitchServer(play, friend.Address);
         ResetProgress(play);
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
-        play.Result(MapManager.inst.ImportFromBytes(Packages.Map(), MapManager.MapStorageLocation.Main));
+        play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
         SwitchServer(play, "own");
         play.ChooseSave();
         play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
-        Assert.Equal(new[] { own, Packages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
+        Assert.Equal(new[] { own, TestPackages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
         KillServer();   // otherwise, it would publish maps while their folder is being deleted
     }
 

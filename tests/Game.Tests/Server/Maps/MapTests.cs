@@ -38,7 +38,7 @@ public sealed class MapTests : IDisposable
     {
         var meta = new MetaModel { FileId = Guid.NewGuid(), Name = "A map" };
         change?.Invoke(meta);
-        OrderedDictionary<string, byte[]> files = Packages.Files();
+        OrderedDictionary<string, byte[]> files = TestPackages.Files();
         files[MapFiles.Meta] = MapFiles.Write(meta);
         foreach ((string name, byte[] bytes) in others)
             files[name] = bytes;

@@ -89,7 +89,7 @@ public class AdTests
     [MemberData(nameof(PlacementNames))]
     public void Completed_ads_are_rewarded_only_once(string placement)
     {
-        using Play play = Start(placement is "lost level" or "mystery box" ? Playing.Open : Menu.Open, seconds: ShortAdDuration);
+        using Play play = Start(placement is "lost level" or "mystery box" ? TestLevel.Open : Menu.Open, seconds: ShortAdDuration);
         (Action requestAd, Func<int> countRewards) = Placements[placement](play);
 
         requestAd();
@@ -119,7 +119,7 @@ public class AdTests
     [Fact]
     public void Ads_pause_the_level_and_block_its_input()
     {
-        using Play play = Start(Playing.Open, seconds: 4);
+        using Play play = Start(TestLevel.Open, seconds: 4);
         GameSystem level = GameSystem.inst;
         LoseScreen_Default screen = EndScreenTests.Lose(play, GameFailure.PlayerDied);
         play.Wait(ButtonDelay);

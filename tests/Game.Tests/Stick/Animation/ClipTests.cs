@@ -8,10 +8,10 @@ public class ClipTests
     static readonly Vector2 Ball = new(0.23f, -0.13f), Heel = new(-0.07f, -0.13f);
 
     [Fact]
-    public void Joints_can_follow_every_clip_and_pose()
+    public void Clips_and_poses_stay_within_the_joint_limits()
     {
         using Play play = Play.Start("Test_Floor");
-        SController figure = Begin();
+        SController figure = GetFigure();
         Animator animator = figure.animationController.anim;
         MotionLayer[] layers = animator.Motions!.Layers;
         for (int layer = 0; layer < layers.Length; layer++)
@@ -24,10 +24,10 @@ public class ClipTests
                         animator.Set(blend.By, value);
                     animator.Set("LadderClimbSpeed", 1);
                     animator.Play(name, layer);
-                    for (float last = -1; animator.State(layer) == name && animator.Progress(layer) > last; Loop.Frame(1 / 30f))
+                    for (float lastProgress = -1; animator.State(layer) == name && animator.Progress(layer) > lastProgress; Loop.Frame(1 / 30f))
                     {
-                        last = animator.Progress(layer);
-                        AssertReachable(figure.activeAnimation.GetCurrentPose(), $"{name} {value} at {last}");
+                        lastProgress = animator.Progress(layer);
+                        AssertReachable(figure.activeAnimation.GetCurrentPose(), $"{name} {value} at {lastProgress}");
                     }
                 }
         }
@@ -39,34 +39,32 @@ public class ClipTests
     [InlineData(0, SOrientation.left)]
     [InlineData(0.5f, SOrientation.right)]
     [InlineData(1, SOrientation.right)]
-    public void A_foot_stays_where_it_steps(float speedPercent, SOrientation orientation)
+    public void Feet_do_not_slide_while_running(float speedPercent, SOrientation orientation)
     {
         using Play play = Play.Start("Test_Floor");
-        SController figure = Begin(orientation);
+        SController figure = GetFigure(orientation);
         SAController skeleton = figure.animationController;
         Scenes.First<FigureSandbox>()!.Run(speedPercent);
         Loop.Frame(60);
         foreach (string name in new[] { "rleg3", "lleg3" })
         {
             SceneObject foot = skeleton.GetLimb(name)!.GetTransform();
-            float? first = null;
+            float? firstX = null;
             int steps = 0;
             for (int i = 0; i < 120; i++, Loop.Frame(1))
             {
-                Vector2 ball = At(foot, Ball, orientation), heel = At(foot, Heel, orientation);
+                Vector2 ball = ToWorld(foot, Ball, orientation), heel = ToWorld(foot, Heel, orientation);
                 Assert.InRange(MathF.Min(ball.Y, heel.Y), -0.02f, 1);
                 if (ball.Y > 0.03f)
-                    first = null;
-                else if (first is null)
-                    (first, steps) = (ball.X, steps + 1);
+                    firstX = null;
+                else if (firstX is null)
+                    (firstX, steps) = (ball.X, steps + 1);
                 else
-                    Assert.InRange(ball.X - first.Value, -0.03f, 0.03f);
+                    Assert.InRange(ball.X - firstX.Value, -0.03f, 0.03f);
             }
             Assert.InRange(steps, 3, 5);
         }
     }
-
-    /// <summary>Angles of jumps, and how steeply the body is stretched when it leaves the ground.</summary>
     [Theory]
     [InlineData(90, 0, SOrientation.right, 88)]
     [InlineData(135, 0, SOrientation.right, 88)]
@@ -75,44 +73,44 @@ public class ClipTests
     [InlineData(-30, 0, SOrientation.right, 14)]
     [InlineData(30, 45, SOrientation.right, 9)]
     [InlineData(135, 0, SOrientation.left, 46)]
-    public void A_take_off_becomes_a_flight_without_a_pop(float angle, float stageRotation, SOrientation orientation, float steepness)
+    public void Take_off_turns_smoothly_into_flight(float angle, float stageRotation, SOrientation orientation, float steepness)
     {
         using Play play = Play.Start("Test_Floor");
-        SController figure = Begin(orientation);
+        SController figure = GetFigure(orientation);
         Loop.Frame(30);
         figure.PerformJump(new() { jumpAngle = angle, stageRotation = stageRotation, angleIsGlobal = stageRotation == 0 });
-        Vector2[] before = Places(figure);
+        Vector2[] previousPositions = GetPositions(figure);
         for (int i = 1; i <= 40; i++)
         {
             Loop.Frame(1);
             Assert.Equal(i < 24 ? SCState.animation : SCState.physics, figure.State.Value);
             if (i < 24)
-                Assert.All(["rleg3", "lleg3"], foot => Assert.InRange(At(figure.GetLimb(foot).GetTransform(), Ball, orientation).Y, -0.03f, 1));
+                Assert.All(["rleg3", "lleg3"], foot => Assert.InRange(ToWorld(figure.GetLimb(foot).GetTransform(), Ball, orientation).Y, -0.03f, 1));
             if (i == 24)
             {
                 Assert.All(figure.physicsController.physicsLimbs, limb => Assert.InRange(Vector2.Distance(limb.rb.Velocity, Geometry.Direction(angle) * 15), 0, 0.01f));
                 Assert.Equal(90 - steepness, Geometry.NormalizeAngle(-SUtils.ToInt(orientation) * figure.physicsController.physicsLimbs[0].t.Angle), 1f);
             }
-            Vector2[] now = Places(figure);
-            Assert.All(now.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
-            before = now;
+            Vector2[] positions = GetPositions(figure);
+            Assert.All(positions.Zip(previousPositions), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
+            previousPositions = positions;
         }
     }
 
-    static Vector2[] Places(SController figure) => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
+    static Vector2[] GetPositions(SController figure) => Array.ConvertAll(figure.GetVisibleLimbs().GetLimbs(), limb => limb.GetTransform().Position);
 
-    static Vector2 At(SceneObject foot, Vector2 point, SOrientation orientation) => foot.ToWorld(point with { Y = SUtils.ToInt(orientation) * point.Y });
+    static Vector2 ToWorld(SceneObject foot, Vector2 point, SOrientation orientation) => foot.ToWorld(point with { Y = SUtils.ToInt(orientation) * point.Y });
 
-    static void AssertReachable(StickPose pose, string when)
+    static void AssertReachable(StickPose pose, string context)
     {
         for (int i = 1; i < SUtils.limbsCount; i++)
         {
             LimbAngleLimits limits = SUtils.leftLimbsAnglesLimits[i];
-            Assert.True(pose.Angles[i] >= limits.min - 0.1f && pose.Angles[i] <= limits.max + 0.1f, $"{when}: {SUtils.limbsNames[i]} is bent by {pose.Angles[i]}.");
+            Assert.True(pose.Angles[i] >= limits.min - 0.1f && pose.Angles[i] <= limits.max + 0.1f, $"{context}: {SUtils.limbsNames[i]} is bent by {pose.Angles[i]}.");
         }
     }
 
-    static SController Begin(SOrientation orientation = SOrientation.right)
+    static SController GetFigure(SOrientation orientation = SOrientation.right)
     {
         SController figure = Scenes.First<SController>()!;
         figure.SetOrientation(orientation);

@@ -5,34 +5,34 @@ namespace Mirevale.Tests.Stick.Animation;
 public class SkeletonTests
 {
     [Fact]
-    public void An_outline_is_drawn_once_behind_everything()
+    public void New_outline_replaces_the_previous_one()
     {
-        SAController skeleton = Begin("Prefabs/Stick/Figure");
-        int pictures = Sprites(skeleton).Count;
+        SAController skeleton = CreateSkeleton("Prefabs/Stick/Figure");
+        int spriteCount = GetSprites(skeleton).Count;
         skeleton.Outline(1.2f);
         skeleton.Outline(1.3f);
-        List<SpriteVisual> sprites = Sprites(skeleton);
-        Assert.Equal(2 * pictures, sprites.Count);
-        Assert.Equal(pictures, sprites.Count(sprite => sprite.Object.Scale.X == 1.3f && sprite.Order == sprite.Object.Parent!.Get<SpriteVisual>()!.Order - 100));
+        List<SpriteVisual> sprites = GetSprites(skeleton);
+        Assert.Equal(2 * spriteCount, sprites.Count);
+        Assert.Equal(spriteCount, sprites.Count(sprite => sprite.Object.Scale.X == 1.3f && sprite.Order == sprite.Object.Parent!.Get<SpriteVisual>()!.Order - 100));
     }
 
     [Fact]
-    public void Without_a_figure_it_faces_where_it_is_told_to()
+    public void Skeleton_without_a_figure_has_its_own_orientation()
     {
-        SAController skeleton = Begin("Prefabs/Stick/Skeleton");
+        SAController skeleton = CreateSkeleton("Prefabs/Stick/Skeleton");
         Assert.Equal(SOrientation.left, skeleton.Orientation);
         skeleton.SelfOrienation.Value = SOrientation.right;
         skeleton.SelfOrienation.Value = SOrientation.left;
         Assert.Equal((SOrientation.left, true), (skeleton.Orientation, skeleton.Object.Mirrored));
     }
 
-    static SAController Begin(string template)
+    static SAController CreateSkeleton(string template)
     {
         Loop.Begin();
         return Assets.Get<Template>(template)!.Create<SAController>();
     }
 
-    static List<SpriteVisual> Sprites(SAController skeleton)
+    static List<SpriteVisual> GetSprites(SAController skeleton)
     {
         var sprites = new List<SpriteVisual>();
         skeleton.GetAllInChildren(sprites, includeInactive: true);

@@ -14,7 +14,7 @@ public class HealthTests
     [InlineData(25, strong_0_joint)]
     [InlineData(20, weak_2_joint)]
     [InlineData(-5, weak_2_joint)]
-    public void Only_enemies_grow_weak_with_their_health(float health, JointsParamsState strength)
+    public void Only_enemies_get_weaker_at_low_health(float health, JointsParamsState strength)
     {
         using Play play = Play.Start("Test_Floor");
         foreach ((SController figure, JointsParamsState expected) in new[] { (Figures.AddEnemy(), strength), (Figures.AddPlayer(5, 1), health > 0 ? strong_0_joint : weak_2_joint) })
@@ -29,32 +29,32 @@ public class HealthTests
     [InlineData("head", 25)]
     [InlineData("rarm1", 8)]
     [InlineData("lleg3", 3.5f)]
-    public void A_bullet_is_seen_and_hurts_where_it_hits(string limbName, float lost)
+    public void Bullets_flash_and_hurt_the_limb_they_hit(string limbName, float healthLost)
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
         SPhysicsLimb limb = enemy.physicsController.GetPhysicsLimb(limbName)!;
         play.Wait(1);
-        double calm = DarkShare();
+        double initialDarkFraction = GetDarkFraction();
         limb.TakeDamage(new BulletDamageArgs { damage = 10, point = new(0, 1), normal = new(0, 1), direction = new(1, 0) });
-        Assert.Equal(100 - lost, enemy.health);
+        Assert.Equal(100 - healthLost, enemy.health);
         Assert.InRange(limb.skeletonSpriteRenderer!.Color.A, 0.7f, 0.9f);
         Assert.Equal(90, Scenes.First<BloodParticle>()!.Object.Angle, 0.1f);
         play.Frames(1);
-        limb.skeletonSpriteRenderer.Enabled = false;   // it is white, too
-        Assert.InRange(DarkShare(), 0, calm - 0.02);
+        limb.skeletonSpriteRenderer.Enabled = false;   // it's white as well
+        Assert.InRange(GetDarkFraction(), 0, initialDarkFraction - 0.02);
         play.Wait(1.1);
         Assert.Equal((null, 0), (limb.limbSpriteRenderer.Shader, limb.skeletonSpriteRenderer.Color.A));
 
-        double DarkShare()
+        double GetDarkFraction()
         {
             using Texture picture = FrameStrip.CaptureWindow(limb.GetBounds().Center, size: 0.3f);
-            return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // by its green
+            return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // judged by the green channel
         }
     }
 
     [Fact]
-    public void Each_bullet_draws_blood()
+    public void Every_bullet_draws_blood()
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
@@ -69,7 +69,7 @@ public class HealthTests
     }
 
     [Fact]
-    public void What_it_suffers_is_on_the_body_that_is_seen()
+    public void Flames_and_burns_are_on_the_visible_body()
     {
         using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(5, 1);
@@ -85,27 +85,27 @@ public class HealthTests
             Assert.All(player.physicsController.fireParticles, flames => Assert.True(flames.Emits && flames.Object.Path.StartsWith(body.Object.Path)));
     }
 
-    /// <summary>Also whom a look at what falls on him holds upright.</summary>
+    /// <summary>Figures can also be kept upright without walking, e.g. while they look up at something that is about to hit them.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_dies_upright_falls(bool walks)
+    public void Figures_that_die_standing_fall_over(bool isWalking)
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
-        if (walks)
+        if (isWalking)
             player.movement.Walk();
         else
             player.physicsController.SetStabilizationLimbsJoints(angle: 0, spring: 1000, damper: 0.2f, maxForce: null);
-        play.Until(() => Height() > (walks ? 1.4f : 0.9f), within: 3);
+        play.Until(() => GetHeadHeight() > (isWalking ? 1.4f : 0.9f), within: 3);
         player.Die();
-        play.Until(() => Height() < 0.6f, within: 2);
+        play.Until(() => GetHeadHeight() < 0.6f, within: 2);
 
-        float Height() => player.GetLimb("head").GetTransform().Position.Y;
+        float GetHeadHeight() => player.GetLimb("head").GetTransform().Position.Y;
     }
 
     [Fact]
-    public void It_dies_once_and_comes_back_as_its_player_likes_it()
+    public void Player_dies_once_and_revives_with_the_chosen_settings()
     {
         using Play play = Play.Start("Test_Floor");
         Prefs.Set("autoGrab", 0);
@@ -133,7 +133,7 @@ public class HealthTests
     }
 
     [Fact]
-    public void Fire_and_poison_take_their_time_but_none_behind_a_pause()
+    public void Fire_and_poison_stop_during_pauses()
     {
         using Play play = Play.Start("Test_Floor");
         SController burning = Figures.AddEnemy(), poisoned = Figures.AddEnemy(5);
@@ -151,11 +151,11 @@ public class HealthTests
     }
 
     [Fact]
-    public void An_electric_hit_stuns_makes_dizzy_and_passes()
+    public void Electric_shock_stuns_and_then_weakens_a_figure()
     {
         using Play play = Play.Start("Test_Floor");
-        SController player = Figures.AddPlayer(5, 1), changed = Figures.AddPlayer(9, 1);
-        foreach (SController figure in new[] { player, changed })
+        SController player = Figures.AddPlayer(5, 1), changedPlayer = Figures.AddPlayer(9, 1);
+        foreach (SController figure in new[] { player, changedPlayer })
         {
             figure.physicsController.SetJointParams(default_joint);
             figure.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 1, stunTime = 1 });
@@ -164,32 +164,32 @@ public class HealthTests
         Assert.Equal("stunt_stunned_0", player.animationController.anim.State());
         AssertStrength(after: 0.2, weak_1_joint, weak_1_joint);
         Assert.Equal("stunt_stretch_0", player.animationController.anim.State());
-        changed.physicsController.SetJointParams(strong_0_joint);
+        changedPlayer.physicsController.SetJointParams(strong_0_joint);
         AssertStrength(after: 1.7, weak_1_joint, strong_0_joint);
         AssertStrength(after: 0.3, default_joint, strong_0_joint);
 
         void AssertStrength(double after, JointsParamsState ofPlayer, JointsParamsState ofChanged)
         {
             play.Wait(after);
-            Assert.Equal((ofPlayer, ofChanged), (player.physicsController.jointParamsState, changed.physicsController.jointParamsState));
+            Assert.Equal((ofPlayer, ofChanged), (player.physicsController.jointParamsState, changedPlayer.physicsController.jointParamsState));
         }
     }
 
     [Fact]
-    public void Whom_a_shock_leaves_hardly_alive_is_weak_once_it_has_passed()
+    public void Stunned_enemy_with_low_health_is_weak_afterwards()
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
-        enemy.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // a blow in his fall would weaken him, too
+        enemy.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);   // damage from a fall would weaken it as well
         enemy.physicsController.physicsLimbs[0].TakeDamage(new ElectricityDamageArgs { damage = 80, stunTime = 0.5f });
         Assert.Equal(strong_2_joint, enemy.physicsController.jointParamsState);
         play.Wait(3);
         Assert.Equal(weak_2_joint, enemy.physicsController.jointParamsState);
     }
 
-    /// <summary>As the last pulses of a charged plate do.</summary>
+    /// <summary>The last pulses of an electric plate can do this.</summary>
     [Fact]
-    public void Nobody_twitches_for_ever_after_a_shock_that_stuns_for_no_time()
+    public void Shock_with_a_stun_time_of_0_ends_immediately()
     {
         using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(5, 1);
@@ -199,7 +199,7 @@ public class HealthTests
     }
 
     [Fact]
-    public void Whoever_rolls_on_the_spot_is_unhurt_but_no_fall_is()
+    public void Rolling_is_harmless_but_falling_is_not()
     {
         using Play play = Play.Start("Test_Floor");
         SController roller = Figures.AddPlayer(0, 1);
@@ -218,39 +218,39 @@ public class HealthTests
         Assert.InRange(faller.health, 0, 60);
     }
 
-    /// <summary>Its limbs strike one after the other, and each has wounds and bones.</summary>
+    /// <summary>A falling figure's limbs hit the ground one after the other, each with its own sounds.</summary>
     [Fact]
-    public void No_fall_is_so_hard_that_it_drowns_all_else()
+    public void Hard_falls_are_not_too_loud()
     {
         using Play play = Play.Start("Test_Floor");
         Figures.AddPlayer(0, 80).movement.SetTorqueInput(-1);
         var sources = new List<AudioSource>();
-        float loudest = 0;
+        float maxVolume = 0;
         for (int frame = 0; frame < 360; frame++)
         {
             play.Frames(1);
             sources.Clear();
             Scenes.All(sources);
-            loudest = Math.Max(loudest, sources.Where(static source => source.IsPlaying && source.Group == "SFX").Sum(static source => source.Volume));
+            maxVolume = Math.Max(maxVolume, sources.Where(static source => source.IsPlaying && source.Group == "SFX").Sum(static source => source.Volume));
         }
-        Assert.InRange(loudest, 2, 8);
+        Assert.InRange(maxVolume, 2, 8);
     }
 
     [Fact]
-    public void Nothing_doubles_when_a_figure_begins_anew()
+    public void Figures_can_be_initialised_twice()
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = Figures.AddEnemy();
-        int pictures = ShownPictures();
-        float weight = Weight();
+        int spriteCount = CountVisibleSprites();
+        float mass = GetMass();
         enemy.InitializeWithSettings(enemy.currentInitSettings);
-        Assert.Equal((pictures, weight), (ShownPictures(), Weight()));
+        Assert.Equal((spriteCount, mass), (CountVisibleSprites(), GetMass()));
         enemy.physicsController.GetPhysicsLimb("head")!.TakeDamage(new BulletDamageArgs { damage = 10 });
         Assert.Equal(75, enemy.health);
 
-        float Weight() => enemy.physicsController.physicsLimbs.Sum(static limb => limb.rb.Mass);
+        float GetMass() => enemy.physicsController.physicsLimbs.Sum(static limb => limb.rb.Mass);
 
-        int ShownPictures()
+        int CountVisibleSprites()
         {
             var all = new List<SpriteVisual>();
             enemy.GetAllInChildren(all);
@@ -258,14 +258,14 @@ public class HealthTests
         }
     }
 
-    /// <summary>A cheat may mutate enemies before they begin to live.</summary>
+    /// <summary>A cheat can mutate enemies before they are initialised.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Mutants_stand_and_bear_what_their_size_bears(bool unborn)
+    public void Mutants_can_stand_and_have_health_to_match_their_size(bool mutatesBeforeInitialisation)
     {
         using Play play = Play.Start("Test_Floor");
-        SController[] mutants = [.. Enumerable.Range(0, 20).Select(i => Figures.AddEnemy(i * 6, mutated: unborn))];
+        SController[] mutants = [.. Enumerable.Range(0, 20).Select(i => Figures.AddEnemy(i * 6, isMutated: mutatesBeforeInitialisation))];
         foreach (SController mutant in mutants)
         {
             mutant.ApplyMutations();

@@ -13,7 +13,7 @@ public class OutfitTests
     [Theory]
     [InlineData(SOrientation.right)]
     [InlineData(SOrientation.left)]
-    public void Clothes_are_worn_before_and_after_a_jump(SOrientation orientation)
+    public void Clothes_stay_on_after_a_jump(SOrientation orientation)
     {
         using Play play = Play.Start("Menu");
         play.Until(() => Game.IsInitialized);
@@ -32,41 +32,41 @@ public class OutfitTests
             wardrobe.EquipPhysicsController();
         }
         figure.EnableGraphics(StickModel.Physics, false);
-        AssertWorn(figure.animationController, orientation);
+        AssertIsWorn(figure.animationController, orientation);
 
         figure.PerformJumpCallback();
-        AssertWorn(figure.physicsController, orientation);
-        Assert.DoesNotContain(Pictures(figure.animationController.Object), picture => picture.Enabled && picture.Object.ActiveInScene);
+        AssertIsWorn(figure.physicsController, orientation);
+        Assert.DoesNotContain(GetSprites(figure.animationController.Object), picture => picture.Enabled && picture.Object.ActiveInScene);
 
         Game.DataController.EquipedSkin.Value = new();
         wardrobe.EquipPhysicsController();
-        Assert.Equal(14, Seen(figure.physicsController).Count);
+        Assert.Equal(14, GetVisibleSprites(figure.physicsController).Count);
     }
 
     [Theory]
     [InlineData(SkinType.Golden_0, true)]
     [InlineData(SkinType.SpaceGuy, false)]
-    public void Gold_shines_now_and_then(SkinType skin, bool shines)
+    public void Only_golden_clothes_shine(SkinType skin, bool shouldShine)
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = Figures.AddPlayer(5, 1);
         figure.equipmentHolder.EquipPhysicsController(Game.contentManager.SkinInfos.Find(info => info.Type == skin)!);
         figure.physicsController.LimbsRbAction(static limb => limb.Kinematic = true);
         figure.GetInChildren<FlightArmAnimation>()!.Enabled = false;
-        var light = new List<double>();
+        var brightness = new List<double>();
         for (int i = 0; i < 40; i++)
         {
             play.Wait(0.1);
             using Texture picture = FrameStrip.CaptureWindow(figure.GetCurrentRootT().Position, size: 1);
-            light.Add(picture.Pixels.Average(static pixel => pixel & 0xFF));
+            brightness.Add(picture.Pixels.Average(static pixel => pixel & 0xFF));
         }
-        Assert.Equal(shines, light.Max() > light.Min() + 0.3);
+        Assert.Equal(shouldShine, brightness.Max() > brightness.Min() + 0.3);
     }
 
     [Theory]
     [InlineData(SOrientation.right)]
     [InlineData(SOrientation.left)]
-    public void A_bar_hangs_level_before_the_hips_of_who_wears_no_trousers(SOrientation orientation)
+    public void Censor_bar_stays_level_in_front_of_the_hips(SOrientation orientation)
     {
         using Play play = Play.Start("Test_Floor");
         var legs = new SkinData();
@@ -86,7 +86,7 @@ public class OutfitTests
     [Theory]
     [InlineData(SOrientation.right)]
     [InlineData(SOrientation.left)]
-    public void A_picture_of_clothes_shows_them_as_they_are_worn(SOrientation orientation)
+    public void UI_image_shows_clothes_as_they_are_worn(SOrientation orientation)
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = OutfitSheet.CreateDressedFigure(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.SpaceGuy)!, FigureBenchmark.GetPose("Sitting_0"), new(7, 100), orientation);
@@ -95,21 +95,21 @@ public class OutfitTests
         Scenes.Active.Add(canvas);
 
         SceneObject copy = trousers.EquipUIImage(canvas);
-        Vector2 shoe = trousers.lleg3Item.Object.Position - trousers.Object.Position, ahead = trousers.lleg3Item.Object.Right;
+        Vector2 shoeOffset = trousers.lleg3Item.Object.Position - trousers.Object.Position, direction = trousers.lleg3Item.Object.Right;
         play.Wait(0.1);
 
-        Assert.Equal(12, copy.Children.Count);   // six pieces with their edges
-        SceneObject shown = copy.FindChild("lleg3")!;
-        Assert.Equal(0, Vector2.Distance(shoe * 100, shown.LocalPosition), 0.1f);
-        Assert.Equal(0, Vector2.Distance(ahead, shown.Right), 0.01f);
+        Assert.Equal(12, copy.Children.Count);   // six pieces and their outlines
+        SceneObject shoeImage = copy.FindChild("lleg3")!;
+        Assert.Equal(0, Vector2.Distance(shoeOffset * 100, shoeImage.LocalPosition), 0.1f);
+        Assert.Equal(0, Vector2.Distance(direction, shoeImage.Right), 0.01f);
     }
 
-    /// <summary>Here he lies in a corner.</summary>
+    /// <summary>Tested in a corner, where the accessory touches two walls.</summary>
     [Theory]
     [InlineData(28)]
     [InlineData(90)]
     [InlineData(-60)]
-    public void What_he_carries_never_sticks_in_the_ground(float turn)
+    public void Accessories_never_sink_into_the_ground(float turn)
     {
         using Play play = Play.Start("Test_Floor");
         var hook = new SceneObject("hook", at: new(-0.1f, -0.2f), turn: turn) { new OutfitAccessory(), LevelParts.Picture("Gadgets/gadgets#hook", 0) };
@@ -121,7 +121,7 @@ public class OutfitTests
     }
 
     [Fact]
-    public void What_he_carries_turns_as_black_with_soot_as_he_does()
+    public void Burns_also_darken_accessories()
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = Figures.AddPlayer(5, 1);
@@ -133,7 +133,7 @@ public class OutfitTests
     }
 
     [Fact]
-    public void The_wardrobe_shows_whoever_lies_as_lying()
+    public void Dressed_figure_keeps_its_lying_pose()
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = OutfitSheet.CreateDressedFigure(Scenes.Active.Add(new("wardrobe")), Game.contentManager.SkinInfos[0], FigureBenchmark.GetPose("Lying_0"), new(7, 100), SOrientation.right);
@@ -142,7 +142,7 @@ public class OutfitTests
     }
 
     [Fact]
-    public void A_new_player_is_a_runner()
+    public void New_players_wear_the_civilian_outfit()
     {
         using Play play = Play.Start("Menu");
         play.Until(() => Game.IsInitialized);
@@ -151,22 +151,22 @@ public class OutfitTests
         Assert.Equal(["skin.Civilian"], Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts);
     }
 
-    /// <summary>Trousers and shoes on both legs, the suit on the trunk, nothing on arms and head: thighs are seen under the shorts, and everything looks ahead.</summary>
-    static void AssertWorn(ISLimbsHolder body, SOrientation orientation)
+    /// <summary>Checks that the body wears shorts, shoes and a suit on its torso, with bare arms and head. All sprites must face in the figure's direction.</summary>
+    static void AssertIsWorn(ISLimbsHolder body, SOrientation orientation)
     {
-        List<SpriteVisual> seen = Seen(body);
-        Assert.Equal(9, seen.Count(picture => picture.Get<OutfitItem>() is not null));
-        Assert.Equal(["head", "larm1", "larm2", "lleg1", "rarm1", "rarm2", "rleg1"], seen.Where(picture => picture.Get<OutfitItem>() is null).Select(picture => picture.Object.Parent!.Name).Order());
-        Assert.All(seen, picture => Assert.Equal(SUtils.ToInt(orientation), picture.Object.Right.X, 0.3f));
+        List<SpriteVisual> visibleSprites = GetVisibleSprites(body);
+        Assert.Equal(9, visibleSprites.Count(picture => picture.Get<OutfitItem>() is not null));
+        Assert.Equal(["head", "larm1", "larm2", "lleg1", "rarm1", "rarm2", "rleg1"], visibleSprites.Where(picture => picture.Get<OutfitItem>() is null).Select(picture => picture.Object.Parent!.Name).Order());
+        Assert.All(visibleSprites, picture => Assert.Equal(SUtils.ToInt(orientation), picture.Object.Right.X, 0.3f));
     }
 
-    static List<SpriteVisual> Seen(ISLimbsHolder body) =>
-        [.. body.GetLimbs().SelectMany(limb => Pictures(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone") && picture.Get<OutfitAccessory>() is null)];
+    static List<SpriteVisual> GetVisibleSprites(ISLimbsHolder body) =>
+        [.. body.GetLimbs().SelectMany(limb => GetSprites(limb.GetTransform().Children[0])).Where(picture => picture.Enabled && picture.Object.ActiveInScene && picture.Object.Name is not ("edge" or "bone") && picture.Get<OutfitAccessory>() is null)];
 
-    static List<SpriteVisual> Pictures(SceneObject top)
+    static List<SpriteVisual> GetSprites(SceneObject root)
     {
-        var pictures = new List<SpriteVisual>();
-        top.GetAllInChildren(pictures, includeInactive: true);
-        return pictures;
+        var sprites = new List<SpriteVisual>();
+        root.GetAllInChildren(sprites, includeInactive: true);
+        return sprites;
     }
 }

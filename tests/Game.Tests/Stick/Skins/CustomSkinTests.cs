@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Stick.Skins;
 public class CustomSkinTests
 {
     [Fact]
-    public void A_new_player_gets_one_that_stays()
+    public void New_player_has_a_permanent_custom_skin()
     {
         using Play play = Play.Start("Menu");
         play.Until(() => Game.IsInitialized);
@@ -22,7 +22,7 @@ public class CustomSkinTests
     }
 
     [Fact]
-    public void It_is_worn_and_shown_whatever_a_damaged_save_says_of_it()
+    public void Damaged_custom_skins_can_still_be_worn()
     {
         using Play play = Menu.Open();
         play.AllowError("This is no picture.");
@@ -46,9 +46,9 @@ public class CustomSkinTests
         Assert.Equal(SkinType.Civilian, Assert.Single(Game.DataController.EquipedSkin.Value.Parts).Skin);
     }
 
-    /// <summary>A choice may still be on its way when the player closes the shop.</summary>
+    /// <summary>The player can choose a skin and close the shop before its preview is taken.</summary>
     [Fact]
-    public void Without_the_figure_that_wears_it_no_picture_is_taken()
+    public void No_preview_is_taken_once_the_shop_has_closed()
     {
         using Play play = Menu.Open();
         var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
@@ -60,7 +60,7 @@ public class CustomSkinTests
     }
 
     [Fact]
-    public void Who_closes_the_shop_is_back_among_his_own()
+    public void Closing_the_shop_returns_to_the_custom_skins()
     {
         using Play play = Menu.Open();
         ScreenManager.inst.Create(new CreateScreenData());
@@ -69,7 +69,7 @@ public class CustomSkinTests
     }
 
     [Fact]
-    public void Its_picture_is_kept_until_it_is_removed()
+    public void Previews_are_saved_until_their_skin_is_removed()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data };
@@ -81,7 +81,7 @@ public class CustomSkinTests
                 SkinManager.inst.CreateCustomSkin().SetPreviewTexture(new(width, 3));
             play.Wait(1.5);
             SkinManager.inst.RemoveCustomSkin(removed = SkinManager.inst.Skins[1].Model.Id);
-            SkinManager.inst.Skins[1].SetPreviewTexture(new(6, 3));   // and he closes the game at once
+            SkinManager.inst.Skins[1].SetPreviewTexture(new(6, 3));   // the game closes before the next regular save
         }
         using Play next = Play.Start(options);
         next.Until(() => Game.IsInitialized);

@@ -5,22 +5,22 @@ namespace Mirevale.Tests.Stick.Skins;
 public class SkinDataTests
 {
     [Fact]
-    public void Each_part_of_the_body_is_dressed_once()
+    public void Each_body_part_has_only_one_skin()
     {
-        var worn = new SkinData();
-        Assert.Equal((false, SkinType.None), (worn.IsCustom, worn.GetFirstSkinType()));
+        var data = new SkinData();
+        Assert.Equal((false, SkinType.None), (data.IsCustom, data.GetFirstSkinType()));
 
-        worn.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Civilian });
-        worn.SetBodyPart(new() { BodyPart = BodyPartType.Head, Skin = SkinType.Civilian });
-        Assert.False(worn.IsCustom);
+        data.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Civilian });
+        data.SetBodyPart(new() { BodyPart = BodyPartType.Head, Skin = SkinType.Civilian });
+        Assert.False(data.IsCustom);
 
-        SkinData before = worn.Copy();
-        worn.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Thief });
+        SkinData copy = data.Copy();
+        data.SetBodyPart(new() { BodyPart = BodyPartType.Legs, Skin = SkinType.Thief });
 
-        Assert.True(worn.IsCustom);
-        Assert.Equal("SkinData:Legs = Thief\nHead = Civilian\n", worn.ToString());
-        Assert.Equal("SkinData:Legs = Civilian\nHead = Civilian\n", before.ToString());
-        Assert.Equal(SkinType.None, worn.GetByPart(BodyPartType.Arms).Skin);
-        Assert.Equal(2, worn.Parts.Count);
+        Assert.True(data.IsCustom);
+        Assert.Equal("SkinData:Legs = Thief\nHead = Civilian\n", data.ToString());
+        Assert.Equal("SkinData:Legs = Civilian\nHead = Civilian\n", copy.ToString());
+        Assert.Equal(SkinType.None, data.GetByPart(BodyPartType.Arms).Skin);
+        Assert.Equal(2, data.Parts.Count);
     }
 }

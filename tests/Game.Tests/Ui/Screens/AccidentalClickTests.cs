@@ -72,8 +72,8 @@ public class AccidentalClickTests
 
     static Play PauseAiming()
     {
-        Play play = Playing.Open();
-        Playing.Fly(play);
+        Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
         play.Hold(Key.F, 0.1);
         play.Wait(0.5);
         play.Hold(Key.Escape, 0.1);

@@ -12,7 +12,7 @@ using Mirevale.Tests.Ui.Screens;
 using Mirevale.Ui.Text;
 using Mirevale.Workshop.Browser;
 using Mirevale.Workshop.Gallery;
-using static Mirevale.Tests.Maps.BuiltMaps;
+using static Mirevale.Tests.Maps.TestMaps;
 
 namespace Mirevale.Tests.Workshop.Browser;
 

@@ -135,8 +135,8 @@ public class PublishedMapTests
         using Play play = Begin();
         using Visitor friend = Visitor.Player(server);
         int map = Publish(friend, 0);
-        MapController mine = play.Result(MapManager.inst.CreateNewMap(Packages.Id, "Mine"));
-        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(Packages.Map(), call.RequestAborted).AsTask() : next(call);
+        MapController mine = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : next(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
         Open(play, map);
@@ -191,7 +191,7 @@ public class PublishedMapTests
 
     static int Publish(Visitor creator, int price)
     {
-        byte[] package = MapPackage.Pack([.. Packages.Files().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
+        byte[] package = MapPackage.Pack([.. TestPackages.Files().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
         return creator.Publish(package).MapMetadata!.Id;
     }
 

@@ -6,7 +6,7 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
 {
     public Toggle Toggle;
 
-    /// <summary>Seen while the objects differ.</summary>
+    /// <summary>Shown if the selected objects have different values.</summary>
     public Label MixedGroup;
 
     public override void Refresh()

@@ -3,7 +3,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>Objects that differ keep differing when they are counted up or down.</summary>
+/// <summary>The row for integers. The plus and minus buttons change each object's own value, so objects with different values stay different.</summary>
 public class PropertyController_Int : PropertyController<int, PropertyInt>
 {
     public MButton MinusButton, PlusButton;
@@ -13,7 +13,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
 
     protected override void OnCreated()
     {
-        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // the last number stays
+        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // stops at the lowest integer instead of overflowing
         PlusButton.OnClickEvent += () => Edit(static model => Math.Max(model.Value, model.Value + 1));
         InputField.Ended += OnEdit;
     }

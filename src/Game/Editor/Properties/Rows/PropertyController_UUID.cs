@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>Lets the player point at another object of the map.</summary>
+/// <summary>Lets the player pick another object in the map.</summary>
 public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
 {
     public MButton SelectButton;
@@ -13,7 +13,7 @@ public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
 
     public override void Refresh()
     {
-        SelectButton.Text!.Text = Current != null ? MFormat.Localize(Current.Info.NameLKey) : AreEqual ? MFormat.Localize("Select") : Mixed;
+        SelectButton.Text!.Text = Current != null ? MFormat.Localize(Current.Info.NameLKey) : AreEqual ? MFormat.Localize("Select") : MixedText;
         SelectButton.SetIcon(Current?.Info.Icon);
     }
 

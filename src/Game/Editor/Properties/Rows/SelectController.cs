@@ -3,21 +3,21 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>A button that shows what is chosen, and lets the player choose something else.</summary>
+/// <summary>A row with a button that shows the current choice, and opens a dialog for changing it.</summary>
 public abstract class SelectController<T, TModel> : PropertyController<T, TModel> where TModel : Property<T>
 {
     public MButton SelectButton;
 
     protected abstract IReadOnlyList<object> Items { get; }
 
-    /// <summary>Null if there is no such thing.</summary>
+    /// <summary>Returns the item with this value, or null if there is none.</summary>
     protected abstract object? GetItem(T value);
 
     protected abstract T GetValue(object item);
 
     public override void Refresh()
     {
-        ContentDisplayInfo display = AreEqual && GetItem(First.Value) is { } item ? ContentDisplayInfo.From(item) : new(AreEqual ? MFormat.Localize("Select") : Mixed, null);
+        ContentDisplayInfo display = AreEqual && GetItem(First.Value) is { } item ? ContentDisplayInfo.From(item) : new(AreEqual ? MFormat.Localize("Select") : MixedText, null);
         SelectButton.Text!.Text = display.Name;
         SelectButton.SetIcon(display.Icon);
     }

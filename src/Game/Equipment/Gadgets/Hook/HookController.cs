@@ -44,7 +44,7 @@ public partial class HookController : Gadget
     }
 
     /// <summary>Returns whether the figure is on its legs with ground below. Without this check, a figure at the top of a swing would count as well.</summary>
-    static bool IsStandingOnGround(SPController body) => body.IsOnLegs && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, body.groundedLayerMask, out _);
+    static bool IsStandingOnGround(SPController body) => body.IsOnFeet && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, body.groundedLayerMask, out _);
 
     /// <summary>Returns to normal speed and view. Called when the player does something with the hook.</summary>
     public void EndCloseUp()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Jump;
 
 namespace Mirevale.Hud.Stages.Jump;
 
-/// <summary>Aims a jump from standing.</summary>
+/// <summary>The controls for aiming a jump from standing.</summary>
 public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
 {
     public MButton LeftButton;
@@ -11,8 +11,7 @@ public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
 
     public event Action? OnJumpEvent;
 
-    /// <summary>1 turns the arrow clockwise.</summary>
-    public int RotationDirection { get; private set; }
+    public int RotationDirection { get; private set; }   // 1 turns the arrow clockwise
 
     public override void Init()
     {

@@ -4,11 +4,10 @@ using static Mirevale.Gameplay.Stages.Ladder.LadderStageController;
 
 namespace Mirevale.Hud.Stages.Ladder;
 
-/// <summary>Climbing, aiming and jumping off.</summary>
+/// <summary>The controls for ladders: climbing, aiming and jumping off.</summary>
 public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 {
-    /// <summary>Who has climbed so often needs no hint any more.</summary>
-    const int MaxClimbsWithHint = 3;
+    const int MaxClimbsWithHint = 3;   // players who have climbed this often need no more hints
 
     public MButton ClimbDownButton;
     public MButton ClimbUpButton;
@@ -16,16 +15,13 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     public MButton JumpDirectionRightButton;
     public MButton ForcedJumpButton;
 
-    /// <summary>Seen by whoever hasn't climbed often yet, where a jump leads nowhere.</summary>
+    /// <summary>Tells inexperienced players to climb higher, because a jump from here leads nowhere.</summary>
     public SceneObject ClimbHint;
 
     public event Action? OnForcedJumpEvent;
 
-    /// <summary>−1 is down, 1 up.</summary>
-    public int ClimbInput { get; private set; }
-
-    /// <summary>−1 is left, 1 right.</summary>
-    public int JumpDirectionInput { get; private set; }
+    public int ClimbInput { get; private set; }   // −1 is down, 1 is up
+    public int JumpDirectionInput { get; private set; }   // −1 is left, 1 is right
 
     bool IsTooLowToJump => Stage.climbProgress == LadderClimbProgress.start || Stage.climbProgress == LadderClimbProgress.middle && Reachability.IsBelowAllFlags;
 

@@ -2,5 +2,5 @@ using Mirevale.Gameplay.Stages.Ragdoll;
 
 namespace Mirevale.Hud.Stages.Ragdoll;
 
-/// <summary>Nothing to steer: once he has started, the figure is free.</summary>
+/// <summary>The controls for stages that drop the figure as a ragdoll. They only have a start button.</summary>
 public class StageScreen_Ragdoll : WaitingStageScreen<RagdollStageController>;

@@ -1,19 +1,19 @@
 namespace Mirevale.Hud.Stages.Run;
 
-/// <summary>A button that is the stronger the longer it is held.</summary>
+/// <summary>A button that charges up while it's held.</summary>
 public class ChargeableButton : Component
 {
-    /// <summary>From the seconds that it was held to the charge, 0 to 1.</summary>
+    /// <summary>Maps the time the button has been held, in seconds, to a charge from 0 to 1.</summary>
     public Curve ValueCurve;
 
-    /// <summary>Shows the charge. It is drawn with a radial fill.</summary>
+    /// <summary>The ring that shows the charge. Drawn with a radial fill shader.</summary>
     public Image FillImage;
     public Gradient FillGradient;
 
-    /// <summary>As a share of the picture's own.</summary>
+    /// <summary>Maps the charge to the ring's outer radius, as a fraction of its sprite.</summary>
     public Curve FillOuterRadiusCurve;
 
-    /// <summary>The charge that a clip shows where nobody presses.</summary>
+    /// <summary>The charge shown in the animation that explains the button.</summary>
     public float AnimationValue;
     public MButton Button;
 

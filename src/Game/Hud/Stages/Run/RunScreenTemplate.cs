@@ -25,7 +25,7 @@ static class RunScreenTemplate
         return root;
     }
 
-    /// <summary>With a ring around it that fills and grows.</summary>
+    /// <summary>Adds a ring around a button that fills and grows while it's charging.</summary>
     internal static ChargeableButton CreateChargeableButton(MButton button)
     {
         var charge = new ChargeableButton

@@ -4,47 +4,45 @@ using static Mirevale.Gameplay.Stages.Run.RunStageController;
 
 namespace Mirevale.Hud.Stages.Run;
 
-/// <summary>Held back and let go, the figure runs; in the jump zone its flight is aimed.</summary>
+/// <summary>The controls for a run-up: hold the start button to charge, release it to run, then aim the jump in the jump zone.</summary>
 public class StageScreen_Run : StageControlScreen<RunStageController>
 {
-    /// <summary>A faster start counts as practice: after a few of them the tip is no longer shown.</summary>
-    const float GoodSpeed = 0.5f;
+    const float GoodSpeed = 0.5f;   // faster starts show that the player has understood the tip
 
     public Animator Animator;
 
-    /// <summary>The speed of a start without charge and of one with the full, as shares of the stage's full speed.</summary>
+    /// <summary>The speeds without charge and at full charge, as fractions of the stage's top speed.</summary>
     public Vector2 RunSpeedMinMax;
     public SceneObject BeforeStartGroup;
     public SceneObject AfterStartGroup;
     public MButton LeftButton;
     public MButton RightButton;
 
-    /// <summary>Doesn't wait for the end of the zone.</summary>
+    /// <summary>Jumps immediately instead of at the end of the jump zone.</summary>
     public MButton ForcedJumpButton;
     public ChargeableButton StartButton;
 
-    /// <summary>Seen by those who still get the stage's tip.</summary>
+    /// <summary>Only shown to players who still get the stage's tip.</summary>
     public List<SceneObject> Hints = [];
 
     readonly EngineLogger _log = new("StageScreen_Run");
     float _pressedTime;
 
-    /// <summary>Whether the start button fills by itself to show that it wants to be held. Ends with the first press.</summary>
+    /// <summary>Whether the start button charges on its own, to show players they have to hold it. Ends with the first press.</summary>
     bool _isDemonstrating;
 
     public event Action? OnForcedJumpEvent;
 
-    /// <summary>Gives the speed, as a share of the stage's full speed.</summary>
+    /// <summary>Raised with the running speed, as a fraction of the stage's top speed.</summary>
     public event Action<float>? OnStartEvent;
 
-    /// <summary>1 turns the arrow clockwise.</summary>
-    public float RotationDirection { get; private set; }
+    public float RotationDirection { get; private set; }   // 1 turns the arrow clockwise
 
-    /// <summary>The charge of the start button.</summary>
+    /// <summary>The charge of the start button, from 0 to 1.</summary>
     public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
-    /// <summary>Lessons have hints of their own.</summary>
+    /// <summary>Whether to show hints. Tutorials have their own.</summary>
     bool ShouldShowHints => Stage.TipRoot.Active && !GameSystem.Rules.Teaches;
 
     public override void Init()
@@ -66,7 +64,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Draw(_isDemonstrating ? Stage.ChargeableStartButton.AnimationValue : RunSpeed);
     }
 
-    /// <summary>The tip leads to this screen's button.</summary>
+    /// <summary>Shows the stage's tip, which explains the start button on this screen.</summary>
     protected override void OnShow() => Stage.TipRoot.Get<Canvas>()!.Enabled = true;
 
     protected override void OnHide() => Stage.TipRoot.Get<Canvas>()!.Enabled = false;

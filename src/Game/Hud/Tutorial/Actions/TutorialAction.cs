@@ -1,8 +1,8 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Something that a step does when it comes or goes.</summary>
+/// <summary>Something a tutorial step does when it starts or ends.</summary>
 public abstract class TutorialAction : Component
 {
-    /// <summary>Gives what the step's next action has to wait for, if anything.</summary>
+    /// <summary>Runs the action. Returns what the step's next action has to wait for, if anything.</summary>
     public abstract After? Execute();
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Lets the player use these controls, and besides them only what he was allowed before. Without tags it only shuts the gate.</summary>
+/// <summary>Lets the player use the tagged controls and those allowed earlier, but no others. Without tags, it only blocks the others.</summary>
 public class TutorialAction_AddSimulatedInputTarget : TutorialAction_Tagged
 {
     public override After? Execute()

@@ -6,9 +6,7 @@ public class TutorialAction_AnimatorPlay : TutorialAction_Tagged
 
     public string Animation = "";
     public int Layer;
-
-    /// <summary>Where in the animation it begins, 0 to 1.</summary>
-    public float NormalizedTime;
+    public float NormalizedTime;   // where the animation starts, from 0 to 1
 
     protected override void Execute(SceneObject target)
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>The player may use everything again.</summary>
+/// <summary>Lets the player use all controls again.</summary>
 public class TutorialAction_ClearSimulatedInputTargets : TutorialAction
 {
     public override After? Execute()

@@ -1,14 +1,11 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Lets a step do what the level's other events do.</summary>
+/// <summary>Invokes a scene event, which can do anything the level's other events can.</summary>
 public class TutorialAction_ExecuteEvent : TutorialAction
 {
-    /// <summary>In seconds.</summary>
-    public float Delay;
+    public float Delay;   // seconds
     public bool IgnoreTimescale = true;
-
-    /// <summary>The step's next action waits for a late event.</summary>
-    public bool HaltActionsThread;
+    public bool HaltActionsThread;   // whether the step's next action waits for a delayed event
     public SceneEvent EventToExecute = new();
 
     public override After? Execute()

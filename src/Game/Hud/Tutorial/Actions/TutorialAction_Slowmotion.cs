@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Nearly stops time until another one lets it go on.</summary>
+/// <summary>Slows time down until it nearly stops, or back to normal.</summary>
 public class TutorialAction_Slowmotion : TutorialAction
 {
     const float TransitionTime = 0.5f, MaxDuration = 1000;

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Does something with each of the objects that have these tags.</summary>
+/// <summary>Does something with the tagged objects, one for each tag.</summary>
 public abstract class TutorialAction_Tagged : TutorialAction
 {
     public List<string> Tags = [];

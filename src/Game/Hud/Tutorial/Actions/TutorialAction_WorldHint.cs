@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Shows the player where to go in the level, or no longer.</summary>
+/// <summary>Shows the player where to go in the level, or stops showing it.</summary>
 public class TutorialAction_WorldHint : TutorialAction
 {
     public bool Enable;

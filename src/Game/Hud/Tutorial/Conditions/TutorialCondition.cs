@@ -1,14 +1,14 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>A question about the running level. Steps ask it to know whether their time has come, or is over.</summary>
+/// <summary>A condition for starting, cancelling or completing a tutorial step.</summary>
 public abstract class TutorialCondition : Component
 {
-    /// <summary>Once, when the player stands on his first stage.</summary>
+    /// <summary>Called once, when the player is on the first stage.</summary>
     public virtual void Init()
     {
     }
 
-    /// <summary>Forgets what has happened so far.</summary>
+    /// <summary>Forgets everything that has happened so far.</summary>
     [SceneCall]
     public virtual void ResetCondition()
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>The player has been through these steps. One that can be repeated is never done with.</summary>
+/// <summary>Met once the player has completed all of these steps. Repeatable steps never count as completed.</summary>
 public class TutorialCondition_CompleteSteps : TutorialCondition
 {
     public List<TutorialStep> Steps = [];

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>All of several conditions hold, or any of them.</summary>
+/// <summary>Met when all or any of several conditions are.</summary>
 public class TutorialCondition_Composite : TutorialCondition
 {
     public enum CompositeOperation

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>For the events of a level, which say when it holds.</summary>
+/// <summary>A condition that the level's scene events turn on and off.</summary>
 public class TutorialCondition_Constant : TutorialCondition
 {
     public bool IsTrue;

@@ -1,10 +1,9 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Something has come into the zone on the same object.</summary>
+/// <summary>Met once something has entered the trigger zone on the same object.</summary>
 public class TutorialCondition_EnterTrigger : TutorialCondition_Latched, ITriggerListener
 {
-    /// <summary>Only colliders on these layers count.</summary>
-    public LayerSet Mask = Layers.Set("stickman");
+    public LayerSet Mask = Layers.Set("stickman");   // only colliders on these layers count
 
     public void TriggerEntered(Collider own, Collider other)
     {

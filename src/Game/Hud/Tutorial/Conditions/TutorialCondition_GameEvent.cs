@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>The game has told of something.</summary>
+/// <summary>Met once the game has raised a <see cref="TutorialEvent"/> with a certain name.</summary>
 public class TutorialCondition_GameEvent : TutorialCondition_Latched
 {
     public string EventName = "";

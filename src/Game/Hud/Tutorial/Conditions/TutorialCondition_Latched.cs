@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Holds from the first time that something happens, also before anybody asks, until it is reset.</summary>
+/// <summary>A condition that is met from the moment something happens until it is reset. This can be long before its step starts.</summary>
 public abstract class TutorialCondition_Latched : TutorialCondition
 {
     bool _hasHappened;

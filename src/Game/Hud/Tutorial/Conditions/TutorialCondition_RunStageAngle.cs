@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Where the arrow of a run-up points, in degrees.</summary>
+/// <summary>Compares the angle of a run-up's aiming arrow with a value, in degrees.</summary>
 public class TutorialCondition_RunStageAngle : TutorialCondition
 {
     public CompareOperation Operation;

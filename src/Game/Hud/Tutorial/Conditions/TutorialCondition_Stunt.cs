@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>The player has played a certain stunt.</summary>
+/// <summary>Met once the player has performed a certain stunt.</summary>
 public class TutorialCondition_Stunt : TutorialCondition_Latched
 {
     public string TargetStuntName = "";

@@ -1,10 +1,9 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>So much time has passed since the level was loaded, or since the last reset.</summary>
+/// <summary>Met some time after the level was loaded or the condition was last reset.</summary>
 public class TutorialCondition_Timer : TutorialCondition
 {
-    /// <summary>In seconds.</summary>
-    public float Duration;
+    public float Duration;   // seconds
     public bool IgnoreTimeScale;
 
     float _timer;

@@ -3,26 +3,26 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>What maps are built of.</summary>
+/// <summary>Registers the ground, walls and other building blocks for maps.</summary>
 static class BuildingObjectTemplates
 {
     [AtStart]
     static void Register()
     {
-        foreach (MapObjectType kind in new[] { MapObjectType.Ground_0, MapObjectType.BrickWall, MapObjectType.Block, MapObjectType.Concrete })
-            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Block { IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
-        foreach (MapObjectType kind in new[] { MapObjectType.Triangle_0, MapObjectType.Triangle_1, MapObjectType.Circle_0, MapObjectType.Ice_0 })
-            MapObjectTemplates.Add(kind, static root => SetUpSolid(new MO_Mesh { Block = root.Get<Block>()!, IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
+        foreach (MapObjectType type in new[] { MapObjectType.Ground_0, MapObjectType.BrickWall, MapObjectType.Block, MapObjectType.Concrete })
+            MapObjectTemplates.Add(type, static root => SetUpSolid(new MO_Block { IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
+        foreach (MapObjectType type in new[] { MapObjectType.Triangle_0, MapObjectType.Triangle_1, MapObjectType.Circle_0, MapObjectType.Ice_0 })
+            MapObjectTemplates.Add(type, static root => SetUpSolid(new MO_Mesh { Block = root.Get<Block>()!, IgnoreBounds = root.Get<Block>()!.TrimVisuals }));
         MapObjectTemplates.Add(MapObjectType.Beam, static root => SetUpSolid(new MO_Beam { Beam = root.Get<Beam>()! }));
-        foreach (MapObjectType kind in new[] { MapObjectType.Pipe, MapObjectType.PipeCorner, MapObjectType.Grid, MapObjectType.Truss, MapObjectType.ContainerFront, MapObjectType.ContainerSide })
-            MapObjectTemplates.Add(kind, static _ => SetUpSolid(new MO_Simple()));
+        foreach (MapObjectType type in new[] { MapObjectType.Pipe, MapObjectType.PipeCorner, MapObjectType.Grid, MapObjectType.Truss, MapObjectType.ContainerFront, MapObjectType.ContainerSide })
+            MapObjectTemplates.Add(type, static _ => SetUpSolid(new MO_Simple()));
         MapObjectTemplates.Add(MapObjectType.Door, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true });
         MapObjectTemplates.Add(MapObjectType.Text, static root => new MO_Text { Label = root.Get<TextVisual>()!, DisplaySortingOrder = true, DisplayColor = true });
     }
 
-    static MapObject SetUpSolid(MapObject part)
+    static MapObject SetUpSolid(MapObject mapObject)
     {
-        part.DisplaySortingOrder = part.DisplayHasCollision = part.DisplayColor = true;
-        return part;
+        mapObject.DisplaySortingOrder = mapObject.DisplayHasCollision = mapObject.DisplayColor = true;
+        return mapObject;
     }
 }

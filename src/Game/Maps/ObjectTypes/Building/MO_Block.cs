@@ -2,13 +2,12 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>Solid ground.</summary>
+/// <summary>A rectangular block of solid ground.</summary>
 public class MO_Block : MapObject
 {
-    /// <summary>At scale 1, each way.</summary>
-    const float BaseSize = 2;
+    const float BaseSize = 2;   // metres, at scale 1
 
-    /// <summary>Covers all cells of the editor's grid from one corner to the other, in whichever order.</summary>
+    /// <summary>Covers all grid cells between two corners, which can be in any order.</summary>
     public void Set((int X, int Y) start, (int X, int Y) end)
     {
         Vector2 low = MapGrid.ToWorld((Math.Min(start.X, end.X), Math.Min(start.Y, end.Y)), Vector2.Zero);

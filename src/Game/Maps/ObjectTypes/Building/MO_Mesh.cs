@@ -5,16 +5,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>A shape that stands firm, or falls and rolls as soon as the game begins.</summary>
+/// <summary>A solid shape. It either stays in place, or starts to fall and roll when the game begins.</summary>
 public class MO_Mesh : MapObject
 {
     public Block Block;
 
     public PropertyBool PhysicsEnabled { get; private set; }
     public PropertyBool GravityEnabled { get; private set; }
-
-    /// <summary>In kilograms.</summary>
-    public PropertyFloat Mass { get; private set; }
+    public PropertyFloat Mass { get; private set; }   // kilograms
 
     public override bool IsLoose => PhysicsEnabled.Value;
 
@@ -29,7 +27,7 @@ public class MO_Mesh : MapObject
         base.OnStartGame();
         if (!PhysicsEnabled.Value)
             return;
-        Object.Layer = Layers.Number("Default");   // where blasts throw what they reach
+        Object.Layer = Layers.Number("Default");   // a layer that explosions affect
         Body body = Get<Body>() ?? Object.Add(new Body());
         (body.HasGravity, body.Mass) = (GravityEnabled.Value && HasCollision!.Value, Mass.Value);
         if (Get<RestartableBody>() == null)

@@ -3,14 +3,11 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>Words in the air.</summary>
+/// <summary>Text in the level.</summary>
 public class MO_Text : MapObject
 {
-    /// <summary>A file can ask for more.</summary>
-    const int MaxLetters = 2000, MaxFontSize = 3000;
-
-    /// <summary>A size of ten is a metre.</summary>
-    const int UnitsPerSize = 10;
+    const int MaxLetters = 2000, MaxFontSize = 3000;   // limits, because files can contain larger values
+    const int UnitsPerSize = 10;   // a font size of 10 makes letters about 1 m high
 
     readonly EngineLogger _log = new("MO_Text");
 

@@ -4,11 +4,10 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>Enemies, and what figures can use.</summary>
+/// <summary>Registers enemies, and items that figures can use.</summary>
 static class FigureObjectTemplates
 {
-    /// <summary>Of a name, in front of the whole level but behind what is said.</summary>
-    const int NameOrder = 190;
+    const int NameSortingOrder = 190;   // in front of the entire level, but behind speech bubbles
 
     [AtStart]
     static void Register()
@@ -23,8 +22,8 @@ static class FigureObjectTemplates
         var stick = new MO_Stickman
         {
             Enemy = figure.Get<SEnemy>()!,
-            NameText = new() { FontSize = 26, Bold = true, Order = NameOrder + 1 },
-            NameBackground = new() { Sprite = Assets.Get<Sprite>("Stick/signs#name"), Mode = SpriteMode.Sliced, Order = NameOrder },
+            NameText = new() { FontSize = 26, Bold = true, Order = NameSortingOrder + 1 },
+            NameBackground = new() { Sprite = Assets.Get<Sprite>("Stick/signs#name"), Mode = SpriteMode.Sliced, Order = NameSortingOrder },
             NameHeadOffset = 1.3f,
         };
         stick.IgnoreBounds = [stick.NameText, stick.NameBackground];

@@ -4,11 +4,10 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>Heals whoever takes it, and is gone.</summary>
+/// <summary>A medkit. Heals the figure that picks it up, and disappears.</summary>
 public class MO_Heal : MO_Pickable
 {
-    /// <summary>Of his health. Whoever has more needs nothing.</summary>
-    const float MaxHealthToHeal = 0.995f;
+    const float MaxHealthToHeal = 0.995f;   // fraction of full health; above this, figures can't use it
 
     public AudioInfoSO HealAudio;
     public Sprite Icon;

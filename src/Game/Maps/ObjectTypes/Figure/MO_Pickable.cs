@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>Something that the player can use when he is near.</summary>
+/// <summary>An object the player can use from nearby.</summary>
 public abstract class MO_Pickable : MapObject, IInteractable
 {
     public virtual float Reach => 3;

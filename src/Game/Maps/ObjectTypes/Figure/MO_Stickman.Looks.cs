@@ -3,19 +3,16 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>How he stands there, and the name above his head.</summary>
+/// <summary>Handles the enemy's pose, weapon and name.</summary>
 public partial class MO_Stickman
 {
-    /// <summary>By how much the name's background is larger than the name, in metres.</summary>
-    const float NamePadding = 0.2f;
+    const float NamePadding = 0.2f;   // metres by which the background is larger than the name
 
     public TextVisual NameText;
     public SpriteVisual NameBackground;
+    public float NameHeadOffset;   // metres above the head
 
-    /// <summary>In metres above the head.</summary>
-    public float NameHeadOffset;
-
-    /// <summary>Seen in the editor. In play he draws his own.</summary>
+    /// <summary>Only visible in the editor. In play, the enemy draws a weapon of its own.</summary>
     SWeapon? _previewWeapon;
     SceneObject? _head;
 
@@ -42,13 +39,13 @@ public partial class MO_Stickman
 
     void ApplyOrientation()
     {
-        SOrientation side = IsLeft.Value ? SOrientation.left : SOrientation.right;
-        Enemy.startSettings.orientation = side;
-        Controller.SetOrientation(side);
-        Controller.ikController.ApplyOrientation(side);
+        SOrientation orientation = IsLeft.Value ? SOrientation.left : SOrientation.right;
+        Enemy.startSettings.orientation = orientation;
+        Controller.SetOrientation(orientation);
+        Controller.ikController.ApplyOrientation(orientation);
     }
 
-    /// <summary>He keeps it, and breathes if he only stands.</summary>
+    /// <summary>Applies the chosen pose. The default one is animated, so that the enemy breathes.</summary>
     void ApplyPose()
     {
         Controller.animationController.EnableAnimator(Pose.Value == DefaultPose);
@@ -56,7 +53,7 @@ public partial class MO_Stickman
             Controller.activeAnimation.SetPose(pose.Pose);
     }
 
-    /// <summary>A file may hold any number of letters.</summary>
+    /// <summary>Shows the name above the enemy's head. Shortens it if necessary, because files can contain any number of letters.</summary>
     void DrawName()
     {
         string name = Name.Value[..Math.Min(Name.Value.Length, MaxNameCharacters)];
@@ -84,7 +81,7 @@ public partial class MO_Stickman
         }
         _previewWeapon.EquipOnStickman(Controller);
         _previewWeapon.IsMirrored = IsLeft.Value;
-        _previewWeapon.IsHeld = false;   // or it would shine ahead
+        _previewWeapon.IsHeld = false;   // otherwise, its laser sight would be on
         Controller.ikController.ActivateShootIK(Controller.Orientation);
         Enemy.weapons.UpdateWeaponIK(_previewWeapon);
         Enemy.weapons.UpdateWeaponPosition(_previewWeapon);

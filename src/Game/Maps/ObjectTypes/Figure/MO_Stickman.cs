@@ -6,16 +6,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>An enemy with a weapon, clothes, a pose and a name of the player's choice.</summary>
+/// <summary>An enemy with a weapon, outfit, pose and name chosen by the player.</summary>
 public partial class MO_Stickman : MapObject
 {
     const string DefaultPose = "Standing_0";
-
-    /// <summary>Times the usual. With more, numbers fail before he does.</summary>
-    const float MaxHealthMultiplier = 1_000_000;
-
-    /// <summary>So far the pictures of slanting legs reach beyond them.</summary>
-    const float FootOverhang = 0.1f;
+    const float MaxHealthMultiplier = 1_000_000;   // times normal health; larger values would cause floating-point errors
+    const float FootOverhang = 0.1f;   // metres; the pictures of slanted legs reach this far below the feet
 
     public SEnemy Enemy;
     public (float Min, float Max) AttackRadiusLimits = (1, 50);
@@ -23,17 +19,13 @@ public partial class MO_Stickman : MapObject
     public HSVA NameColorHSVA = HSVA.Opaque;
 
     public PropertyBool IsKillToWin { get; private set; }
-
-    /// <summary>Whether he has a mind.</summary>
-    public PropertyBool BehaviourEnabled { get; private set; }
+    public PropertyBool BehaviourEnabled { get; private set; }   // whether the enemy's AI is on
     public PropertyFloat HealthMultiplier { get; private set; }
     public PropertyEnum Weapon { get; private set; }
     public PropertySelectionKey Pose { get; private set; }
     public PropertyEnum Skin { get; private set; }
     public PropertyBool IsLeft { get; private set; }
-
-    /// <summary>In metres.</summary>
-    public PropertyFloat AttackRadius { get; private set; }
+    public PropertyFloat AttackRadius { get; private set; }   // metres
     public PropertyString Name { get; private set; }
     public PropertyColor NameColor { get; private set; }
 
@@ -55,11 +47,11 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
-    /// <summary>Down to his soles, whatever his pose: where he stands in play.</summary>
+    /// <summary>Returns the bounds down to the soles, which is where the enemy stands in play, whatever its pose.</summary>
     public override Box? GetSolidBounds()
     {
-        Box seen = GetBounds();
-        return new(seen.Low + new Vector2(0, FootOverhang), seen.High);
+        Box visibleBounds = GetBounds();
+        return new(visibleBounds.Low + new Vector2(0, FootOverhang), visibleBounds.High);
     }
 
     protected override void OnInit()

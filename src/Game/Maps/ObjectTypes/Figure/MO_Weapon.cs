@@ -2,5 +2,5 @@ using Mirevale.Maps.ObjectTypes.Props;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>A weapon that lies about.</summary>
+/// <summary>A weapon lying on the ground.</summary>
 public class MO_Weapon : MO_Box;

@@ -6,7 +6,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>What pushes, throws and carries.</summary>
+/// <summary>Registers objects that push, launch or carry figures.</summary>
 static class ForceObjectTemplates
 {
     [AtStart]
@@ -21,28 +21,28 @@ static class ForceObjectTemplates
 
     static MapObject SetUpForceArea(SceneObject zone)
     {
-        var kind = new MO_ForceArea { Arrow = new("arrow", active: false) { EditorMarkers.CreateSprite("wind", 3) } };
-        EditorMarkers.AddZoneMarker(zone, kind, "force", Palette.Sky, kind.Arrow);
-        return kind;
+        var mapObject = new MO_ForceArea { Arrow = new("arrow", active: false) { EditorMarkers.CreateSprite("wind", 3) } };
+        EditorMarkers.AddZoneMarker(zone, mapObject, "force", Palette.Sky, mapObject.Arrow);
+        return mapObject;
     }
 
     static MapObject SetUpSpeedUp(SceneObject strip) => new MO_SpeedUp
     {
-        Zone = strip.Get<Collider>()!, MakeArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.EffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
+        Zone = strip.Get<Collider>()!, CreateArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.EffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
         ArrowGradient = new((0, Palette.Sun), (0.4f, Color.White)) { Alphas = [(0, 1), (0.4f, 0.35f), (0.9f, 0.35f), (1, 1)] }, GradientSpeed = 8,
     };
 
-    /// <summary>Its shadow stands where it goes.</summary>
+    /// <summary>Shows the platform's path in the editor, and a faded copy of the platform at its end.</summary>
     static MapObject SetUpPlatform(SceneObject root)
     {
         var platform = root.Get<MovingPlatform>()!;
         SpriteVisual shadow = LevelParts.Picture("Movers/movers#platform", -41);
         shadow.Color = Color.White.Faded(0.4f);
-        var kind = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { shadow }, DisplaySortingOrder = true };
-        kind.PathMarker.Object.Active = false;
-        (kind.EditorMarks, kind.IgnoreBounds) = ([kind.PathMarker.Object, kind.Preview], [shadow, .. EditorMarkers.GetVisuals(kind.PathMarker.Object)]);
-        root.Add(kind.PathMarker.Object);
-        root.Add(kind.Preview);
-        return kind;
+        var mapObject = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { shadow }, DisplaySortingOrder = true };
+        mapObject.PathMarker.Object.Active = false;
+        (mapObject.Markers, mapObject.IgnoreBounds) = ([mapObject.PathMarker.Object, mapObject.Preview], [shadow, .. EditorMarkers.GetVisuals(mapObject.PathMarker.Object)]);
+        root.Add(mapObject.PathMarker.Object);
+        root.Add(mapObject.Preview);
+        return mapObject;
     }
 }

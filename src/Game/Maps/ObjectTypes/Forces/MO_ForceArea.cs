@@ -3,18 +3,18 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A zone that pushes whatever is in it.</summary>
+/// <summary>A zone that pushes everything inside it.</summary>
 public class MO_ForceArea : MapObject, ITriggerListener
 {
-    /// <summary>Shows in the editor where it pushes.</summary>
+    /// <summary>Shows the direction of the push in the editor.</summary>
     public SceneObject Arrow;
     public (float Min, float Max) ForceLimits = (0, 1000), MaxVelocityLimits = (0, 100);
 
-    /// <summary>Of the push, in degrees: 0 is to the right, however the zone lies.</summary>
+    /// <summary>The direction of the push, in degrees. 0 is to the right, however the zone is rotated.</summary>
     public PropertyFloat Angle { get; private set; }
     public PropertyFloat Force { get; private set; }
 
-    /// <summary>Who goes faster that way isn't pushed.</summary>
+    /// <summary>The speed above which objects are no longer pushed, in m/s in the direction of the push.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
 
     public void TriggerStays(Collider own, Collider other)

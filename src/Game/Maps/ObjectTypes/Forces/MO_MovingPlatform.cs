@@ -5,29 +5,26 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A platform that travels to another place and back.</summary>
+/// <summary>A platform that moves to another position and back.</summary>
 public class MO_MovingPlatform : MapObject
 {
     public MovingPlatform MovingPlatform;
 
-    /// <summary>Show in the editor where it goes.</summary>
+    /// <summary>Shows the platform's path in the editor.</summary>
     public PathMarker PathMarker;
     public SceneObject Preview;
 
-    /// <summary>What hands see of it.</summary>
+    /// <summary>The ends of the platform figures can hold on to.</summary>
     public SceneObject[] GrabPoints;
     public Vec2 MinEndPosition = new(-100, -100), MaxEndPosition = new(100, 100);
     public (float Min, float Max) SpeedLimits = (0.1f, 50), DelayLimits = (0, 60), StartDelayLimits = (0, 60);
 
-    /// <summary>Seen from where it is placed, however it is turned.</summary>
+    /// <summary>The other end of the path, relative to the start. The platform's rotation doesn't affect it.</summary>
     public PropertyVec2 EndPosition { get; private set; }
 
-    /// <summary>In metres a second.</summary>
-    public PropertyFloat Speed { get; private set; }
+    public PropertyFloat Speed { get; private set; }   // m/s
     public PropertyBool IsLooping { get; private set; }
-
-    /// <summary>At both ends, in seconds.</summary>
-    public PropertyFloat Delay { get; private set; }
+    public PropertyFloat Delay { get; private set; }   // seconds, at both ends of the path
     public PropertyFloat StartDelay { get; private set; }
     public PropertyFloat EaseAmount { get; private set; }
     public PropertyBool IsGrabbable { get; private set; }
@@ -39,8 +36,8 @@ public class MO_MovingPlatform : MapObject
         (MovingPlatform.speed, MovingPlatform.loop, MovingPlatform.easeAmount) = (Speed.Value, IsLooping.Value, EaseAmount.Value);
         (MovingPlatform.waitTime, MovingPlatform.beforeStartDelay) = (Delay.Value, StartDelay.Value);
         Object.Layer = IsGrabbable.Value ? Layers.Number("grabable") : 0;
-        foreach (SceneObject hold in GrabPoints)
-            hold.Active = IsGrabbable.Value;
+        foreach (SceneObject grabPoint in GrabPoints)
+            grabPoint.Active = IsGrabbable.Value;
     }
 
     protected override void OnInit()

@@ -4,23 +4,20 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A strip of arrows that drives along whatever is on it. Its origin is the middle of the first.</summary>
+/// <summary>A strip of arrows that accelerates everything on it. Its origin is the centre of the first arrow.</summary>
 public class MO_SpeedUp : MapObject, ITriggerListener
 {
-    /// <summary>More would be a file that somebody has made to do harm.</summary>
-    const int MaxArrows = 200;
-
-    /// <summary>Who flies in is heard once, not each of his limbs.</summary>
-    const float SoundCooldown = 0.6f;
+    const int MaxArrows = 200;   // only malicious files ask for more
+    const float SoundCooldown = 0.6f;   // seconds; plays the sound once per figure instead of once per limb
 
     readonly EngineLogger _log = new("MO_SpeedUp");
 
     public Collider Zone;
-    public Func<SpriteVisual> MakeArrow;
+    public Func<SpriteVisual> CreateArrow;
     public float ArrowSpacing = 0.75f;
     public AudioInfoSO Sound;
 
-    /// <summary>Runs along the strip, so many arrows a second.</summary>
+    /// <summary>The colours that move along the strip, at <see cref="GradientSpeed"/> arrows per second.</summary>
     public Gradient ArrowGradient;
     public float GradientSpeed;
     public ForceKind ForceMode;
@@ -31,7 +28,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
 
     public PropertyFloat Acceleration { get; private set; }
 
-    /// <summary>Who goes faster along the strip isn't driven.</summary>
+    /// <summary>The speed above which objects are no longer accelerated, in m/s along the strip.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
     public PropertyInt ArrowCount { get; private set; }
 
@@ -73,14 +70,14 @@ public class MO_SpeedUp : MapObject, ITriggerListener
             _arrows[i].Color = ArrowGradient.At(GetPhase(Clock.Now * GradientSpeed - i, count));
     }
 
-    /// <summary>Of a row of so many, which starts over.</summary>
-    static float GetPhase(double place, int count) => (float)(place / count - Math.Floor(place / count));
+    /// <summary>Returns a position on the strip as a fraction of its length. Beyond the end, it starts over.</summary>
+    static float GetPhase(double position, int count) => (float)(position / count - Math.Floor(position / count));
 
     void Construct(int count)
     {
         foreach (SpriteVisual arrow in _arrows)
             arrow.Object.Destroy();
-        _arrows = [.. Enumerable.Range(0, count).Select(_ => MakeArrow())];
+        _arrows = [.. Enumerable.Range(0, count).Select(_ => CreateArrow())];
         foreach ((int i, SpriteVisual arrow) in _arrows.Index())
             Object.Add(new SceneObject("arrow", at: new(i * ArrowSpacing, 0)) { arrow });
         CacheParts();

@@ -7,18 +7,18 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>What gets in the player's way, and what he can hold on to.</summary>
+/// <summary>Registers obstacles, hazards, and objects figures can hold on to.</summary>
 static class HazardObjectTemplates
 {
     [AtStart]
     static void Register()
     {
-        foreach (MapObjectType kind in new[] { MapObjectType.ExplosiveBarrel, MapObjectType.RadioactiveBarrel, MapObjectType.FuelTank })
-            MapObjectTemplates.AddObstacle(kind, static root => new MO_Explosive { Explosive = root.Get<Explosive>()!, DisplaySortingOrder = true, DisplayHasCollision = true });
-        foreach (MapObjectType kind in new[] { MapObjectType.FireworkBox, MapObjectType.ClaymoreMine })
-            MapObjectTemplates.AddObstacle(kind, static root => new MO_Explosive { Explosive = root.Get<Explosive>()!, DisplaySortingOrder = true });
-        foreach (MapObjectType kind in new[] { MapObjectType.Cannon, MapObjectType.Turret, MapObjectType.CircularSaw, MapObjectType.Fire })
-            MapObjectTemplates.AddObstacle(kind, static _ => new MO_Simple { DisplaySortingOrder = true });
+        foreach (MapObjectType type in new[] { MapObjectType.ExplosiveBarrel, MapObjectType.RadioactiveBarrel, MapObjectType.FuelTank })
+            MapObjectTemplates.AddObstacle(type, static root => new MO_Explosive { Explosive = root.Get<Explosive>()!, DisplaySortingOrder = true, DisplayHasCollision = true });
+        foreach (MapObjectType type in new[] { MapObjectType.FireworkBox, MapObjectType.ClaymoreMine })
+            MapObjectTemplates.AddObstacle(type, static root => new MO_Explosive { Explosive = root.Get<Explosive>()!, DisplaySortingOrder = true });
+        foreach (MapObjectType type in new[] { MapObjectType.Cannon, MapObjectType.Turret, MapObjectType.CircularSaw, MapObjectType.Fire })
+            MapObjectTemplates.AddObstacle(type, static _ => new MO_Simple { DisplaySortingOrder = true });
         MapObjectTemplates.AddObstacle(MapObjectType.ElectricPole, static _ => new MO_ElectricPole { DisplaySortingOrder = true });
         MapObjectTemplates.Add(MapObjectType.Glass, CreateGlass, static frame => new MO_Glass { Glass = frame.GetInChildren<NewGlass>()!, DisplaySortingOrder = true, DisplayColor = true });
         MapObjectTemplates.Add(MapObjectType.GrabHandle, static _ => new MO_Simple { DisplaySortingOrder = true });

@@ -4,14 +4,13 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>Its colour is the water's own.</summary>
+/// <summary>Water whose colour and density the player can choose.</summary>
 public class MO_Fluid : MapObject
 {
     public Water Fluid;
     public (float Min, float Max) DensityLimits = (0.01f, float.MaxValue);
 
-    /// <summary>In kilograms a cubic metre.</summary>
-    public PropertyFloat Density { get; private set; }
+    public PropertyFloat Density { get; private set; }   // kg/m³
 
     public override void ApplyProperties()
     {

@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>A frame for a pane: scaling makes it higher, its thickness is the pane's own.</summary>
+/// <summary>A pane of glass. Scaling it only changes the height, because the thickness is a property of its own.</summary>
 public class MO_Glass : MapObject
 {
     public NewGlass Glass;

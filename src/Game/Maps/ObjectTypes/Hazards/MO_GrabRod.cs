@@ -8,7 +8,7 @@ public class MO_GrabRod : MapObject
 {
     public Grab Grab;
 
-    /// <summary>A metre long, upwards as it sees it.</summary>
+    /// <summary>Points upwards, and measures 1 m before it is scaled.</summary>
     public SceneObject RodRoot;
     public (float Min, float Max) LengthLimits = (1, 30);
 

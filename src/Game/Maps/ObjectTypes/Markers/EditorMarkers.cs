@@ -4,54 +4,51 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Builds zones, and what map objects show only in the editor.</summary>
+/// <summary>Creates trigger zones, and the markers that map objects only show in the editor.</summary>
 static class EditorMarkers
 {
-    /// <summary>In front of all that a map can hold.</summary>
-    public const int Order = 5000;
+    public const int Order = 5000;   // in front of everything else a map can contain
 
-    /// <summary>In metres: of a dash and the gap after it.</summary>
-    const float DashLength = 0.36f;
+    const float DashLength = 0.36f;   // metres, including the gap
 
-    /// <summary>Before it is scaled.</summary>
-    public static readonly Vector2 ZoneSize = new(4);
+    public static readonly Vector2 ZoneSize = new(4);   // metres, before scaling
 
-    /// <summary>In play only its collider is there.</summary>
+    /// <summary>Creates a trigger zone. In play, it's just this collider.</summary>
     public static SceneObject CreateZone() => new("Zone", layer: "zone") { new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y)) { IsTrigger = true } };
 
-    /// <summary>Frames a zone.</summary>
-    /// <param name="color">Of the ground and the dashes.</param>
-    /// <param name="extraParts">Stays upright with the pin.</param>
-    public static void AddZoneMarker(SceneObject zone, MapObject kind, string icon, Color color, params SceneObject[] extraParts)
+    /// <summary>Adds a frame and a pin to a zone, so that players can see it in the editor.</summary>
+    /// <param name="color">The colour of the area and its outline.</param>
+    /// <param name="extraParts">Parts that stay upright like the pin, however the zone is rotated.</param>
+    public static void AddZoneMarker(SceneObject zone, MapObject mapObject, string icon, Color color, params SceneObject[] extraParts)
     {
-        var mark = new ZoneMarker { Size = ZoneSize, Ground = CreateSprite("zone"), Frame = CreateDashedLine(color), Pin = CreatePin(icon) };
-        mark.Ground.Mode = SpriteMode.Sliced;
-        mark.Ground.Size = ZoneSize;
-        mark.Ground.Color = color;
-        mark.Frame.Closed = true;
+        var marker = new ZoneMarker { Size = ZoneSize, Ground = CreateSprite("zone"), Frame = CreateDashedLine(color), Pin = CreatePin(icon) };
+        marker.Ground.Mode = SpriteMode.Sliced;
+        marker.Ground.Size = ZoneSize;
+        marker.Ground.Color = color;
+        marker.Frame.Closed = true;
         foreach (SceneObject part in extraParts)
-            mark.Pin.Add(part);
-        var marks = new SceneObject("marks", active: false) { mark, mark.Ground, mark.Frame, mark.Pin };
-        zone.Add(marks);
-        (kind.EditorMarks, kind.IgnoreBounds) = ([marks], [.. GetVisuals(marks).Where(visual => visual != mark.Ground)]);
+            marker.Pin.Add(part);
+        var markers = new SceneObject("marks", active: false) { marker, marker.Ground, marker.Frame, marker.Pin };
+        zone.Add(markers);
+        (mapObject.Markers, mapObject.IgnoreBounds) = ([markers], [.. GetVisuals(markers).Where(visual => visual != marker.Ground)]);
     }
 
-    public static List<Visual> GetVisuals(SceneObject mark) => mark.GetAllInChildren<Visual>(includeInactive: true);
+    public static List<Visual> GetVisuals(SceneObject marker) => marker.GetAllInChildren<Visual>(includeInactive: true);
 
-    public static SpriteVisual CreateSprite(string name, int above = 0) => LevelParts.Picture("Maps/marks#" + name, Order + above);
+    public static SpriteVisual CreateSprite(string name, int orderOffset = 0) => LevelParts.Picture("Maps/marks#" + name, Order + orderOffset);
 
-    /// <summary>Its tip is where the object is.</summary>
+    /// <summary>Creates a pin whose tip marks the object's position.</summary>
     public static SceneObject CreatePin(string icon, bool active = true) => new("pin", active: active) { CreateSprite(icon, 2) };
 
     public static PathMarker CreatePath()
     {
-        var way = new PathMarker { Line = CreateDashedLine(Palette.Cream), Arrow = new("arrow") { CreateSprite("way", 1) }, End = new("end") { CreateSprite("end", 1) } };
-        (way.Line.InWorld, way.Line.Points) = (true, new Vector2[2]);
-        _ = new SceneObject("way") { way, way.Line, way.Arrow, way.End };
-        return way;
+        var marker = new PathMarker { Line = CreateDashedLine(Palette.Cream), Arrow = new("arrow") { CreateSprite("way", 1) }, End = new("end") { CreateSprite("end", 1) } };
+        (marker.Line.InWorld, marker.Line.Points) = (true, new Vector2[2]);
+        _ = new SceneObject("way") { marker, marker.Line, marker.Arrow, marker.End };
+        return marker;
     }
 
-    /// <summary>Says what is missing.</summary>
+    /// <summary>Creates a note that tells the player what is missing.</summary>
     public static Signboard CreateNote(string key)
     {
         var note = new Signboard { Key = key, Board = CreateSprite("plate", 3), Text = new() { FontSize = 46, Bold = true, Color = Palette.Cream, Order = Order + 4 } };
@@ -60,11 +57,11 @@ static class EditorMarkers
         return note;
     }
 
-    /// <summary>As many as fit, so that none is cut.</summary>
+    /// <summary>Returns how many whole dashes fit into a length.</summary>
     public static float GetDashCount(float length) => MathF.Max(1, MathF.Round(length / DashLength));
 
-    /// <summary>However what it belongs to is scaled.</summary>
-    public static void KeepSize(this SceneObject mark) => mark.Scale /= mark.WorldScale;
+    /// <summary>Keeps a marker the same size, however the object it belongs to is scaled.</summary>
+    public static void KeepSize(this SceneObject marker) => marker.Scale /= marker.WorldScale;
 
     static LineVisual CreateDashedLine(Color color) => new() { Texture = Assets.Get<Texture>("Maps/marks#dash"), Width = 0.24f, Repeats = 2, Color = color, Order = Order };
 }

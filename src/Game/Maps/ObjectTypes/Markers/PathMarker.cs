@@ -1,10 +1,9 @@
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Shows in the editor what leads from one place to another: a dashed line, an arrow in its middle and a knob at its end.</summary>
+/// <summary>Shows a path in the editor: a dashed line with an arrow in the middle and a knob at the end.</summary>
 public class PathMarker : Component
 {
-    /// <summary>In the world.</summary>
-    public LineVisual Line;
+    public LineVisual Line;   // in world space
     public SceneObject Arrow, End;
 
     public void Draw(Vector2 from, Vector2 to)

@@ -2,22 +2,19 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Shows in the editor where a zone lies, and of which kind it is. However the zone is scaled and turned, the line around it stays as thick and the pin upright.</summary>
+/// <summary>Shows the area and type of a zone in the editor. However the zone is scaled and rotated, its outline keeps its thickness and the pin stays upright.</summary>
 public class ZoneMarker : Component
 {
-    /// <summary>Of the zone before it is scaled.</summary>
-    public Vector2 Size;
+    public Vector2 Size;   // of the zone, before scaling
     public SpriteVisual Ground;
     public LineVisual Frame;
+    public SceneObject Pin;   // in the centre of the zone
 
-    /// <summary>In the zone's middle.</summary>
-    public SceneObject Pin;
-
-    /// <summary>Whether a place lies within the frame, but neither at the pin nor at the note that says what is missing.</summary>
+    /// <summary>Returns whether a position is inside the frame, but not on the pin or the note.</summary>
     public bool IsInsideFrame(Vector2 position)
     {
-        Vector2 toFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(position));
-        return toFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(position) && Pin.GetInChildren<Signboard>()?.Board.Bounds.Contains(position) != true;
+        Vector2 distanceToFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(position));
+        return distanceToFrame is { X: > 0, Y: > 0 } && !Pin.Get<SpriteVisual>()!.Bounds.Contains(position) && Pin.GetInChildren<Signboard>()?.Board.Bounds.Contains(position) != true;
     }
 
     protected override void OnFrame()
@@ -29,18 +26,18 @@ public class ZoneMarker : Component
             UpdateFrame(size);
     }
 
-    /// <summary>There are points beside each corner: a dash leans only between the corner and them.</summary>
+    /// <summary>Recalculates the outline. The extra points next to each corner keep the dashes from leaning anywhere else.</summary>
     void UpdateFrame(Vector2 size)
     {
         Ground.Size = size;
-        Vector2 x = new(size.X / 2, 0);
-        Vector2 y = new(0, size.Y / 2);
-        Vector2 inX = new(Frame.Width / 2, 0);
-        Vector2 inY = new(0, Frame.Width / 2);
+        Vector2 halfWidth = new(size.X / 2, 0);
+        Vector2 halfHeight = new(0, size.Y / 2);
+        Vector2 insetX = new(Frame.Width / 2, 0);
+        Vector2 insetY = new(0, Frame.Width / 2);
         Frame.Points =
         [
-            -x - y + inY, -x - y, -x - y + inX, x - y - inX, x - y, x - y + inY,
-            x + y - inY, x + y, x + y - inX, -x + y + inX, -x + y, -x + y - inY,
+            -halfWidth - halfHeight + insetY, -halfWidth - halfHeight, -halfWidth - halfHeight + insetX, halfWidth - halfHeight - insetX, halfWidth - halfHeight, halfWidth - halfHeight + insetY,
+            halfWidth + halfHeight - insetY, halfWidth + halfHeight, halfWidth + halfHeight - insetX, -halfWidth + halfHeight + insetX, -halfWidth + halfHeight, -halfWidth + halfHeight - insetY,
         ];
         Frame.Repeats = EditorMarkers.GetDashCount(2 * (size.X + size.Y));
     }

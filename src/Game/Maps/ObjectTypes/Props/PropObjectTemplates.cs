@@ -2,19 +2,19 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Props;
 
-/// <summary>What lies and stands about.</summary>
+/// <summary>Registers furniture, plants and other props.</summary>
 static class PropObjectTemplates
 {
     [AtStart]
     static void Register()
     {
-        foreach (MapObjectType kind in new[]
+        foreach (MapObjectType type in new[]
         {
             MapObjectType.Box, MapObjectType.TrashBox, MapObjectType.Chair, MapObjectType.Basketball, MapObjectType.Table, MapObjectType.TrashCan,
             MapObjectType.RoadBlock, MapObjectType.Dresser, MapObjectType.MilitaryBox, MapObjectType.CardboardBox, MapObjectType.ShoppingCart,
         })
-            MapObjectTemplates.AddObstacle(kind, static _ => new MO_Box { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
-        foreach (MapObjectType kind in new[] { MapObjectType.Bush, MapObjectType.Snowman, MapObjectType.Tribune, MapObjectType.ChainlinkFence, MapObjectType.Glow, MapObjectType.MoneyPile_0 })
-            MapObjectTemplates.AddObstacle(kind, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
+            MapObjectTemplates.AddObstacle(type, static _ => new MO_Box { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
+        foreach (MapObjectType type in new[] { MapObjectType.Bush, MapObjectType.Snowman, MapObjectType.Tribune, MapObjectType.ChainlinkFence, MapObjectType.Glow, MapObjectType.MoneyPile_0 })
+            MapObjectTemplates.AddObstacle(type, static _ => new MO_Simple { DisplaySortingOrder = true, DisplayHasCollision = true, DisplayColor = true });
     }
 }

@@ -4,15 +4,13 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A cannon that the player starts in, and can come back to.</summary>
+/// <summary>A cannon the player starts in, and can get back into.</summary>
 public class MO_FunCannon : MapObject
 {
     public CannonVehicle Cannon;
 
     public PropertyInt Shots { get; private set; }
-
-    /// <summary>In metres a second.</summary>
-    public PropertyFloat Force { get; private set; }
+    public PropertyFloat Force { get; private set; }   // launch speed, in m/s
 
     public override void ApplyProperties()
     {

@@ -4,17 +4,16 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A place to jump from. Whoever comes here either lands on it or pulls himself up its edge.</summary>
+/// <summary>A stage to jump from. Figures enter it by landing on it, or by pulling themselves up its edge.</summary>
 public class MO_JumpStage : MapObject
 {
     public JumpStageController Stage;
 
-    /// <summary>What takes the player in, each way.</summary>
+    /// <summary>The objects that let figures enter the stage by landing on it, or by grabbing its edge.</summary>
     public SceneObject TriggerEnter, GrabEnter;
     public (float Min, float Max) JumpForceLimits = (0, 500);
 
-    /// <summary>In percent of the usual.</summary>
-    public PropertyFloat JumpForce { get; private set; }
+    public PropertyFloat JumpForce { get; private set; }   // percent of normal
     public PropertyBool IsTriggerEnter { get; private set; }
     public PropertyBool IsGrabEnter { get; private set; }
 
@@ -33,7 +32,7 @@ public class MO_JumpStage : MapObject
         IsGrabEnter = CreateProperty(new PropertyBool("IsGrabEnter", true));
     }
 
-    /// <summary>There is one way in.</summary>
+    /// <summary>Makes sure exactly one of the two ways to enter the stage is enabled.</summary>
     protected override void OnPropertyEditEnd(Property property)
     {
         if (property == IsTriggerEnter)

@@ -4,11 +4,9 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A ladder.</summary>
 public class MO_LadderStage : MapObject
 {
-    /// <summary>In units: a file can ask for any number of rungs.</summary>
-    const int MaxLength = 1000;
+    const int MaxLength = 1000;   // rungs; files can ask for any number
 
     readonly EngineLogger _log = new("MO_LadderStage");
 
@@ -18,14 +16,9 @@ public class MO_LadderStage : MapObject
 
     int _rungCount;
 
-    /// <summary>In units.</summary>
-    public PropertyInt Length { get; private set; }
-
-    /// <summary>In percent.</summary>
-    public PropertyFloat JumpForce { get; private set; }
-
-    /// <summary>In degrees, in the world.</summary>
-    public PropertyFloat JumpAngle { get; private set; }
+    public PropertyInt Length { get; private set; }   // rungs
+    public PropertyFloat JumpForce { get; private set; }   // percent of normal
+    public PropertyFloat JumpAngle { get; private set; }   // degrees, in world space
 
     public override void ApplyProperties()
     {

@@ -5,28 +5,23 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A run-up.</summary>
+/// <summary>A run-up with a jump at the end.</summary>
 public class MO_RunStage : MapObject
 {
-    /// <summary>In metres: so far the posts' picture reaches beyond them.</summary>
-    const float PostOverhang = 0.28f;
-
-    /// <summary>In metres, from his hip: what he runs on or starts in is no wall.</summary>
-    const float WallCheckDistance = 0.4f;
+    const float PostOverhang = 0.28f;   // metres; the picture extends this far beyond the outer posts
+    const float WallCheckDistance = 0.4f;   // metres in front of the hip
 
     static readonly LayerSet WallLayers = Layers.Set("ground");
 
     public RunStageController Stage;
 
-    /// <summary>They stand where the jump zone begins and where it ends.</summary>
+    /// <summary>The posts at the start and the end of the jump zone.</summary>
     public SpriteVisual Posts;
     public (float Min, float Max) RunDistanceLimits = (0.1f, 500), JumpForceLimits = (0, 5_000_000);
 
     public PropertyFloat RunDistance { get; private set; }
     public PropertyFloat StartDistance { get; private set; }
-
-    /// <summary>In percent of the usual.</summary>
-    public PropertyFloat JumpForce { get; private set; }
+    public PropertyFloat JumpForce { get; private set; }   // percent of normal
     public PropertyFloat MinAngle { get; private set; }
     public PropertyFloat MaxAngle { get; private set; }
     public PropertyFloat DefaultAngle { get; private set; }
@@ -34,7 +29,7 @@ public class MO_RunStage : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // nobody sees that they are the wrong way round
+        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // players can't see when they have mixed these up
         Stage.defaultJumpAngle = DefaultAngle.Value;
         Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
         Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);
@@ -43,13 +38,13 @@ public class MO_RunStage : MapObject
         Stage.jumpForceMultiplier = JumpForce.Value / 100;
     }
 
-    /// <summary>Builders put walls everywhere, and his skeleton alone would run through them.</summary>
+    /// <summary>Makes the figure stumble when it runs into a wall. During the run-up it is only animated, so it would run straight through.</summary>
     protected override void OnFixedStep()
     {
         if (Stage.State.Value != StageState.AfterStart)
             return;
         Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
-        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], triggers: false) > 0;   // and may go on into the next, if they stand side by side
+        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], triggers: false) > 0;   // then it can keep running, even into an adjacent wall
         if (!startedInWall && Physics.Raycast(hip, Stage.GetStageDirection(), WallCheckDistance, WallLayers, out _))
             Stage.Stumble();
     }

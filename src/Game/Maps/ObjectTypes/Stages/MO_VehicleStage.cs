@@ -6,19 +6,16 @@ using Kind = Mirevale.Equipment.Vehicles.VehicleType;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>Has a vehicle ready.</summary>
+/// <summary>A stage where the player starts in a vehicle.</summary>
 public class MO_VehicleStage : MapObject
 {
-    /// <summary>From so far above its foot down to the deepest ground.</summary>
-    const float RaycastHeight = 0.5f, MaxGroundDistance = 1000;
+    const float RaycastHeight = 0.5f,   // metres above the flag where the search for the ground starts
+        MaxGroundDistance = 1000;   // metres
 
     public VehicleStageController Stage;
+    public SpriteVisual Preview;   // shows the vehicle in the editor
 
-    /// <summary>Of the vehicle, for the editor.</summary>
-    public SpriteVisual Preview;
-
-    /// <summary>Any means whatever the player has chosen.</summary>
-    public PropertyEnum VehicleType { get; private set; }
+    public PropertyEnum VehicleType { get; private set; }   // Any means whichever vehicle the player has equipped
     public PropertyBool StartImmediately { get; private set; }
 
     public override void ApplyProperties()
@@ -33,7 +30,7 @@ public class MO_VehicleStage : MapObject
         Stage.StartImmediately = StartImmediately.Value;
     }
 
-    /// <summary>A vehicle that was placed in the air falls, and the flag stands where it lands.</summary>
+    /// <summary>Puts the flag on the ground below the vehicle, because a vehicle placed in the air falls down.</summary>
     public override void OnStartGame()
     {
         base.OnStartGame();

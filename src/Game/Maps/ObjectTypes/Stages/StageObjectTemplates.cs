@@ -11,13 +11,13 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>Where the player starts, and what he must reach.</summary>
+/// <summary>Registers the stages where players start, and the flags they have to reach.</summary>
 static class StageObjectTemplates
 {
     const string Folder = "Prefabs/Stages/";
 
-    /// <summary>From the corner of the ground to whoever stands on it, and on to the flag.</summary>
-    const float CornerToStage = 0.3f, StageToFlag = 1.2f;
+    const float CornerToStage = 0.3f,   // metres from the edge of the ground to the figure
+        StageToFlag = 1.2f;   // metres from the figure to the flag
 
     [AtStart]
     static void Register()
@@ -31,16 +31,16 @@ static class StageObjectTemplates
         MapObjectTemplates.Add(MapObjectType.Flag, static _ => new MO_Simple(), "Prefabs/LevelObjects/GameFlag");
     }
 
-    /// <summary>With the zone that takes the player into it.</summary>
+    /// <summary>Creates a run-up, and the zone that lets figures enter it.</summary>
     static SceneObject CreateRunStage()
     {
-        SceneObject stage = Build("Run"), enter = Build("RunEnter");
-        enter.Get<RunStageEnterTrigger>()!.targetStage = stage.Get<RunStageController>();
-        stage.Add(enter);
+        SceneObject stage = Build("Run"), entrance = Build("RunEnter");
+        entrance.Get<RunStageEnterTrigger>()!.targetStage = stage.Get<RunStageController>();
+        stage.Add(entrance);
         return stage;
     }
 
-    /// <summary>The editor shows who will run there.</summary>
+    /// <summary>Adds a picture of a runner, which is only visible in the editor.</summary>
     static MO_RunStage SetUpRunStage(SceneObject stage)
     {
         SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
@@ -48,48 +48,48 @@ static class StageObjectTemplates
         var controller = stage.Get<RunStageController>()!;
         SpriteVisual posts = controller.startFlag.GetInChildren<SpriteVisual>()!;
         (posts.Mode, posts.Size) = (SpriteMode.Framed, posts.LocalBounds.Size);
-        return new() { Stage = controller, Posts = posts, EditorMarks = [runner] };
+        return new() { Stage = controller, Posts = posts, Markers = [runner] };
     }
 
-    /// <summary>With the zone and with the ledge that take the player into it.</summary>
+    /// <summary>Creates a jump stage with two ways to enter it: a zone to land in, and a ledge to grab.</summary>
     static SceneObject CreateJumpStage()
     {
-        SceneObject stage = Build("Jump"), enter = Build("JumpEnter"), ledge = Build("HangClimbJump");
+        SceneObject stage = Build("Jump"), entrance = Build("JumpEnter"), ledge = Build("HangClimbJump");
         var controller = stage.Get<JumpStageController>()!;
         controller.stageFlag.Object.LocalPosition = new(StageToFlag, 0);
-        enter.Get<JumpStageEnterTrigger>()!.targetStage = ledge.Get<HangClimbJump>()!.targetStage = controller;
+        entrance.Get<JumpStageEnterTrigger>()!.targetStage = ledge.Get<HangClimbJump>()!.targetStage = controller;
         ledge.LocalPosition = new(-CornerToStage, 0);
-        stage.Add(enter);
+        stage.Add(entrance);
         stage.Add(ledge);
         return stage;
     }
 
-    /// <summary>The editor shows where he lands, or what he catches.</summary>
+    /// <summary>Adds markers for the zone and the ledge, which are only visible in the editor.</summary>
     static MO_JumpStage SetUpJumpStage(SceneObject stage)
     {
-        var kind = new MO_JumpStage
+        var mapObject = new MO_JumpStage
         {
             Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.GetInChildren<HangClimbJump>()!.Object,
         };
         var zone = new SceneObject("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
-        kind.TriggerEnter.Add(zone);
-        EditorMarkers.AddZoneMarker(zone, kind, "land", Palette.Tangerine);
-        SceneObject grab = kind.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
-        kind.EditorMarks = [.. kind.EditorMarks, grab];
-        return kind;
+        mapObject.TriggerEnter.Add(zone);
+        EditorMarkers.AddZoneMarker(zone, mapObject, "land", Palette.Tangerine);
+        SceneObject grab = mapObject.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
+        mapObject.Markers = [.. mapObject.Markers, grab];
+        return mapObject;
     }
 
-    /// <summary>The editor shows what will stand there.</summary>
+    /// <summary>Adds a picture of the vehicle, which is only visible in the editor.</summary>
     static MO_VehicleStage SetUpVehicleStage(SceneObject stage)
     {
-        var kind = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
-        SceneObject preview = new("preview", at: new(0, 0.8f), scale: new(1.6f), active: false) { kind.Preview };
+        var mapObject = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
+        SceneObject preview = new("preview", at: new(0, 0.8f), scale: new(1.6f), active: false) { mapObject.Preview };
         stage.Add(preview);
-        kind.EditorMarks = [preview];
-        return kind;
+        mapObject.Markers = [preview];
+        return mapObject;
     }
 
-    /// <summary>On a stage, or nobody could start in it.</summary>
+    /// <summary>Creates a cannon on a stage, because players can't start anywhere else.</summary>
     static SceneObject CreateFunCannon()
     {
         SceneObject stage = Build("Vehicle"), cannon = Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Build();
@@ -98,5 +98,5 @@ static class StageObjectTemplates
         return stage;
     }
 
-    static SceneObject Build(string stage) => Assets.Get<Template>(Folder + stage)!.Build();
+    static SceneObject Build(string stageName) => Assets.Get<Template>(Folder + stageName)!.Build();
 }

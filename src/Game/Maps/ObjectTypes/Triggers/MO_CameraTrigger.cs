@@ -5,28 +5,26 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>While the player is in this zone, the camera looks at another object of the map.</summary>
+/// <summary>A zone that points the camera at another object while the player is inside.</summary>
 public class MO_CameraTrigger : TargetingZone
 {
     public CameraTrigger Trigger;
+    public SceneObject TrackedTarget;   // the point the camera follows
 
-    /// <summary>What the camera follows.</summary>
-    public SceneObject TrackedTarget;
-
-    /// <summary>Frames in the editor what the camera will see.</summary>
+    /// <summary>Shows in the editor what the camera will see.</summary>
     public SpriteVisual Preview;
     public (float Min, float Max) CameraSizeLimits = (3, 40), TransitionTimeLimits = (0, 10);
     public Vec2 MinOffset = new(-50, -50), MaxOffset = new(50, 50);
 
-    /// <summary>The zone itself, if it names none.</summary>
-    MapObject _tracked;
+    /// <summary>The target, or the zone itself if there is none.</summary>
+    MapObject _trackedObject;
 
     public PropertyUUID TargetObject { get; private set; }
     public PropertyFloat CameraSize { get; private set; }
     public PropertyFloat TransitionInTime { get; private set; }
     public PropertyFloat TransitionOutTime { get; private set; }
 
-    /// <summary>In percent of the way from the target to the player.</summary>
+    /// <summary>How far the camera moves from the target towards the player, in percent.</summary>
     public PropertyFloat TrackPlayerAmount { get; private set; }
     public PropertyVec2 Offset { get; private set; }
 
@@ -42,7 +40,7 @@ public class MO_CameraTrigger : TargetingZone
     public override void OnStartGame()
     {
         base.OnStartGame();
-        _tracked = Target ?? this;
+        _trackedObject = Target ?? this;
     }
 
     protected override void OnInit()
@@ -59,13 +57,13 @@ public class MO_CameraTrigger : TargetingZone
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!IsEditorMode && _tracked.Exists())
-            MoveTrackedTarget(_tracked.Object.Position);
+        if (!IsEditorMode && _trackedObject.Exists())
+            MoveTrackedTarget(_trackedObject.Object.Position);
     }
 
-    protected override void DrawMarks(MapObject? target)
+    protected override void DrawMarkers(MapObject? target)
     {
-        base.DrawMarks(target);
+        base.DrawMarkers(target);
         Preview.Object.Active = IsSelected && target != null;
         if (target == null)
             return;

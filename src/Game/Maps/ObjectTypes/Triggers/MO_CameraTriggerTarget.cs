@@ -2,5 +2,5 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>Something for zones to name where there is nothing else.</summary>
+/// <summary>An empty object for zones to target where there's nothing else.</summary>
 public class MO_CameraTriggerTarget : MapObject;

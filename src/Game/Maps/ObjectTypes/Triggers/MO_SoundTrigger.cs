@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>A sound that is heard when the player comes into this zone.</summary>
+/// <summary>A zone that plays a sound when the player enters it.</summary>
 public class MO_SoundTrigger : TargetingZone, ITriggerListener
 {
     public (float Min, float Max) VolumeFactorLimits = (0, 2), PitchFactorLimits = (0.1f, 3), MinDistanceLimits = (0, 500), MaxDistanceLimits = (0, 500);
@@ -17,7 +17,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
     public PropertyFloat VolumeFactor { get; private set; }
     public PropertyFloat PitchFactor { get; private set; }
 
-    /// <summary>Heard from where it is; otherwise everywhere alike.</summary>
+    /// <summary>Whether the sound comes from its position. Otherwise, it's equally loud everywhere.</summary>
     public PropertyBool IsSpatial { get; private set; }
     public PropertyFloat MinDistance { get; private set; }
     public PropertyFloat MaxDistance { get; private set; }

@@ -5,14 +5,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>A place where whoever plays the map puts a prop of his own.</summary>
+/// <summary>A place where people who play the map can put one of their own props.</summary>
 public class MO_UserProp : MapObject
 {
     const int MaxIndex = 10_000;
 
     public PropSpawnPoint PropSpawnpoint;
 
-    /// <summary>Places of a map keep their props apart by it.</summary>
+    /// <summary>Tells the map's places apart, so that each keeps its own prop.</summary>
     public PropertyInt PropIndex { get; private set; }
 
     public override void ApplyProperties()
@@ -27,25 +27,25 @@ public class MO_UserProp : MapObject
         PropSpawnpoint.Animate = false;
     }
 
-    /// <summary>Or whatever is put in one place would stand in both.</summary>
+    /// <summary>Gives the copy a new index. Otherwise, a prop put in one place would appear in both.</summary>
     public override void OnCopied()
     {
-        List<int> usedIndices = [.. Map.inst!.Objects.OfType<MO_UserProp>().Where(place => place != this).Select(static place => place.PropIndex.Value)];
+        List<int> usedIndices = [.. Map.inst!.Objects.OfType<MO_UserProp>().Where(userProp => userProp != this).Select(static userProp => userProp.PropIndex.Value)];
         if (usedIndices.Contains(PropIndex.Value))
             PropIndex.SetValueWithoutNotification(usedIndices.Max() + 1);
     }
 
-    /// <summary>In maps of older versions a copied place has the number of the other one. From now on each is its own, and what the player had put into both still stands in both.</summary>
-    public static void SplitDuplicates(IEnumerable<MO_UserProp> places, List<MapProp> saved)
+    /// <summary>Gives each place an index of its own, because older versions let copies share one. A prop the player has put in a shared place stays in all of them.</summary>
+    public static void SplitDuplicates(IEnumerable<MO_UserProp> userProps, List<MapProp> savedProps)
     {
-        foreach (IGrouping<int, MO_UserProp> duplicates in places.GroupBy(static place => place.PropIndex.Value).Where(static duplicates => duplicates.Count() > 1))
+        foreach (IGrouping<int, MO_UserProp> duplicates in userProps.GroupBy(static userProp => userProp.PropIndex.Value).Where(static duplicates => duplicates.Count() > 1))
         {
-            MapProp? shared = saved.FindLast(record => record.SpawnpointId == duplicates.Key);
+            MapProp? sharedProp = savedProps.FindLast(record => record.SpawnpointId == duplicates.Key);
             foreach ((int i, MO_UserProp duplicate) in duplicates.Index())
             {
                 int newIndex = duplicate.PropSpawnpoint.Index = duplicates.Key + (i + 1) * MaxIndex;
-                if (shared != null && !saved.Exists(record => record.SpawnpointId == newIndex))
-                    saved.Add(new() { SpawnpointId = newIndex, Type = shared.Type });
+                if (sharedProp != null && !savedProps.Exists(record => record.SpawnpointId == newIndex))
+                    savedProps.Add(new() { SpawnpointId = newIndex, Type = sharedProp.Type });
             }
         }
     }

@@ -5,26 +5,25 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>A zone that may name another object of the map. Nobody sees it in play.</summary>
+/// <summary>A zone that can refer to another object in the map. It's invisible in play.</summary>
 public abstract class TargetingZone : MapObject
 {
-    /// <summary>The kinds that it may name; or, if they are excluded, may not.</summary>
+    /// <summary>The types of objects that can be targets or, with <see cref="ExcludeTypeFilter"/>, those that can't.</summary>
     public List<MapObjectType> TargetTypeFilter = [];
     public bool ExcludeTypeFilter;
 
     /// <summary>Leads to the target while the zone is selected.</summary>
     public PathMarker Connection;
 
-    /// <summary>Says what the zone needs and doesn't have.</summary>
+    /// <summary>Tells the player what the zone still needs.</summary>
     public Signboard Note;
 
     PropertyUUID _target;
 
-    /// <summary>Null if it names none, or one that is gone.</summary>
+    /// <summary>The object the zone refers to, or null if there is none or it no longer exists.</summary>
     protected MapObject? Target => _target.Value != UUID.Empty && Map.inst?.GetByRef(_target.Value) is { } target && target.Exists() ? target : null;
 
     protected bool IsSelected { get; private set; }
-
     protected abstract bool IsComplete { get; }
 
     public override void OnStartEditor()
@@ -41,10 +40,10 @@ public abstract class TargetingZone : MapObject
     protected override void OnFrame()
     {
         if (IsEditorMode)
-            DrawMarks(Target);
+            DrawMarkers(Target);
     }
 
-    protected virtual void DrawMarks(MapObject? target)
+    protected virtual void DrawMarkers(MapObject? target)
     {
         Note.Object.Active = !IsComplete;
         Connection.Object.Active = IsSelected && target != null;

@@ -5,7 +5,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>Places at which something happens, and which nobody sees in play.</summary>
+/// <summary>Registers zones and other objects that trigger something, but are invisible in play.</summary>
 static class TriggerObjectTemplates
 {
     [AtStart]
@@ -13,7 +13,7 @@ static class TriggerObjectTemplates
     {
         MapObjectTemplates.Add(MapObjectType.CameraTrigger, SetUpCamera);
         MapObjectTemplates.Add(MapObjectType.SoundTrigger, EditorMarkers.CreateZone, static zone => SetUp(zone, new MO_SoundTrigger(), "sound", Palette.Mint, "Text.NoSound"));
-        MapObjectTemplates.Add(MapObjectType.Empty, static () => new("Empty") { EditorMarkers.CreatePin("target", active: false) }, static mark => new MO_CameraTriggerTarget { EditorMarks = [.. mark.Children] });
+        MapObjectTemplates.Add(MapObjectType.Empty, static () => new("Empty") { EditorMarkers.CreatePin("target", active: false) }, static marker => new MO_CameraTriggerTarget { Markers = [.. marker.Children] });
         MapObjectTemplates.Add(MapObjectType.UserProp, SetUpPropPlace, "Prefabs/LevelObjects/PropPlace");
     }
 
@@ -27,17 +27,17 @@ static class TriggerObjectTemplates
         return SetUp(zone, new MO_CameraTrigger { Trigger = trigger, TrackedTarget = trigger.view.target, Preview = view }, "camera", Palette.Violet, "Text.NoTarget", new SceneObject("view") { view });
     }
 
-    /// <summary>Any object of the map may be its target.</summary>
-    static MapObject SetUp(SceneObject zone, TargetingZone kind, string sign, Color color, string note, params SceneObject[] marks)
+    /// <summary>Sets up a zone that can refer to any object in the map.</summary>
+    static MapObject SetUp(SceneObject zone, TargetingZone mapObject, string icon, Color color, string noteKey, params SceneObject[] extraParts)
     {
-        (kind.Connection, kind.Note, kind.ExcludeTypeFilter) = (EditorMarkers.CreatePath(), EditorMarkers.CreateNote(note), true);
-        EditorMarkers.AddZoneMarker(zone, kind, sign, color, [kind.Connection.Object, kind.Note.Object, .. marks]);
-        return kind;
+        (mapObject.Connection, mapObject.Note, mapObject.ExcludeTypeFilter) = (EditorMarkers.CreatePath(), EditorMarkers.CreateNote(noteKey), true);
+        EditorMarkers.AddZoneMarker(zone, mapObject, icon, color, [mapObject.Connection.Object, mapObject.Note.Object, .. extraParts]);
+        return mapObject;
     }
 
     static MapObject SetUpPropPlace(SceneObject root)
     {
-        var place = root.Get<PropSpawnPoint>()!;
-        return new MO_UserProp { PropSpawnpoint = place, EditorMarks = [place.Icon.Object] };
+        var spawnPoint = root.Get<PropSpawnPoint>()!;
+        return new MO_UserProp { PropSpawnpoint = spawnPoint, Markers = [spawnPoint.Icon.Object] };
     }
 }

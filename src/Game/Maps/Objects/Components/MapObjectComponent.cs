@@ -1,11 +1,11 @@
 namespace Mirevale.Maps.Objects.Components;
 
-/// <summary>An addition to a map object. Map files may carry some: they are kept and written back.</summary>
+/// <summary>An extra part of a map object. The game has no use for these yet, but preserves those it finds in map files.</summary>
 public abstract class MapObjectComponent : ITagSerializable
 {
     public abstract MapObjectComponentType ComponentType { get; }
 
-    /// <summary>Null for a type without a class.</summary>
+    /// <summary>Creates a component, or returns null if there's no class for its type.</summary>
     public static MapObjectComponent? Create(MapObjectComponentType type) => type switch
     {
         MapObjectComponentType.HingeJoint => new C_HingeJoint(),

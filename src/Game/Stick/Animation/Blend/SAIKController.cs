@@ -1,52 +1,52 @@
 namespace Mirevale.Stick.Animation.Blend;
 
-/// <summary>Lets the hands and feet of a skeleton reach for points.</summary>
+/// <summary>Moves a skeleton's hands and feet to target points with inverse kinematics.</summary>
 [Order(-60)]
 public class SAIKController : Component
 {
     public SAController animationController;
 
-    /// <summary>The shoulder, around which weapons aim. It turns with the chest, and the points of the arms hang on it.</summary>
+    /// <summary>The shoulder point weapons rotate around. Moves with the chest, and is the parent of both hands' IK targets.</summary>
     public SceneObject armsIKRoot;
     public List<SAIKUnit> ikUnits = [];
 
-    /// <summary>Some hand or foot reaches for its point.</summary>
+    /// <summary>Whether any hand or foot is controlled by IK.</summary>
     public bool IsActive => ikUnits.Exists(static unit => unit.ikSolver.Enabled);
 
     public SAIKUnit? GetIKUnit(string ikUnitName) => ikUnits.Find(unit => unit.ikUnitName == ikUnitName);
 
-    /// <summary>Without an orientation they go on bending as they do. Switched off, they let go of their points.</summary>
+    /// <summary>Enables or disables IK for all limbs. Disabling it clears their targets, and an orientation of 'none' keeps their current bend direction.</summary>
     public void ActivateIK(bool activate, SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
             Activate(unit, activate, orientation);
     }
 
-    /// <summary>Only the units of arms and legs.</summary>
+    /// <summary>Enables IK for arms and legs only.</summary>
     public void ActivateShootIK(SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
             Activate(unit, SUtils.limbsIK.Contains(unit.ikUnitName), orientation);
     }
 
-    public void ApplyOrientation(SOrientation _orientation)
+    public void ApplyOrientation(SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
-            SetBendDirection(unit, _orientation);
+            SetBendDirection(unit, orientation);
     }
 
-    /// <summary>Moves the points of the units named, in the world.</summary>
-    public void UpdateIKPositions(IReadOnlyDictionary<string, Vector2> data)
+    /// <summary>Sets targets in world space, by the names of their IK units.</summary>
+    public void UpdateIKPositions(IReadOnlyDictionary<string, Vector2> positions)
     {
         foreach (SAIKUnit unit in ikUnits)
-            if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
+            if (positions.TryGetValue(unit.ikUnitName, out Vector2 position))
                 (unit.HasExplicitTarget, unit.ikSolver.Object.Position) = (true, position);
     }
 
-    public void UpdateIKLocalPositions(IReadOnlyDictionary<string, Vector2> data)
+    public void UpdateIKLocalPositions(IReadOnlyDictionary<string, Vector2> positions)
     {
         foreach (SAIKUnit unit in ikUnits)
-            if (data.TryGetValue(unit.ikUnitName, out Vector2 position))
+            if (positions.TryGetValue(unit.ikUnitName, out Vector2 position))
                 (unit.HasExplicitTarget, unit.ikSolver.Object.LocalPosition) = (true, position);
     }
 

@@ -1,20 +1,20 @@
 namespace Mirevale.Stick.Animation.Blend;
 
-/// <summary>An arm or a leg that reaches for a point: the place of its solver's object.</summary>
+/// <summary>An arm or leg controlled by inverse kinematics. Its target is the position of the solver's object.</summary>
 public class SAIKUnit
 {
-    /// <summary>One of SUtils.limbsIK.</summary>
+    /// <summary>One of <see cref="SUtils.limbsIK"/>.</summary>
     public string ikUnitName;
     public LimbSolver ikSolver;
 
-    /// <summary>The limb on which the point rests while nobody moves it.</summary>
+    /// <summary>The limb the target follows until something sets it.</summary>
     public SAnimationLimb connectedAnimationLimb;
     public Vector2 defaultLocalPosition;
 
-    /// <summary>How the solver bends when the figure faces right.</summary>
+    /// <summary>Whether the limb bends to the left while the figure faces right.</summary>
     public bool rightOrientationFlip;
 
-    /// <summary>Somebody has said where the point is. Else it rides on the limb, and the limb stays as it is posed.</summary>
+    /// <summary>Whether something has set the target. Otherwise, it follows the limb, so IK doesn't change the pose.</summary>
     internal bool HasExplicitTarget;
 
     internal void ResetTarget()

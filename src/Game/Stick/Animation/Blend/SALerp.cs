@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation.Blend;
 
-/// <summary>Brings a figure from its ragdoll back into its animation, so that it gets up instead of jumping into the pose.</summary>
+/// <summary>Blends a figure from its ragdoll pose back into its animation, so it gets up instead of snapping into place.</summary>
 [Order(-40)]
 public class SALerp : Component
 {
@@ -8,18 +8,18 @@ public class SALerp : Component
     Action? _callback;
     float _duration, _progress;
 
-    /// <summary>The figure that gets up.</summary>
+    /// <summary>The figure that is getting up.</summary>
     public SController target;
     public Template stickmanAnimationSkeletonTemplate;
     public SLerpSettings defaultLerpSettings;
 
-    /// <summary>Every limb turns into the pose. Without settings it takes the usual time.</summary>
-    public void LerpPhysicsToAnimation(SController c, Action? callback, SLerpSettings sLerpSettings = default) => StartLerp(c, callback, sLerpSettings, usesIK: false);
+    /// <summary>Blends the ragdoll into the animation, rotating each limb on its own. Without settings, this takes the default time.</summary>
+    public void LerpPhysicsToAnimation(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: false);
 
-    /// <summary>For poses that hold on to something or stand on it: hands and feet go straight to their places.</summary>
-    public void LerpPhysicsToAnimationIK(SController c, Action? callback, SLerpSettings sLerpSettings = default) => StartLerp(c, callback, sLerpSettings, usesIK: true);
+    /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves hands and feet in a straight line. Use it for poses that stand on something or hold on to it.</summary>
+    public void LerpPhysicsToAnimationIK(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: true);
 
-    /// <summary>A bare skeleton in the pose of the figure's own, to keep the pose while that one takes another.</summary>
+    /// <summary>Copies the figure's current pose to a new skeleton, so it is still available after the figure's own skeleton has changed.</summary>
     public SAController DuplicateAnimationController()
     {
         SAController original = target.animationController;
@@ -45,15 +45,15 @@ public class SALerp : Component
 
     protected override void OnDisabled() => Stop();
 
-    void StartLerp(SController c, Action? callback, SLerpSettings settings, bool usesIK)
+    void StartLerp(SController figure, Action? callback, SLerpSettings settings, bool usesIK)
     {
         Stop();
-        (target, _callback, _progress) = (c, callback, 0);
+        (target, _callback, _progress) = (figure, callback, 0);
         _duration = settings.lerpTime > 0 ? settings.lerpTime : defaultLerpSettings.lerpTime;
-        c.State.Value = SCState.p_to_a;
-        foreach (SPhysicsLimb limb in c.physicsController.physicsLimbs)
+        figure.State.Value = SCState.p_to_a;
+        foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
             limb.col.Enabled = false;
-        _lerp = new(c, stickmanAnimationSkeletonTemplate.Create<SAController>(), usesIK);
+        _lerp = new(figure, stickmanAnimationSkeletonTemplate.Create<SAController>(), usesIK);
     }
 
     void Advance()
@@ -70,7 +70,7 @@ public class SALerp : Component
         _callback?.Invoke();
     }
 
-    /// <summary>Something else has begun to move the figure, or will: nobody is told that it got up.</summary>
+    /// <summary>Cancels the blend without invoking the callback.</summary>
     void Stop()
     {
         _lerp?.Remove();

@@ -2,9 +2,8 @@ namespace Mirevale.Stick.Animation.Blend;
 
 public record struct SLerpSettings
 {
-    /// <summary>Game seconds.</summary>
-    public float lerpTime;
+    public float lerpTime;   // seconds
 
-    /// <summary>From the share of the time to the share of the way.</summary>
+    /// <summary>Eases the blend: maps its elapsed time to its progress, both from 0 to 1.</summary>
     public Curve? lerpCurve;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation.Blend;
 
-/// <summary>Leads a spare skeleton from the ragdoll's pose to that of the figure's own skeleton, and the ragdoll with it.</summary>
+/// <summary>Blends from the ragdoll's pose to the skeleton's. A second skeleton goes through the poses in between, and the ragdoll follows it.</summary>
 sealed class SkeletonLerp
 {
     static readonly int[] Feet = [SUtils.GetLimb("rleg3"), SUtils.GetLimb("lleg3")];
@@ -8,24 +8,24 @@ sealed class SkeletonLerp
     readonly SController _figure;
     readonly SAController _proxy, _target;
     readonly Vector2 _startPosition;
-    readonly Vector2[] _startJoints, _startTips;
+    readonly Vector2[] _startJointPositions, _startTipPositions;
     readonly float[] _startAngles;
 
-    /// <summary>Every limb turns by itself, or hands and feet go straight to their places and arms and legs follow.</summary>
+    /// <summary>With IK, hands and feet move in a straight line, and arms and legs follow. Otherwise, each limb rotates on its own.</summary>
     public SkeletonLerp(SController figure, SAController proxy, bool usesIK)
     {
         (_figure, _proxy, _target) = (figure, proxy, figure.animationController);
-        SUtils.AlignAnimationToPhysics(figure.physicsController, proxy, Convertions);
+        SUtils.AlignAnimationToPhysics(figure.physicsController, proxy, Conversions);
         proxy.ikController.ApplyOrientation(figure.Orientation);
         _startPosition = proxy.Object.Position;
-        _startJoints = Array.ConvertAll(proxy.animationLimbs, limb => limb.t.LocalPosition);
+        _startJointPositions = Array.ConvertAll(proxy.animationLimbs, limb => limb.t.LocalPosition);
         _startAngles = Array.ConvertAll(proxy.animationLimbs, limb => limb.t.Angle);
-        _startTips = usesIK ? [.. proxy.ikController.ikUnits.Select(unit => unit.ikSolver.Tip.Position)] : [];
+        _startTipPositions = usesIK ? [.. proxy.ikController.ikUnits.Select(unit => unit.ikSolver.Tip.Position)] : [];
     }
 
-    SPtoAConvert[] Convertions => _figure.activeAnimation.pToAConvertions;
+    SPtoAConvert[] Conversions => _figure.activeAnimation.pToAConvertions;
 
-    /// <summary>The chest goes first, the arms last.</summary>
+    /// <summary>Moves the figure to a point in the blend, from 0 to 1. The chest moves first, the arms last.</summary>
     public void SetProgress(float progress, Curve curve)
     {
         float chest = GetPhaseProgress(0, 0.8f), hip = GetPhaseProgress(0.05f, 1), height = GetPhaseProgress(0, 0.85f), feet = GetPhaseProgress(0, 0.85f), arms = GetPhaseProgress(0.2f, 1);
@@ -33,8 +33,8 @@ sealed class SkeletonLerp
         _proxy.Object.Position = new(float.Lerp(_startPosition.X, target.X, hip), float.Lerp(_startPosition.Y, target.Y, height));
         for (int i = 0; i < SUtils.limbsCount; i++)
             LerpLimb(i, i < 4 ? chest : i < 8 ? arms : hip);
-        for (int i = 0; i < _startTips.Length; i++)
-            SolveIK(_proxy.ikController.ikUnits[i].ikSolver, Vector2.Lerp(_startTips[i], _target.ikController.ikUnits[i].ikSolver.Tip.Position, i < 2 ? arms : feet));
+        for (int i = 0; i < _startTipPositions.Length; i++)
+            SolveIK(_proxy.ikController.ikUnits[i].ikSolver, Vector2.Lerp(_startTipPositions[i], _target.ikController.ikUnits[i].ikSolver.Tip.Position, i < 2 ? arms : feet));
         foreach (int foot in Feet)
             LerpLimb(foot, feet);
         AlignRagdoll(_proxy);
@@ -42,7 +42,7 @@ sealed class SkeletonLerp
         float GetPhaseProgress(float from, float to) => Math.Clamp(curve.At((progress - from) / (to - from)), 0, 1);
     }
 
-    /// <summary>The ragdoll has arrived.</summary>
+    /// <summary>Puts the ragdoll in the final pose and removes the second skeleton.</summary>
     public void Finish()
     {
         AlignRagdoll(_target);
@@ -51,18 +51,18 @@ sealed class SkeletonLerp
 
     public void Remove() => _proxy.Object.Destroy();
 
-    /// <summary>A ragdoll's joints gape a little: they close on the way.</summary>
+    /// <summary>Blends a limb's position as well as its angle, because a ragdoll's joints are never quite closed.</summary>
     void LerpLimb(int i, float fraction)
     {
         SceneObject limb = _proxy.animationLimbs[i].t, target = _target.animationLimbs[i].t;
-        limb.LocalPosition = Vector2.Lerp(_startJoints[i], target.LocalPosition, fraction);
+        limb.LocalPosition = Vector2.Lerp(_startJointPositions[i], target.LocalPosition, fraction);
         limb.Angle = _startAngles[i] + Geometry.NormalizeAngle(target.Angle - _startAngles[i]) * fraction;
     }
 
-    /// <summary>The ragdoll only follows: left to itself between two frames, it would shake and hurt itself on the ground.</summary>
+    /// <summary>Moves the ragdoll without simulating it. Otherwise, it would shake between frames and take damage from the ground.</summary>
     void AlignRagdoll(SAController skeleton)
     {
-        SUtils.AlignPhysicsToAnimation(_figure.physicsController, skeleton, Convertions, resetVelocity: true);
+        SUtils.AlignPhysicsToAnimation(_figure.physicsController, skeleton, Conversions, resetVelocity: true);
         foreach (SPhysicsLimb limb in _figure.physicsController.physicsLimbs)
             limb.SetIsKinematic(true);
     }

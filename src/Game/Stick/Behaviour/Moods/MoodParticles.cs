@@ -1,15 +1,14 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>What leaves a figure in terror or in death.</summary>
+/// <summary>Creates the particles of terrified and dead figures.</summary>
 static class MoodParticles
 {
-    /// <summary>In front of the figure.</summary>
-    const int Order = 99;
+    const int Order = 99;   // in front of the figure
 
     static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.9f), new(1, 0));
     static readonly Gradient SoulFade = new() { Alphas = [(0, 0), (0.15f, 0.9f), (0.6f, 0.9f), (1, 0)] }, VomitColors = new((0, Color.Parse("#5DB05A")), (1, Color.Parse("#D3F283")));
 
-    /// <summary>One rises whenever it is told to emit one.</summary>
+    /// <summary>Creates an idle emitter. Each particle it is told to emit is a soul that rises.</summary>
     public static Particles CreateSoul() => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#soul"),

@@ -2,7 +2,7 @@ namespace Mirevale.Stick.Behaviour.Moods;
 
 static class SignExtensions
 {
-    /// <summary>Appears with a jerk.</summary>
+    /// <summary>Shows a sign with a short bounce.</summary>
     public static void Pop(this SpriteVisual sign)
     {
         sign.Enabled = true;

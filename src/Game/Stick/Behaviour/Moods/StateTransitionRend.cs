@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>A picture that flashes when a figure's state changes.</summary>
+/// <summary>A sprite that appears briefly when a figure's state changes.</summary>
 public class StateTransitionRend
 {
-    /// <summary>From and to which states; any if there are none.</summary>
+    /// <summary>The states to change from and to. An empty list allows any.</summary>
     public List<StickState> Before = [], After = [];
     public SpriteVisual Rend;
     public AudioInfoSO? AudioInfo;
     public float AudioChance = 0.5f;
 
-    public bool Fits(StickState before, StickState after) => (Before.Count == 0 || Before.Contains(before)) && (After.Count == 0 || After.Contains(after));
+    public bool Matches(StickState before, StickState after) => (Before.Count == 0 || Before.Contains(before)) && (After.Count == 0 || After.Contains(after));
 }

@@ -3,10 +3,10 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows the mood of a figure: tints its head, and flashes a sign when the mood changes.</summary>
+/// <summary>Shows a figure's mood: tints its head, and briefly displays a sign when the mood changes.</summary>
 public class StickEmotionController : Component
 {
-    const float SoundCooldown = 0.3f;
+    const float SoundCooldown = 0.3f;   // seconds
 
     StickStateController _stateController;
     SpriteVisual? _currentTransitionRend;
@@ -14,19 +14,15 @@ public class StickEmotionController : Component
     Color _targetOverlayColor = Color.Clear;
     bool _hasInit;
 
-    /// <summary>Holds the signs. It goes with the head, whichever way that faces.</summary>
+    /// <summary>The parent of all signs. Follows the head and is mirrored with it.</summary>
     public SceneObject StateRendRootT;
     public SpriteVisual HeadOverlay;
-
-    /// <summary>Of each channel, a second.</summary>
-    public float HeadOverlayColorSpeed = 5;
+    public float HeadOverlayColorSpeed = 5;   // change per second in each colour channel
     public List<KeyValue<StickState, Color>> StateOverlayColors = [];
 
-    /// <summary>The first that fits is shown.</summary>
+    /// <summary>The signs for state changes. Only the first match is shown.</summary>
     public List<StateTransitionRend> StateTransitionRends = [];
-
-    /// <summary>In real seconds.</summary>
-    public float MaxStateRendDuration = 2;
+    public float MaxStateRendDuration = 2;   // seconds, real time
 
     public void Init(StickStateController stateController)
     {
@@ -51,8 +47,8 @@ public class StickEmotionController : Component
         _targetOverlayColor = StateOverlayColors.Find(entry => entry.key == after)?.value ?? Color.Clear;
         if (after == StickState.Dead)
             HeadOverlay.Color = Color.Clear;
-        if (StateTransitionRends.Find(transition => transition.Fits(before, after)) is { } fitting && fitting.Rend != _currentTransitionRend)
-            ShowTransition(fitting);
+        if (StateTransitionRends.Find(transition => transition.Matches(before, after)) is { } match && match.Rend != _currentTransitionRend)
+            ShowTransition(match);
     }
 
     void ShowTransition(StateTransitionRend transition)

@@ -1,15 +1,13 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows one state of a figure, a moment after the figure gets into it.</summary>
+/// <summary>Shows that a figure is in a certain state. Starts and ends a short, random time after the state does.</summary>
 public abstract class StickStateAnimator : Component
 {
     public StickState TargetState;
 
-    /// <summary>From and to which states; any if there are none.</summary>
+    /// <summary>The states allowed before and after <see cref="TargetState"/>. An empty list allows any.</summary>
     public List<StickState> EnterStates = [], ExitStates = [];
-
-    /// <summary>In seconds.</summary>
-    public Vector2 EnterDelayRange = new(1, 0.5f), ExitDelayRange = new(1, 0.5f);
+    public Vector2 EnterDelayRange = new(1, 0.5f), ExitDelayRange = new(1, 0.5f);   // seconds
 
     public StickStateController StateController { get; private set; }
     public bool IsActive { get; private set; }
@@ -30,7 +28,7 @@ public abstract class StickStateAnimator : Component
     {
     }
 
-    /// <summary>Death ends everything at once.</summary>
+    /// <summary>Starts or ends the effect after a delay. Death ends it immediately.</summary>
     void OnStateChanged(StickState before, StickState after)
     {
         if (after == StickState.Dead && TargetState != StickState.Dead)
@@ -44,7 +42,7 @@ public abstract class StickStateAnimator : Component
             this.Wait(() => OnTransitionDelay(before, after), MRandom.Range(ExitDelayRange));
     }
 
-    /// <summary>The figure may have moved on meanwhile: only what isn't shown begins, and only what is shown ends.</summary>
+    /// <summary>Starts or ends the effect, unless the state has changed again in the meantime.</summary>
     void OnTransitionDelay(StickState before, StickState after)
     {
         bool enters = after == TargetState, isInState = StateController.State.Value == TargetState;

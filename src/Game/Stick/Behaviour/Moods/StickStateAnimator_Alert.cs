@@ -1,17 +1,15 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>A sign above the head, for a while.</summary>
+/// <summary>Shows a sign above the head for a while.</summary>
 public class StickStateAnimator_Alert : StickStateAnimator
 {
-    /// <summary>Holds the sign upright above the head, however that tumbles.</summary>
+    /// <summary>Keeps the sign upright above the head, even if the figure tumbles.</summary>
     public SceneObject RendRootT;
     public SpriteVisual Rend;
 
-    /// <summary>As long as it faces right.</summary>
+    /// <summary>The sign's offset from the head when the figure faces right.</summary>
     public Vector2 HeadOffset;
-
-    /// <summary>In seconds.</summary>
-    public Vector2 RendDurationRange = new(1, 2);
+    public Vector2 RendDurationRange = new(1, 2);   // seconds
 
     protected override void OnEnter(StickState before)
     {

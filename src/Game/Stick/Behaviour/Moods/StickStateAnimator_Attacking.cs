@@ -2,16 +2,14 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Besides the sign, anger rises to its face.</summary>
+/// <summary>Shows a sign above the head and turns the face red with anger.</summary>
 public class StickStateAnimator_Attacking : StickStateAnimator_Alert
 {
     float _angerValue;
 
     public SpriteVisual HeadOverlay;
     public Color HeadOverlayColor;
-
-    /// <summary>Of full anger, a second. It goes twice as fast.</summary>
-    public float AngerSpeed = 2;
+    public float AngerSpeed = 2;   // per second; fades twice as fast
 
     protected override void OnEnter(StickState before)
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Some souls are seen to leave.</summary>
+/// <summary>Sometimes lets a soul rise from the dead figure.</summary>
 public class StickStateAnimator_Dead : StickStateAnimator
 {
     const float SoulChance = 0.25f;

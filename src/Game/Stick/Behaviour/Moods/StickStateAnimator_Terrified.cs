@@ -4,38 +4,30 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>It trembles, whimpers, and may have to throw up.</summary>
+/// <summary>Makes a terrified figure tremble, whimper and sometimes throw up.</summary>
 public class StickStateAnimator_Terrified : StickStateAnimator
 {
-    /// <summary>Of the animator: clips of terror lie over all others.</summary>
-    const int TerrorLayer = 2;
+    const int TerrorLayer = 2;   // animator layer above all others
     const float CalmDownTime = 1;
 
     Particles? _throwUp;
     Routine? _whimperRoutine;
     JointsParamsState _initialJointParams;
 
-    /// <summary>Of particles.</summary>
     public Template ThrowUpTemplate;
 
-    /// <summary>Where the mouth is, on a head that looks right.</summary>
+    /// <summary>The mouth's offset from the head when the figure faces right.</summary>
     public Vector2 HeadOffset;
     public AudioInfoSO ThrowUpAudioInfo;
-
-    /// <summary>In seconds.</summary>
-    public Vector2 ThrowUpDelayRange = new(0.2f, 0.6f), ThrowUpDurationRange = new(1, 2.5f);
-
-    /// <summary>How often, rounded towards 0.</summary>
-    public Vector2 ThrowUpCountRange = new(-1, 2);
+    public Vector2 ThrowUpDelayRange = new(0.2f, 0.6f), ThrowUpDurationRange = new(1, 2.5f);   // seconds
+    public Vector2 ThrowUpCountRange = new(-1, 2);   // rounded towards 0, so two in three figures don't throw up
     public SO_DialogueConfigs? DialogueConfigs;
-
-    /// <summary>In seconds.</summary>
-    public Vector2 DialogueDelayRange = new(1, 2);
+    public Vector2 DialogueDelayRange = new(1, 2);   // seconds
 
     SAController Skeleton => StateController.SController.animationController;
     SPController Ragdoll => StateController.SController.physicsController;
 
-    /// <summary>Strength for a moment would only throw it over.</summary>
+    /// <summary>Whether the joints are weak. Strengthening them just to throw up would knock the figure over.</summary>
     bool IsWeak => _initialJointParams < JointsParamsState.default_joint;
 
     protected override void OnEnter(StickState before)
@@ -104,7 +96,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
         }
     }
 
-    /// <summary>On the head's picture, which is mirrored with the figure.</summary>
+    /// <summary>Attaches the particles to the head's sprite, so they are mirrored with the figure.</summary>
     Particles CreateThrowUpParticles()
     {
         var particles = ThrowUpTemplate.Create<Particles>(StateController.headT.Children[0]);

@@ -1,14 +1,11 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>Something to say: a text, a picture or both.</summary>
+/// <summary>A line for a figure to say: text, a sprite or both.</summary>
 public class DialogueConfig : IRandomWeight, IValidatable
 {
-    /// <summary>The key of the text.</summary>
-    public string Text = "";
+    public string Text = "";   // localisation key
     public Sprite? Sprite;
-
-    /// <summary>Next to the other lines.</summary>
-    public float Chance = 0.5f;
+    public float Chance = 0.5f;   // relative to the other lines
 
     public int RandomWeight => (int)(Chance * 1000);
 

@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>What an event does to whoever perceives it.</summary>
+/// <summary>How a figure reacts when it notices an event.</summary>
 public class EventMapping
 {
     public string EventName = "";
 
-    /// <summary>How much is added to each emotion.</summary>
+    /// <summary>How much to add to each emotion.</summary>
     public List<KeyValue<EmotionType, float>> EmotionChanges = [];
 
-    /// <summary>What may be said about it.</summary>
+    /// <summary>Lines the figure may say about the event.</summary>
     public SO_DialogueConfigs? DialogueConfigs;
 }

@@ -1,17 +1,17 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>Lines for one occasion.</summary>
+/// <summary>The lines a figure can say on a certain occasion.</summary>
 public class SO_DialogueConfigs : DataAsset
 {
     public List<DialogueConfig> Configs = [];
 
-    /// <summary>How often anything is said at all.</summary>
+    /// <summary>The chance that the figure says anything at all, from 0 to 1.</summary>
     public float Chance = 0.5f;
 
-    /// <summary>More important lines don't wait for others.</summary>
+    /// <summary>Lines with a higher priority interrupt others.</summary>
     public int Priority;
 
-    /// <summary>A line in the player's language, or none.</summary>
+    /// <summary>Returns a random line in the player's language, or null to stay silent.</summary>
     public StickDialogueArgs? Choose(float priority) => MRandom.Chance(Chance) && MRandom.RandomWeight(Configs) is { } line
         ? new(line.Text == "" ? "" : MFormat.Localize(line.Text), line.Sprite, priority)
         : null;

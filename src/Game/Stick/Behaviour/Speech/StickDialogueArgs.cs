@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>Something that a figure says, in the player's language.</summary>
+/// <summary>A line for a figure to say, already in the player's language.</summary>
 public record StickDialogueArgs(string Text, Sprite? Sprite, float Priority);

@@ -1,12 +1,11 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>Speaks for a figure: now and then about what it perceives, and whatever others want it to say.</summary>
+/// <summary>Shows a figure's speech bubbles, e.g. when it notices something.</summary>
 public class StickDialogueController : Component
 {
-    /// <summary>In metres from head to head: the bubbles of those who are nearer would lie on one heap.</summary>
-    const float CrowdRadius = 2.5f;
+    const float CrowdRadius = 2.5f;   // metres between heads; any closer, and their speech bubbles would overlap
 
-    /// <summary>All who have a bubble, or had one lately.</summary>
+    /// <summary>Figures with a speech bubble, or whose bubble has only just disappeared.</summary>
     static readonly List<StickDialogueController> Speakers = [];
 
     readonly List<StickDialogueController> _nearbySpeakers = [];
@@ -16,15 +15,9 @@ public class StickDialogueController : Component
     double _lastTimeDialogueShown = double.NegativeInfinity;
 
     public SO_EventMappings EventMappings;
-
-    /// <summary>A bubble.</summary>
-    public Template DrawerTemplate;
-
-    /// <summary>In seconds.</summary>
-    public Vector2 ShowDurationRange = new(1, 2);
-
-    /// <summary>In real seconds.</summary>
-    public float MinDialogueShowDelay = 0.5f;
+    public Template DrawerTemplate;   // the speech bubble
+    public Vector2 ShowDurationRange = new(1, 2);   // seconds
+    public float MinDialogueShowDelay = 0.5f;   // seconds, real time
 
     public void Init(StickStateController stateController)
     {
@@ -33,7 +26,7 @@ public class StickDialogueController : Component
         stateController.EventProcessor!.OnEvent += OnEvent;
     }
 
-    /// <summary>Too soon after the last one only what is more important is said. In a crowd one speaks at a time: whoever has the most important to say.</summary>
+    /// <summary>Says a line, unless the figure has only just spoken or someone nearby is saying something at least as important. A more important line interrupts both.</summary>
     public void ShowDialogue(StickDialogueArgs args)
     {
         bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;
@@ -44,7 +37,7 @@ public class StickDialogueController : Component
             return;
         _nearbySpeakers.ForEach(static other => other.HideBubble());
         if (_currentDrawer.Exists())
-            _currentDrawer.Object.Destroy();   // one would see the next before it has gone
+            _currentDrawer.Object.Destroy();   // no fade-out: it would overlap the next bubble
         _currentArgs = args;
         _currentDrawer = DrawerTemplate.Create<StickDialogueDrawer>();
         _currentDrawer.Draw(new(args.Text, args.Sprite, _stateController.headT, MRandom.Range(ShowDurationRange)));

@@ -2,23 +2,16 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>A speech bubble that follows whoever speaks, and goes by itself.</summary>
+/// <summary>A speech bubble that follows the speaker and disappears after a while.</summary>
 public class StickDialogueDrawer : Component
 {
-    /// <summary>No bubble is wider than a figure is tall, unless a single word is.</summary>
-    const float MaxTextWidth = 1.45f;
+    const float MaxTextWidth = 1.45f;   // metres, unless a single word is wider
     const float Margin = 0.16f, TailHeight = 0.2f;
+    const float FrontExtent = 0.35f;   // metres from the tail to the edge in front of the speaker
+    const int OrdersPerBubble = 3;   // sorting orders from a bubble's background to its text
+    const float RiseTime = 0.15f;   // seconds, real time, to move above another bubble
 
-    /// <summary>How far the body reaches beyond the tail, to the front.</summary>
-    const float FrontExtent = 0.35f;
-
-    /// <summary>So many orders lie between its body and its text.</summary>
-    const int OrdersPerBubble = 3;
-
-    /// <summary>In real seconds, until it has risen above another one.</summary>
-    const float RiseTime = 0.15f;
-
-    /// <summary>All that are there to be read, the oldest first.</summary>
+    /// <summary>The bubbles on screen, oldest first.</summary>
     static readonly List<StickDialogueDrawer> VisibleBubbles = [];
     static int _bubbleCount;
 
@@ -28,14 +21,12 @@ public class StickDialogueDrawer : Component
     public TextVisual Text;
     public SpriteVisual Rend;
 
-    /// <summary>Grows with what is in it, away from whom the figure faces: what happens between the two stays in view.</summary>
+    /// <summary>The bubble's background. Grows backwards from the speaker, so it doesn't cover what the speaker is looking at.</summary>
     public SpriteVisual Body;
     public SceneObject Tail;
+    public Animator Animator;   // plays "Show" and "Hide"
 
-    /// <summary>Plays "Show" and "Hide".</summary>
-    public Animator Animator;
-
-    /// <summary>From there to the tip of the tail.</summary>
+    /// <summary>From the speaker's head to the tip of the tail.</summary>
     public Vector2 FollowOffset;
 
     public void Draw(StickDialogueDrawerArgs args)
@@ -62,7 +53,7 @@ public class StickDialogueDrawer : Component
     [SceneCall]
     public void OnHide() => Object.Destroy();
 
-    /// <summary>In front of those that were there before, or one would read both at once.</summary>
+    /// <summary>Draws the bubble in front of all older ones, so their texts don't mix.</summary>
     protected override void OnCreated() => LimbSprites.ShiftOrder(Object, OrdersPerBubble * (_bubbleCount++ % 100));
 
     protected override void OnLateFrame()
@@ -76,7 +67,7 @@ public class StickDialogueDrawer : Component
     [AtStart]
     static void Begin() => VisibleBubbles.Clear();
 
-    /// <summary>Where its body is, as large as it will be.</summary>
+    /// <summary>The bubble's bounds at full size.</summary>
     Box Bounds => Box.FromCenter(Object.Position + Body.Object.LocalPosition, Body.Size);
 
     void Follow()
@@ -91,10 +82,10 @@ public class StickDialogueDrawer : Component
         Object.Position += new Vector2(0, height);
     }
 
-    /// <summary>So high it has to stand above where it belongs that one can read those that were there before it, wherever their speakers have gone.</summary>
+    /// <summary>Returns how far the bubble has to move up to avoid covering older ones.</summary>
     float GetRequiredRise()
     {
-        Box start = Bounds, bounds = start;
+        Box original = Bounds, bounds = original;
         foreach (StickDialogueDrawer older in VisibleBubbles)
         {
             if (older == this)
@@ -102,21 +93,21 @@ public class StickDialogueDrawer : Component
             if (bounds.Overlaps(older.Bounds))
                 bounds = Box.FromCenter(new(bounds.Center.X, older.Bounds.High.Y + TailHeight + bounds.Size.Y / 2), bounds.Size);
         }
-        return bounds.Low.Y - start.Low.Y;
+        return bounds.Low.Y - original.Low.Y;
     }
 
-    /// <summary>The picture, then the text, side by side.</summary>
-    void UpdateLayout(float widestText)
+    /// <summary>Fits the bubble to its contents: the sprite on the left, the text on the right.</summary>
+    void UpdateLayout(float maxTextWidth)
     {
-        Vector2 picture = Rend.LocalBounds.Size;
-        float textWidth = Math.Min(Text.Width, widestText), gap = picture.X > 0 && textWidth > 0 ? Margin : 0;
+        Vector2 pictureSize = Rend.LocalBounds.Size;
+        float textWidth = Math.Min(Text.Width, maxTextWidth), gap = pictureSize.X > 0 && textWidth > 0 ? Margin : 0;
         Text.MaxSize = new(textWidth, float.PositiveInfinity);
-        Body.Size = new(picture.X + gap + textWidth + 2 * Margin, Math.Max(picture.Y, Text.Height) + 2 * Margin);
-        bool looksRight = _followT?.GetInParents<SController>() is { Orientation: SOrientation.right };
-        float middle = TailHeight + Body.Size.Y / 2, left = looksRight ? FrontExtent - Body.Size.X : -FrontExtent;
-        Tail.Flipped = looksRight;
-        Body.Object.LocalPosition = new(left + Body.Size.X / 2, middle);
-        Rend.Object.LocalPosition = new(left + Margin + picture.X / 2, middle);
-        Text.Object.LocalPosition = new(left + Margin + picture.X + gap + textWidth / 2, middle);
+        Body.Size = new(pictureSize.X + gap + textWidth + 2 * Margin, Math.Max(pictureSize.Y, Text.Height) + 2 * Margin);
+        bool facesRight = _followT?.GetInParents<SController>() is { Orientation: SOrientation.right };
+        float centerY = TailHeight + Body.Size.Y / 2, left = facesRight ? FrontExtent - Body.Size.X : -FrontExtent;
+        Tail.Flipped = facesRight;
+        Body.Object.LocalPosition = new(left + Body.Size.X / 2, centerY);
+        Rend.Object.LocalPosition = new(left + Margin + pictureSize.X / 2, centerY);
+        Text.Object.LocalPosition = new(left + Margin + pictureSize.X + gap + textWidth / 2, centerY);
     }
 }

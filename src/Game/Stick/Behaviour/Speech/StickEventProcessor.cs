@@ -1,22 +1,18 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>Is told by name what happens to others and to the figure itself, and stirs emotions by it.</summary>
+/// <summary>Changes a figure's emotions when something happens to it or to others it can see.</summary>
 public class StickEventProcessor : Component
 {
     readonly Dictionary<string, double> _stickEventProcessTimes = [];
     StickStateController _stateController;
     bool _hasInit;
 
-    /// <summary>Without them nothing is perceived.</summary>
+    /// <summary>How the figure reacts to events. Without this, it ignores them all.</summary>
     public SO_EventMappings? EventMappings;
+    public float ViewDistance = 15;   // metres from the head
+    public float MinSameEventDelay = 1;   // seconds, real time
 
-    /// <summary>In metres from the head.</summary>
-    public float ViewDistance = 15;
-
-    /// <summary>In real seconds.</summary>
-    public float MinSameEventDelay = 1;
-
-    /// <summary>Given the name, when the emotions have changed.</summary>
+    /// <summary>Raised with the event's name, after the emotions have changed.</summary>
     public event Action<string>? OnEvent;
 
     public void Init(StickStateController stateController)
@@ -25,7 +21,7 @@ public class StickEventProcessor : Component
         _hasInit = EventMappings != null;
     }
 
-    /// <summary>The same event counts once in a while.</summary>
+    /// <summary>Reacts to an event, unless the same one happened only a moment ago.</summary>
     public void ProcessEvent(string eventName)
     {
         if (!_hasInit || _stateController.State.Value == StickState.Dead || IsThrottled(eventName))
@@ -38,14 +34,14 @@ public class StickEventProcessor : Component
         OnEvent?.Invoke(eventName);
     }
 
-    /// <summary>What befalls another figure, if it is in view.</summary>
+    /// <summary>Reacts to something that happened to another figure, if that figure is in view.</summary>
     public void ProcessVisibleEvent(string eventName, SController figure)
     {
         if (_hasInit && !IsThrottled(eventName) && CheckInView(figure.GetCurrentRootT()))
             ProcessEvent(eventName);
     }
 
-    public bool CheckInView(SceneObject t) => Vector2.Distance(_stateController.headT.Position, t.Position) <= ViewDistance;
+    public bool CheckInView(SceneObject target) => Vector2.Distance(_stateController.headT.Position, target.Position) <= ViewDistance;
 
-    bool IsThrottled(string eventName) => _stickEventProcessTimes.TryGetValue(eventName, out double last) && Clock.RealNow - last < MinSameEventDelay;
+    bool IsThrottled(string eventName) => _stickEventProcessTimes.TryGetValue(eventName, out double lastTime) && Clock.RealNow - lastTime < MinSameEventDelay;
 }

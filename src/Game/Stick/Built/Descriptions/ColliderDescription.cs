@@ -1,16 +1,14 @@
 namespace Mirevale.Stick.Built.Descriptions;
 
-/// <summary>A further collider of a limb, in the limb's frame.</summary>
+/// <summary>An additional collider for a limb, in the limb's local space.</summary>
 public abstract class ColliderDescription
 {
     public Vector2 Center;
-
-    /// <summary>In degrees.</summary>
-    public float Rotation;
+    public float Rotation;   // degrees
 
     public abstract Shape Shape { get; }
 
-    /// <summary>Null for a kind that there isn't.</summary>
+    /// <summary>Reads a collider, or returns null if its type is unknown.</summary>
     public static ColliderDescription? From(TagCompound tag)
     {
         ColliderDescription? collider = tag.GetString("Type") switch

@@ -3,11 +3,9 @@ namespace Mirevale.Stick.Built.Descriptions;
 public class ColliderDescription_Capsule : ColliderDescription
 {
     public float Radius;
+    public float Height;   // including both ends
 
-    /// <summary>With both of its ends.</summary>
-    public float Height;
-
-    /// <summary>Its long axis: "X", "Y", or "Z", which is seen from its end.</summary>
+    /// <summary>The long axis: "X", "Y" or "Z". A capsule along Z looks like a circle.</summary>
     public string Direction = "X";
 
     public override Shape Shape => Direction switch

@@ -2,28 +2,28 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Stick.Built.Descriptions;
 
-/// <summary>Says how to build a figure from nothing.</summary>
+/// <summary>Describes how to build a figure.</summary>
 public class StickDescription
 {
     const string Folder = "Stick/Descriptions";
 
     public string PhysicsLayer = "";
 
-    /// <summary>Parents come before those who hang from them.</summary>
+    /// <summary>Parents come before their children.</summary>
     public List<StickLimbDescription> Limbs = [];
 
     public static IEnumerable<string> Paths => Assets.Paths<TextAsset>(Folder);
 
-    /// <summary>From a text in the dialect of NbtJson. Null if there is a mistake, which is told with the names of file and limb.</summary>
+    /// <summary>Reads a file in the format of <see cref="NbtJson"/>. If it has a mistake, returns null and an error that names the file and the limb.</summary>
     public static StickDescription? Read(TextAsset file, out string error)
     {
         error = "";
         try
         {
             TagCompound tag = NbtJson.Parse(file.Text);
-            int values = JObject.Parse(file.Text).Descendants().Count(static token => token is not JProperty), read = tag.GetKeyCountIterative() - 1;
-            if (read < values)
-                throw new FormatException($"Only {read} of {values} values can be read. Texts need 'quotes', and what comes after {NbtJson.MaxValues} values is left out.");
+            int valueCount = JObject.Parse(file.Text).Descendants().Count(static token => token is not JProperty), readCount = tag.GetKeyCountIterative() - 1;
+            if (readCount < valueCount)
+                throw new FormatException($"Only {readCount} of {valueCount} values can be read. Texts need 'quotes', and what comes after {NbtJson.MaxValues} values is left out.");
             var description = new StickDescription();
             description.Read(tag);
             return description;
@@ -40,18 +40,18 @@ public class StickDescription
         PhysicsLayer = tag.GetString("PhysicsLayer");
         foreach (TagCompound limb in tag.GetCompounds("Limbs"))
         {
-            var next = new StickLimbDescription();
+            var limbDescription = new StickLimbDescription();
             try
             {
-                next.Read(limb);
-                RequireLimb(next.Parent);
-                RequireLimb(next.Connected);
+                limbDescription.Read(limb);
+                RequireLimb(limbDescription.Parent);
+                RequireLimb(limbDescription.Connected);
             }
             catch (Exception e)
             {
-                throw new FormatException($"Limb '{next.Id}': {e.Message}", e);
+                throw new FormatException($"Limb '{limbDescription.Id}': {e.Message}", e);
             }
-            Limbs.Add(next);
+            Limbs.Add(limbDescription);
         }
         if (Limbs.Count == 0)
             throw new FormatException("It has no limbs.");

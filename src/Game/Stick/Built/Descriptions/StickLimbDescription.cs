@@ -2,31 +2,27 @@ using Mirevale.Stick.Built.Parts;
 
 namespace Mirevale.Stick.Built.Descriptions;
 
-/// <summary>A limb. Its bone lies along its own x, from the joint to the tip.</summary>
+/// <summary>Describes a limb. Its bone runs along the local x axis, from the joint to the tip.</summary>
 public class StickLimbDescription
 {
     public string Id = "";
     public float Length;
+    public float DefaultRotation;   // degrees, relative to the parent
+    public string Parent = "";   // empty if there is none
 
-    /// <summary>In degrees, from the parent.</summary>
-    public float DefaultRotation;
-
-    /// <summary>Blank for one that hangs from nothing.</summary>
-    public string Parent = "";
-
-    /// <summary>Whom its joint holds, if that isn't the parent.</summary>
+    /// <summary>The limb its joint connects to, if that isn't the parent.</summary>
     public string Connected = "";
 
-    /// <summary>Of its joint, in the parent's frame.</summary>
+    /// <summary>The joint's position in the parent's local space.</summary>
     public Vector2 Anchor;
 
-    /// <summary>Of the capsule around its bone.</summary>
+    /// <summary>The radius of the default collider, a capsule around the bone.</summary>
     public float Thickness;
     public float Mass;
     public bool DefaultCollider = true;
     public List<ColliderDescription> Colliders = [];
 
-    /// <summary>Of its joint's angle, lower and upper. It turns freely without them.</summary>
+    /// <summary>The joint's minimum and maximum angle. If null, it turns freely.</summary>
     public Vector2? Limits;
     public List<SkinPartModel> Parts = [];
 

@@ -1,19 +1,16 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>A shape or an emitter that dresses a limb, placed in the limb's own frame.</summary>
+/// <summary>A shape or particle emitter on a limb, in the limb's local space.</summary>
 public abstract class SkinPartModel : ITagSerializable
 {
-    /// <summary>Higher ones lie in front.</summary>
-    public int Layer;
+    public int Layer;   // higher layers are in front
     public Vector2 Position;
-
-    /// <summary>In degrees.</summary>
-    public float Rotation;
+    public float Rotation;   // degrees
     public Vector2 Scale;
 
     public abstract EPartType PartType { get; }
 
-    /// <summary>Null for a kind that there isn't.</summary>
+    /// <summary>Reads a part, or returns null if its type is unknown.</summary>
     public static SkinPartModel? From(TagCompound tag)
     {
         SkinPartModel? part = ReadEnum<EPartType>(tag, "PartType") switch
@@ -43,6 +40,6 @@ public abstract class SkinPartModel : ITagSerializable
         tag.SetVector2("Scale", Scale);
     }
 
-    /// <summary>By name or number.</summary>
+    /// <summary>Reads an enum value by name or number.</summary>
     static T ReadEnum<T>(TagCompound tag, string key) where T : struct, Enum => Enum.TryParse(tag.GetString(key), out T kind) ? kind : default;
 }

@@ -2,7 +2,7 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>What parts look like. All shapes are a metre wide, until they are scaled.</summary>
+/// <summary>Templates for the parts of limbs. Shapes are one metre wide before scaling.</summary>
 static class SkinPartTemplates
 {
     static readonly Vector2[] Triangle = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
@@ -26,7 +26,7 @@ static class SkinPartTemplates
         return new("polygon") { controller, controller.MeshRend, controller.Outline };
     }
 
-    /// <summary>Smoke, which stays behind.</summary>
+    /// <summary>Builds an emitter for smoke, which stays behind when the limb moves.</summary>
     [Template("Prefabs/SkinParts/Particle")]
     static SceneObject Particle()
     {
@@ -39,17 +39,17 @@ static class SkinPartTemplates
         return new("smoke") { new SkinParticleController(), smoke };
     }
 
-    static SceneObject CreateSpriteShape<TShape>(string drawing) where TShape : SkinShape
+    static SceneObject CreateSpriteShape<TShape>(string spriteName) where TShape : SkinShape
     {
-        Sprite picture = Assets.Get<Sprite>("Stick/parts#" + drawing)!;
-        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = new() { Sprite = picture }, Outline = new() { Sprite = picture } };
-        return new(drawing) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Outline } };
+        Sprite sprite = Assets.Get<Sprite>("Stick/parts#" + spriteName)!;
+        var controller = new SkinShapeController_SpriteBase<TShape> { SpriteRend = new() { Sprite = sprite }, Outline = new() { Sprite = sprite } };
+        return new(spriteName) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Outline } };
     }
 
-    /// <summary>The same outline, with round corners.</summary>
+    /// <summary>Returns the outline with rounded corners.</summary>
     static Vector2[] RoundCorners(params Vector2[] corners)
     {
-        const float cornerFraction = 0.12f;   // of each side, at either end
+        const float cornerFraction = 0.12f;   // the rounded part of a side at each end, as a fraction
         const int steps = 4;
         var outline = new List<Vector2>();
         foreach ((int i, Vector2 corner) in corners.Index())

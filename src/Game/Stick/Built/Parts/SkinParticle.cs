@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Something that flies off a limb. What it is, its controller's template says.</summary>
+/// <summary>A particle emitter on a limb. The controller's template defines the particles.</summary>
 public class SkinParticle : SkinPartModel
 {
     public override EPartType PartType => EPartType.Particle;

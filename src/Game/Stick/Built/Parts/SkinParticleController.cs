@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Places the emitter that its template carries.</summary>
+/// <summary>Positions the particle emitter from its template.</summary>
 public class SkinParticleController : SkinPartController
 {
     public override Type SkinPartModelType => typeof(SkinParticle);

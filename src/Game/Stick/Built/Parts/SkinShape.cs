@@ -7,7 +7,7 @@ public abstract class SkinShape : SkinPartModel
     public override EPartType PartType => EPartType.Shape;
     public abstract EShapeType ShapeType { get; }
 
-    /// <summary>Null for a kind that there isn't.</summary>
+    /// <summary>Creates a shape, or returns null if the type is unknown.</summary>
     public static SkinShape? Create(EShapeType type) => type switch
     {
         EShapeType.Square => new SkinShape_Square(),

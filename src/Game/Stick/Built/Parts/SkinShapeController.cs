@@ -1,13 +1,10 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Draws a shape with a rim of ink. The rims of a layer lie behind all its shapes, so that these have one outline together.</summary>
+/// <summary>Draws a shape with a dark outline. The outlines are behind all shapes of the same layer, so overlapping shapes share a single one.</summary>
 public abstract class SkinShapeController<TShape> : SkinPartController where TShape : SkinShape
 {
-    /// <summary>In metres, however large the shape is.</summary>
-    protected const float OutlineWidth = 0.04f;
-
-    /// <summary>A shape scaled to nothing still has a rim.</summary>
-    protected const float MinSize = 0.01f;
+    protected const float OutlineWidth = 0.04f;   // metres, whatever the shape's scale
+    protected const float MinSize = 0.01f;   // avoids dividing by 0 for shapes scaled down to nothing
 
     public TShape? ShapeModel { get; private set; }
 

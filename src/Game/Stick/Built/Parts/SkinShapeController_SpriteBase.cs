@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Draws a square, circle or capsule with its template's sprite.</summary>
+/// <summary>Draws a square, circle or capsule with the sprite from its template.</summary>
 public class SkinShapeController_SpriteBase<TShape> : SkinShapeController<TShape> where TShape : SkinShape
 {
     public SpriteVisual SpriteRend, Outline;

@@ -2,7 +2,7 @@ namespace Mirevale.Stick.Built.Parts;
 
 public class SkinShape_Capsule : SkinShape
 {
-    /// <summary>Stored, but not drawn: Scale says how long it is.</summary>
+    /// <summary>Saved, but unused. The drawn length depends on <see cref="SkinPartModel.Scale"/>.</summary>
     public float Length = 1;
 
     public override EShapeType ShapeType => EShapeType.Capsule;

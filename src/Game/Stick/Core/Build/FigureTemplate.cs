@@ -5,30 +5,30 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>The figure that players, enemies, allies and previews share. Each of its parts is built in the folder that it belongs to.</summary>
+/// <summary>The template for every figure: the player, enemies, allies and previews.</summary>
 static class FigureTemplate
 {
     [Template("Prefabs/Stick/Figure")]
     internal static SceneObject Figure()
     {
-        SAController skeleton = SkeletonParts.Build();
-        SPController ragdoll = RagdollParts.Build(skeleton);
-        SkeletonParts.AddClips(skeleton);
+        SAController skeleton = SkeletonBuilder.Build();
+        SPController ragdoll = RagdollBuilder.Build(skeleton);
+        SkeletonBuilder.AddClips(skeleton);
         LimbSprites.AddTo(skeleton);
         LimbSprites.AddTo(ragdoll);
-        StatusEffectParts.AddTo(ragdoll);
+        StatusEffectParticles.AddTo(ragdoll);
 
-        var poses = new SActiveAnimation { anim = skeleton, phys = ragdoll };
-        poses.pToAConvertions = poses.GenerateSPtoAConvertions();
-        var clothes = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
+        var activeAnimation = new SActiveAnimation { anim = skeleton, phys = ragdoll };
+        activeAnimation.pToAConvertions = activeAnimation.GenerateSPtoAConvertions();
+        var equipmentHolder = new EquipmentPlayerHolder { animationController = skeleton, physicsController = ragdoll };
         WorldHealthbar healthbar = UiKit.Healthbar(ragdoll.physicsLimbs[1].t, new(0, 1.35f));
         var controller = new SController
         {
             animationController = skeleton,
             physicsController = ragdoll,
-            activeAnimation = poses,
+            activeAnimation = activeAnimation,
             ikController = skeleton.ikController,
-            equipmentHolder = clothes,
+            equipmentHolder = equipmentHolder,
             physicsControllerSettings = new() { useActiveAnimation = true },
             life = new() { healthbar = healthbar },
             damageReceiver = new(),
@@ -49,13 +49,13 @@ static class FigureTemplate
         return new("Figure")
         {
             controller, controller.life, controller.damageReceiver, controller.statusEffects, controller.mutations, controller.movement, controller.aim, controller.cheerController, controller.sounds, new SleepController(), new FallDeathDetector(),
-            poses, controller.lerpController, clothes, skeleton.Object, ragdoll.Object, healthbar.Object,
+            activeAnimation, controller.lerpController, equipmentHolder, skeleton.Object, ragdoll.Object, healthbar.Object,
         };
     }
 
-    /// <summary>Led from one pose to another while a figure gets up.</summary>
+    /// <summary>Builds the skeleton that goes through the poses in between while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
-    static SceneObject Skeleton() => SkeletonParts.Build().Object;
+    static SceneObject Skeleton() => SkeletonBuilder.Build().Object;
 
     static FigureSounds CreateSounds() => new()
     {

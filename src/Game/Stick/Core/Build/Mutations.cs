@@ -1,20 +1,20 @@
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>Figures that came out a little different.</summary>
+/// <summary>Gives figures unusual proportions.</summary>
 public class Mutations : FigureComponent
 {
     public bool AppliedMutations { get; private set; }
 
-    /// <summary>Makes the whole figure or some of its limbs larger or smaller, once. The larger it is, the more it bears.</summary>
+    /// <summary>Randomly resizes the figure or some of its limbs, but only once. Larger figures have more health.</summary>
     public void ApplyMutations()
     {
         if (AppliedMutations)
             return;
         AppliedMutations = true;
-        float ground = Ragdoll.GetBounds().Low.Y, usualWeight = TotalMass;
+        float groundHeight = Ragdoll.GetBounds().Low.Y, oldMass = TotalMass;
         ScaleLimbs();
-        ScaleJointStrength(TotalMass / usualWeight);
-        Ragdoll.ReattachLimbs(ground);
+        ScaleJointStrength(TotalMass / oldMass);
+        Ragdoll.ReattachLimbs(groundHeight);
         float toughness = Ragdoll.physicsLimbs.Sum(static limb => MathF.Sqrt(limb.t.Scale.X * limb.t.Scale.Y) * SUtils.shotDamageModificators[limb.limbName]);
         Figure.SetMaxHealth(Figure.maxHealth * toughness / SUtils.shotDamageModificators.Values.Sum());
     }
@@ -28,24 +28,24 @@ public class Mutations : FigureComponent
             size = MRandom.Range(1.5f, 2.5f);
         if (MRandom.Chance(0.1f))
             size /= MRandom.Range(1.5f, 2.5f);
-        Vector2? whole = MRandom.Chance(0.2f) ? new(MRandom.Chance(0.7f) ? MRandom.Range(1.75f, 2.5f) : MRandom.Range(0.25f, 0.5f)) : null;
-        Vector2 legs = GetRandomScale("leg", size);   // on two that differ it couldn't stand
+        Vector2? uniformScale = MRandom.Chance(0.2f) ? new(MRandom.Chance(0.7f) ? MRandom.Range(1.75f, 2.5f) : MRandom.Range(0.25f, 0.5f)) : null;
+        Vector2 legs = GetRandomScale("leg", size);   // the same for both, or the figure couldn't stand
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
-            limb.t.Scale = whole ?? (limb.limbName.Contains("leg") ? legs : GetRandomScale(limb.limbName, size));
+            limb.t.Scale = uniformScale ?? (limb.limbName.Contains("leg") ? legs : GetRandomScale(limb.limbName, size));
             limb.rb.Mass *= limb.t.Scale.X * limb.t.Scale.Y;
         }
     }
 
-    /// <summary>Joints have more to hold in a heavier figure, and on longer limbs.</summary>
-    void ScaleJointStrength(float weight)
+    /// <summary>Strengthens the joints of heavier figures and longer limbs, because they have more to hold.</summary>
+    void ScaleJointStrength(float massRatio)
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
-            limb.jointStrength = weight * limb.t.Scale.Y;
+            limb.jointStrength = massRatio * limb.t.Scale.Y;
         Ragdoll.SetJointParams(Ragdoll.jointParamsState);
     }
 
-    /// <summary>Three of ten limbs are longer or shorter; a head grows in all directions.</summary>
+    /// <summary>Returns a random size for three in ten limbs. Heads grow or shrink in both directions, all others only in length.</summary>
     static Vector2 GetRandomScale(string limb, float size)
     {
         if (!MRandom.Chance(0.3f))

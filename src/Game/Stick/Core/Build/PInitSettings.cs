@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>How a figure begins.</summary>
+/// <summary>How to initialise a figure.</summary>
 public record struct PInitSettings
 {
     public StickmanOwnerType ownerType;
     public SOrientation orientation;
     public JointsParamsState jointParamsState;
 
-    /// <summary>The ragdoll starts in the skeleton's pose.</summary>
+    /// <summary>Whether the ragdoll starts in the skeleton's pose.</summary>
     public bool applyAnimationControllerPose;
     public bool kinematic;
 }

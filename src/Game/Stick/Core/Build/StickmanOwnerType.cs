@@ -4,7 +4,5 @@ public enum StickmanOwnerType
 {
     Player = 0,
     AI = 1,
-
-    /// <summary>For previews and displays.</summary>
-    Dummy = 2,
+    Dummy = 2,   // for previews
 }

@@ -4,20 +4,16 @@ namespace Mirevale.Stick.Core.Hands;
 public class GrabLimb
 {
     public Body limb;
-
-    /// <summary>The palm.</summary>
-    public SceneObject grabPoint;
+    public SceneObject grabPoint;   // the palm
     public string limbName;
 
-    /// <summary>Between the hand and what it holds.</summary>
+    /// <summary>The joint between the hand and whatever it holds.</summary>
     public HingeJoint? connectionHJ;
-
-    /// <summary>Game time at which it last took hold or let go.</summary>
-    public double lastGrabTime = double.NegativeInfinity;
+    public double lastGrabTime = double.NegativeInfinity;   // when the hand last grabbed something or let go
     public SceneObject? lastGrabObject;
 
-    /// <summary>At the top of that, which may be gone by now, as what a hand holds of a rope is.</summary>
-    public SceneObject? lastGrabTop;
+    /// <summary>The topmost parent of <see cref="lastGrabObject"/>, which may no longer exist. The grip on a rope, for example, disappears when the hand lets go.</summary>
+    public SceneObject? lastGrabRoot;
     public GrabLimbState state;
     public IGrabListener? lastGrabListener;
 }

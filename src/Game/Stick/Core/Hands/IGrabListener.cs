@@ -1,11 +1,11 @@
 namespace Mirevale.Stick.Core.Hands;
 
-/// <summary>What wants to know when a hand takes hold of it.</summary>
+/// <summary>Gets notified when a hand grabs or releases its object.</summary>
 public interface IGrabListener
 {
-    /// <summary>The body is the one that the hand now hangs on.</summary>
+    /// <summary>Called when a hand grabs the object. 'connectionRb' is the body the hand is now attached to.</summary>
     void OnGrab(GrabLimb grabLimb, Body connectionRb);
 
-    /// <summary>It was let go of, or the hand was torn off.</summary>
+    /// <summary>Called when a hand lets go or is torn off.</summary>
     void OnUngrab(GrabLimb grabLimb);
 }

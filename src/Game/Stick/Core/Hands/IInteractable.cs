@@ -1,19 +1,19 @@
 namespace Mirevale.Stick.Core.Hands;
 
-/// <summary>What a figure can use when it is near.</summary>
+/// <summary>Something a figure can use when it's close enough.</summary>
 public interface IInteractable
 {
-    /// <summary>From how far away, in metres.</summary>
+    /// <summary>The distance from which figures can use it, in metres.</summary>
     float Reach { get; }
     Box InteractableBounds { get; }
 
-    /// <summary>Null once it has been destroyed.</summary>
+    /// <summary>Null if it has been destroyed.</summary>
     SceneObject? InteractableObject { get; }
 
-    /// <summary>Asked all the time: changes nothing.</summary>
+    /// <summary>Returns whether the figure can use it right now. Called constantly, so it mustn't change anything.</summary>
     bool CanInteract(InteractArgs args);
     InteractResult TryInteract(InteractArgs args);
 
-    /// <summary>What the button for it shows.</summary>
+    /// <summary>Returns the icon and text for the button.</summary>
     InteractableInfo GetInfo();
 }

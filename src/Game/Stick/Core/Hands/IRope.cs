@@ -2,9 +2,9 @@ using Korvo.Physics;
 
 namespace Mirevale.Stick.Core.Hands;
 
-/// <summary>Has points instead of colliders for hands to find.</summary>
+/// <summary>A rope that hands can grab. It has points instead of colliders.</summary>
 public interface IRope
 {
-    /// <summary>What the hand shall hold at its palm; none if nobody can hold on now.</summary>
+    /// <summary>Returns the object for the hand to hold, placed at its palm, or null if nobody can grab the rope at the moment.</summary>
     SceneObject? Grab(SPController controller, MPoint point, Vector2 velocity, Vector2 palm);
 }

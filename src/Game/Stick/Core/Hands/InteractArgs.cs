@@ -2,6 +2,6 @@ namespace Mirevale.Stick.Core.Hands;
 
 public class InteractArgs
 {
-    /// <summary>Who wants to use it: a figure's SController. Anybody else is refused.</summary>
+    /// <summary>The <see cref="SController"/> of the figure that wants to interact. Anything else is refused.</summary>
     public object? Actor;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>A limb of one of a figure's bodies. The first child of its object is its picture; clothes and weapons hang below that.</summary>
+/// <summary>A limb of a figure's skeleton or ragdoll. The first child of its object is its sprite, which clothes and weapons are attached to.</summary>
 public interface ISLimb
 {
     string GetName();

@@ -2,14 +2,14 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>One of a figure's bodies.</summary>
+/// <summary>One of a figure's two bodies: the skeleton or the ragdoll.</summary>
 public interface ISLimbsHolder
 {
     SOrientation Orientation { get; }
     StickModel ModelType { get; }
     ISLimb? GetLimb(string name);
 
-    /// <summary>In the order of SUtils.limbsNames.</summary>
+    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
     ISLimb[] GetLimbs();
     SceneObject[]? GetGraphicsAnchors();
     void SetCurrentEquipedItems(List<OutfitItem>? items);

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>A figure that another one can follow limb by limb.</summary>
+/// <summary>A figure whose pose others can copy, limb by limb.</summary>
 public interface IStickRig
 {
     IStickRigLimb? GetLimb(string id);

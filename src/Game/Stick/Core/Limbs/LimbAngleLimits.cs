@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>How far a joint turns, in degrees.</summary>
+/// <summary>How far a joint can bend, in degrees.</summary>
 public readonly record struct LimbAngleLimits(float min, float max);

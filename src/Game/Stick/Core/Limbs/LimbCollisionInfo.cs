@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>A limb has hit something. The contact is valid during the call; the impact is speed times impulse.</summary>
+/// <summary>A limb's collision. The contact is only valid during the call, and the impact is the speed times the impulse.</summary>
 public readonly record struct LimbCollisionInfo(SPhysicsLimb limb, Contact c, float impact);

@@ -1,39 +1,35 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>How a limb is built. In metres, on a figure that stands and faces right.</summary>
+/// <summary>A limb's size, shape and strength. Positions are in metres, for a standing figure that faces right.</summary>
 public class LimbSettings
 {
-    /// <summary>Where its joint is, from the hip.</summary>
+    /// <summary>The joint's position, relative to the hip.</summary>
     public Vector2 Joint;
 
-    /// <summary>From the joint to the far end of the bone.</summary>
+    /// <summary>From the joint to the end of the bone.</summary>
     public Vector2 Bone;
 
-    /// <summary>What can be touched of it: all that lies within the radius of a line, which is the bone unless its ends are given here.</summary>
+    /// <summary>The ends of the collider's centre line, relative to the joint. By default, it runs along the bone.</summary>
     public Vector2? From, To;
     public float Radius;
 
-    /// <summary>A foot ends bluntly, or it couldn't be stood on: only so much is cut off its corners.</summary>
+    /// <summary>If set, the collider is a box with this much cut off its corners. Feet need flat soles to stand on.</summary>
     public float? Corner;
+    public float Strength = 1;   // joint strength, relative to the legs
 
-    /// <summary>Its joint's strength next to that of a leg.</summary>
-    public float Strength = 1;
-
-    /// <summary>In newton metres for each radian, the most that its joint ever has: arms as strong as legs would lift whoever lies on his face.</summary>
+    /// <summary>The joint's maximum stiffness, in N·m/rad. With arms as strong as its legs, a figure lying on its face would push itself up.</summary>
     public float MostSpring = float.PositiveInfinity;
 
-    /// <summary>The share of that strength that the hardest hit leaves to it.</summary>
+    /// <summary>The fraction of the joint's strength that remains after the hardest hits.</summary>
     public float LeastFirmness = 0.3f;
+    public float TurnLag;   // degrees the limb trails behind while the player rotates the figure
 
-    /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
-    public float TurnLag;
-
-    /// <summary>In kilograms a cubic metre, if it floats otherwise than the rest.</summary>
+    /// <summary>In kg/m³. Only set for limbs that float better or worse than others.</summary>
     public float? Density;
 
-    /// <summary>Of the skeleton's limb, whose bone lies along its x.</summary>
+    /// <summary>The angle of the skeleton's limb, whose bone runs along the local x axis.</summary>
     internal float SkeletonAngle => Geometry.AngleOf(Bone);
 
-    /// <summary>Of the ragdoll's limb: upright, but the feet point their heads forward.</summary>
+    /// <summary>The angle of the ragdoll's limb. When the figure stands, this is 0 for all limbs except the feet.</summary>
     internal float RagdollAngle => SkeletonAngle + (Bone.Y < 0 ? 90 : -90);
 }

@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>Where a limb of the ragdoll lies on the same limb of the skeleton.</summary>
+/// <summary>Converts between a limb of the ragdoll and the same limb of the skeleton.</summary>
 public record struct SPtoAConvert
 {
     public string limbName;
 
-    /// <summary>The ragdoll limb's place in the skeleton limb.</summary>
+    /// <summary>The position of the ragdoll's limb in the local space of the skeleton's limb.</summary>
     public Vector2 relativePosition;
 
-    /// <summary>Degrees from the skeleton limb to the ragdoll limb.</summary>
+    /// <summary>The angle from the skeleton's limb to the ragdoll's limb, in degrees.</summary>
     public float fromToRotation;
 }

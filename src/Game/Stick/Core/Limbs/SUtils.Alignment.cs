@@ -2,59 +2,59 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>Lays one body of a figure on the pose of another.</summary>
+/// <summary>Copies poses between the bodies of figures.</summary>
 public static partial class SUtils
 {
-    /// <summary>All limbs of the ragdoll move freely afterwards, with the speed they had or without any.</summary>
-    public static void AlignPhysicsToAnimation(SPController _physicsController, SAController _animationController, SPtoAConvert[] convertionInfo, bool resetVelocity)
+    /// <summary>Moves the ragdoll to the skeleton's pose and makes all its limbs movable. They keep their velocity unless it is reset.</summary>
+    public static void AlignPhysicsToAnimation(SPController ragdoll, SAController skeleton, SPtoAConvert[] conversions, bool resetVelocity)
     {
         for (int i = 0; i < limbsCount; i++)
         {
-            SPhysicsLimb limb = _physicsController.physicsLimbs[i];
-            SceneObject bone = _animationController.animationLimbs[i].t;
-            limb.t.Position = bone.ToWorld(convertionInfo[i].relativePosition);
-            limb.t.Angle = bone.Angle + convertionInfo[i].fromToRotation;
+            SPhysicsLimb limb = ragdoll.physicsLimbs[i];
+            SceneObject bone = skeleton.animationLimbs[i].t;
+            limb.t.Position = bone.ToWorld(conversions[i].relativePosition);
+            limb.t.Angle = bone.Angle + conversions[i].fromToRotation;
             Vector2 velocity = limb.rb.Velocity;
             limb.rb.Kinematic = false;
             limb.rb.Velocity = velocity;
         }
         if (resetVelocity)
-            ClearVelocities(_physicsController);
+            ClearVelocities(ragdoll);
     }
 
-    public static void ClearVelocities(SPController physController)
+    public static void ClearVelocities(SPController ragdoll)
     {
-        foreach (SPhysicsLimb limb in physController.physicsLimbs)
+        foreach (SPhysicsLimb limb in ragdoll.physicsLimbs)
         {
             limb.rb.Velocity = default;
             limb.rb.Spin = 0;
         }
     }
 
-    public static void AlignAnimatoinToAnimation(SAController _animationControllerFrom, SAController _animationControllerTo)
+    public static void AlignAnimatoinToAnimation(SAController source, SAController target)
     {
-        CopyPosition(_animationControllerTo.animationObjectTransform, _animationControllerFrom.animationObjectTransform);
+        CopyPositionAndAngle(target.animationObjectTransform, source.animationObjectTransform);
         for (int i = 0; i < limbsCount; i++)
-            CopyPosition(_animationControllerTo.animationLimbs[i].t, _animationControllerFrom.animationLimbs[i].t);
+            CopyPositionAndAngle(target.animationLimbs[i].t, source.animationLimbs[i].t);
     }
 
-    /// <summary>The named limbs stay as they are on the skeleton.</summary>
-    public static void AlignAnimationToPhysics(SPController _physicsController, SAController _animationController, SPtoAConvert[] convertionInfo, string[]? limbsExceptions = null)
+    /// <summary>Moves the skeleton to the ragdoll's pose, except for the excluded limbs.</summary>
+    public static void AlignAnimationToPhysics(SPController ragdoll, SAController skeleton, SPtoAConvert[] conversions, string[]? excludedLimbs = null)
     {
-        _animationController.Object.Position = GetBonePosition(_physicsController.physicsLimbs[0], convertionInfo[0]);
+        skeleton.Object.Position = GetBonePosition(ragdoll.physicsLimbs[0], conversions[0]);
         for (int i = 0; i < limbsCount; i++)
         {
-            if (limbsExceptions?.Contains(limbsNames[i]) == true)
+            if (excludedLimbs?.Contains(limbsNames[i]) == true)
                 continue;
-            SPhysicsLimb limb = _physicsController.physicsLimbs[i];
-            SceneObject bone = _animationController.animationLimbs[i].t;
-            bone.Position = GetBonePosition(limb, convertionInfo[i]);
-            bone.Angle = limb.t.Angle - convertionInfo[i].fromToRotation;
+            SPhysicsLimb limb = ragdoll.physicsLimbs[i];
+            SceneObject bone = skeleton.animationLimbs[i].t;
+            bone.Position = GetBonePosition(limb, conversions[i]);
+            bone.Angle = limb.t.Angle - conversions[i].fromToRotation;
         }
     }
 
-    static Vector2 GetBonePosition(SPhysicsLimb limb, SPtoAConvert convertion) =>
-        limb.t.Position + Geometry.Rotate(convertion.relativePosition, convertion.fromToRotation + limb.t.Angle);
+    static Vector2 GetBonePosition(SPhysicsLimb limb, SPtoAConvert conversion) =>
+        limb.t.Position + Geometry.Rotate(conversion.relativePosition, conversion.fromToRotation + limb.t.Angle);
 
-    static void CopyPosition(SceneObject o, SceneObject source) => (o.Position, o.Angle) = (source.Position, source.Angle);
+    static void CopyPositionAndAngle(SceneObject target, SceneObject source) => (target.Position, target.Angle) = (source.Position, source.Angle);
 }

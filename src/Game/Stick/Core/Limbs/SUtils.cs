@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>The body of every figure: fourteen limbs in their fixed order, and what is known of each. Angles are those of a figure that faces right.</summary>
+/// <summary>Tables for the 14 limbs every figure has, always in the same order. All angles are for figures that face right.</summary>
 public static partial class SUtils
 {
     public const int limbsCount = 14;
@@ -28,13 +28,13 @@ public static partial class SUtils
 
     public static readonly string[] limbsNames = [.. Limbs.Select(limb => limb.Name)];
 
-    /// <summary>Degrees between a limb's parent and the limb at a pose angle of 0.</summary>
+    /// <summary>The angle between each limb and its parent at a pose angle of 0, in degrees.</summary>
     public static readonly float[] limbsAngleOffsets = [.. Limbs.Select(limb => limb.AngleOffset)];
 
-    /// <summary>Facing left they are mirrored.</summary>
+    /// <summary>The joints' limits while the figure faces right, despite the name. Mirrored if it faces left.</summary>
     public static readonly LimbAngleLimits[] leftLimbsAnglesLimits = [.. Limbs.Select(limb => new LimbAngleLimits(limb.Min, limb.Max))];
 
-    /// <summary>Empty for the limb that all others hang on.</summary>
+    /// <summary>The parent of each limb. Empty for the root.</summary>
     public static readonly IReadOnlyDictionary<string, string> LimbsConnectionParent = CreateLookup(limb => limb.Parent);
 
     public static readonly IReadOnlyDictionary<string, IReadOnlyList<string>> LimbsConnectionChildren =
@@ -44,13 +44,13 @@ public static partial class SUtils
     public static readonly IReadOnlyDictionary<string, float> shotDamageModificators = CreateLookup(limb => limb.DamageFactor);
     public static readonly IReadOnlyDictionary<string, StickmanPhysicsLimbInfo> physicsLimbsInfo = CreateLookup(limb => new StickmanPhysicsLimbInfo(limb.DamageFactor, limb.Mass));
 
-    /// <summary>Which limb enemies would rather aim at.</summary>
+    /// <summary>Enemies prefer to aim at limbs with higher values.</summary>
     public static readonly IReadOnlyDictionary<string, int> limbsWeaponIKPriority = CreateLookup(limb => limb.AimPriority);
 
-    /// <summary>What lies in front: higher ones.</summary>
+    /// <summary>Limbs with higher values are drawn in front.</summary>
     public static readonly IReadOnlyDictionary<string, int> limbsOrderLayers = CreateLookup(limb => limb.Order);
 
-    /// <summary>Limbs that hang on the skeleton itself, and turn with no other limb.</summary>
+    /// <summary>The limbs attached directly to the skeleton's root.</summary>
     public static readonly string[] noRootLimbs = ["spine0", "rleg1", "lleg1"];
 
     public static readonly string[] weaponIKLimbs = ["rarm1", "rarm2", "larm1", "larm2"];
@@ -64,22 +64,22 @@ public static partial class SUtils
 
     public static SOrientation ToOrientation(int sign) => sign == -1 ? SOrientation.left : SOrientation.right;
 
-    /// <summary>Swings between 0 and 1.</summary>
+    /// <summary>Returns a sine wave between 0 and 1.</summary>
     public static float GetProgress(float rawProgress) => MathF.Sin(rawProgress) * 0.5f + 0.5f;
 
-    /// <summary>Its place in every list of limbs, or −1.</summary>
+    /// <summary>Returns the limb's index in all lists of limbs, or −1.</summary>
     public static int GetLimb(string name) => Array.IndexOf(limbsNames, name);
 
     public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => limbsHolder.GetLimb(limbName);
 
     internal static Box GetBounds(ISLimb[] limbs)
     {
-        Box all = limbs[0].GetBounds();
+        Box bounds = limbs[0].GetBounds();
         foreach (ISLimb limb in limbs)
-            all = all.Union(limb.GetBounds());
-        return all;
+            bounds = bounds.Union(limb.GetBounds());
+        return bounds;
     }
 
-    /// <summary>The head comes first, then all others in their order.</summary>
+    /// <summary>Creates a dictionary with the head first and all other limbs in their usual order.</summary>
     static Dictionary<string, T> CreateLookup<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
 }

@@ -2,21 +2,20 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>The figure with a weapon in its hands. It flies on as a ragdoll, but what is seen is its skeleton, which lies there too and moves its arms at will.</summary>
+/// <summary>Lets the figure aim. It still flies as a ragdoll, but the animated skeleton is drawn in its place, because that can move its arms freely.</summary>
 [Order(-70)]
 public class AimController : FigureComponent
 {
-    /// <summary>In real seconds.</summary>
-    const float RaiseTime = 0.35f, LowerTime = 0.2f;
+    const float RaiseTime = 0.35f, LowerTime = 0.2f;   // seconds, real time
 
-    /// <summary>The angles of the arms as they were last seen.</summary>
+    /// <summary>The arms' local angles in the previous frame.</summary>
     readonly float[] _armAngles = new float[SUtils.weaponIKLimbs.Length];
     double _swingStartTime;
     float _swingDuration;
 
     bool IsAiming => Figure.State.Value == SCState.shoot_mode;
 
-    /// <summary>Its hands go to wherever the points of its arms are from now on.</summary>
+    /// <summary>Starts aiming. From now on, the hands follow the arms' IK targets.</summary>
     public void EnterShootMode()
     {
         Figure.State.Value = SCState.shoot_mode;
@@ -29,7 +28,7 @@ public class AimController : FigureComponent
         SwingArms(RaiseTime);
     }
 
-    /// <summary>It is free at once, and lowers its arms as it flies on.</summary>
+    /// <summary>Stops aiming. The figure can move freely right away and lowers its arms as it flies on.</summary>
     public void ExitShootMode()
     {
         Figure.State.Value = SCState.physics;
@@ -39,7 +38,7 @@ public class AimController : FigureComponent
         SwingArms(LowerTime);
     }
 
-    /// <summary>The arms have to be elsewhere at once: they are seen to get there within so many real seconds.</summary>
+    /// <summary>Moves the arms to their new position gradually, over a number of seconds (real time).</summary>
     public void SwingArms(float seconds) => (_swingStartTime, _swingDuration) = (Clock.RealNow, seconds);
 
     protected override void OnFrame() => RememberArms();
@@ -64,7 +63,7 @@ public class AimController : FigureComponent
             Show(skeleton: false);
     }
 
-    /// <summary>The share of the way to their points that the hands go in a frame.</summary>
+    /// <summary>Sets how far the hands move towards their targets in this frame, from 0 to 1.</summary>
     void SetIKWeight(float fraction)
     {
         foreach (SAIKUnit unit in Figure.ikController.ikUnits)
@@ -72,7 +71,7 @@ public class AimController : FigureComponent
                 unit.ikSolver.Weight = fraction;
     }
 
-    /// <summary>Of the way that is left in this frame.</summary>
+    /// <summary>Returns the fraction of the remaining distance the arms cover in this frame.</summary>
     float GetSwingFraction()
     {
         float before = GetRemainingFraction(Clock.RealNow - Clock.RealDelta), now = GetRemainingFraction(Clock.RealNow);

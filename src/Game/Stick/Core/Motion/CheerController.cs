@@ -1,22 +1,16 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>How the figure cheers: it throws up its arms in flight, gets up as soon as it has landed, and jumps for joy.</summary>
+/// <summary>Makes the figure cheer: it throws its arms up in flight, gets up as soon as it has landed, and jumps for joy.</summary>
 public class CheerController : FigureComponent
 {
     const string Clip = "cheer";
-
-    /// <summary>Of the clip, which ends with stretched legs. In steps of the physics: in frames he would soon be out of time with it.</summary>
-    const int HopInterval = 25;
-
-    /// <summary>In metres per second.</summary>
-    const float HopSpeed = 2.6f, MaxReturnSpeed = 1, MaxLandingSpeed = 7;
-
-    /// <summary>Of its health.</summary>
-    const float MinHealth = 0.25f;
+    const int HopInterval = 25;   // physics steps, because frames would drift out of sync with the clip
+    const float HopSpeed = 2.6f, MaxReturnSpeed = 1, MaxLandingSpeed = 7;   // m/s
+    const float MinHealth = 0.25f;   // fraction of the maximum
 
     bool IsFree => Figure is { State.Value: SCState.physics, condition: SCondition.alive, isStunned: false };
 
-    /// <summary>Not if it is badly hurt, or busy on a stage.</summary>
+    /// <summary>Makes the figure cheer, unless it is badly hurt or on a stage.</summary>
     public void Cheer()
     {
         if (IsFree && Figure.healthPercent > MinHealth)
@@ -41,6 +35,6 @@ public class CheerController : FigureComponent
         }
     }
 
-    /// <summary>Up, and back to where he landed: the legs always push him a little aside.</summary>
+    /// <summary>Jumps up and back to the landing spot, because the legs keep pushing the figure aside.</summary>
     void Hop(float landingX) => Ragdoll.AddVelocityToAllLimbs(new(Math.Clamp(landingX - Ragdoll.GetRootT().Position.X, -MaxReturnSpeed, MaxReturnSpeed) - Ragdoll.GetMeanVelocity().X, HopSpeed));
 }

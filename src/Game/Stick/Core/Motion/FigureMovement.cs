@@ -1,49 +1,46 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>How the figure jumps, drops, turns and shows its stunts.</summary>
+/// <summary>Makes the figure jump, fall, walk, rotate and perform stunts.</summary>
 public class FigureMovement : FigureComponent
 {
-    /// <summary>How it flies unless it shows something else.</summary>
-    internal const string StretchedClip = "stunt_stretch_0";
-
-    /// <summary>How it walks, and how it stands.</summary>
+    internal const string StretchedClip = "stunt_stretch_0";   // the default pose in flight
     internal const string WalkClip = "Ragdoll_Run_0", StandClip = "standing_idle";
 
     JumpArgs _cachedJumpArgs = new();
 
-    /// <summary>−1, 0 or 1: how the player turns the figure.</summary>
+    /// <summary>The player's input for rotating the figure: −1, 0 or 1, where 1 is clockwise.</summary>
     public int torqueInput { get; private set; }
 
-    /// <summary>Given the name of the stunt.</summary>
+    /// <summary>Passes the name of the stunt.</summary>
     public event Action<string>? OnStuntPlayed;
 
-    /// <summary>It has thrown itself off the ground.</summary>
+    /// <summary>Raised when the figure jumps off the ground.</summary>
     public event Action? OnTakeOff;
 
-    /// <summary>The body that the figure moves with from here on.</summary>
-    public event Action<ISLimbsHolder>? OnLeadingBodyChanged;
+    /// <summary>Passes the body that moves the figure from now on, e.g. for the camera to follow.</summary>
+    public event Action<ISLimbsHolder>? OnActiveBodyChanged;
 
-    public void SetTorqueInput(int dir) => torqueInput = dir;
+    public void SetTorqueInput(int direction) => torqueInput = direction;
 
-    /// <summary>Turns the figure as strongly as it can where it is; 1 is clockwise.</summary>
+    /// <summary>Rotates the figure; 1 is clockwise. Its strength depends on whether it is in the air, on the ground or hanging.</summary>
     public void ApplyTorque(int direction) => Ragdoll.ApplyControllTorque(direction,
         Ragdoll.isHanging ? ControllTorqueType.hanging : Ragdoll.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
 
-    /// <summary>The jump itself comes at the end of the take-off.</summary>
+    /// <summary>Starts the take-off, which ends with the jump itself.</summary>
     public void PerformJump(JumpArgs args)
     {
         _cachedJumpArgs = args;
         Skeleton.PlayJumpAnimation(args.angleIsGlobal ? args.jumpAngle : Utils.ClampAngle360(args.jumpAngle - args.stageRotation));
     }
 
-    /// <summary>The last moment of the take-off: from here on the figure flies.</summary>
+    /// <summary>Launches the figure as a ragdoll when the take-off ends.</summary>
     public void PerformJumpCallback()
     {
         Figure.SwitchToRagdoll();
         PlayStuntHard(StretchedClip);
         Ragdoll.AlignToAnimation(Figure);
         Ragdoll.AddJumpForce(_cachedJumpArgs);
-        SetLeadingBody(Ragdoll);
+        NotifyBodyChanged(Ragdoll);
         LeaveStage();
         OnTakeOff?.Invoke();
     }
@@ -67,7 +64,7 @@ public class FigureMovement : FigureComponent
         LeaveLadder();
     }
 
-    /// <summary>Falls off the ladder, as fast as it climbed.</summary>
+    /// <summary>Makes the figure fall off a ladder at its current climbing speed.</summary>
     public void LadderForcedDrop(Vector2 ladderVelocity)
     {
         Figure.SwitchToRagdoll();
@@ -77,15 +74,15 @@ public class FigureMovement : FigureComponent
         LeaveLadder();
     }
 
-    /// <summary>How fast the figure climbs; negative is down.</summary>
+    /// <summary>Sets the climbing speed. Negative values climb down.</summary>
     public void LadderClimbInput(float input)
     {
         Figure.ikController.ActivateIK(true, Figure.Orientation);
         Skeleton.anim.Set("LadderClimbSpeed", input);
-        SetLeadingBody(Skeleton);
+        NotifyBodyChanged(Skeleton);
     }
 
-    /// <summary>Falls from where another figure is, and keeps its pose.</summary>
+    /// <summary>Turns the figure into a ragdoll in the position and pose of another figure.</summary>
     public void CopyToRigAndRagdoll(SController rig)
     {
         Figure.SetOrientation(rig.Orientation);
@@ -94,14 +91,14 @@ public class FigureMovement : FigureComponent
         HoldPose(rig);
     }
 
-    /// <summary>Rides on as another figure is posed, or as it is posed itself.</summary>
+    /// <summary>Turns the figure into a ragdoll that keeps the pose of the given figure, which can be the figure itself.</summary>
     public void CopyToVehicle(SController rig)
     {
         Figure.SwitchToRagdoll();
         HoldPose(rig);
     }
 
-    /// <summary>Only a ragdoll plays a stunt: it strives for the pose.</summary>
+    /// <summary>Makes the ragdoll perform a stunt. Does nothing if the figure isn't a ragdoll.</summary>
     public void PlayStunt(string name, float transitionTime)
     {
         if (Figure.State.Value != SCState.physics)
@@ -110,7 +107,7 @@ public class FigureMovement : FigureComponent
         OnStuntPlayed?.Invoke(name);
     }
 
-    /// <summary>Whoever rides or aims keeps his pose until he lets go.</summary>
+    /// <summary>Plays a clip without a transition. Figures that ride or aim keep their pose until they let go.</summary>
     public void PlayStuntHard(string name)
     {
         if (Figure.IsMountedOnVehicle || Figure.State.Value == SCState.shoot_mode)
@@ -119,7 +116,7 @@ public class FigureMovement : FigureComponent
             Skeleton.PlayStunt(name);
     }
 
-    /// <summary>Gets up and stays on its legs, which follow the clip. It leans forwards by so many degrees.</summary>
+    /// <summary>Makes the ragdoll get up and walk, with its legs following the clip. 'lean' is how far it leans forwards, in degrees.</summary>
     public void Walk(string clip = WalkClip, float lean = 10)
     {
         Ragdoll.SetStabilizationLimbsJoints(lean * SUtils.ToInt(Figure.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
@@ -127,7 +124,7 @@ public class FigureMovement : FigureComponent
         Figure.RagdollState.Value = StickRagdollState.Walk;
     }
 
-    /// <summary>Lets itself fall.</summary>
+    /// <summary>Stops keeping the ragdoll upright, so it falls.</summary>
     public void GoLimp()
     {
         Figure.RagdollState.Value = StickRagdollState.Ragdoll;
@@ -135,13 +132,13 @@ public class FigureMovement : FigureComponent
         Ragdoll.SetConfigrableJointsToAnimation(spring: 0, damper: 0, maxForce: null);
     }
 
-    /// <summary>A stage takes the figure over, and draws it where it puts it.</summary>
+    /// <summary>Turns interpolation off, because stages position the figure in every frame.</summary>
     public void OnEnterStage() => Ragdoll.EnableInterpolation(false);
 
-    /// <summary>From here on it is drawn between two steps of physics.</summary>
+    /// <summary>Turns interpolation back on for flights.</summary>
     public void OnExitStage() => Ragdoll.EnableInterpolation(true);
 
-    /// <summary>Holds the pose that the other one has.</summary>
+    /// <summary>Freezes the figure in the given figure's pose.</summary>
     void HoldPose(SController rig)
     {
         Figure.ikController.ActivateIK(false, SOrientation.none);
@@ -161,9 +158,9 @@ public class FigureMovement : FigureComponent
     {
         Skeleton.Object.Angle = 0;
         Skeleton.anim.Set("LadderClimbSpeed", 1);
-        SetLeadingBody(Ragdoll);
+        NotifyBodyChanged(Ragdoll);
         LeaveStage();
     }
 
-    void SetLeadingBody(ISLimbsHolder body) => OnLeadingBodyChanged?.Invoke(body);
+    void NotifyBodyChanged(ISLimbsHolder body) => OnActiveBodyChanged?.Invoke(body);
 }

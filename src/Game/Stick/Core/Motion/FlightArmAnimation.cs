@@ -1,14 +1,15 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>A while after the take-off the arms come loose and paddle through the air. That is only drawn: the ragdoll keeps them stretched, so nobody flies or lands differently for it.</summary>
+/// <summary>Makes the arms paddle through the air on longer flights. This only moves the sprites: the ragdoll keeps its arms stretched, so the flight doesn't change.</summary>
 [Order(100)]
 public class FlightArmAnimation : FigureComponent
 {
-    /// <summary>In seconds: of flight until they come loose, until they are wholly so, until they are stretched again, and of a stroke.</summary>
-    const float StiffTime = 0.45f, LoosenTime = 0.35f, StretchTime = 0.12f, StrokeTime = 0.85f;
+    const float StiffTime = 0.45f,   // seconds of flight before the arms start to loosen
+        LoosenTime = 0.35f,   // seconds until they are completely loose
+        StretchTime = 0.12f,   // seconds until they are stretched again
+        StrokeTime = 0.85f;   // seconds
 
-    /// <summary>In degrees, at the lowest point of a stroke: of the shoulder downwards, and of the elbow.</summary>
-    const float ShoulderAngle = 100, ElbowAngle = 45;
+    const float ShoulderAngle = 100, ElbowAngle = 45;   // degrees at the lowest point of a stroke
 
     float _airTime, _looseness, _strokePhase;
 
@@ -26,7 +27,7 @@ public class FlightArmAnimation : FigureComponent
         Paddle("larm1", "larm2", _strokePhase + 0.5f);
     }
 
-    /// <summary>The forearm is drawn where the elbow now is.</summary>
+    /// <summary>Rotates the arm's sprites. The forearm has to move along with the elbow.</summary>
     void Paddle(string upperArm, string forearm, float phase)
     {
         (SPhysicsLimb upper, SPhysicsLimb lower) = (Ragdoll.GetPhysicsLimb(upperArm)!, Ragdoll.GetPhysicsLimb(forearm)!);
@@ -36,6 +37,6 @@ public class FlightArmAnimation : FigureComponent
         lower.limbSpriteRenderer.Object.LocalPosition = lower.t.ToLocal(upper.t.Position + Geometry.Rotate(lower.t.Position - upper.t.Position, -ShoulderAngle * depth));
     }
 
-    /// <summary>Off the way that its limb lies.</summary>
+    /// <summary>Sets the sprite's angle relative to its limb.</summary>
     static void SetSpriteAngle(SPhysicsLimb limb, float angle) => limb.limbSpriteRenderer.Object.LocalAngle = angle - FigureInfo.Current[limb.limbName].RagdollAngle;
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>A jump from standing or from a ladder. Angles in degrees.</summary>
+/// <summary>A jump from a stage or ladder. Angles are in degrees.</summary>
 public record JumpArgs
 {
     public float jumpAngle;
     public float jumpForceModifier = 1;
     public float stageRotation;
 
-    /// <summary>The angle doesn't turn with the stage.</summary>
+    /// <summary>Whether the angle is independent of the stage's rotation.</summary>
     public bool angleIsGlobal;
 }

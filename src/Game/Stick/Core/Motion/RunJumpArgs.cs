@@ -1,9 +1,8 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>A jump out of a run.</summary>
+/// <summary>A jump at the end of a run.</summary>
 public record RunJumpArgs
 {
-    /// <summary>In degrees, in the world.</summary>
-    public float jumpAngle;
+    public float jumpAngle;   // degrees, in world space
     public float speedPercent;
 }

@@ -3,22 +3,21 @@ using Mirevale.Stick.Behaviour;
 namespace Mirevale.Stick.Core.Motion;
 
 /// <summary>
-/// A figure that thinks for itself and has stood still for a while where nobody looks rests: it stays as it stands, without physics, animation and
-/// pictures, until something touches, hurts, stirs or moves it, or another comes near. Cameras have moved by then: it is there when they find it.
+/// Puts AI figures to sleep once they have been standing still off-screen for a while, which saves physics, animation and drawing. They wake up when
+/// something touches, hurts, scares or moves them, or when another figure comes near.
 /// </summary>
-[Order(200)]
+[Order(200)]   // after the cameras have moved, so figures wake before they are drawn
 public class SleepController : FigureComponent
 {
-    /// <summary>In seconds: until it rests, and between two looks around.</summary>
-    const float SleepDelay = 2, CheckInterval = 0.1f;
+    const float SleepDelay = 2, CheckInterval = 0.1f;   // seconds
 
-    /// <summary>In metres a second, and metres.</summary>
-    const float StillSpeed = 0.2f, WakeDistance = 5;
+    const float StillSpeed = 0.2f,   // m/s
+        WakeDistance = 5;   // metres to another moving figure
 
-    /// <summary>Room for the largest, and for what hangs above it.</summary>
+    /// <summary>The area that has to be off-screen, in metres. Large enough for the biggest figures and the signs above their heads.</summary>
     static readonly Vector2 VisibilitySize = new(8);
 
-    /// <summary>Figures that might come near others.</summary>
+    /// <summary>The figures that could come near a sleeping one.</summary>
     static readonly List<SleepController> MovingFigures = [];
 
     double _stillSince, _nextCheckTime;
@@ -27,10 +26,10 @@ public class SleepController : FigureComponent
 
     public bool IsAsleep { get; private set; }
 
-    /// <summary>What it carries rests with it.</summary>
+    /// <summary>The body of what the figure carries, e.g. a weapon, which sleeps with it.</summary>
     public Body? CarriedBody;
 
-    /// <summary>There is something to do.</summary>
+    /// <summary>Wakes the figure, or keeps it awake for a while.</summary>
     public void WakeUp()
     {
         _stillSince = Clock.Now;
@@ -55,7 +54,7 @@ public class SleepController : FigureComponent
 
     protected override void OnDisabled() => SetMoving(false);
 
-    /// <summary>A limb that wakes has woken all others.</summary>
+    /// <summary>Whether something has woken the ragdoll. Checking a single limb is enough, because they all wake together.</summary>
     bool IsTouched => IsAsleep && !Ragdoll.physicsLimbs[0].rb.IsAsleep;
 
     void CheckSurroundings()
@@ -79,7 +78,7 @@ public class SleepController : FigureComponent
             MovingFigures.Remove(this);
     }
 
-    /// <summary>The dead need nothing of all this: their bodies fall asleep by themselves.</summary>
+    /// <summary>Returns whether the figure may sleep. Dead figures needn't, because physics puts their bodies to sleep anyway.</summary>
     bool CanSleep() =>
         Figure.currentInitSettings.ownerType == StickmanOwnerType.AI && Figure.condition == SCondition.alive && Figure.RagdollState.Value == StickRagdollState.Ragdoll
         && Figure.stickStateController is null or { State.Value: StickState.Idle } && !Ragdoll.IsGrabbed.Value && (!IsAsleep || Skeleton.anim.State() == _clip);

@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>Newton metres for each radian that a joint is off its angle, and for each radian per second.</summary>
+/// <summary>A joint's stiffness in N·m/rad and its damping in N·m·s/rad.</summary>
 public readonly record struct JointParams(float spring, float damp);

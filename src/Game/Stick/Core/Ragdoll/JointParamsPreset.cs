@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>The joints of a whole figure at one of the levels of JointsParamsState, limb by limb.</summary>
+/// <summary>The settings of all joints at one of the strengths in <see cref="JointsParamsState"/>.</summary>
 public class JointParamsPreset
 {
     public string presetName;

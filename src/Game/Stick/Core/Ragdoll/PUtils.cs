@@ -9,29 +9,29 @@ public static class PUtils
 
     public static void MirrorHingeJointLimits(ref HingeLimits limits) => limits = limits with { Min = -limits.Max, Max = -limits.Min };
 
-    /// <summary>How hard the contact hits its own side, which is on this layer, before that side's weakness counts.</summary>
+    /// <summary>Returns the damage a contact does to the object it was reported to, which is on the given layer, before that object's own multipliers.</summary>
     public static Vector2 GetCollisionDamage(Contact contact, int layer)
     {
         Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetHardness(contact, layer);
-        if (contact.OtherBody is { } body && contact.Other.GetInParents<PhysBody>() is { useMassInDamageCalculation: true } heavy)
-            damage += Geometry.Normalize(damage) * (body.Mass * body.Velocity.Length() * heavy.damageMultiplier);
+        if (contact.OtherBody is { } body && contact.Other.GetInParents<PhysBody>() is { useMassInDamageCalculation: true } physBody)
+            damage += Geometry.Normalize(damage) * (body.Mass * body.Velocity.Length() * physBody.damageMultiplier);
         return damage;
     }
 
-    /// <summary>Of what is hit: 1 for most things.</summary>
+    /// <summary>Returns the damage multiplier of the object that was hit, which is usually 1.</summary>
     public static float GetHardness(Contact contact, int layer)
     {
-        float modifier = contact.Other.GetInParents<CollisionImpulseMod>() is { } soft && soft.Mask.Has(layer) ? soft.Modifier : 1;
+        float modifier = contact.Other.GetInParents<CollisionImpulseMod>() is { } impulseMod && impulseMod.Mask.Has(layer) ? impulseMod.Modifier : 1;
         return contact.OtherBody != null && contact.Other.GetInParents<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
     }
 
-    /// <summary>Without colliders it is further away than any real point.</summary>
+    /// <summary>Returns the colliders' nearest point. Without colliders, returns a point farther away than any real one.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)
     {
         Vector2 closest = FarPoint;
         foreach (Collider collider in colliders)
-            if (collider.Nearest(point) is var near && Vector2.DistanceSquared(near, point) < Vector2.DistanceSquared(closest, point))
-                closest = near;
+            if (collider.Nearest(point) is var nearest && Vector2.DistanceSquared(nearest, point) < Vector2.DistanceSquared(closest, point))
+                closest = nearest;
         return closest;
     }
 
@@ -43,7 +43,7 @@ public static class PUtils
 
     public static void EnableCollision(IEnumerable<Collider> colliders, Collider collider, bool enable)
     {
-        foreach (Collider each in colliders)
-            each.Ignore(collider, !enable);
+        foreach (Collider other in colliders)
+            other.Ignore(collider, !enable);
     }
 }

@@ -1,25 +1,23 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>How the ragdoll moves itself and is moved.</summary>
+/// <summary>The ragdoll's movement settings.</summary>
 public class RagdollInfo
 {
-    /// <summary>Metres per second.</summary>
-    public float RunJumpForce, JumpForce;
+    public float RunJumpForce, JumpForce;   // m/s
     public float GroundTorque, AirTorque, HangingTorque;
     public float StabilizationTorque;
 
-    /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
-    public float LimpingHit, LimpTime;
+    public float LimpingHit,   // speed × impulse of a hit that leaves the joints no strength at all
+        LimpTime;   // seconds until they are back to full strength
 
-    /// <summary>The angle of each joint in the heap into which such a hit folds a figure that faces right.</summary>
+    /// <summary>The joint angles of the pose a figure collapses into after a hard hit, while facing right.</summary>
     public Dictionary<string, float> Heap = [];
 
-    /// <summary>What a figure can stand on.</summary>
+    /// <summary>The layers a figure can stand on.</summary>
     public LayerSet GroundLayers;
 
-    /// <summary>What the player turns his figure by.</summary>
+    /// <summary>The limbs that torque is applied to when the player rotates the figure.</summary>
     public string[] TurnedLimbs = [];
 
-    /// <summary>What is kept upright.</summary>
     public string[] UprightLimbs = [];
 }

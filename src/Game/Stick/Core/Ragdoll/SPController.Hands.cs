@@ -3,14 +3,11 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>What the ragdoll holds on to.</summary>
+/// <summary>Handles what the ragdoll holds on to.</summary>
 public partial class SPController
 {
-    /// <summary>In game seconds.</summary>
-    const float RegrabDelay = 2;
-
-    /// <summary>So far a step brings him nearer to what he reaches for, in metres. All at once he would be seen to hop.</summary>
-    const float MaxPullPerStep = 0.15f;
+    const float RegrabDelay = 2;   // seconds
+    const float MaxPullPerStep = 0.15f;   // metres; any more would look like a jump
 
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
@@ -20,12 +17,12 @@ public partial class SPController
 
     public bool isGrabbing => Array.Exists(grabLimbs, static hand => hand.state == GrabLimbState.grab);
 
-    /// <summary>By its hands, or on a zipline.</summary>
+    /// <summary>Whether the figure hangs by its hands or from a zipline.</summary>
     public bool isHanging => isGrabbing || ziplineJoint.Exists();
 
     public bool GrabListenerIsPresent(IGrabListener listener) => Array.Exists(grabLimbs, hand => hand.lastGrabListener == listener);
 
-    /// <summary>With either hand.</summary>
+    /// <summary>Returns whether either hand holds the object.</summary>
     public bool Holds(SceneObject obj) => Array.Exists(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject == obj);
 
     public Vector2 GetMiddleGrabPoint()
@@ -36,7 +33,7 @@ public partial class SPController
         return sum / grabLimbs.Length;
     }
 
-    /// <summary>Each free hand takes hold of the nearest thing in its reach. For every step.</summary>
+    /// <summary>Makes each free hand grab the nearest object within reach. Called in every physics step.</summary>
     public void StepGrab()
     {
         foreach (GrabLimb hand in grabLimbs)
@@ -44,7 +41,7 @@ public partial class SPController
                 GrabNearest(hand);
     }
 
-    /// <summary>Each free hand that grabs by itself also takes hold of this thing from further away, unless it is just flying off from there.</summary>
+    /// <summary>Makes free hands grab the target from farther away than usual, unless the figure has only just let go of it.</summary>
     public void GrabFromDistance(Collider target, float maxDistance)
     {
         if (Controller is not { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true })
@@ -56,21 +53,21 @@ public partial class SPController
             if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= maxDistance || !CanGrab(hand, target.Object))
                 continue;
             StretchArm(hand, nearest);
-            Vector2 rest = nearest - hand.grabPoint.Position;
-            float way = rest.Length();
+            Vector2 offset = nearest - hand.grabPoint.Position;
+            float way = offset.Length();
             if (way > MaxPullPerStep)
             {
-                float flight = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), rest) / way, 0);
-                rest *= (MaxPullPerStep + flight * Clock.Step) / way;
+                float recedingSpeed = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), offset) / way, 0);
+                offset *= (MaxPullPerStep + recedingSpeed * Clock.Step) / way;
             }
-            LimbsRbAction(body => body.Object.Position += rest);   // hanging by an arm that doesn't reach, he would be torn
+            LimbsRbAction(body => body.Object.Position += offset);   // moves the whole figure: hanging by an arm that doesn't reach, it would be torn apart
             if (way > MaxPullPerStep)
                 return;
             TryGrab(hand, target.Object, nearest);
         }
     }
 
-    /// <summary>Lays the arm so that the hand is there, or as near as it can be. A hand that was only pulled there might bend the elbow the wrong way.</summary>
+    /// <summary>Moves the hand to the point, or as close as the arm allows. Sets the joints' angles as well, because otherwise the elbow could bend the wrong way.</summary>
     public void StretchArm(GrabLimb hand, Vector2 to)
     {
         SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.OtherBody!.Object;
@@ -83,7 +80,7 @@ public partial class SPController
         lower.Angle += way + bend - Geometry.AngleOf(palm - elbow);
     }
 
-    /// <summary>The hand holds the object at the point, unless it has only just let go of it.</summary>
+    /// <summary>Makes the hand grab the object at this point, unless it has only just let go of it.</summary>
     public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
     {
         if (!obj.Exists() || !CanGrab(grabLimb, obj))
@@ -97,7 +94,7 @@ public partial class SPController
             BreakForce = grabSettings.grabBreakForce,
             BreakTorque = grabSettings.grabBreakTorque,
         });
-        (grabLimb.lastGrabObject, grabLimb.lastGrabTop, grabLimb.lastGrabListener) = (obj, GetTopParent(obj), obj.Get<IGrabListener>());
+        (grabLimb.lastGrabObject, grabLimb.lastGrabRoot, grabLimb.lastGrabListener) = (obj, GetTopmostParent(obj), obj.Get<IGrabListener>());
         (grabLimb.state, grabLimb.lastGrabTime) = (GrabLimbState.grab, Clock.Now);
         ApplyJointParams();
         Controller.PlayGrabSound(connectionPoint);
@@ -105,14 +102,14 @@ public partial class SPController
             listener.OnGrab(grabLimb, held);
     }
 
-    /// <summary>Both hands let go, and rest for a moment.</summary>
+    /// <summary>Makes both hands let go. They can't grab the same object again for a moment.</summary>
     public void Ungrab()
     {
         if (isGrabbing)
             Release(grabLimbs);
     }
 
-    /// <summary>A hand that holds something else lets go of it.</summary>
+    /// <summary>Makes the hands let go of everything except this object.</summary>
     public void ReleaseOthers(SceneObject obj)
     {
         if (Array.FindAll(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject != obj) is { Length: > 0 } others)
@@ -148,7 +145,7 @@ public partial class SPController
             TryGrab(hand, owner.Get<IRope>()?.Grab(this, point, GetRootVelocity(), palm), palm);
     }
 
-    /// <summary>Torn off, or what it held is gone.</summary>
+    /// <summary>Frees hands that were torn off, or whose object no longer exists.</summary>
     void ReleaseSlippedHands()
     {
         if (!ziplineJoint.Exists())
@@ -158,7 +155,7 @@ public partial class SPController
                 Release(hand);
     }
 
-    /// <summary>The hands are free when others hear of it. Nobody is told twice, however many held it.</summary>
+    /// <summary>Frees all these hands before telling the listeners. Each listener is told only once, even if it was held with both hands.</summary>
     void Release(params GrabLimb[] hands)
     {
         GrabLimb[] holding = Array.FindAll(hands, static hand => hand.state == GrabLimbState.grab);
@@ -177,10 +174,10 @@ public partial class SPController
 
     bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsOnGrabCooldown(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
 
-    /// <summary>Of this thing. Any other it may take at once.</summary>
-    bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopParent(obj) == hand.lastGrabTop;
+    /// <summary>Returns whether the hand has only just let go of this object. Other objects have no cooldown.</summary>
+    bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopmostParent(obj) == hand.lastGrabRoot;
 
-    /// <summary>The arm of a hand that holds something, upper and lower.</summary>
+    /// <summary>Returns whether the limb belongs to an arm that is holding something.</summary>
     bool Holds(SPhysicsLimb limb)
     {
         foreach (GrabLimb hand in grabLimbs)
@@ -189,11 +186,11 @@ public partial class SPController
         return false;
     }
 
-    /// <summary>The object itself, and the nearest above it.</summary>
+    /// <summary>Returns the listeners on the object itself and on its nearest parent with one.</summary>
     static IEnumerable<IGrabListener> GetListeners(SceneObject obj) =>
         new[] { obj.Get<IGrabListener>(), obj.Parent?.GetInParents<IGrabListener>() }.OfType<IGrabListener>();
 
-    static SceneObject GetTopParent(SceneObject obj)
+    static SceneObject GetTopmostParent(SceneObject obj)
     {
         while (obj.Parent is { } parent)
             obj = parent;

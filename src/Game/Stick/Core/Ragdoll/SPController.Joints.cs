@@ -1,39 +1,39 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>What holds the limbs together and in their pose.</summary>
+/// <summary>Handles the joints, which hold the limbs together and in their pose.</summary>
 public partial class SPController
 {
     const float WalkSpring = 1000;
-    const float MinJolt = 0.1f;
+    const float MinImpactFraction = 0.1f;   // of limpImpact; weaker hits have no effect on the joints
 
-    /// <summary>The share of its strength that an arm has while its hand holds on: the weight below stretches it.</summary>
+    /// <summary>The fraction of its strength an arm keeps while its hand holds on, so that the figure's weight can stretch it.</summary>
     const float HoldingArmStrength = 0.2f;
 
-    /// <summary>Whoever has lost a half of his strength no longer strives for his pose at all.</summary>
+    /// <summary>How fast the figure collapses as its joints weaken. At 2, it has collapsed completely once half their strength is gone.</summary>
     const float FoldRate = 2;
 
-    /// <summary>Newton metres for each kilogram of a limb, where no other limit is given: enough to get up, too little to be flung about.</summary>
-    const float DriveStrength = 10;
+    /// <summary>The default limit for turning a limb upright, in N·m per kg. It is enough to get up, but too little to fling the figure around.</summary>
+    const float MaxDriveTorquePerKg = 10;
 
-    /// <summary>The share of their strength that the joints have.</summary>
+    /// <summary>The current joint strength after hits, from 0 to 1.</summary>
     float _jointStrength = 1;
 
-    /// <summary>Speed times impulse of a hit that takes all strength from the joints, and the seconds until they have it again.</summary>
-    public float limpingHit, limpTime;
+    public float limpImpact,   // speed × impulse of a hit that leaves the joints no strength at all
+        limpRecoveryTime;   // seconds until they are back to full strength
 
-    /// <summary>The pose into which such a hit folds a figure that faces right, limb by limb.</summary>
-    public float[] heap;
+    /// <summary>The joint angles of the pose a figure collapses into after a hard hit, while facing right.</summary>
+    public float[] collapsedPose;
 
-    /// <summary>One for each level of JointsParamsState.</summary>
+    /// <summary>One for each <see cref="JointsParamsState"/>.</summary>
     public List<JointParamsPreset> paramsPresets;
 
-    /// <summary>Held upright by their own drives while the figure walks; the others follow the skeleton.</summary>
+    /// <summary>The limbs kept upright while the figure walks. All others follow the skeleton.</summary>
     public StabilizationLimb[] NewStabilizationLimbs;
 
-    /// <summary>The level last asked for.</summary>
+    /// <summary>The joint strength that was last set.</summary>
     public JointsParamsState jointParamsState { get; private set; }
 
-    /// <summary>Each joint turns as far as it does in a body that faces the way the figure does.</summary>
+    /// <summary>Sets how far each joint can bend, depending on the figure's orientation.</summary>
     public void ApplyJointLimits()
     {
         for (int i = 0; i < physicsLimbs.Length; i++)
@@ -54,26 +54,26 @@ public partial class SPController
         ApplyJointParams();
     }
 
-    /// <summary>The harder a limb is hit, the more all joints give way for a moment.</summary>
+    /// <summary>Weakens all joints for a moment. The harder the impact, the weaker they get.</summary>
     internal void WeakenJoints(float impact)
     {
-        if (impact > MinJolt * limpingHit)
-            _jointStrength = Math.Min(_jointStrength, Math.Max(0, 1 - impact / limpingHit));
+        if (impact > MinImpactFraction * limpImpact)
+            _jointStrength = Math.Min(_jointStrength, Math.Max(0, 1 - impact / limpImpact));
     }
 
-    /// <summary>What the springs of all joints pull towards. While the figure turns itself, its arms and legs trail behind; after a hard hit it takes its pose again as it regains its strength.</summary>
+    /// <summary>Sets the pose the joints pull towards. Arms and legs trail behind while the player rotates the figure, and hard hits make it collapse for a while.</summary>
     public void SetJointsSpringAngles(StickPose pose)
     {
-        int turn = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
-        float folded = Math.Min(FoldRate * (1 - _jointStrength), 1);
+        int turnDirection = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
+        float foldFraction = Math.Min(FoldRate * (1 - _jointStrength), 1);
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
-            float angle = pose.Angles[i] - turn * physicsLimbs[i].turnLag;
-            SetLimbJointAngle(physicsLimbs[i], angle + folded * Geometry.NormalizeAngle(SUtils.ToInt(Orientation) * heap[i] - angle));
+            float angle = pose.Angles[i] - turnDirection * physicsLimbs[i].turnLag;
+            SetLimbJointAngle(physicsLimbs[i], angle + foldFraction * Geometry.NormalizeAngle(SUtils.ToInt(Orientation) * collapsedPose[i] - angle));
         }
     }
 
-    /// <summary>An angle that the joint can't reach is brought to the nearer of its limits.</summary>
+    /// <summary>Sets the angle a joint pulls towards, clamped to the nearer of its limits.</summary>
     public void SetLimbJointAngle(SPhysicsLimb limb, float angle)
     {
         if (limb.hj is not { Spring: { } spring, Limits: { } limits } joint)
@@ -82,7 +82,7 @@ public partial class SPController
         joint.Spring = spring with { Target = Math.Clamp(middle + Geometry.NormalizeAngle(angle - middle), limits.Min, limits.Max) };
     }
 
-    /// <summary>Joins every limb anew to the one that it hangs on.</summary>
+    /// <summary>Reconnects every limb to its parent.</summary>
     public void ResetHingeJoints()
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -94,7 +94,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Limbs that have grown or shrunk hang together again, with nothing below the ground.</summary>
+    /// <summary>Reconnects limbs that have changed in size, and puts the figure back on the ground.</summary>
     internal void ReattachLimbs(float groundHeight)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -105,29 +105,29 @@ public partial class SPController
             limb.t.Position += lift;
     }
 
-    /// <summary>Turns the limbs as they lie on the skeleton, each by itself. A spring of 0 lets them go.</summary>
+    /// <summary>Turns each limb to its angle on the skeleton, independently of the others. A spring of 0 releases them.</summary>
     public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
     {
-        SPtoAConvert[] convertions = Controller.activeAnimation.pToAConvertions;
+        SPtoAConvert[] conversions = Controller.activeAnimation.pToAConvertions;
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
             if (!IsHeldUpright(limb))
-                Drive(limb.Configurable, limb, limb.animationLimb.t.Angle + convertions[i].fromToRotation, spring, damper, maxForce);
+                Drive(limb.Configurable, limb, limb.animationLimb.t.Angle + conversions[i].fromToRotation, spring, damper, maxForce);
         }
     }
 
-    /// <summary>Leans the trunk towards +x by the angle. A spring of 0 lets it go.</summary>
+    /// <summary>Keeps the torso upright, or leaning to the right by the angle. A spring of 0 releases it.</summary>
     public void SetStabilizationLimbsJoints(float angle, float spring, float damper, float? maxForce)
     {
-        foreach (StabilizationLimb each in NewStabilizationLimbs)
-            Drive(each.Joint, each.Limb, -angle, spring, damper, maxForce);
+        foreach (StabilizationLimb stabilizationLimb in NewStabilizationLimbs)
+            Drive(stabilizationLimb.Joint, stabilizationLimb.Limb, -angle, spring, damper, maxForce);
     }
 
     bool IsHeldUpright(SPhysicsLimb limb)
     {
-        foreach (StabilizationLimb each in NewStabilizationLimbs)
-            if (each.Limb == limb)
+        foreach (StabilizationLimb stabilizationLimb in NewStabilizationLimbs)
+            if (stabilizationLimb.Limb == limb)
                 return true;
         return false;
     }
@@ -136,7 +136,7 @@ public partial class SPController
     {
         if (_jointStrength == 1)
             return;
-        _jointStrength = Math.Min(1, _jointStrength + Clock.Step / limpTime);
+        _jointStrength = Math.Min(1, _jointStrength + Clock.Step / limpRecoveryTime);
         ApplyJointParams();
     }
 
@@ -153,7 +153,7 @@ public partial class SPController
         for (int i = 0; i < preset.jointParams.Count; i++)
         {
             SPhysicsLimb limb = physicsLimbs[i];
-            float strength = Holds(limb) ? HoldingArmStrength : Math.Max(_jointStrength, limb.leastFirmness);
+            float strength = Holds(limb) ? HoldingArmStrength : Math.Max(_jointStrength, limb.minJointStrength);
             if (limb.hj is { } joint)
                 joint.Spring = (joint.Spring ?? default) with { Stiffness = strength * strength * limb.jointStrength * preset.jointParams[i].spring, Damper = strength * limb.jointStrength * preset.jointParams[i].damp };
         }
@@ -164,6 +164,6 @@ public partial class SPController
         drive.Target = target;
         drive.Stiffness = spring;
         drive.Damper = damper;
-        drive.MaxTorque = maxForce ?? DriveStrength * limb.rb.Mass;
+        drive.MaxTorque = maxForce ?? MaxDriveTorquePerKg * limb.rb.Mass;
     }
 }

@@ -1,61 +1,52 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>How the ragdoll is thrown, turned and kept upright.</summary>
+/// <summary>Handles how the ragdoll is launched, rotated and kept upright.</summary>
 public partial class SPController
 {
     const float MinTorque = 0.1f, ControlStrength = 1.5f, ControlRate = 30, MaxControlSpin = 15;
     const float UprightAngle = 30, MaxStabilizationSpin = 20, UprightSpinDrag = 1, FreeSpinDrag = 0.05f;
     const float LadderSpeed = 50;
+    const float FallenAngle = 60;   // degrees; a torso that leans any further can't come up again
 
-    /// <summary>In degrees: a trunk that leans more doesn't come up again.</summary>
-    const float FallenAngle = 60;
-
-    /// <summary>The share of its lean that a trunk that stands loses in a second: without it, a load in the hands would bend it little by little.</summary>
+    /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Otherwise, anything heavy in its hands would slowly bend it over.</summary>
     const float UprightingRate = 2;
+    const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
-    /// <summary>In metres per second: nobody rolls faster by his own strength.</summary>
-    const float MaxRollingSpeed = 2.5f;
-
-    /// <summary>In metres: whoever walks hops over a hurdle so high, and a little higher than it is. He feels for it so far.</summary>
+    /// <summary>The highest obstacle a walking figure can hop over, in metres.</summary>
     public const float MaxStepUp = 0.6f;
-    const float HopClearance = 0.1f, ObstacleDistance = 0.9f;
+    const float HopClearance = 0.1f, ObstacleCheckDistance = 0.9f;   // metres
 
-    /// <summary>In metres per second: how fast he hops on, and how slow he treads on the spot; and for how many seconds he does that first.</summary>
-    const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f, StuckTime = 0.3f;
+    const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
+        StuckTime = 0.3f;   // seconds without progress before the figure hops
+    const float MinObstacleNormal = 0.7f;   // horizontal part of a wall's normal; anything less steep can be walked up
+    const float RecentSpeedDecay = 30;   // m/s, per second
 
-    /// <summary>Of a wall's normal: a slope that leans more is walked up.</summary>
-    const float MinObstacleNormal = 0.7f;
-
-    /// <summary>Metres per second that are forgotten in a second.</summary>
-    const float RecentSpeedDecay = 30;
-
-    /// <summary>Of the whole figure, in metres per second: its fastest, until it has forgotten that. Only a player's is remembered.</summary>
+    /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
     float _recentSpeed;
 
-    /// <summary>When he last came further on his legs, or had no ground below them.</summary>
+    /// <summary>When the figure last made progress on foot, or had no ground below it.</summary>
     double _lastProgressTime;
 
     bool IsPlayerOwned => initializationSettings.ownerType == StickmanOwnerType.Player;
 
-    /// <summary>Metres per second.</summary>
-    public float runJumpForce, jumpForce;
+    public float runJumpForce, jumpForce;   // m/s
 
-    /// <summary>How strongly the player turns his figure.</summary>
+    /// <summary>How strongly the player can rotate the figure, depending on where it is.</summary>
     public float groundTorque, airTorque, hangingTorque;
     public SPhysicsLimb[] torqueControllLimbs;
 
-    /// <summary>What is kept upright, and how strongly.</summary>
+    /// <summary>The limbs that are kept upright.</summary>
     public Body[] stabilizationLimbs;
     public float stabilizationTorque;
 
-    /// <summary>Turns the figure in every step; positive is counter-clockwise.</summary>
+    /// <summary>Rotates the figure in every physics step. Positive values are counter-clockwise.</summary>
     public float torque { get; private set; }
 
-    public void SetTorque(float t) => torque = t;
+    public void SetTorque(float value) => torque = value;
 
-    public void ApplyControllTorque(float t) => torque = t * ControlStrength;
+    public void ApplyControllTorque(float value) => torque = value * ControlStrength;
 
-    /// <summary>A direction of 1 turns clockwise, or swings to the right whoever hangs: there the legs lead.</summary>
+    /// <summary>Rotates the figure clockwise if the direction is 1. A hanging figure swings to the right instead, legs first.</summary>
     public void ApplyControllTorque(float direction, ControllTorqueType type)
     {
         float? strength = type switch
@@ -65,11 +56,11 @@ public partial class SPController
             ControllTorqueType.hanging => -hangingTorque,
             _ => null,
         };
-        if (strength is { } t)
-            ApplyControllTorque(-direction * t);
+        if (strength is { } value)
+            ApplyControllTorque(-direction * value);
     }
 
-    /// <summary>Holds a trunk that stands, pulls up one that leans, and lets go of one that falls. For every step.</summary>
+    /// <summary>Keeps a standing torso upright, pulls up a leaning one, and lets a falling one fall. Called in every physics step.</summary>
     public void StabilizeStickman()
     {
         foreach (Body body in stabilizationLimbs)
@@ -86,7 +77,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>He may bend his back as he likes, and whoever rides leans with his seat.</summary>
+    /// <summary>Whether the figure is lying down, judged by its hip because the back may bend. Riders don't count, because they lean with their vehicle.</summary>
     public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.NormalizeAngle(physicsLimbs[0].t.Angle)) > FallenAngle;
 
     public void StopStabilizing()
@@ -95,7 +86,7 @@ public partial class SPController
             body.SpinDrag = FreeSpinDrag;
     }
 
-    /// <summary>Takes the pose of the figure's skeleton, at rest and free to move.</summary>
+    /// <summary>Moves the ragdoll to the pose of a figure's skeleton and stops it.</summary>
     public void AlignToAnimation(SController controller) =>
         SUtils.AlignPhysicsToAnimation(this, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
 
@@ -115,16 +106,16 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
-    /// <summary>To its mirror image, on the spot: who stood still stands. A limb's bone lies along its y.</summary>
+    /// <summary>Mirrors the ragdoll on the spot, so a standing figure keeps standing.</summary>
     public void TurnAround()
     {
         Ungrab();
         ApplyJointLimits();
-        (Vector2 middle, Vector2 speed) = (Root.t.Position, Root.rb.Velocity);
+        (Vector2 center, Vector2 speed) = (Root.t.Position, Root.rb.Velocity);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
-            limb.t.Position = middle + Mirrored(limb.t.Position - middle);
-            limb.t.Angle = -limb.t.Angle;
+            limb.t.Position = center + Mirrored(limb.t.Position - center);
+            limb.t.Angle = -limb.t.Angle;   // bones run along the local y axis
             limb.rb.Velocity = speed + Mirrored(limb.rb.Velocity - speed);
             limb.rb.Spin = -limb.rb.Spin;
         }
@@ -132,7 +123,7 @@ public partial class SPController
         static Vector2 Mirrored(Vector2 offset) => offset with { X = -offset.X };
     }
 
-    /// <summary>Takes away what speed the whole figure has to either side of a direction, and says how much that was. It may go on turning.</summary>
+    /// <summary>Removes the figure's velocity along an axis and returns it. The figure can keep rotating.</summary>
     public Vector2 RemoveVelocityAlong(Vector2 direction)
     {
         Vector2 speed = direction * Vector2.Dot(GetMeanVelocity(), direction);
@@ -152,7 +143,7 @@ public partial class SPController
             action(limb.rb);
     }
 
-    /// <summary>It comes down there from so many metres above here, or as high as that is. Where nothing falls the way is straight.</summary>
+    /// <summary>Launches the figure so it lands on the target, after rising by 'apexHeight' or at least to the target's height. Without gravity, it flies in a straight line.</summary>
     public void LaunchTo(Vector2 target, float apexHeight)
     {
         Vector2 offset = target - GetRootT().Position;
@@ -162,7 +153,7 @@ public partial class SPController
         LimbsRbAction(limb => limb.Velocity = speed);
     }
 
-    /// <summary>All limbs fly the same way; each begins with a little turn of its own, so that no two jumps are alike.</summary>
+    /// <summary>Gives all limbs the same velocity, and each a small random spin, so no two jumps are alike.</summary>
     void Launch(Vector2 velocity)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -173,13 +164,13 @@ public partial class SPController
         }
     }
 
-    /// <summary>The share of a blow that hurts. A player who rolls swings his limbs faster than he moves: that alone does no harm. The faster he falls, the more of it counts.</summary>
+    /// <summary>Returns the fraction of an impact that hurts. The player's limbs are fast when the figure rolls, which is harmless as long as the figure itself is slow.</summary>
     internal float GetImpactFactor(Contact contact)
     {
         if (!IsPlayerOwned)
             return 1;
         float speed = contact.Velocity.Length(), effectiveSpeed = _recentSpeed * Math.Max(1, _recentSpeed / MaxRollingSpeed) + (contact.OtherBody?.Velocity.Length() ?? 0);
-        return speed <= effectiveSpeed ? 1 : effectiveSpeed * effectiveSpeed / (speed * speed);   // the impulse grows with it, too
+        return speed <= effectiveSpeed ? 1 : effectiveSpeed * effectiveSpeed / (speed * speed);   // squared, because the impulse grows with the speed as well
     }
 
     void UpdateRecentSpeed()
@@ -188,7 +179,7 @@ public partial class SPController
             _recentSpeed = Math.Max(GetMeanVelocity().Length(), _recentSpeed - RecentSpeedDecay * Clock.Step);
     }
 
-    /// <summary>Whoever treads against something low hops over it, if he can stand there.</summary>
+    /// <summary>Makes a walking figure hop over a low obstacle it is stuck at, if there is room on top.</summary>
     void HopOverObstacle()
     {
         Vector2 speed = GetMeanVelocity(), forward = new(SUtils.ToInt(Orientation), 0);
@@ -197,9 +188,9 @@ public partial class SPController
         if (Clock.Now < _lastProgressTime + StuckTime)
             return;
         Box body = GetBounds();
-        Vector2 heel = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleDistance / 2;
-        if (Physics.Raycast(heel, forward, ObstacleDistance, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > MinObstacleNormal
-            && !Physics.Raycast(heel + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleDistance, groundedLayerMask, out _)
+        Vector2 heel = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleCheckDistance / 2;
+        if (Physics.Raycast(heel, forward, ObstacleCheckDistance, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > MinObstacleNormal
+            && !Physics.Raycast(heel + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleCheckDistance, groundedLayerMask, out _)
             && Physics.Raycast(edge.Point + new Vector2(HopClearance / 2 * forward.X, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit top)
             && !Physics.Raycast(top.Point + new Vector2(0, HopClearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
             AddVelocityToAllLimbs(new Vector2(HopSpeed * forward.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (top.Point.Y - heel.Y + 2 * HopClearance))) - speed);

@@ -4,28 +4,25 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>A figure as a ragdoll: fourteen limbs on hinges that try to hold a pose.</summary>
+/// <summary>A figure's ragdoll: 14 limbs connected by joints that try to hold a pose.</summary>
 public partial class SPController : Component, ISLimbsHolder
 {
-    const double FluidTimeout = 0.1;
-
-    /// <summary>In metres a second: no faster is whoever stands on his legs or treads, at a brink too.</summary>
-    const float MaxStepSpeed = 3;
+    const double FluidTimeout = 0.1;   // seconds
+    const float MaxStepSpeed = 3;   // m/s; a standing or walking figure is never faster, even when it steps off an edge
 
     readonly BodySprites _bodySprites = new();
     EngineLogger log;
     double _lastInFluidTime = double.NegativeInfinity;
 
-    /// <summary>In the order of SUtils.limbsNames.</summary>
+    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SPhysicsLimb[] physicsLimbs;
 
-    /// <summary>Added to the order of every limb's picture.</summary>
+    /// <summary>Added to the sorting order of every limb.</summary>
     public int sortingOrderOffset;
     public LayerSet groundedLayerMask;
     public Particles[] fireParticles = [];
     public Particles[] poisonParticles = [];
 
-    /// <summary>The joint that holds the figure on a zipline.</summary>
     public Joint? ziplineJoint
     {
         get;
@@ -38,48 +35,47 @@ public partial class SPController : Component, ISLimbsHolder
         }
     }
 
-    /// <summary>The strength that the player has chosen for his figure. Without the slider, which he can put away, he couldn't undo that.</summary>
-    public static JointsParamsState PlayerJoints =>
+    /// <summary>The joint strength chosen by the player. Ignored while its slider is hidden, because the player couldn't change it back.</summary>
+    public static JointsParamsState PlayerJointStrength =>
         Game.Data.Settings.EnableStiffnessController ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : JointsParamsState.strong_2_joint;
 
-    /// <summary>The figure whose body this is.</summary>
+    /// <summary>The figure this ragdoll belongs to.</summary>
     public SController Controller { get; private set; }
 
-    /// <summary>As it was last initialised.</summary>
     public PInitSettings initializationSettings { get; private set; }
     public bool IsVisible => _bodySprites.IsVisible;
 
-    /// <summary>A hand holds something, or the figure hangs on a zipline.</summary>
+    /// <summary>Whether a hand is holding something or the figure hangs from a zipline.</summary>
     public MReactiveProperty<bool> IsGrabbed { get; } = new(false);
 
-    /// <summary>What the player's figure can use from where it is.</summary>
+    /// <summary>The objects the player's figure could use from its current position.</summary>
     public ReactiveList<IInteractable> InteractablesNearby { get; } = new();
 
-    /// <summary>After each look around, whether or not anything has changed.</summary>
+    /// <summary>Raised after every search for interactable objects, even if nothing has changed.</summary>
     public readonly Signal<Action> OnInteractablesUpdatedEvent = new();
 
     public SOrientation Orientation => Controller.Orientation;
     public StickModel ModelType => StickModel.Physics;
 
-    /// <summary>It touches the ground and hangs on nothing.</summary>
+    /// <summary>Whether the figure touches the ground and isn't holding on to anything.</summary>
     public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
 
-    /// <summary>With each step he leaves the ground for a moment, but he doesn't fly.</summary>
-    public bool IsOnLegs => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxStepSpeed;
+    /// <summary>Whether the figure is standing or walking. Includes the moments when a step lifts it off the ground.</summary>
+    public bool IsOnFeet => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxStepSpeed;
     public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidTimeout;
 
-    public void InitializePhysics(PInitSettings s)
+    public void InitializePhysics(PInitSettings settings)
     {
-        log.Info($"InitializePhysics {s.orientation}");
-        initializationSettings = s;
+        log.Info($"InitializePhysics {settings.orientation}");
+        initializationSettings = settings;
         _bodySprites.Collect(this);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
-            limb.SetIsKinematic(s.kinematic);
+            limb.SetIsKinematic(settings.kinematic);
             limb.Initialize(this);
         }
         ApplyJointLimits();
-        SetJointParams(s.ownerType == StickmanOwnerType.Player ? PlayerJoints : s.jointParamsState);
+        SetJointParams(settings.ownerType == StickmanOwnerType.Player ? PlayerJointStrength : settings.jointParamsState);
     }
 
     public ISLimb? GetLimb(string name) => GetPhysicsLimb(name);
@@ -90,21 +86,20 @@ public partial class SPController : Component, ISLimbsHolder
     public void SetCurrentEquipedItems(List<OutfitItem>? items) => _bodySprites.Clothes = items;
     public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 
-    /// <summary>The chest, which stands for the whole figure.</summary>
+    /// <summary>Returns the middle of the torso, which represents the figure's position.</summary>
     public SceneObject GetRootT() => Root.t;
     public Vector2 GetRootVelocity() => Root.rb.Velocity;
 
-    /// <summary>Of the whole figure.</summary>
+    /// <summary>Returns the velocity of the figure's centre of mass.</summary>
     public Vector2 GetMeanVelocity()
     {
-        (Vector2 push, float mass) = (default, 0);
+        (Vector2 momentum, float mass) = (default, 0);
         foreach (SPhysicsLimb limb in physicsLimbs)
-            (push, mass) = (push + limb.rb.Velocity * limb.rb.Mass, mass + limb.rb.Mass);
-        return push / mass;
+            (momentum, mass) = (momentum + limb.rb.Velocity * limb.rb.Mass, mass + limb.rb.Mass);
+        return momentum / mass;
     }
 
-    /// <summary>In radians per second.</summary>
-    public float GetRootAngularVelocity() => Root.rb.Spin;
+    public float GetRootAngularVelocity() => Root.rb.Spin;   // radians per second
 
     public int GetGroundedLimbsCount()
     {
@@ -115,31 +110,31 @@ public partial class SPController : Component, ISLimbsHolder
         return count;
     }
 
-    /// <summary>Told by water and the like while it touches them.</summary>
+    /// <summary>Called by water and other fluids while they touch the figure.</summary>
     public void SetIsInFluid(object? fluid) => _lastInFluidTime = Clock.RealNow;
 
     public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
 
-    /// <summary>What the figure suffers is seen on the body that is.</summary>
+    /// <summary>Shows or hides the ragdoll, and moves flames and poison bubbles to the visible body.</summary>
     public void ShowAllGraphics(bool show)
     {
         _bodySprites.Show(show);
-        ISLimbsHolder seen = Controller.GetVisibleLimbs();
-        StatusEffectParts.MoveTo(seen, fireParticles);
-        StatusEffectParts.MoveTo(seen, poisonParticles);
+        ISLimbsHolder visibleBody = Controller.GetVisibleLimbs();
+        StatusEffectParticles.MoveTo(visibleBody, fireParticles);
+        StatusEffectParticles.MoveTo(visibleBody, poisonParticles);
     }
 
-    /// <summary>Mirrors what is drawn on the limbs.</summary>
+    /// <summary>Mirrors the limbs' sprites to match the orientation.</summary>
     public void FlipSprites()
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
             limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
     }
 
-    /// <summary>Lets it look over its shoulder, until it turns round or does so again.</summary>
-    public void TurnHead(SOrientation side) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = side == SOrientation.left;
+    /// <summary>Makes the figure look to one side until it turns around or looks elsewhere.</summary>
+    public void TurnHead(SOrientation orientation) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = orientation == SOrientation.left;
 
-    /// <summary>Draws the limbs between two steps of physics, or where the last one left them.</summary>
+    /// <summary>Sets whether the limbs are drawn between two physics steps, or where the last one has left them.</summary>
     public void EnableInterpolation(bool enable)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -185,7 +180,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     static void SetEmitting(Particles[] particles, bool enable)
     {
-        foreach (Particles each in particles)
-            each.Emits = enable;
+        foreach (Particles emitter in particles)
+            emitter.Emits = enable;
     }
 }

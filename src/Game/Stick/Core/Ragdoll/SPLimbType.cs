@@ -2,7 +2,6 @@ namespace Mirevale.Stick.Core.Ragdoll;
 
 public enum SPLimbType
 {
-    /// <summary>Hangs on no other limb.</summary>
-    root = 0,
+    root = 0,   // not attached to another limb
     child = 1,
 }

@@ -4,85 +4,72 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>A limb of the ragdoll: reports what it meets, and shows how it was hurt.</summary>
+/// <summary>A limb of the ragdoll. Reports collisions and shows injuries.</summary>
 public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
 {
-    const float FlashTime = 1;
+    const float FlashTime = 1;   // seconds
 
     public SPLimbType type;
     public string limbName;
     public SceneObject t;
     public Body rb;
-
-    /// <summary>To the limb that it hangs on.</summary>
-    public HingeJoint? hj;
+    public HingeJoint? hj;   // connects the limb to its parent
     public Collider col;
 
-    /// <summary>Turns the limb against the world when the figure gets up and walks.</summary>
+    /// <summary>Turns the limb to a world angle while the figure gets up and walks.</summary>
     public AngleDrive Configurable;
-
-    /// <summary>By how many degrees it trails behind while the figure turns itself.</summary>
-    public float turnLag;
-
-    /// <summary>Of its joint, next to that of a limb of the usual size.</summary>
-    public float jointStrength = 1;
-
-    /// <summary>The share of its strength that the hardest hit leaves to its joint.</summary>
-    public float leastFirmness;
-
-    /// <summary>The far end of the bone.</summary>
+    public float turnLag;   // degrees the limb trails behind while the player rotates the figure
+    public float jointStrength = 1;   // relative to a limb of normal size
+    public float minJointStrength;   // fraction that remains after the hardest hits
     public SceneObject boneEndT;
 
     /// <summary>The same limb of the skeleton.</summary>
     public SAnimationLimb animationLimb;
     public SpriteVisual limbSpriteRenderer;
 
-    /// <summary>The bone, seen through the limb after a hard hit.</summary>
+    /// <summary>The bone, which shows through the limb after a hard hit.</summary>
     public SpriteVisual? skeletonSpriteRenderer;
     public Color targetSkeletonColor = Color.White;
     public Color burnedColor = new(0.1f, 0.1f, 0.1f);
-
-    /// <summary>0 to 1.</summary>
-    public float burnDamage;
+    public float burnDamage;   // 0 to 1
 
     Color? _baseColor;
     double _ungroundTimer;
     (Contact? Contact, float Speed, double Time) _lastHit;
 
-    /// <summary>The ragdoll it belongs to.</summary>
     public SPController physicsController { get; private set; }
 
     public event Action<LimbCollisionInfo>? OnLimbCollision;
     public event Action<SPhysicsLimb, DamageArgs>? OnGetDamage;
 
-    /// <summary>It touches the ground, or did so a moment ago.</summary>
+    /// <summary>Whether the limb is touching the ground, or was a moment ago.</summary>
     public bool isGrounded => Clock.Now < _ungroundTimer;
 
-    /// <summary>Its own colour, as far as it isn't burnt.</summary>
+    /// <summary>The limb's own colour, darkened by burns.</summary>
     public Color baseColor => Color.Lerp(_baseColor ?? limbSpriteRenderer.Color, burnedColor, Math.Clamp(burnDamage, 0, 1));
 
-    public void Initialize(SPController model)
+    public void Initialize(SPController ragdoll)
     {
-        physicsController = model;
+        physicsController = ragdoll;
         _baseColor ??= limbSpriteRenderer.Color;
-        LimbSprites.ShiftOrder(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + model.sortingOrderOffset - limbSpriteRenderer.Order);
+        LimbSprites.ShiftOrder(limbSpriteRenderer.Object, SUtils.limbsOrderLayers[limbName] + ragdoll.sortingOrderOffset - limbSpriteRenderer.Order);
     }
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
 
-    /// <summary>Lays a colour over the limb, as strongly as its alpha says, and lets it fade.</summary>
+    /// <summary>Tints the limb and fades the tint out again. The colour's alpha is the initial strength.</summary>
     public void HitColorAnimation(Color finalColor)
     {
-        ShaderValues hit = limbSpriteRenderer.Values ??= new();
+        ShaderValues shaderValues = limbSpriteRenderer.Values ??= new();
         limbSpriteRenderer.Shader = Assets.Get<Shader>("Stick/Hit");
         Show(finalColor.A);
         Tween.Stop(limbSpriteRenderer);
         Tween.Value(limbSpriteRenderer, finalColor.A, 0, FlashTime, Show).With(Ease.InOutExpo).Then(() => (limbSpriteRenderer.Shader, limbSpriteRenderer.Values) = (null, null));
 
-        void Show(float strength) => hit.Set("_HitColor", finalColor with { A = strength });
+        void Show(float strength) => shaderValues.Set("_HitColor", finalColor with { A = strength });
     }
 
-    /// <summary>Shows the bone, at 1 in full.</summary>
+    /// <summary>Shows the bone for a moment. At 1, it starts out fully visible.</summary>
     public void SkeletonAnimation(float percent)
     {
         if (skeletonSpriteRenderer is not { } bone)
@@ -100,7 +87,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         DrawBurnDamage();
     }
 
-    /// <summary>On the skeleton, too: the figure may be on a stage, or reach one.</summary>
+    /// <summary>Applies the burns to the skeleton's limb as well, because it may be visible now or later.</summary>
     public void DrawBurnDamage() => limbSpriteRenderer.Color = animationLimb.GetGraphics().Color = baseColor;
 
     public void TakeDamage(DamageArgs args) => OnGetDamage?.Invoke(this, args);
@@ -119,7 +106,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         OnLimbCollision?.Invoke(new(this, contact, impactFactor * impact));
     }
 
-    /// <summary>A crash that begins late in a step lands most of its impulse in the next. That counts too, or it would be luck how much a fall hurts.</summary>
+    /// <summary>Includes the impulse of the step after a hit. A collision that starts late in a step has most of its impulse in the next one, so falls would otherwise do random damage.</summary>
     public void ContactStays(Contact contact)
     {
         if (!physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))

@@ -151,7 +151,7 @@ public class HookTests
     [Fact]
     public void Returning_to_the_checkpoint_while_hanging_leaks_nothing()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GadgetCommands.Take("Hook");
         GameSystem.inst.Lifes.Value = 30;
         ReturnRepeatedly(2);
@@ -186,7 +186,7 @@ public class HookTests
 
     static Play Fly()
     {
-        Play play = Playing.Open();
+        Play play = TestLevel.Open();
         GadgetCommands.Take("Hook");
         LaunchPlayer(play);
         return play;
@@ -195,7 +195,7 @@ public class HookTests
     /// <summary>Launches the player high above the ground.</summary>
     static void LaunchPlayer(Play play)
     {
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         Ragdoll.LimbsRbAction(static limb => limb.Object.Position += new Vector2(0, 50));
         play.Wait(0.2);

@@ -71,8 +71,8 @@ public class ArmedEnemyTests
     [Fact]
     public void Enemies_stop_firing_when_the_player_has_won()
     {
-        using Play play = Playing.Open();
-        Playing.Fly(play);
+        using Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
         SetUp(play, SPlayer.instance.controller, "Rifleman", SOrientation.right, playerOffset: new(8, 1));
         play.WaitGame(1);
         Assert.NotEmpty(_shots);

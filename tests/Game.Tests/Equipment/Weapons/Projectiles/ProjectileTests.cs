@@ -37,8 +37,8 @@ public class ProjectileTests
         SController enemy = Figures.AddEnemy(-10), friend = Figures.AddEnemy(-11);
         var flare = Throw<LauncherProjectile_Flare>("Flare", new(-10.5f, 0.2f), default, friend);
         play.WaitGame(1);
-        Assert.True(enemy.Burns());
-        Assert.False(friend.Burns());
+        Assert.True(enemy.IsBurning());
+        Assert.False(friend.IsBurning());
         play.WaitGame(flare.Duration);
         Assert.False(flare.FireArea.Object.ActiveInScene);
         Assert.True(flare.Object.Active);

@@ -405,8 +405,8 @@ public class ShootModeTests
 
     static Play Fly()
     {
-        Play play = Playing.Open();
-        Playing.Fly(play);
+        Play play = TestLevel.Open();
+        TestLevel.LaunchPlayer(play);
         return play;
     }
 

@@ -36,15 +36,15 @@ public class SpecialWeaponTests
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
         play.Wait(0.5);
-        Assert.False(victim.Burns());
+        Assert.False(victim.IsBurning());
         for (int i = 0; i < 5; i++)
         {
             flamethrower.Shoot();
             play.Wait(0.15);
             Assert.True(flamethrower.fireArea.Enabled);
         }
-        Assert.True(victim.Burns());
-        Assert.False(holder.Burns());
+        Assert.True(victim.IsBurning());
+        Assert.False(holder.IsBurning());
         play.Wait(0.5);
         Assert.False(flamethrower.fireArea.Enabled);
     }
@@ -85,7 +85,7 @@ public class SpecialWeaponTests
             play.Wait(0.15);
         }
         Assert.True(flamethrower.fireArea.Enabled);
-        Assert.False(victim.Burns());
+        Assert.False(victim.IsBurning());
     }
 
     /// <summary>Putting the weapon away ends the slow motion. The camera only follows rockets.</summary>
@@ -98,9 +98,9 @@ public class SpecialWeaponTests
     [InlineData("Crossbow_1", false, false)]
     public void Some_weapons_are_put_away_after_a_shot(string weapon, bool isPutAway, bool isFollowed)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, Enum.Parse<WeaponType>(weapon));
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         SPlayer.instance.weapons.currentWeapon!.Shoot();
@@ -113,9 +113,9 @@ public class SpecialWeaponTests
     [Fact]
     public void Bazookas_show_whether_they_are_loaded()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         WeaponCommands.Take("Bazooka_0", "None");
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         SWeapon drawn = SPlayer.instance.weapons.currentWeapon!;
@@ -135,10 +135,10 @@ public class SpecialWeaponTests
     [Fact]
     public void Rapid_fire_rockets_do_not_kill_their_shooter()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         Game.DataController.SetCheats(new() { Enabled = true, SuperWeapons = true });
         WeaponCommands.Take("Bazooka_0", "None");
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         play.Hold(Key.F, 0.1);
         play.Wait(1);
         play.Hold(Key.Space, 2);

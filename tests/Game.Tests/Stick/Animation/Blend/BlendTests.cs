@@ -4,69 +4,69 @@ namespace Mirevale.Tests.Stick.Animation.Blend;
 
 public class BlendTests
 {
-    int _finished;
+    int _callbackCount;
 
     [Theory]
-    [InlineData(60, false)]    // falls on its face
+    [InlineData(60, false)]    // lands on its face
     [InlineData(60, true)]
-    [InlineData(130, true)]    // and on its back
-    public void A_ragdoll_that_lies_gets_up_into_its_animation(float jumpAngle, bool reaches)
+    [InlineData(130, true)]    // lands on its back
+    public void Ragdoll_gets_up_smoothly_and_unhurt(float jumpAngle, bool usesIK)
     {
         using Play play = Play.Start("Test_Floor");
-        SController figure = Lying(jumpAngle);
+        SController figure = GetLyingFigure(jumpAngle);
         float health = figure.health;
-        GetUp(figure, reaches);
-        Vector2[] before = Places(figure.physicsController);
+        GetUp(figure, usesIK);
+        Vector2[] previousPositions = GetPositions(figure.physicsController);
         int frames = 0;
         for (; figure.State.Value == SCState.p_to_a; frames++)
         {
-            Assert.Equal(0, _finished);
+            Assert.Equal(0, _callbackCount);
             Loop.Frame(1);
-            Vector2[] now = Places(figure.physicsController);
-            Assert.All(now.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
-            before = now;
+            Vector2[] positions = GetPositions(figure.physicsController);
+            Assert.All(positions.Zip(previousPositions), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
+            previousPositions = positions;
         }
         Assert.InRange(frames, 30, 33);
         Assert.Equal((SCState.animation, health), (figure.State.Value, figure.health));
-        Assert.All(before.Zip(Places(figure.animationController)), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.001f));
+        Assert.All(previousPositions.Zip(GetPositions(figure.animationController)), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.001f));
         Loop.Frame(30);
-        Assert.Equal((1, 0), (_finished, SpareSkeletons()));
-        Assert.Equal(before, Places(figure.physicsController));
+        Assert.Equal((1, 0), (_callbackCount, CountSpareSkeletons()));
+        Assert.Equal(previousPositions, GetPositions(figure.physicsController));
     }
 
     [Fact]
-    public void Whatever_moves_the_figure_next_ends_its_getting_up()
+    public void Getting_up_ends_when_something_else_moves_the_figure()
     {
         using Play play = Play.Start("Test_Floor");
-        SController figure = Lying(60);
-        GetUp(figure, reaches: true);
+        SController figure = GetLyingFigure(60);
+        GetUp(figure, usesIK: true);
         Loop.Frame(10);
-        GetUp(figure, reaches: false);
+        GetUp(figure, usesIK: false);
         Loop.Frame(25);
-        Assert.Equal((SCState.p_to_a, 0, 1), (figure.State.Value, _finished, SpareSkeletons()));
+        Assert.Equal((SCState.p_to_a, 0, 1), (figure.State.Value, _callbackCount, CountSpareSkeletons()));
         figure.PerformRunJump(new() { jumpAngle = 45, speedPercent = 1 });
         Loop.Frame(60);
-        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _finished, SpareSkeletons()));
+        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _callbackCount, CountSpareSkeletons()));
 
-        GetUp(figure, reaches: true);
+        GetUp(figure, usesIK: true);
         Loop.Frame(10);
         figure.Die();
         Loop.Frame(120);
-        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _finished, SpareSkeletons()));
+        Assert.Equal((SCState.physics, 0, 0), (figure.State.Value, _callbackCount, CountSpareSkeletons()));
         Assert.True(figure.physicsController.isGrounded);
     }
 
-    void GetUp(SController figure, bool reaches)
+    void GetUp(SController figure, bool usesIK)
     {
         figure.animationController.Object.Position = new(figure.physicsController.GetRootT().Position.X, 0.915f);
         figure.animationController.PlayRunIdleAnimation();
-        if (reaches)
-            figure.lerpController.LerpPhysicsToAnimationIK(figure, () => _finished++);
+        if (usesIK)
+            figure.lerpController.LerpPhysicsToAnimationIK(figure, () => _callbackCount++);
         else
-            figure.lerpController.LerpPhysicsToAnimation(figure, () => _finished++);
+            figure.lerpController.LerpPhysicsToAnimation(figure, () => _callbackCount++);
     }
 
-    static SController Lying(float jumpAngle)
+    static SController GetLyingFigure(float jumpAngle)
     {
         SController figure = Scenes.First<SController>()!;
         figure.PerformRunJump(new() { jumpAngle = jumpAngle, speedPercent = 0.5f });
@@ -74,13 +74,13 @@ public class BlendTests
         return figure;
     }
 
-    /// <summary>Those that no figure owns.</summary>
-    static int SpareSkeletons()
+    /// <summary>Counts skeletons that don't belong to a figure.</summary>
+    static int CountSpareSkeletons()
     {
-        var all = new List<SAController>();
-        Scenes.All(all, includeInactive: true);
-        return all.Count(static skeleton => skeleton.Controller is null);
+        var skeletons = new List<SAController>();
+        Scenes.All(skeletons, includeInactive: true);
+        return skeletons.Count(static skeleton => skeleton.Controller is null);
     }
 
-    static Vector2[] Places(ISLimbsHolder body) => Array.ConvertAll(body.GetLimbs(), limb => limb.GetTransform().Position);
+    static Vector2[] GetPositions(ISLimbsHolder body) => Array.ConvertAll(body.GetLimbs(), limb => limb.GetTransform().Position);
 }

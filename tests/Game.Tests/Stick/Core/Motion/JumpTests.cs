@@ -5,7 +5,7 @@ public class JumpTests
     [Theory]
     [InlineData(SOrientation.right, 60, 15)]
     [InlineData(SOrientation.left, 120, -15)]
-    public void The_ragdoll_takes_over_at_the_end_of_the_take_off(SOrientation orientation, float angle, float stageRotation)
+    public void Ragdoll_takes_over_after_the_take_off(SOrientation orientation, float angle, float stageRotation)
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = Scenes.First<SController>()!;
@@ -13,37 +13,37 @@ public class JumpTests
         play.Wait(0.5);
         figure.PerformJump(new() { jumpAngle = angle, stageRotation = stageRotation, jumpForceModifier = 0.8f });
         double start = Clock.Now;
-        Vector2[] before = Places();
+        Vector2[] previous = GetPositions();
         while (figure.State.Value == SCState.animation)
         {
             play.Frames(1);
-            Vector2[] now = Places();
-            Assert.All(before.Zip(now), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
-            before = now;
+            Vector2[] positions = GetPositions();
+            Assert.All(previous.Zip(positions), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
+            previous = positions;
         }
         Assert.InRange(Clock.Now - start, 0.35, 0.5);
         Assert.All(figure.physicsController.physicsLimbs, limb => Assert.InRange(Vector2.Distance(limb.rb.Velocity, Geometry.Direction(angle) * 12), 0, 1));
         for (int i = 0; i < 10; i++)
         {
             play.Frames(1);
-            Vector2[] now = Places();
-            Assert.All(before.Zip(now), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
-            before = now;
+            Vector2[] positions = GetPositions();
+            Assert.All(previous.Zip(positions), pair => Assert.InRange(Vector2.Distance(pair.First, pair.Second), 0, 0.3f));
+            previous = positions;
         }
 
-        Vector2[] Places() => [.. figure.GetVisibleLimbs().GetLimbs().Select(limb => limb.GetGraphics().Object.Position)];
+        Vector2[] GetPositions() => [.. figure.GetVisibleLimbs().GetLimbs().Select(limb => limb.GetGraphics().Object.Position)];
     }
 
     [Fact]
-    public void The_take_off_turns_with_the_stage()
+    public void Take_off_rotates_with_the_stage()
     {
         using Play play = Play.Start("Test_Floor");
         SController figure = Scenes.First<SController>()!;
-        float[] onSlope = PoseOf(new() { jumpAngle = 30, stageRotation = 45 });
-        Assert.Equal(PoseOf(new() { jumpAngle = 345, angleIsGlobal = true }), onSlope);
-        Assert.NotEqual(PoseOf(new() { jumpAngle = 30, stageRotation = 45, angleIsGlobal = true }), onSlope);
+        float[] onSlope = GetTakeOffPose(new() { jumpAngle = 30, stageRotation = 45 });
+        Assert.Equal(GetTakeOffPose(new() { jumpAngle = 345, angleIsGlobal = true }), onSlope);
+        Assert.NotEqual(GetTakeOffPose(new() { jumpAngle = 30, stageRotation = 45, angleIsGlobal = true }), onSlope);
 
-        float[] PoseOf(JumpArgs jump)
+        float[] GetTakeOffPose(JumpArgs jump)
         {
             figure.animationController.PlayStunt("standing_idle");
             play.Frames(1);
@@ -54,7 +54,7 @@ public class JumpTests
     }
 
     [Fact]
-    public void It_falls_out_of_the_pose_of_another()
+    public void Ragdoll_can_copy_another_figures_pose()
     {
         using Play play = Play.Start("Test_Floor");
         Physics.Gravity = default;
@@ -63,32 +63,32 @@ public class JumpTests
         rig.animationController.PlayStunt("climb_ladder_0");
         play.Wait(0.3);
         player.CopyToRigAndRagdoll(rig);
-        AssertSamePose(off: 0.001f);
+        AssertSamePose(tolerance: 0.001f);
         rig.animationController.anim.Speed = 0;
         play.Wait(1);
-        AssertSamePose(off: 0.1f);
+        AssertSamePose(tolerance: 0.1f);
 
-        void AssertSamePose(float off) => Assert.All(rig.animationController.GetLimbs().Zip(player.physicsController.GetLimbs()),
-            pair => Assert.InRange(Vector2.Distance(pair.First.GetTransform().Position, pair.Second.GetTransform().Position), 0, off));
+        void AssertSamePose(float tolerance) => Assert.All(rig.animationController.GetLimbs().Zip(player.physicsController.GetLimbs()),
+            pair => Assert.InRange(Vector2.Distance(pair.First.GetTransform().Position, pair.Second.GetTransform().Position), 0, tolerance));
     }
 
     [Fact]
-    public void In_slow_motion_it_glides()
+    public void Flight_is_smooth_in_slow_motion()
     {
         using Play play = Play.Start("Test_Floor");
         SController player = Figures.AddPlayer(0, 50);
         player.physicsController.AddVelocityToAllLimbs(new(10, 5));
         play.Wait(0.2);
         Clock.SlowMotionScale = 0.025f;
-        var ways = new List<float>();
-        for (Vector2 before = Chest(); ways.Count < 240; before = Chest())
+        var distances = new List<float>();
+        for (Vector2 previous = GetChestPosition(); distances.Count < 240; previous = GetChestPosition())
         {
             play.Frames(1);
-            ways.Add(Vector2.Distance(before, Chest()));
+            distances.Add(Vector2.Distance(previous, GetChestPosition()));
         }
-        float mean = ways.Average();
-        Assert.All(ways, way => Assert.InRange(way, mean / 2, mean * 2));
+        float mean = distances.Average();
+        Assert.All(distances, distance => Assert.InRange(distance, mean / 2, mean * 2));
 
-        Vector2 Chest() => player.GetCurrentRootT().Position;
+        Vector2 GetChestPosition() => player.GetCurrentRootT().Position;
     }
 }

@@ -2,24 +2,24 @@ namespace Mirevale.Tests.Stick.Core.Motion;
 
 public class WalkTests
 {
-    /// <summary>A step, a fence, a stair and a wall; and whoever only stands there doesn't hop.</summary>
+    /// <summary>Tests a step, a fence, stairs and a wall, and a figure that only stands in front of a step.</summary>
     [Theory]
     [InlineData(9, 0.4f, 1, FigureMovement.WalkClip, true)]
     [InlineData(0.15f, 0.3f, 1, FigureMovement.WalkClip, true)]
     [InlineData(0.8f, 0.4f, 3, FigureMovement.WalkClip, true)]
     [InlineData(9, 0.8f, 1, FigureMovement.WalkClip, false)]
     [InlineData(9, 0.4f, 1, "standing_idle", false)]
-    public void Whoever_walks_gets_over_a_low_hurdle(float width, float height, int steps, string clip, bool getsOver)
+    public void Walking_figures_hop_over_low_obstacles(float width, float height, int steps, string clip, bool shouldPass)
     {
         using Play play = Figures.Yard();
         SController figure = AddWalker(play, clip, [.. Enumerable.Range(0, steps).Select(i => new Box(new(i * width, 0), new((i + 1) * width, (i + 1) * height)))]);
         for (double end = Clock.Now + 15; Clock.Now < end && figure.GetCurrentRootT().Position.X < 101.5f;)
             play.Frames(1);
-        Assert.Equal(getsOver, figure.GetCurrentRootT().Position.X >= 101.5f);
+        Assert.Equal(shouldPass, figure.GetCurrentRootT().Position.X >= 101.5f);
     }
 
     [Fact]
-    public void Nobody_hops_where_he_would_knock_his_head()
+    public void Figures_do_not_hop_without_headroom()
     {
         using Play play = Figures.Yard();
         SController figure = AddWalker(play, FigureMovement.WalkClip, new(default, new(9, 0.3f)), new(new(-5, 2.4f), new(9, 3)));
@@ -28,7 +28,7 @@ public class WalkTests
             Assert.InRange(figure.physicsController.GetMeanVelocity().Y, -2, 2);
     }
 
-    /// <summary>To the right, from just before all that stands on the floor.</summary>
+    /// <summary>Adds blocks, and a figure that walks towards them from the left.</summary>
     static SController AddWalker(Play play, string clip, params Box[] blocks)
     {
         var floor = new SceneObject("floor", at: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))) };

@@ -3,14 +3,14 @@ namespace Mirevale.Tests.Stick.Core.Ragdoll;
 public class LimbTests
 {
     [Theory]
-    [InlineData(20, -0.7f, -0.6f, 1)]    // it stands: righted softly
+    [InlineData(20, -0.7f, -0.6f, 1)]    // standing: straightened gently
     [InlineData(-30, 1, 1.1f, 1)]
-    [InlineData(50, -50, 0.5f, 0.05f)]   // it leans: pulled up
+    [InlineData(50, -50, 0.5f, 0.05f)]   // leaning: pulled up
     [InlineData(-50, 1.5f, 50, 0.05f)]
-    [InlineData(61, 0.99f, 1, 0.05f)]    // it falls: left to itself
-    public void A_trunk_is_kept_upright_while_it_can_be(float angle, float leastSpin, float mostSpin, float drag)
+    [InlineData(61, 0.99f, 1, 0.05f)]    // falling: left alone
+    public void Torso_is_kept_upright_until_it_leans_too_far(float angle, float minSpin, float maxSpin, float drag)
     {
-        SPController ragdoll = Begin(SOrientation.right);
+        SPController ragdoll = CreateRagdoll(SOrientation.right);
         SPhysicsLimb chest = ragdoll.physicsLimbs[1];
         chest.hj!.Destroy();
         ragdoll.physicsLimbs[2].hj!.Destroy();
@@ -18,14 +18,14 @@ public class LimbTests
         chest.rb.Spin = 1;
         ragdoll.StabilizeStickman();
         Loop.Frame(Clock.Step);
-        Assert.InRange(chest.rb.Spin, leastSpin, mostSpin);
+        Assert.InRange(chest.rb.Spin, minSpin, maxSpin);
         Assert.Equal(drag, chest.rb.SpinDrag);
     }
 
     [Fact]
-    public void Facing_left_joints_turn_the_other_way_and_springs_pull_no_further_than_they_can()
+    public void Joint_limits_are_mirrored_when_facing_left()
     {
-        SPController ragdoll = Begin(SOrientation.left);
+        SPController ragdoll = CreateRagdoll(SOrientation.left);
         HingeJoint shoulder = ragdoll.GetPhysicsLimb("rarm1")!.hj!, knee = ragdoll.GetPhysicsLimb("rleg2")!.hj!;
         Assert.Equal(new HingeLimits(-145, 179), shoulder.Limits);
         Assert.Equal(new HingeLimits(-5, 150), knee.Limits);
@@ -37,13 +37,13 @@ public class LimbTests
     }
 
     [Fact]
-    public void Burnt_limbs_darken_until_they_are_healed()
+    public void Burnt_limbs_are_dark_until_they_heal()
     {
-        SPController ragdoll = Begin(SOrientation.right);
+        SPController ragdoll = CreateRagdoll(SOrientation.right);
         SPhysicsLimb limb = ragdoll.physicsLimbs[0];
         limb.AddBurnDamagePercent(0.5f);
         Assert.Equal(new Color(0.55f, 0.55f, 0.55f), limb.limbSpriteRenderer.Color);
-        ragdoll.InitializePhysics(ragdoll.initializationSettings);   // must not take the soot for the limb's own colour
+        ragdoll.InitializePhysics(ragdoll.initializationSettings);   // must not mistake the burns for the limb's own colour
         limb.AddBurnDamagePercent(2);
         Assert.Equal((1, limb.burnedColor.Packed), (limb.burnDamage, limb.limbSpriteRenderer.Color.Packed));
         limb.SetBurnDamagePercent(-1);
@@ -53,9 +53,9 @@ public class LimbTests
     [Theory]
     [InlineData("ground", true)]
     [InlineData("stickman-enemy", false)]
-    public void It_stands_on_ground_only(string layer, bool isGround)
+    public void Figure_is_only_grounded_on_ground(string layer, bool isGround)
     {
-        SPController ragdoll = Begin(SOrientation.right);
+        SPController ragdoll = CreateRagdoll(SOrientation.right);
         Scenes.Active.Add(new SceneObject("floor", at: new(0, -2), layer: layer) { new Collider(Shape.Box(10, 1)) });
         Assert.False(ragdoll.isGrounded);
         for (int i = 0; i < 50; i++)
@@ -67,7 +67,7 @@ public class LimbTests
         Assert.False(ragdoll.isGrounded);
     }
 
-    static SPController Begin(SOrientation orientation)
+    static SPController CreateRagdoll(SOrientation orientation)
     {
         Loop.Begin();
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>();

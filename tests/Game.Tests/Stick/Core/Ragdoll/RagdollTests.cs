@@ -9,7 +9,7 @@ public class RagdollTests
 
     [Theory]
     [MemberData(nameof(Chapters))]
-    public async Task The_figure_keeps_its_numbers(string chapter)
+    public async Task Measurements_stay_in_range(string chapter)
     {
         using Play play = Play.Start("Test_Floor");
         Task<ReportRow[]> rows = FigureReport.Chapters[chapter]();
@@ -17,19 +17,19 @@ public class RagdollTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>In the air, where the solver itself needs no memory.</summary>
+    /// <summary>Tested in the air, where the physics solver doesn't allocate anything itself.</summary>
     [Fact]
-    public void A_figure_that_lives_and_moves_makes_no_garbage()
+    public void Moving_figures_create_no_garbage()
     {
         using Play play = Play.Start("Test_Floor", developer: false);
         Physics.Gravity = default;
         play.Wait(1);
-        long without = Garbage.OfAFrame();
-        SController turning = Figures.AddPlayer(10, 50), walking = Figures.AddEnemy(20, 50);
-        turning.SetTorqueInput(1);
-        FigureSandbox.Walk(walking, enable: true);
+        long baseline = Garbage.OfAFrame();
+        SController rotatingFigure = Figures.AddPlayer(10, 50), walkingFigure = Figures.AddEnemy(20, 50);
+        rotatingFigure.SetTorqueInput(1);
+        FigureSandbox.Walk(walkingFigure, enable: true);
         play.Wait(2);
-        turning.physicsController.WeakenJoints(1000);
-        Assert.InRange(Garbage.OfAFrame(), 0, without);
+        rotatingFigure.physicsController.WeakenJoints(1000);
+        Assert.InRange(Garbage.OfAFrame(), 0, baseline);
     }
 }

@@ -6,19 +6,19 @@ using Mirevale.Tests.LevelObjects.Ziplines;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Forces;
 
-public class ForceKindTests
+public class ForceObjectTests
 {
     const string Start = """{ "Type": 6, "Pos": "vec2(0,0)" },""";
 
-    static readonly Vector2 Place = new(40, 10);
+    static readonly Vector2 ObjectPosition = new(40, 10);
 
     [Theory]
     [InlineData("0.0")]
     [InlineData("40.0")]
-    public void A_platform_goes_to_its_end_waits_and_returns_however_it_is_turned(string turn)
+    public void Platform_moves_to_its_end_waits_and_returns(string angle)
     {
         using Play play = Play.Start();
-        play.PlayMap($$"""{{Start}} { "Type": 42, "Pos": "vec2(40,10)", "Rot": {{turn}} }""");
+        play.PlayMap($$"""{{Start}} { "Type": 42, "Pos": "vec2(40,10)", "Rot": {{angle}} }""");
         SceneObject platform = Map.inst!.Objects[1].Object;
         play.Until(() => IsAt(5, 2));
         Assert.Equal(5.4, GameSystem.CurrentPlaytime, 0.05);
@@ -29,13 +29,13 @@ public class ForceKindTests
         play.Until(() => IsAt(0, 0));
         Assert.Equal(5.4 + 0.5 + 5.4, GameSystem.CurrentPlaytime, 0.1);
 
-        bool IsAt(float x, float y) => Vector2.Distance(platform.Position, Place + new Vector2(x, y)) < 0.01f;
+        bool IsAt(float x, float y) => Vector2.Distance(platform.Position, ObjectPosition + new Vector2(x, y)) < 0.01f;
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Hands_hold_a_platform_that_may_be_grabbed(bool isGrabbable)
+    public void Only_grabbable_platforms_can_be_held(bool isGrabbable)
     {
         using Play play = Play.Start();
         play.PlayMap($$"""{{Start}} { "Type": 42, "Pos": "vec2(40,10)", "Properties": [{ "Property": "'IsGrabbable'", "Value": {{(isGrabbable ? "true" : "false")}} }] }""");
@@ -50,7 +50,7 @@ public class ForceKindTests
         }
     }
 
-    /// <summary>A weightless ball lies at the object or, if that is said, to its right. The setting is changed during play.</summary>
+    /// <summary>Places a weightless ball at the object or to its right, and changes the setting during play.</summary>
     [Theory]
     [InlineData(MapObjectType.ForceArea, 0, "", 0f, 0, 0, "right")]
     [InlineData(MapObjectType.ForceArea, 90, "", 0f, 0, 0, "right")]
@@ -66,17 +66,17 @@ public class ForceKindTests
     [InlineData(MapObjectType.SpeedUp, 0, "", 0f, 0, 16, "")]
     [InlineData(MapObjectType.SpeedUp, 0, "", 0f, 3, 0, "right")]
     [InlineData(MapObjectType.SpeedUp, 0, "ArrowCount", 2, 3, 0, "")]
-    public void Zones_and_arrows_push(MapObjectType kind, float turn, string setting, object value, float toTheRight, float speed, string expected)
+    public void Force_areas_and_speed_strips_push_objects(MapObjectType type, float angle, string setting, object value, float offsetX, float speed, string expectedDirection)
     {
         using Play play = Play.Start();
-        play.PlayMap($$"""{{Start}} { "Type": {{(int)kind}}, "Pos": "vec2(40,10)", "Scale": "vec2({{(kind == MapObjectType.ForceArea ? 2 : 1)}},1)", "Rot": {{turn:F1}} }""");
+        play.PlayMap($$"""{{Start}} { "Type": {{(int)type}}, "Pos": "vec2(40,10)", "Scale": "vec2({{(type == MapObjectType.ForceArea ? 2 : 1)}},1)", "Rot": {{angle:F1}} }""");
         if (setting != "")
             Map.inst!.Objects[1].Properties.Single(property => property.Name == setting).SetValue(value);
         var ball = new Body { HasGravity = false };
-        Scenes.Active.Add(new("ball", at: Place + new Vector2(toTheRight, 0)) { ball, new Collider(Shape.Circle(0.1f)) });
+        Scenes.Active.Add(new("ball", at: ObjectPosition + new Vector2(offsetX, 0)) { ball, new Collider(Shape.Circle(0.1f)) });
         ball.Velocity = new(speed, 0);
         play.Frames(4);
         Vector2 push = ball.Velocity - new Vector2(speed, 0);
-        Assert.Equal(expected, push.Length() < 0.01f ? "" : push.Y > 0.01f ? "up" : push.X > 0 ? "right" : "left");
+        Assert.Equal(expectedDirection, push.Length() < 0.01f ? "" : push.Y > 0.01f ? "up" : push.X > 0 ? "right" : "left");
     }
 }

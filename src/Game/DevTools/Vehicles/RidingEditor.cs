@@ -10,19 +10,19 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Seats a figure on a vehicle that stands still. What the mouse makes of it goes into the files of poses.</summary>
-public class RidingDesk : ArenaEditor
+/// <summary>Edits riding poses by dragging a figure on a parked vehicle.</summary>
+public class RidingEditor : ArenaEditor
 {
     const float MaxLean = 180, HipBreakForce = 9000, LimbBreakForce = 3000, DropHeight = 1, RideTime = 2, TurnSpeed = 60, ViewSize = 2;
 
     readonly List<Body> _parts = [];
     SceneObject _root;
-    DraggableSkeleton _puppet;
+    DraggableSkeleton _skeleton;
     Vehicle _vehicle;
     VehicleInfo _info;
     int _pose;
 
-    /// <summary>Of all of him, in degrees: joints alone can't lay him on his belly or on his head.</summary>
+    /// <summary>The rotation of the whole figure, in degrees. Joints alone can't turn it on its belly or its head.</summary>
     float _rotation;
 
     static SController Figure => FigureSandbox.Figure;
@@ -32,27 +32,27 @@ public class RidingDesk : ArenaEditor
     string PoseName => $"{_info.Type}_{_pose}";
     string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
 
-    /// <summary>A pose that isn't there yet begins as the first one of the same vehicle, or upright.</summary>
+    /// <summary>Opens a pose. A new one starts as a copy of the vehicle's first pose, or upright.</summary>
     public void Open(VehicleInfo vehicle, int pose)
     {
         (_info, _pose) = (vehicle, pose);
         SetUpRider(FindPose(PoseName) ?? FindPose($"{vehicle.Type}_0"));
     }
 
-    /// <summary>Seen from the vehicle: the far end of a limb, or the hip.</summary>
-    public void MoveLimb(string limb, Vector2 at) => _puppet.MoveHandle(limb, _vehicle.MainRb.Object.ToWorld(at));
+    /// <summary>Moves the hip or the far end of a limb to a position relative to the vehicle.</summary>
+    public void MoveLimb(string limb, Vector2 at) => _skeleton.MoveHandle(limb, _vehicle.MainRb.Object.ToWorld(at));
 
-    /// <summary>To a joint angle, in degrees.</summary>
-    public void SetJointAngle(string limb, float angle) => _puppet.Bend(SUtils.GetLimb(limb), angle - _puppet.Pose.Angles[SUtils.GetLimb(limb)]);
+    /// <summary>Bends a joint to an angle in degrees.</summary>
+    public void SetJointAngle(string limb, float angle) => _skeleton.Bend(SUtils.GetLimb(limb), angle - _skeleton.Pose.Angles[SUtils.GetLimb(limb)]);
 
-    /// <summary>Head over heels around his hip: 90 is on his back.</summary>
+    /// <summary>Rotates the whole figure around its hip. At 90 degrees, it lies on its back.</summary>
     public void SetRotation(float angle)
     {
         _rotation = angle;
-        _puppet.SetPose(_puppet.Pose, _puppet.HipPosition);
+        _skeleton.SetPose(_skeleton.Pose, _skeleton.HipPosition);
     }
 
-    /// <summary>To the vehicle's nearest body: feet at heel and toe, all others at one point. What was tied is free.</summary>
+    /// <summary>Attaches a limb to the nearest part of the vehicle, or detaches it. Feet are attached at the heel and the toes, other limbs at one point.</summary>
     public void ToggleJoint(string limb)
     {
         SceneObject bone = Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
@@ -81,7 +81,7 @@ public class RidingDesk : ArenaEditor
         Assets.ForgetData();
     }
 
-    /// <summary>Drops it with its rider, and drives it for a moment.</summary>
+    /// <summary>Drops the vehicle with its rider and drives for a moment.</summary>
     public async Task RunTestDrive()
     {
         VehiclePose pose = _vehicle.SaveStickPose(Figure);
@@ -92,7 +92,7 @@ public class RidingDesk : ArenaEditor
         trial.MountStick(Figure, pose);
         (trial as CarVehicle)?.SetGas(true);
         await After.Seconds(RideTime);
-        if (trial.Exists())   // else the desk shows something else by now
+        if (trial.Exists())   // otherwise, the editor is already showing something else
             SetUpRider(pose);
     }
 
@@ -107,12 +107,12 @@ public class RidingDesk : ArenaEditor
         const string keys = "drag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\n"
             + "Space  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage";
         Korvo.Console.LogGUI($"{PoseName}\n{keys}");
-        _puppet.Drag(SandboxMouse.WorldPosition);
-        int turn = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
-        if (turn != 0)
-            SetRotation(_rotation + turn * TurnSpeed * Clock.RealDelta);
+        _skeleton.Drag(SandboxMouse.WorldPosition);
+        int rotationInput = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
+        if (rotationInput != 0)
+            SetRotation(_rotation + rotationInput * TurnSpeed * Clock.RealDelta);
         int vehicle = Array.IndexOf(Vehicles, _info);
-        if (Input.Pressed(Key.T) && _puppet.FindHandle(SandboxMouse.WorldPosition) is { } limb)
+        if (Input.Pressed(Key.T) && _skeleton.FindHandle(SandboxMouse.WorldPosition) is { } limb)
             ToggleJoint(limb.Replace("leg2", "leg3"));
         else if (Input.Pressed(Key.Space))
             _ = RunTestDrive();
@@ -126,7 +126,7 @@ public class RidingDesk : ArenaEditor
 
     protected override void SetOpen(bool open)
     {
-        GameplayUI.inst?.Object.Active = !open;   // its buttons have the same keys
+        GameplayUI.inst?.Object.Active = !open;   // its buttons use the same keys
         base.SetOpen(open);
     }
 
@@ -142,11 +142,11 @@ public class RidingDesk : ArenaEditor
         _parts.Clear();
         _vehicle.GetAllInChildren(_parts);
         _parts.ForEach(static part => part.Kinematic = true);
-        _puppet = new(Figure, Show, MaxLean, "rarm2", "larm2", "rleg2", "lleg2");
+        _skeleton = new(Figure, Show, MaxLean, "rarm2", "larm2", "rleg2", "lleg2");
         _rotation = pose?.RootRotation ?? 0;
         if (pose != null)
             _vehicle.LoadStickPose(Figure, pose);
-        _puppet.SetPose(pose == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), pose?.RootPosition ?? new(0, 1));
+        _skeleton.SetPose(pose == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), pose?.RootPosition ?? new(0, 1));
     }
 
     void Show(StickPose pose, Vector2 hip)
@@ -156,7 +156,7 @@ public class RidingDesk : ArenaEditor
         Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, default);
     }
 
-    /// <summary>A wheel would turn him with it.</summary>
+    /// <summary>Returns the part to attach a limb to. Never a wheel, because that would spin the rider around.</summary>
     SceneObject NearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
 
     static VehiclePose? FindPose(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
@@ -169,18 +169,18 @@ public class RidingDesk : ArenaEditor
         return json;
     }
 
-    static JObject ToJson(VehicleJointData tie) => new()
+    static JObject ToJson(VehicleJointData joint) => new()
     {
-        ["ConnectedBodyPath"] = tie.ConnectedBodyPath,
+        ["ConnectedBodyPath"] = joint.ConnectedBodyPath,
         ["JointData"] = new JObject
         {
-            [nameof(JointModel.JointType)] = tie.JointData.JointType.ToString(),
-            [nameof(JointModel.Anchor)] = new JObject { ["x"] = Math.Round(tie.JointData.Anchor.X, 3), ["y"] = Math.Round(tie.JointData.Anchor.Y, 3) },
-            [nameof(JointModel.AutoConnectedAnchor)] = tie.JointData.AutoConnectedAnchor,
-            [nameof(JointModel.BreakForce)] = tie.JointData.BreakForce,
+            [nameof(JointModel.JointType)] = joint.JointData.JointType.ToString(),
+            [nameof(JointModel.Anchor)] = new JObject { ["x"] = Math.Round(joint.JointData.Anchor.X, 3), ["y"] = Math.Round(joint.JointData.Anchor.Y, 3) },
+            [nameof(JointModel.AutoConnectedAnchor)] = joint.JointData.AutoConnectedAnchor,
+            [nameof(JointModel.BreakForce)] = joint.JointData.BreakForce,
         },
     };
 
     [Template("DevTools/Vehicles/RidingDesk")]
-    static SceneObject Build() => new("riding desk") { new RidingDesk() };
+    static SceneObject Build() => new("riding desk") { new RidingEditor() };
 }

@@ -10,49 +10,49 @@ using Mirevale.Tests.LevelObjects.Ziplines;
 
 namespace Mirevale.Tests.Hud.Widgets;
 
-public class NudgeTests
+public class StuckAdvisorTests
 {
     static GameplayUI Hud => GameplayUI.inst;
     static SController Figure => LevelController.instance.Player.controller;
 
     [Fact]
-    public void Whoever_gets_no_further_is_shown_the_way_back_or_on_where_a_flag_is_near_or_below_him()
+    public void Stuck_player_is_told_to_try_again_get_up_or_roll_on()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         SceneObject hint = Hud.StuckAdvisor.Hint, getUp = Hud.RagdollControls.StandupHint, roll = Hud.RagdollControls.RollHint;
-        Playing.SetOff();
-        CameraFollow.inst!.TempFollow(new());   // as many levels show him, from his start to the end
+        TestLevel.LeaveStage();
+        CameraFollow.inst!.TempFollow(new());   // a fixed view, as in many levels
         play.Wait(0.8);
         Assert.False(hint.ActiveInScene || getUp.ActiveInScene);
         play.Until(() => hint.ActiveInScene);
         Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
-        Assert.Equal((false, true, false), Offered(new(7, 0)));
+        Assert.Equal((false, true, false), GetHints(new(7, 0)));
         Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(16, 0));
         play.Frames(2);
         play.Until(() => Hud.StuckAdvisor.IsStuck);
-        Assert.Equal((true, false, false), Offered(new(7, 0)));   // over the edge of the cliff
-        Assert.Equal((false, false, true), Offered(new(3, -20)));
+        Assert.Equal((true, false, false), GetHints(new(7, 0)));   // the flag is beyond the edge of the cliff
+        Assert.Equal((false, false, true), GetHints(new(3, -20)));
         play.Hold(Key.Up, 0.1);
         play.Until(() => Hud.StuckAdvisor.IsStuck);
-        Assert.Equal((true, false, false), Offered(new(3, -20)));   // on his legs he can't roll
+        Assert.Equal((true, false, false), GetHints(new(3, -20)));   // figures can't roll while standing
         play.Tap("Stuck? Try again");
         play.Frames(2);
         Assert.False(getUp.ActiveInScene || roll.ActiveInScene);
 
-        (bool, bool, bool) Offered(Vector2 wayToFlag)
+        (bool, bool, bool) GetHints(Vector2 flagOffset)
         {
-            GameSystem.inst.Flags[0].Object.Position = Figure.GetCurrentRootT().Position + wayToFlag;
+            GameSystem.inst.Flags[0].Object.Position = Figure.GetCurrentRootT().Position + flagOffset;
             play.Frames(2);
             return (hint.ActiveInScene, getUp.ActiveInScene, roll.ActiveInScene);
         }
     }
 
     [Fact]
-    public void Nobody_who_walks_to_a_flag_is_taken_to_be_stuck()
+    public void Player_walking_to_a_flag_is_not_stuck()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         SceneObject hint = Hud.StuckAdvisor.Hint;
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         play.Until(() => hint.ActiveInScene);
         play.Hold(Key.Up, 0.1);
@@ -61,27 +61,27 @@ public class NudgeTests
     }
 
     [Theory, InlineData(-15, 1), InlineData(17, -1)]
-    public void Whoever_gets_up_walks_to_what_is_left_to_be_done(float place, int side)
+    public void Player_who_gets_up_walks_towards_the_remaining_goals(float offsetX, int expectedDirection)
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         foreach (GameFlag flag in GameSystem.inst.Flags)
             flag.Object.Position = new(5, 0);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
-        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(place, 0));
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += new Vector2(offsetX, 0));
         play.Until(() => Hud.StuckAdvisor.IsStuck);
         float start = Figure.GetCurrentRootT().Position.X;
         play.Hold(Key.Up, 0.1);
         play.Wait(1.5);
-        Assert.Equal(side, MathF.Sign(Figure.GetCurrentRootT().Position.X - start));
+        Assert.Equal(expectedDirection, MathF.Sign(Figure.GetCurrentRootT().Position.X - start));
     }
 
     [Fact]
-    public void Space_gets_him_up_once_that_is_offered()
+    public void Space_makes_the_player_get_up_once_the_hint_appears()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GameSystem.inst.Flags[0].Object.Position = new(7, 0);
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
         Assert.Equal(StickRagdollState.Ragdoll, Figure.RagdollState.Value);
@@ -90,61 +90,61 @@ public class NudgeTests
         Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
     }
 
-    /// <summary>Whoever is told to get up first walks into their guns, and whoever waits for what he has set off is shot meanwhile.</summary>
+    /// <summary>Telling the player to get up first, or to wait for a pending event, would get them shot.</summary>
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
-    public void Space_draws_his_weapon_where_he_could_hit_an_enemy(bool walks, bool awaitsSomething)
+    public void Space_draws_the_weapon_when_an_enemy_is_in_range(bool isWalking, bool isEventPending)
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
         MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
         zone.triggerMask = Layers.Set("stickman");
         zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 30 } };
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.life.isInvulnerable = true;
-        if (awaitsSomething)
+        if (isEventPending)
             zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
-        Vector2 way = GameSystem.inst.RemainingEnemies.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
-        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way - new Vector2(3, 0));
-        if (walks)
+        Vector2 offset = GameSystem.inst.RemainingEnemies.First().controller.GetCurrentRootT().Position - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset - new Vector2(3, 0));
+        if (isWalking)
             play.Hold(Key.Up, 0.1);
-        play.Until(() => Hud.StuckAdvisor.Advice != Advice.None, within: walks ? 1 : 10);
-        Assert.Equal((Advice.Shoot, false), (Hud.StuckAdvisor.Advice, Hud.RagdollControls.StandupHint.ActiveInScene));   // one thing at a time
+        play.Until(() => Hud.StuckAdvisor.Advice != Advice.None, within: isWalking ? 1 : 10);
+        Assert.Equal((Advice.Shoot, false), (Hud.StuckAdvisor.Advice, Hud.RagdollControls.StandupHint.ActiveInScene));   // only one hint at a time
         play.Hold(Key.Space, 0.1);
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.StuckAdvisor.Hint.ActiveInScene));
     }
 
-    /// <summary>Who is ahead of him may also fall by himself.</summary>
+    /// <summary>Enemies ahead of the player can also die on their own, e.g. by falling.</summary>
     [Theory, InlineData(true), InlineData(false)]
-    public void Whoever_walks_turns_to_the_enemies_that_he_has_left_behind(bool shoots)
+    public void Walking_player_turns_back_to_the_remaining_enemies(bool isAiming)
     {
         using Play play = Play.Start("Level15");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
         Figure.life.isInvulnerable = true;
-        SEnemy[] ahead = [.. GameSystem.inst.RemainingEnemies.OrderBy(static foe => foe.Object.Position.X).Skip(2)];
-        Vector2 way = ahead[0].Object.Position - new Vector2(3, 0) - Figure.GetCurrentRootT().Position;
-        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        SEnemy[] enemiesAhead = [.. GameSystem.inst.RemainingEnemies.OrderBy(static enemy => enemy.Object.Position.X).Skip(2)];
+        Vector2 offset = enemiesAhead[0].Object.Position - new Vector2(3, 0) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
         play.Wait(0.5);
         play.Hold(Key.Up, 0.1);
-        if (shoots)
+        if (isAiming)
             play.Hold(Key.F, 0.1);
-        Assert.Equal((shoots ? SCState.shoot_mode : SCState.physics, SOrientation.right), (Figure.State.Value, Figure.Orientation));
-        foreach (SEnemy foe in ahead)
-            foe.controller.Die();
-        if (shoots)
+        Assert.Equal((isAiming ? SCState.shoot_mode : SCState.physics, SOrientation.right), (Figure.State.Value, Figure.Orientation));
+        foreach (SEnemy enemy in enemiesAhead)
+            enemy.controller.Die();
+        if (isAiming)
             play.Hold(Key.F, 0.1);
         Assert.Equal((SCState.physics, SOrientation.left), (Figure.State.Value, Figure.Orientation));
     }
 
-    /// <summary>He may wait for a swing, and has a button to let go.</summary>
+    /// <summary>The player may be waiting for the right swing, and there is already a button for letting go.</summary>
     [Fact]
-    public void Nobody_who_hangs_on_something_is_taken_to_be_stuck()
+    public void Hanging_player_is_not_stuck()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         SceneObject bar = Assets.Get<Template>("Prefabs/LevelObjects/PullUpBar")!.Create();
         bar.Position = new(0, 30);
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         ZiplineTests.MoveHandTo(Figure, bar.ToWorld(new(0, 3.2f)));
         play.Until(() => Figure.physicsController.IsGrabbed.Value);
         for (double end = Clock.RealNow + 8; Clock.RealNow < end; play.Frames(1))
@@ -152,39 +152,37 @@ public class NudgeTests
         Assert.True(Figure.physicsController.IsGrabbed.Value);
     }
 
-    /// <summary>It is all that he hangs on.</summary>
     [Fact]
-    public void Whoever_holds_on_to_an_empty_jetpack_is_told_to_let_go_and_then_where_he_lies_to_try_again()
+    public void Player_with_an_empty_jetpack_is_told_to_let_go_and_then_to_try_again()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         GadgetCommands.Take("Jetpack");
-        Playing.Fly(play);
+        TestLevel.LaunchPlayer(play);
         play.Hold(Key.W, 0.1);
         play.Hold(Key.Right, 1);
-        Assert.Equal((false, false), Told());
+        Assert.Equal((false, false), GetHints());
         play.Press(Key.Left);
-        play.Until(() => Told() == (true, false), within: 5);
+        play.Until(() => GetHints() == (true, false), within: 5);
         play.Release(Key.Left);
         play.Wait(8);
-        Assert.Equal((true, false), Told());
+        Assert.Equal((true, false), GetHints());
         play.Hold(Key.Space, 0.1);
-        play.Until(() => Told() == (false, true));
+        play.Until(() => GetHints() == (false, true));
 
-        static (bool ToLetGo, bool ToTryAgain) Told() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene);
+        static (bool LetGo, bool TryAgain) GetHints() => (Hud.RagdollControls.UngrabHint.ActiveInScene, Hud.StuckAdvisor.Hint.ActiveInScene);
     }
 
-    /// <summary>One does a stunt that goes on for as long as he touches nothing, the other has opened the floor beside him.</summary>
     [Theory]
-    [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]
-    [InlineData("Level07", 3.4f, 17.6f, null, Advice.RollOn)]
-    public void Whoever_lies_where_he_gets_no_further_is_told_what_helps(string level, float x, float y, string? stunt, Advice advice)
+    [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]   // a stunt that goes on until it is interrupted
+    [InlineData("Level07", 3.4f, 17.6f, null, Advice.RollOn)]   // the player has opened the floor beside the figure
+    public void Stuck_player_gets_the_right_advice(string level, float x, float y, string? stunt, Advice advice)
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         Figure.PerformRunJump(new());
-        Vector2 way = new Vector2(x, y) - Figure.GetCurrentRootT().Position;
-        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += way);
+        Vector2 offset = new Vector2(x, y) - Figure.GetCurrentRootT().Position;
+        Figure.physicsController.LimbsRbAction(limb => limb.Object.Position += offset);
         play.Wait(0.5);
         if (stunt != null)
             Figure.PlayStunt(stunt, 0.2f);
@@ -193,24 +191,24 @@ public class NudgeTests
         play.Until(() => Hud.StuckAdvisor.Advice == advice, within: 12);
     }
 
-    /// <summary>It may carry him on.</summary>
+    /// <summary>The event may get the player moving again.</summary>
     [Fact]
-    public void Nobody_is_taken_to_be_stuck_before_what_he_has_set_off_happens()
+    public void Player_waiting_for_an_event_is_not_stuck()
     {
-        using Play play = Playing.Open();
+        using Play play = TestLevel.Open();
         MapEvent zone = Assets.Get<Template>("Prefabs/Triggers/MapEvent")!.Create<MapEvent>();
         zone.triggerMask = Layers.Set("stickman");
         zone.triggerEnterEvent = new() { triggerEvent = new() { invokeDelay = 3 } };
-        Playing.SetOff();
+        TestLevel.LeaveStage();
         zone.TriggerEntered(zone.Get<Collider>()!, Figure.physicsController.physicsLimbs[0].Get<Collider>()!);
         for (; zone.isInvokingSomeEvent; play.Frames(1))
             Assert.False(Hud.StuckAdvisor.Hint.ActiveInScene);
         play.Until(() => Hud.StuckAdvisor.Hint.ActiveInScene);
     }
 
-    /// <summary>The ball that he has pushed rolls on without him, and Space would throw the win away.</summary>
+    /// <summary>The ball the player has pushed keeps rolling on its own, and returning to the checkpoint would throw the win away.</summary>
     [Fact]
-    public void Nobody_who_lies_and_is_about_to_win_is_taken_to_be_stuck()
+    public void Player_about_to_win_is_not_stuck()
     {
         using Play play = Play.Start("Level13");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -226,9 +224,9 @@ public class NudgeTests
         }, within: 20);
     }
 
-    /// <summary>It tips him over to the far bank.</summary>
+    /// <summary>The falling bridge tips the player onto the far bank.</summary>
     [Fact]
-    public void Nobody_who_lies_at_the_foot_of_a_falling_bridge_is_taken_to_be_stuck()
+    public void Player_next_to_a_falling_bridge_is_not_stuck()
     {
         using Play play = Play.Start("Level21");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -244,12 +242,12 @@ public class NudgeTests
         }, within: 20);
     }
 
-    /// <summary>The gas of a car is one.</summary>
+    /// <summary>For example, Space is also a car's gas pedal.</summary>
     [Fact]
-    public void Space_leads_back_once_that_is_offered_unless_a_yellow_button_needs_it()
+    public void Space_returns_to_the_checkpoint_unless_another_button_needs_it()
     {
-        using Play play = Playing.Open();
-        Playing.SetOff();
+        using Play play = TestLevel.Open();
+        TestLevel.LeaveStage();
         play.Wait(1);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Hud.StuckAdvisor.MainKey.ActiveInScene);

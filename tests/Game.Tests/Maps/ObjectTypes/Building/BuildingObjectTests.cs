@@ -5,13 +5,13 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Building;
 
-public class BuildingKindTests
+public class BuildingObjectTests
 {
     [Theory]
     [InlineData(0, 1, 3, 4, 4, 6, 8, 8)]
     [InlineData(3, 1, 0, 4, 4, 6, 8, 8)]
     [InlineData(-2, 5, -2, 5, -3, 11, 2, 2)]
-    public void A_block_covers_the_cells_between_two_corners(int startX, int startY, int endX, int endY, float x, float y, float width, float height)
+    public void Block_covers_the_cells_between_two_corners(int startX, int startY, int endX, int endY, float x, float y, float width, float height)
     {
         using Play play = Play.Start();
         var block = Create<MO_Block>(NewMap(), "Ground_0");
@@ -22,13 +22,13 @@ public class BuildingKindTests
     }
 
     [Fact]
-    public void A_shape_falls_if_it_may_and_turf_grows_below_one_that_can_leave()
+    public void Shapes_with_physics_can_fall_and_leave_turf_below_them()
     {
         using Play play = Play.Start();
         Map map = NewMap();
         var ground = Create<MO_Block>(map, "Ground_0");
         ground.Object.Scale = new(10, 1);
-        MO_Mesh[] shapes = [.. new[] { "Circle_0", "Triangle_1", "Ice_0", "Triangle_0" }.Select((kind, i) => Create<MO_Mesh>(map, kind, new(9 * i - 9, 2)))];
+        MO_Mesh[] shapes = [.. new[] { "Circle_0", "Triangle_1", "Ice_0", "Triangle_0" }.Select((type, i) => Create<MO_Mesh>(map, type, new(9 * i - 9, 2)))];
         (shapes[1].PhysicsEnabled.Value, shapes[1].Mass.Value) = (true, 30);
         (shapes[2].PhysicsEnabled.Value, shapes[2].GravityEnabled.Value) = (true, false);
         (shapes[3].PhysicsEnabled.Value, shapes[3].HasCollision!.Value) = (true, false);
@@ -46,18 +46,18 @@ public class BuildingKindTests
     [InlineData(0, 1)]
     [InlineData(42, 42)]
     [InlineData(1000, 300)]
-    public void A_sign_is_written_as_large_as_allowed(int wanted, int size)
+    public void Font_size_stays_within_its_limits(int requestedSize, int expectedSize)
     {
         using Play play = Play.Start();
-        var sign = Create<MO_Text>(NewMap(), "Text");
-        Assert.Equal(("Text", 10, 100), (sign.Text.Value, sign.FontSize.Value, sign.Label.FontSize));
-        (sign.Text.Value, sign.FontSize.Value) = ("Jump!", wanted);
-        Assert.Equal(("Jump!", size * 10), (sign.Label.Text, sign.Label.FontSize));
+        var text = Create<MO_Text>(NewMap(), "Text");
+        Assert.Equal(("Text", 10, 100), (text.Text.Value, text.FontSize.Value, text.Label.FontSize));
+        (text.Text.Value, text.FontSize.Value) = ("Jump!", requestedSize);
+        Assert.Equal(("Jump!", expectedSize * 10), (text.Label.Text, text.Label.FontSize));
     }
 
-    /// <summary>It pressed on the pipe ever harder, until it was shot out of it, or everything in the map was nowhere.</summary>
+    /// <summary>Overlapping objects must not push each other apart so hard that they shoot off, or that all positions become NaN.</summary>
     [Fact]
-    public void A_box_that_stands_in_a_pipe_stays_there()
+    public void Box_inside_a_pipe_stays_there()
     {
         using Play play = Play.Start();
         play.PlayMap("""
@@ -65,7 +65,7 @@ public class BuildingKindTests
             { "Type": 50, "Pos": "vec2(120.2197,1.423)", "Rot": 45, "Scale": "vec2(0.55,0.755)", "Properties": [{ "Property": "'Flipped'", "Value": true }] }
             """);
         play.Wait(2);
-        Assert.InRange(Map.inst!.Objects.Find(static o => o.Info.Type == MapObjectType.MilitaryBox)!.GetBounds().Center.X, 119, 121);
+        Assert.InRange(Map.inst!.Objects.Find(static mapObject => mapObject.Info.Type == MapObjectType.MilitaryBox)!.GetBounds().Center.X, 119, 121);
     }
 
     static Map NewMap()
@@ -76,10 +76,10 @@ public class BuildingKindTests
         return map;
     }
 
-    static T Create<T>(Map map, string kind, Vector2 at = default) where T : MapObject
+    static T Create<T>(Map map, string type, Vector2 position = default) where T : MapObject
     {
-        var thing = (T)map.CreateObject(Assets.Get<SO_MapObjectInfo>("Content/MapEditor/MapObjects/" + kind)!, UUID.New());
-        thing.SetPosition(at);
-        return thing;
+        var mapObject = (T)map.CreateObject(Assets.Get<SO_MapObjectInfo>("Content/MapEditor/MapObjects/" + type)!, UUID.New());
+        mapObject.SetPosition(position);
+        return mapObject;
     }
 }

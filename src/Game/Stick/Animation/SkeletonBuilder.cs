@@ -2,15 +2,14 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Builds skeletons.</summary>
-static class SkeletonParts
+static class SkeletonBuilder
 {
-    /// <summary>Without pictures. The thighs hang on the skeleton itself, beside the spine, not below it.</summary>
+    /// <summary>Builds a skeleton without sprites or clips. The thighs are children of its root, not of the hip.</summary>
     public static SAController Build()
     {
         var skeleton = new SAController { anim = new Animator(), animationCallbacks = new SAnimationCallbacks(), ikController = new SAIKController() };
-        var top = new SceneObject("Animation") { skeleton, skeleton.anim, skeleton.animationCallbacks, skeleton.ikController };
-        skeleton.animationObjectTransform = top;
+        var root = new SceneObject("Animation") { skeleton, skeleton.anim, skeleton.animationCallbacks, skeleton.ikController };
+        skeleton.animationObjectTransform = root;
         skeleton.animationLimbs = Array.ConvertAll(SUtils.limbsNames, BuildLimb);
         foreach (SAnimationLimb limb in skeleton.animationLimbs)
             AttachToParent(limb, skeleton);
@@ -18,7 +17,6 @@ static class SkeletonParts
         return skeleton;
     }
 
-    /// <summary>Lets it play all that a figure can do.</summary>
     public static void AddClips(SAController skeleton)
     {
         skeleton.anim.Motions = Assets.Get<MotionSet>("Stick/Clips/Figure");
@@ -27,9 +25,9 @@ static class SkeletonParts
 
     static SAnimationLimb BuildLimb(string name)
     {
-        LimbSettings build = FigureInfo.Current[name];
-        var limb = new SAnimationLimb { limbName = name, zeroAngle = build.RagdollAngle - build.SkeletonAngle + SUtils.limbsAngleOffsets[SUtils.GetLimb(name)] };
-        limb.t = new SceneObject(name, build.Joint, build.SkeletonAngle, layer: "stickman") { limb };
+        LimbSettings settings = FigureInfo.Current[name];
+        var limb = new SAnimationLimb { limbName = name, zeroAngle = settings.RagdollAngle - settings.SkeletonAngle + SUtils.limbsAngleOffsets[SUtils.GetLimb(name)] };
+        limb.t = new SceneObject(name, settings.Joint, settings.SkeletonAngle, layer: "stickman") { limb };
         return limb;
     }
 
@@ -40,7 +38,7 @@ static class SkeletonParts
         limb.t.SetParent(parent);
     }
 
-    /// <summary>Knees bend backwards, elbows forwards.</summary>
+    /// <summary>Adds IK for arms and legs. Knees bend backwards, elbows forwards.</summary>
     static void AddIK(SAController skeleton)
     {
         SAIKController ik = skeleton.ikController;
@@ -55,12 +53,12 @@ static class SkeletonParts
         SAIKUnit CreateUnit(string limb, bool isLeg)
         {
             SAnimationLimb lower = skeleton.animationLimbs[SUtils.GetLimb(limb + "2")];
-            Vector2 end = new(FigureInfo.Current[lower.limbName].Bone.Length(), 0);
-            var tip = new SceneObject("tip", end);
+            Vector2 boneEnd = new(FigureInfo.Current[lower.limbName].Bone.Length(), 0);
+            var tip = new SceneObject("tip", boneEnd);
             lower.t.Add(tip);
             var solver = new LimbSolver { Upper = GetBone(limb + "1"), Lower = lower.t, Tip = tip, Enabled = false };
             (isLeg ? skeleton.Object : ik.armsIKRoot).Add(new SceneObject(limb + "IK") { solver });
-            return new() { ikUnitName = limb + "IK", ikSolver = solver, connectedAnimationLimb = lower, defaultLocalPosition = end, rightOrientationFlip = isLeg };
+            return new() { ikUnitName = limb + "IK", ikSolver = solver, connectedAnimationLimb = lower, defaultLocalPosition = boneEnd, rightOrientationFlip = isLeg };
         }
     }
 }

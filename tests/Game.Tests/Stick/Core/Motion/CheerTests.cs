@@ -1,15 +1,15 @@
 namespace Mirevale.Tests.Stick.Core.Motion;
 
-public class JoyTests
+public class CheerTests
 {
-    /// <summary>Also where a window gets few frames.</summary>
+    /// <summary>The frame rate mustn't make a difference.</summary>
     [Theory]
     [InlineData(15)]
     [InlineData(45)]
     [InlineData(60)]
-    public void Whoever_cheers_stays_where_he_is(int rate)
+    public void Cheering_figures_stay_in_place(int frameRate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", FrameRate = rate, DeveloperMode = true });
+        using Play play = Play.Start(new StartOptions { Scene = "Test_Floor", FrameRate = frameRate, DeveloperMode = true });
         SController player = Figures.AddPlayer(0, 1);
         player.cheerController.Cheer();
         play.Wait(14);

@@ -6,7 +6,7 @@ using Mirevale.Ui.Text;
 
 namespace Mirevale.Tests.Stick.Behaviour;
 
-public class MindTests
+public class StickAITests
 {
     [Theory]
     [InlineData(0.65f, 0.3f, 0.5f)]
@@ -14,27 +14,27 @@ public class MindTests
     [InlineData(0.3f, 0.3f, 0)]
     [InlineData(0.1f, 0.3f, 0)]
     [InlineData(1, 1, 0)]
-    public void An_emotion_speaks_for_a_state_beyond_its_threshold(float intensity, float threshold, float score) =>
+    public void Emotions_only_count_above_their_threshold(float intensity, float threshold, float score) =>
         Assert.Equal(score, new EmotionWeight { Weight = 1, Threshold = threshold }.Evaluate(intensity), 0.0001f);
 
     [Fact]
-    public void An_enemy_that_sees_two_others_die_loses_its_nerve()
+    public void Enemy_panics_after_seeing_two_others_die()
     {
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 6);
         Game.Localization.SetLanguage("de");
-        StickStateController mind = enemies[0].GetInChildren<StickStateController>()!;
+        StickStateController ai = enemies[0].GetInChildren<StickStateController>()!;
         Kill(enemies[1]);
-        Assert.Equal(StickState.Alert, mind.State.Value);
+        Assert.Equal(StickState.Alert, ai.State.Value);
         Kill(enemies[2]);
-        play.Until(() => mind.State.Value == StickState.Terrified, within: 2);
-        play.Until(() => mind.SController.animationController.anim.State(2) == "terrified", within: 2);
+        play.Until(() => ai.State.Value == StickState.Terrified, within: 2);
+        play.Until(() => ai.SController.animationController.anim.State(2) == "terrified", within: 2);
         play.Until(() => Scenes.First<StickDialogueDrawer>() is not null, within: 30);
         Assert.Contains(Scenes.First<StickDialogueDrawer>()!.Text.Text, Locale.Read("de").values.Values);
 
         enemies[0].controller.Die();
         play.WaitGame(1);
-        Assert.Equal(StickState.Dead, mind.State.Value);
+        Assert.Equal(StickState.Dead, ai.State.Value);
         Assert.Null(Scenes.First<StickDialogueDrawer>());
 
         void Kill(SEnemy enemy)
@@ -44,38 +44,38 @@ public class MindTests
         }
     }
 
-    /// <summary>Signs follow a state after half a second or more: the mind may be faster.</summary>
+    /// <summary>The animation starts half a second or more after the state, which can change again before then.</summary>
     [Theory]
-    [InlineData(0.1)]   // over before it was shown
+    [InlineData(0.1)]   // over before the animation has started
     [InlineData(2)]
-    public void However_fast_its_terror_passes_an_enemy_is_as_before(double terrifiedFor)
+    public void Enemy_recovers_completely_from_terror(double terrorDuration)
     {
         using Play play = Play.Start("Test_Floor");
         SController enemy = AddEnemies(play, 2)[0].controller;
-        StickStateController mind = enemy.stickStateController!;
-        mind.AffectEmotion(EmotionType.Fear, 1);
-        play.WaitGame(terrifiedFor);
-        mind.AffectEmotion(EmotionType.Fear, -0.5f);
-        Assert.Equal(StickState.Alert, mind.State.Value);
-        if (terrifiedFor > 1)
-            mind.AffectEmotion(EmotionType.Anger, 1);
+        StickStateController ai = enemy.stickStateController!;
+        ai.AffectEmotion(EmotionType.Fear, 1);
+        play.WaitGame(terrorDuration);
+        ai.AffectEmotion(EmotionType.Fear, -0.5f);
+        Assert.Equal(StickState.Alert, ai.State.Value);
+        if (terrorDuration > 1)
+            ai.AffectEmotion(EmotionType.Anger, 1);
         play.WaitGame(3);
-        Assert.False(mind.StateAnimators.Single(static animator => animator.TargetState == StickState.Terrified).IsActive);
+        Assert.False(ai.StateAnimators.Single(static animator => animator.TargetState == StickState.Terrified).IsActive);
         Assert.Equal(JointsParamsState.default_joint, enemy.physicsController.jointParamsState);
     }
 
     [Theory]
     [InlineData(1)]
-    [InlineData(0.2f)]   // its joints are weak
-    public void Whoever_throws_up_bends_and_stays_on_his_feet(float health)
+    [InlineData(0.2f)]   // weak joints
+    public void Enemies_stay_on_their_feet_while_throwing_up(float health)
     {
         using Play play = Play.Start("Test_Floor");
         SController[] enemies = Array.ConvertAll(AddEnemies(play, 2, 4, 6, 8, 10, 12), static enemy => enemy.controller);
         play.WaitGame(3);
         foreach (SController enemy in enemies)
         {
-            var terror = enemy.stickStateController!.StateAnimators.OfType<StickStateAnimator_Terrified>().Single();
-            terror.ThrowUpCountRange = new(2, 2);
+            var animator = enemy.stickStateController!.StateAnimators.OfType<StickStateAnimator_Terrified>().Single();
+            animator.ThrowUpCountRange = new(2, 2);
             enemy.health *= health;
             enemy.stickStateController.AffectEmotion(EmotionType.Fear, 1);
         }
@@ -88,41 +88,41 @@ public class MindTests
     }
 
     [Fact]
-    public void The_same_event_counts_once_a_second_and_only_in_view()
+    public void Events_count_once_per_second_and_only_in_view()
     {
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 4, 30);
-        int heard = 0;
-        enemies[0].GetInChildren<StickEventProcessor>()!.OnEvent += e => heard += e == "EnemyDamaged" ? 1 : 0;
-        foreach ((int victim, float wait, int count) in new[] { (2, 0, 0), (1, 0.4f, 1), (1, 0.8f, 1), (1, 0, 2) })
+        int eventCount = 0;
+        enemies[0].GetInChildren<StickEventProcessor>()!.OnEvent += e => eventCount += e == "EnemyDamaged" ? 1 : 0;
+        foreach ((int victim, float wait, int expectedCount) in new[] { (2, 0, 0), (1, 0.4f, 1), (1, 0.8f, 1), (1, 0, 2) })
         {
             enemies[victim].controller.health -= 1;
-            Assert.Equal(count, heard);
+            Assert.Equal(expectedCount, eventCount);
             play.Wait(wait);
         }
         enemies[1].controller.health += 1;
         play.Wait(2);
         enemies[1].controller.health -= 0.05f;
-        Assert.Equal(2, heard);
+        Assert.Equal(2, eventCount);
     }
 
     [Fact]
-    public void Of_those_who_stand_together_one_speaks_and_the_more_important_goes_first()
+    public void Only_the_most_important_line_in_a_crowd_is_said()
     {
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 3, 4, 12);
         for (int i = 0; i < enemies.Length; i++)
             Say(i, 1);
-        Assert.Equal(["0", "3"], Heard());
+        Assert.Equal(["0", "3"], GetVisibleLines());
         Say(2, 2);
         play.WaitGame(0.5);
-        Assert.Equal(["2", "3"], Heard());
+        Assert.Equal(["2", "3"], GetVisibleLines());
         Say(2, 3);
-        Assert.Equal(["2", "3"], Heard());
+        Assert.Equal(["2", "3"], GetVisibleLines());
 
-        void Say(int who, float priority) => enemies[who].controller.stickStateController!.ShowDialogue(new($"{who}", null, priority));
+        void Say(int speaker, float priority) => enemies[speaker].controller.stickStateController!.ShowDialogue(new($"{speaker}", null, priority));
 
-        static IEnumerable<string> Heard()
+        static IEnumerable<string> GetVisibleLines()
         {
             var bubbles = new List<StickDialogueDrawer>();
             Scenes.All(bubbles);
@@ -130,9 +130,9 @@ public class MindTests
         }
     }
 
-    /// <summary>Who speaks may walk up to somebody who does.</summary>
+    /// <summary>A figure that is speaking can walk up to another one.</summary>
     [Fact]
-    public void Those_who_meet_while_they_speak_can_both_be_read()
+    public void Speech_bubbles_never_overlap()
     {
         using Play play = Play.Start("Test_Floor");
         SEnemy[] enemies = AddEnemies(play, 2, 6);
@@ -149,10 +149,10 @@ public class MindTests
         Assert.InRange(bodies[1].Low.X, bodies[0].Low.X, bodies[0].High.X);
     }
 
-    static SEnemy[] AddEnemies(Play play, params float[] places)
+    static SEnemy[] AddEnemies(Play play, params float[] positions)
     {
         play.Until(() => Game.IsInitialized);
-        SEnemy[] enemies = Array.ConvertAll(places, static x =>
+        SEnemy[] enemies = Array.ConvertAll(positions, static x =>
         {
             var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
             enemy.Object.Position = new(x, 0.915f);

@@ -6,27 +6,27 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Figure;
 
-public class FigureKindTests
+public class FigureObjectTests
 {
-    /// <summary>The player drops on a girder, far from the only flag.</summary>
+    /// <summary>The player lands on a girder, far from the only flag.</summary>
     const string Ground = """{ "Type": 60 }, { "Type": 25, "Pos": "vec2(0,-0.25)", "Scale": "vec2(8,1)" }, { "Type": 4, "Pos": "vec2(60,0)" }, """;
 
     [Theory]
     [InlineData(7, true)]
     [InlineData(9, false)]
-    public void An_enemy_fires_within_his_radius_and_only_who_must_die_counts(float away, bool fires)
+    public void Enemy_fires_within_its_attack_radius_and_only_counts_if_it_has_to_die(float distance, bool shouldFire)
     {
         using Play play = Play.Start();
         play.PlayMap(Ground + $$"""
-            { "Type": 2, "Pos": "vec2({{away}},0.86)", "Properties": [
+            { "Type": 2, "Pos": "vec2({{distance}},0.86)", "Properties": [
                 { "Property": "'Weapon'", "Value": 1 }, { "Property": "'AttackRadius'", "Value": 8.0 }, { "Property": "'Name'", "Value": "'<b>Rosa'" }, { "Property": "'IsKillToWin'", "Value": "0b" } ] }
             """);
         SEnemy enemy = Scenes.First<SEnemy>()!;
         int shots = 0;
         enemy.weapons.currentWeapon!.OnShoot += () => shots++;
-        play.SetOff();
+        play.LeaveStage();
         play.WaitGame(4);
-        Assert.Equal(fires, shots > 0);
+        Assert.Equal(shouldFire, shots > 0);
         Assert.Equal(RichText.Escape("<b>Rosa"), Scenes.First<MO_Stickman>()!.NameText.Text);
         enemy.controller.Die();
         play.Wait(1);
@@ -34,11 +34,11 @@ public class FigureKindTests
     }
 
     [Fact]
-    public void A_medkit_heals_once_whoever_needs_it()
+    public void Medkit_heals_an_injured_player_once()
     {
         using Play play = Play.Start();
         play.PlayMap(Ground + """{ "Type": 67, "Pos": "vec2(1,0)", "Properties": [{ "Property": "'Health'", "Value": 25.6 }] }""");
-        play.SetOff();
+        play.LeaveStage();
         SController player = SPlayer.instance.controller;
         MO_Heal medkit = Scenes.First<MO_Heal>()!;
         var args = new InteractArgs { Actor = player };
@@ -53,7 +53,7 @@ public class FigureKindTests
     }
 
     [Fact]
-    public void What_no_editor_would_store_does_no_harm()
+    public void Invalid_properties_do_no_harm()
     {
         using Play play = Play.Start();
         play.AllowError("ends after");

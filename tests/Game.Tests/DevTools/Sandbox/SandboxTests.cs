@@ -7,15 +7,15 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Tests.DevTools.Sandbox;
 
-public class YardTests
+public class SandboxTests
 {
     [Fact]
-    public void A_developer_takes_a_strip_of_the_figure()
+    public void Recorded_strip_shows_the_figure_in_every_frame()
     {
         string file = Path.GetTempFileName();
         using Play play = Play.Start("Dev_Figure");
         play.Until(() => Game.gameMode is FigureSandbox { IsRunning: true });
-        Task strip = FrameStrip.Record(file, pictures: 3, seconds: 0.1f);
+        Task strip = FrameStrip.Record(file, count: 3, seconds: 0.1f);
         play.Until(() => strip.IsCompleted);
         using Texture pictures = Texture.Decode(File.ReadAllBytes(file))!;
         File.Delete(file);
@@ -23,30 +23,30 @@ public class YardTests
     }
 
     [Fact]
-    public void A_developer_slings_pulls_shoots_and_wakes_the_figure()
+    public void Mouse_and_keys_can_sling_shoot_and_drag_figures()
     {
         using Play play = Play.Start("Dev_Figure");
         play.Until(() => Game.gameMode is FigureSandbox { IsRunning: true });
         play.Wait(1);
-        SController player = FigureSandbox.Figure, enemy = Figures().First(figure => figure != player);
-        play.Drag(PixelOf(new(3, 4)), PixelOf(new(2, 5)), 0.1);
+        SController player = FigureSandbox.Figure, enemy = GetFigures().First(figure => figure != player);
+        play.Drag(ToPixels(new(3, 4)), ToPixels(new(2, 5)), 0.1);
         Assert.InRange(Vector2.Distance(player.physicsController.GetRootVelocity(), new(5, -5)), 0, 1.5f);
         play.Wait(2);
         play.Hold(Key.G, 0.1);
         play.Until(() => player.State.Value == SCState.animation);
 
-        play.Finger(0, TouchPhase.Moved, PixelOf(enemy.GetCurrentRootT().Position));
+        play.Finger(0, TouchPhase.Moved, ToPixels(enemy.GetCurrentRootT().Position));
         play.Hold(Key.X, 0.1);
         Assert.Equal(90, enemy.health);
-        Vector2 before = enemy.GetCurrentRootT().Position;
-        play.Finger(0, TouchPhase.Began, PixelOf(before));
-        play.Finger(0, TouchPhase.Moved, PixelOf(before + new Vector2(0, 1)));
+        Vector2 initialPosition = enemy.GetCurrentRootT().Position;
+        play.Finger(0, TouchPhase.Began, ToPixels(initialPosition));
+        play.Finger(0, TouchPhase.Moved, ToPixels(initialPosition + new Vector2(0, 1)));
         play.Wait(1);
-        Assert.InRange(enemy.GetCurrentRootT().Position.Y - before.Y, 0.5f, 1.5f);
+        Assert.InRange(enemy.GetCurrentRootT().Position.Y - initialPosition.Y, 0.5f, 1.5f);
     }
 
     [Fact]
-    public void At_the_pose_desk_a_hand_follows_the_mouse_and_the_figure_stays()
+    public void Pose_editor_moves_only_the_dragged_hand()
     {
         using Play play = Play.Start("Dev_Figure");
         play.Until(() => Game.gameMode is FigureSandbox { IsRunning: true });
@@ -55,14 +55,14 @@ public class YardTests
         SController figure = FigureSandbox.Figure;
         SceneObject hand = figure.ikController.GetIKUnit("rarmIK")!.ikSolver.Tip;
         Vector2 goal = figure.ikController.armsIKRoot.Position + new Vector2(0.45f, 0.1f);
-        play.Drag(PixelOf(hand.Position), PixelOf(goal), 0.5);
+        play.Drag(ToPixels(hand.Position), ToPixels(goal), 0.5);
         play.Wait(0.5);
         Assert.Equal(SCState.animation, figure.State.Value);
         Assert.InRange(Vector2.Distance(hand.Position, goal), 0, 0.05f);
     }
 
     [Fact]
-    public void The_pose_desk_writes_what_was_changed_and_leaves_the_rest()
+    public void Pose_editor_saves_only_what_has_changed()
     {
         const string Wave = """
             {
@@ -80,12 +80,12 @@ public class YardTests
         using var content = new ContentFolder { ["Wave"] = Wave };
         var file = new PoseFile("Wave", Assets.Get<MotionClip>("Wave"));
         Change(1, (pose, _) => pose);
-        Assert.Equal(Wave, Written());
+        Assert.Equal(Wave, ReadFile());
         Change(0, (pose, arm) => (pose.Angles[arm] = 30, pose).pose);
-        Assert.Equal(Wave.Replace("[0, 10]", "[0, 30]").Replace("[2, 10]", "[2, 30]"), Written());
+        Assert.Equal(Wave.Replace("[0, 10]", "[0, 30]").Replace("[2, 10]", "[2, 30]"), ReadFile());
         Assert.Equal(30, file.GetPose(2).Pose.Angles[SUtils.GetLimb("rarm1")]);
 
-        string Written() => File.ReadAllText(Path.Combine(Assets.Root, "Wave.json"));
+        string ReadFile() => File.ReadAllText(Path.Combine(Assets.Root, "Wave.json"));
 
         void Change(float time, Func<StickPose, int, StickPose> change)
         {
@@ -95,23 +95,23 @@ public class YardTests
     }
 
     [Fact]
-    public void At_the_grip_desk_a_weapon_follows_the_mouse_with_both_hands()
+    public void Grip_editor_moves_the_weapon_together_with_the_hands()
     {
         using Play play = Play.Start("Dev_Range");
         play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
         play.Hold(Key.G, 0.1);
         play.Wait(0.5);
-        SWeapon pistol = Scenes.First<GripDesk>()!.Weapon;
+        SWeapon pistol = Scenes.First<GripEditor>()!.Weapon;
         SceneObject hand = pistol.currentController!.ikController.GetIKUnit("rarmIK")!.ikSolver.Tip;
-        Vector2 grip = pistol.defaultPlacement.weaponLocalPositionOffset, middle = pistol.shootPoint.Position - pistol.shootPoint.LocalPosition / 2, way = new(-0.1f, 0.2f);
-        play.Drag(PixelOf(middle), PixelOf(middle + way), 0.5);
+        Vector2 grip = pistol.defaultPlacement.weaponLocalPositionOffset, middle = pistol.shootPoint.Position - pistol.shootPoint.LocalPosition / 2, offset = new(-0.1f, 0.2f);
+        play.Drag(ToPixels(middle), ToPixels(middle + offset), 0.5);
         play.Wait(0.1);
-        Assert.InRange(Vector2.Distance(grip + way, pistol.defaultPlacement.weaponLocalPositionOffset), 0, 0.02f);
+        Assert.InRange(Vector2.Distance(grip + offset, pistol.defaultPlacement.weaponLocalPositionOffset), 0, 0.02f);
         Assert.InRange(Vector2.Distance(hand.Position, pistol.weaponT.Position), 0, 0.02f);
     }
 
     [Fact]
-    public void At_the_riding_desk_a_hand_follows_the_mouse_and_is_tied_where_it_lies()
+    public void Riding_editor_moves_hands_and_attaches_them_to_the_vehicle()
     {
         using Play play = Play.Start("Dev_Garage");
         play.Until(() => GameSystem.inst is { State: GameState.BeforeGameplay });
@@ -120,7 +120,7 @@ public class YardTests
         SceneObject arm = FigureSandbox.Figure.animationController.animationLimbs[SUtils.GetLimb("rarm2")].t;
         var wrist = new Vector2(FigureInfo.Current["rarm2"].Bone.Length(), 0);
         Vector2 goal = arm.ToWorld(wrist) + new Vector2(-0.1f, 0.15f);
-        play.Drag(PixelOf(arm.ToWorld(wrist)), PixelOf(goal), 0.5);
+        play.Drag(ToPixels(arm.ToWorld(wrist)), ToPixels(goal), 0.5);
         Assert.InRange(Vector2.Distance(arm.ToWorld(wrist), goal), 0, 0.03f);
         Assert.NotNull(arm.Get<JointPresenter>());
         play.Hold(Key.T, 0.1);
@@ -129,9 +129,9 @@ public class YardTests
         Assert.Equal("body", arm.Get<JointPresenter>()?.ConnectedTransform.Name);
     }
 
-    static Vector2 PixelOf(Vector2 place) => Scenes.First<Camera>()!.ToScreen(place);
+    static Vector2 ToPixels(Vector2 position) => Scenes.First<Camera>()!.ToScreen(position);
 
-    static List<SController> Figures()
+    static List<SController> GetFigures()
     {
         var figures = new List<SController>();
         Scenes.All(figures);

@@ -4,24 +4,24 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Tests.Maps.Storage;
 
-/// <summary>Packages of maps as a friend, or an enemy, would send them.</summary>
-static class Packages
+/// <summary>Map packages as a friend, or an attacker, might send them.</summary>
+static class TestPackages
 {
     public static readonly Guid Id = Guid.Parse("0a3d1f8e-52b1-4c7e-9d55-6f1f0c8a7b21");
 
-    /// <summary>A usual one, with a thousand things in it.</summary>
+    /// <summary>Creates the files of a valid map with 1,000 objects.</summary>
     public static OrderedDictionary<string, byte[]> Files(Guid? id = null, string name = "From a friend", bool isImported = false)
     {
         var map = new MapController(new(id ?? Id) { Meta = { Name = name, IsImported = isImported } }, "");
-        var things = new TagList();
+        var objects = new TagList();
         for (int i = 0; i < 1000; i++)
         {
-            var thing = new TagCompound();
-            thing.SetInt("Type", 31);
-            thing.SetTag("Pos", new TagVector2(i, 0));
-            things.Add(thing);
+            var objectData = new TagCompound();
+            objectData.SetInt("Type", 31);
+            objectData.SetTag("Pos", new TagVector2(i, 0));
+            objects.Add(objectData);
         }
-        map.Model.Content.SetTag("Objects", things);
+        map.Model.Content.SetTag("Objects", objects);
         return map.ToFiles();
     }
 
@@ -33,8 +33,8 @@ static class Packages
 
     public static byte[] Without(string name) => MapPackage.Pack(Files().Where(file => file.Key != name));
 
-    /// <summary>Packed so that each byte of a file is a byte of the package.</summary>
-    public static byte[] Plain(string name, byte[] bytes)
+    /// <summary>Creates a package with a single uncompressed file, so its bytes can be found and changed.</summary>
+    public static byte[] PackUncompressed(string name, byte[] bytes)
     {
         var package = new MemoryStream();
         using (var zip = new ZipArchive(package, ZipArchiveMode.Create, leaveOpen: true))

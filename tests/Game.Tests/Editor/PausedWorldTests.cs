@@ -3,11 +3,11 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Tests.Editor;
 
-/// <summary>Nothing falls or moves while a map is built, and it is stored as it was.</summary>
-public class StillWorldTests
+/// <summary>Physics is paused in the editor, so an untouched map never changes.</summary>
+public class PausedWorldTests
 {
     [Fact]
-    public void A_map_that_stays_open_is_stored_as_it_was()
+    public void Saving_an_untouched_map_changes_nothing()
     {
         using Play play = Play.Start();
         MapController map = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
@@ -21,20 +21,20 @@ public class StillWorldTests
     }
 
     [Fact]
-    public void Figures_keep_their_pose_and_fires_burn()
+    public void Figures_keep_their_pose_while_fires_burn()
     {
         using Play play = Play.Start();
         EditedMap map = EditedMap.Open(play, """
             { "Type": 2, "Pos": "vec2(0,1)", "Properties": [{ "Property": "'Pose'", "Value": "'Sitting_0'" }] },
             { "Type": 9, "UUID": "uuid:00000000-0000-0000-0000-000000000002", "Pos": "vec2(6,0)" }
             """);
-        (float Knee, Vector2 Head) = Pose();
+        (float knee, Vector2 head) = GetPose();
         play.Wait(1);
-        Assert.Equal((Knee, Head), Pose());
-        Assert.InRange(Math.Abs(Knee), 30, 180);
+        Assert.Equal((knee, head), GetPose());
+        Assert.InRange(Math.Abs(knee), 30, 180);
         Assert.Contains(map.Objects[1].Object.GetInChildren<Particles>()!.Live.ToArray(), static p => p.Age > 0.1f);
 
-        (float, Vector2) Pose()
+        (float, Vector2) GetPose()
         {
             SController figure = map.Objects[0].GetInChildren<SController>()!;
             return (figure.animationController.GetLimb("lleg2")!.GetTransform().LocalAngle, figure.animationController.GetLimb("head")!.GetTransform().Position);

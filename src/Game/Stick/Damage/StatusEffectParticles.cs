@@ -2,11 +2,10 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Flames and bubbles on the limbs of a figure that suffers.</summary>
-static class StatusEffectParts
+/// <summary>Creates the flames and poison bubbles on a figure's limbs.</summary>
+static class StatusEffectParticles
 {
-    /// <summary>In front of the figure.</summary>
-    const int Order = 99;
+    const int Order = 99;   // in front of the figure
 
     static readonly string[] Limbs = ["head", "spine2", "spine0", "rleg2", "lleg2"];
     static readonly ParticleSource LimbSource = ParticleSource.Circle(0.14f);
@@ -18,7 +17,7 @@ static class StatusEffectParts
         ragdoll.poisonParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, CreateBubbles()));
     }
 
-    /// <summary>Both bodies have the same pictures.</summary>
+    /// <summary>Moves the particles to the same limbs of another body.</summary>
     public static void MoveTo(ISLimbsHolder body, Particles[] particles)
     {
         for (int i = 0; i < particles.Length; i++)

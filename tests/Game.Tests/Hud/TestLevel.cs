@@ -4,12 +4,11 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Tests.Hud;
 
-static class Playing
+static class TestLevel
 {
-    /// <summary>A small level with three flags and two enemies, in which the player waits on his first stage.</summary>
+    /// <summary>Opens a small level with three flags and two enemies. The player starts on a stage.</summary>
     public static Play Open() => Open(size: null);
 
-    /// <summary>The same in a window of this size.</summary>
     public static Play Open(Vector2? size)
     {
         Play play = Play.Start(new StartOptions { Scene = "Test_Objectives", Size = size, DeveloperMode = true });
@@ -17,8 +16,8 @@ static class Playing
         return play;
     }
 
-    /// <summary>The player is off his stage, and free.</summary>
-    public static void SetOff()
+    /// <summary>Releases the player from the stage as a free ragdoll.</summary>
+    public static void LeaveStage()
     {
         StageController stage = LevelController.instance.CurrentStage.Value!;
         stage.State.Value = StageState.AfterStart;
@@ -28,10 +27,10 @@ static class Playing
         CameraFollow.inst!.TrackSLimbsHolder(figure.physicsController, instantTeleport: false, "spine0");
     }
 
-    /// <summary>The same, high above the ground.</summary>
-    public static void Fly(Play play)
+    /// <summary>Releases the player 50 metres above the ground.</summary>
+    public static void LaunchPlayer(Play play)
     {
-        SetOff();
+        LeaveStage();
         SController figure = LevelController.instance.Player.controller;
         figure.PerformRunJump(new());
         figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(0, 50));

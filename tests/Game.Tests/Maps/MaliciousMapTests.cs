@@ -7,15 +7,14 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Maps;
 
-/// <summary>Maps that somebody has made to do harm.</summary>
-public class StrangersMapTests
+public class MaliciousMapTests
 {
     const string Start = """{ "Type": 6 }""", Wall = """{ "Type": 31, "Pos": "vec2(30,2)" }""", Barrel = """{ "Type": 8, "Pos": "vec2(30,2)" }""";
 
-    /// <summary>Of work, for the import and two seconds of play. Without its guard each would take minutes.</summary>
-    const double MostSeconds = 5;
+    /// <summary>Limit for importing a map and playing it for two seconds. Without safeguards, each map would take minutes.</summary>
+    const double MaxCpuSeconds = 5;
 
-    static readonly (string What, (int Count, string Thing)[] Things)[] Nasty =
+    static readonly (string Description, (int Count, string ObjectJson)[] ObjectGroups)[] MaliciousMaps =
     [
         ("barrels on one spot", [(3000, Barrel)]),
         ("barrels in walls", [(1000, Wall), (1000, Barrel)]),
@@ -27,7 +26,7 @@ public class StrangersMapTests
         ("things that nobody knows", [(100_000, """{ "Type": 77 }""")]),
     ];
 
-    /// <summary>Like a window, it shows what the work of the moment allows, but each frame lasts as long as a script's.</summary>
+    /// <summary>Spreads loading over several frames like a real window, but keeps the fixed frame time of a test.</summary>
     sealed class LiveHost : BareHost, IHost
     {
         public bool IsLive;
@@ -36,25 +35,25 @@ public class StrangersMapTests
     }
 
     [Fact]
-    public void No_map_holds_the_game_up()
+    public void Malicious_maps_do_not_freeze_the_game()
     {
         using Play play = Play.Start();
         foreach (string expected in new[] { "left out", "A map ends after", "not found!" })
             play.AllowError(expected);
-        foreach ((string what, (int, string)[] things) in Nasty)
+        foreach ((string description, (int, string)[] objectGroups) in MaliciousMaps)
         {
-            TimeSpan before = Environment.CpuUsage.TotalTime;
-            play.PlayMap(Import(play, things));
+            TimeSpan initialCpuTime = Environment.CpuUsage.TotalTime;
+            play.PlayMap(Import(play, objectGroups));
             play.Wait(1);
             Scenes.First<NewGlass>()?.BreakGlass(new(300, 0));
             play.Wait(1);
-            Assert.True((Environment.CpuUsage.TotalTime - before).TotalSeconds < MostSeconds, what);
-            Assert.True(GameSystem.inst.Map!.Objects.Count > 0, what);
+            Assert.True((Environment.CpuUsage.TotalTime - initialCpuTime).TotalSeconds < MaxCpuSeconds, description);
+            Assert.True(GameSystem.inst.Map!.Objects.Count > 0, description);
         }
     }
 
     [Fact]
-    public void Who_grows_tired_of_a_map_that_is_still_loading_goes_back()
+    public void Escape_cancels_loading_a_map()
     {
         var host = new LiveHost();
         using Play play = Play.Start(host);
@@ -70,21 +69,21 @@ public class StrangersMapTests
         play.Wait(1);
     }
 
-    static Guid Import(Play play, params (int Count, string Thing)[] things)
+    static Guid Import(Play play, params (int Count, string ObjectJson)[] objectGroups)
     {
         var content = new TagCompound();
         var objects = new TagList();
         objects.Add(NbtJson.Parse(Start));
-        foreach ((int count, string thing) in things)
+        foreach ((int count, string objectJson) in objectGroups)
             for (int i = 0; i < count; i++)
             {
-                TagCompound compound = NbtJson.Parse(thing);
+                TagCompound compound = NbtJson.Parse(objectJson);
                 if (!compound.HasKey("Pos"))
                     compound.SetVector2("Pos", new(30 + 4 * i, 0));
                 objects.Add(compound);
             }
         content.SetTag("Objects", objects);
-        byte[] package = Packages.With(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
+        byte[] package = TestPackages.With(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
         return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main)).Model.FileId;
     }
 }

@@ -5,17 +5,17 @@ using Mirevale.Maps.ObjectTypes.Triggers;
 
 namespace Mirevale.Tests.Maps.ObjectTypes.Triggers;
 
-public class TriggerKindTests
+public class TriggerObjectTests
 {
     const string Start = """{ "Type": 6, "Pos": "vec2(0,0)" },""", Target = "uuid:00000000-0000-0000-0000-000000000009";
 
-    /// <summary>The zone lies at 40, 10; its target is stored after it, 20 to the right.</summary>
+    /// <summary>The zone is at (40, 10). Its target is 20 metres to the right, and comes later in the file.</summary>
     [Theory]
     [InlineData(true, 0, 60)]
     [InlineData(true, 50, 50)]
     [InlineData(true, 100, 40)]
     [InlineData(false, 0, 40)]
-    public void The_camera_looks_where_its_zone_says_and_goes_back_in_the_time_that_is_set(bool hasTarget, int trackPlayer, float expected)
+    public void Camera_follows_the_zones_target_and_returns_in_the_given_time(bool hasTarget, int trackPlayer, float expectedX)
     {
         using Play play = Play.Start();
         play.PlayMap($$"""
@@ -27,10 +27,10 @@ public class TriggerKindTests
             { "Type": 39, "UUID": "{{Target}}", "Pos": "vec2(60,10)" }
             """);
         play.Wait(1);
-        SceneObject player = Figures.AddHeldPlayer(40, 10).Object;
+        SceneObject player = Figures.AddFrozenPlayer(40, 10).Object;
         play.Wait(2);
         Camera camera = CameraFollow.inst!.cam;
-        Assert.Equal(new(expected, 13), camera.Object.Position, static (a, b) => Vector2.Distance(a, b) < 0.2f);
+        Assert.Equal(new(expectedX, 13), camera.Object.Position, static (a, b) => Vector2.Distance(a, b) < 0.2f);
         Assert.Equal(12, camera.Size);
         player.Position += new Vector2(0, 20);
         play.Wait(1.5);
@@ -43,7 +43,7 @@ public class TriggerKindTests
     [InlineData("", true, true)]
     [InlineData("TriggerOnce", true, false)]
     [InlineData("StopOnExit", false, true)]
-    public void A_sound_begins_when_the_player_comes_in(string setting, bool isHeardOutside, bool isHeardAgain)
+    public void Sound_starts_when_the_player_enters_the_zone(string setting, bool playsOutside, bool playsAgain)
     {
         using Play play = Play.Start();
         play.PlayMap($$"""{{Start}} { "Type": 40, "Pos": "vec2(40,10)", "Properties": [{ "Property": "'AudioInfo'", "Value": "'Gate'" }, { "Property": "'IsSpatial'", "Value": false }] }""");
@@ -52,20 +52,20 @@ public class TriggerKindTests
             zone.Properties.Single(property => property.Name == setting).SetValue(true);
         Figures.AddEnemy(40, 10);
         play.Wait(0.1);
-        Assert.False(IsHeard());
-        SceneObject player = Figures.AddHeldPlayer(40, 10).Object;
+        Assert.False(IsSoundPlaying());
+        SceneObject player = Figures.AddFrozenPlayer(40, 10).Object;
         play.Wait(0.1);
-        Assert.True(IsHeard());
+        Assert.True(IsSoundPlaying());
         player.Position += new Vector2(20, 0);
         play.Wait(0.1);
-        Assert.Equal(isHeardOutside, IsHeard());
-        play.Until(() => !IsHeard());
+        Assert.Equal(playsOutside, IsSoundPlaying());
+        play.Until(() => !IsSoundPlaying());
         player.Position -= new Vector2(20, 0);
         play.Wait(0.1);
-        Assert.Equal(isHeardAgain, IsHeard());
+        Assert.Equal(playsAgain, IsSoundPlaying());
     }
 
-    static bool IsHeard()
+    static bool IsSoundPlaying()
     {
         var sources = new List<AudioSource>();
         Scenes.All(sources);

@@ -1,8 +1,8 @@
 namespace Mirevale.Maps;
 
-static class DocumentTemplate
+static class MapSceneTemplate
 {
-    /// <summary>Stands in each scene that shows a player-made map.</summary>
+    /// <summary>Creates what every scene with a player-made map needs.</summary>
     [Template("Maps/Document")]
     static SceneObject Build()
     {

@@ -13,32 +13,32 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
 
-public class RoadTests
+public class MapCreationTests
 {
-    /// <summary>As a player goes it, by the buttons that he sees.</summary>
+    /// <summary>Clicks through the menus like a player would.</summary>
     [Fact]
-    public void From_the_menu_to_a_map_of_ones_own_which_is_the_first_at_the_next_start()
+    public void Player_can_create_a_map_and_find_it_after_a_restart()
     {
         using var folder = new PlayerFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
             play.Tap("Create");
-            Assert.Null(Scenes.First<CreateScreen>());   // it takes three stars
+            Assert.Null(Scenes.First<CreateScreen>());   // unlocked by three stars
             LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
             MainMenuCanvas.inst!.Draw();
 
             Tap(play, "Create", "CreateScreen.New", "Meadow", "OK");
             play.Wait(1);
-            play.Hold(Key.Space, 0.1);   // whoever goes on builds
+            play.Hold(Key.Space, 0.1);   // the main button opens the editor
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
             play.Result(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
             play.Wait(1);
-            Assert.Equal((true, true), Hints());
+            Assert.Equal((true, true), GetHints());
             play.Tap("tile");
-            Assert.Equal((false, true), Hints());
+            Assert.Equal((false, true), GetHints());
             Assert.True(play.Result(MapEditor.inst.Save()));
-            play.Tap("tile");   // this one isn't saved
+            play.Tap("tile");   // not saved
             Tap(play, "EditorCommand.Play");
             play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
             play.Wait(1);
@@ -49,21 +49,21 @@ public class RoadTests
             Game.DataManager.Save();
         }
 
-        using Play next = Play.Start(options);
-        Tap(next, "Create");
-        next.Wait(1);
-        Assert.Equal(["New map", "Newer"], MapTiles().Select(tile => tile.NameText.Text));
-        next.Tap(MapTiles()[0].Object.Position);
-        next.Wait(1);
+        using Play secondRun = Play.Start(options);
+        Tap(secondRun, "Create");
+        secondRun.Wait(1);
+        Assert.Equal(["New map", "Newer"], GetMapTiles().Select(tile => tile.NameText.Text));
+        secondRun.Tap(GetMapTiles()[0].Object.Position);
+        secondRun.Wait(1);
         Assert.True(Scenes.First<MapScreen>()!.UnsavedText.Object.Active);
-        next.Tap("MapScreen.Edit");
-        next.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+        secondRun.Tap("MapScreen.Edit");
+        secondRun.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
         Assert.Equal(5, MapEditor.inst.Map.Objects.Count);
-        Assert.Equal((false, false), Hints());
+        Assert.Equal((false, false), GetHints());
     }
 
     [Fact]
-    public void A_double_click_makes_one_map()
+    public void Double_click_creates_a_single_map()
     {
         using Play play = Play.Start();
         ScreenManager.inst.Create(new CreateScreenData());
@@ -82,15 +82,15 @@ public class RoadTests
 
         void DoubleClick(MButton button)
         {
-            Vector2 place = button.Object.ToWorld(button.Object.Get<UiRect>()!.Rect.Center);
-            play.Tap(place);
-            play.Tap(place);
+            Vector2 center = button.Object.ToWorld(button.Object.Get<UiRect>()!.Rect.Center);
+            play.Tap(center);
+            play.Tap(center);
         }
     }
 
-    static (bool Pull, bool Play) Hints() => (MapEditor.inst.UI.Hints.PlaceObjectHint.Active, MapEditor.inst.UI.Hints.PlayHint.Active);
+    static (bool PlaceObject, bool Play) GetHints() => (MapEditor.inst.UI.Hints.PlaceObjectHint.Active, MapEditor.inst.UI.Hints.PlayHint.Active);
 
-    static List<MapView> MapTiles()
+    static List<MapView> GetMapTiles()
     {
         var tiles = new List<MapView>();
         Scenes.All(tiles);

@@ -3,19 +3,16 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>Builds what a figure that thinks for itself feels, says and shows.</summary>
-static class StickAIParts
+/// <summary>Builds the AI of enemies and allies: their emotions, speech and signs.</summary>
+static class StickAIBuilder
 {
-    /// <summary>In front of the whole level.</summary>
-    const int SignOrder = 200, BubbleOrder = 210;
+    const int SignOrder = 200, BubbleOrder = 210;   // in front of the whole level
+    static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);   // relative to the head, for a figure that faces right
 
-    /// <summary>The first in front of where it speaks.</summary>
-    static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);
-
-    /// <param name="events">What it does about what it perceives.</param>
-    public static void AddTo(SceneObject figure, string events)
+    /// <param name="mappingsName">The asset in Stick/Minds that says how the figure reacts to events.</param>
+    public static void AddTo(SceneObject figure, string mappingsName)
     {
-        var mappings = Assets.Get<SO_EventMappings>($"Stick/Minds/{events}")!;
+        var mappings = Assets.Get<SO_EventMappings>($"Stick/Minds/{mappingsName}")!;
         var ai = new StickStateController
         {
             EmotionConfigsSO = Assets.Get<SO_EmotionConfigs>("Stick/Minds/Emotions"),
@@ -23,12 +20,12 @@ static class StickAIParts
             EventProcessor = new() { EventMappings = mappings },
             DialogueController = new() { EventMappings = mappings, DrawerTemplate = Assets.Get<Template>("Prefabs/Stick/SpeechBubble")! },
         };
-        var top = new SceneObject("Mind") { ai, ai.EventProcessor, ai.DialogueController };
-        AddEmotionController(ai, top);
-        ai.StateAnimators = [CreateAlertAnimator(top), CreateAttackingAnimator(top), CreateTerrifiedAnimator(), CreateDeadAnimator(top)];
+        var aiObject = new SceneObject("Mind") { ai, ai.EventProcessor, ai.DialogueController };
+        AddEmotionController(ai, aiObject);
+        ai.StateAnimators = [CreateAlertAnimator(aiObject), CreateAttackingAnimator(aiObject), CreateTerrifiedAnimator(), CreateDeadAnimator(aiObject)];
         foreach (StickStateAnimator animator in ai.StateAnimators)
-            top.Add(animator);
-        figure.Add(top);
+            aiObject.Add(animator);
+        figure.Add(aiObject);
         figure.Get<SController>()!.stickStateController = ai;
     }
 
@@ -37,7 +34,7 @@ static class StickAIParts
     {
         var bubble = new StickDialogueDrawer
         {
-            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // or in slow motion the next one would come before it has gone
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // otherwise, in slow motion, the next bubble would appear before this one is gone
             Body = new() { Sprite = GetSprite("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
             Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Palette.Ink, Order = BubbleOrder + 2 },
@@ -55,8 +52,8 @@ static class StickAIParts
         };
     }
 
-    /// <summary>The face pales with fear, and sweat breaks out.</summary>
-    static void AddEmotionController(StickStateController ai, SceneObject top)
+    /// <summary>Adds the signs of fear: sweat and a pale face.</summary>
+    static void AddEmotionController(StickStateController ai, SceneObject aiObject)
     {
         SpriteVisual sweat = CreateSign("fear"), tint = CreateTint();
         ai.EmotionController = new()
@@ -66,24 +63,24 @@ static class StickAIParts
             StateOverlayColors = [new(StickState.Terrified, Color.Parse("#8FD0FF"))],
             StateTransitionRends = [new() { After = [StickState.Terrified], Rend = sweat, AudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream") }],
         };
-        top.Add(ai.EmotionController);
-        top.Add(ai.EmotionController.StateRendRootT);
-        top.Add(new SceneObject("fear tint") { tint });
+        aiObject.Add(ai.EmotionController);
+        aiObject.Add(ai.EmotionController.StateRendRootT);
+        aiObject.Add(new SceneObject("fear tint") { tint });
     }
 
-    static StickStateAnimator CreateAlertAnimator(SceneObject top)
+    static StickStateAnimator CreateAlertAnimator(SceneObject aiObject)
     {
         SpriteVisual sign = CreateSign("alert");
-        return new StickStateAnimator_Alert { TargetState = StickState.Alert, Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = SignOffset };
+        return new StickStateAnimator_Alert { TargetState = StickState.Alert, Rend = sign, RendRootT = AddSignRoot(aiObject, sign), HeadOffset = SignOffset };
     }
 
-    static StickStateAnimator CreateAttackingAnimator(SceneObject top)
+    static StickStateAnimator CreateAttackingAnimator(SceneObject aiObject)
     {
         SpriteVisual sign = CreateSign("attack"), tint = CreateTint();
-        top.Add(new SceneObject("anger tint") { tint });
+        aiObject.Add(new SceneObject("anger tint") { tint });
         return new StickStateAnimator_Attacking
         {
-            TargetState = StickState.Attacking, EnterDelayRange = new(0, 0.05f), Rend = sign, RendRootT = AddRoot(top, sign), HeadOffset = SignOffset, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
+            TargetState = StickState.Attacking, EnterDelayRange = new(0, 0.05f), Rend = sign, RendRootT = AddSignRoot(aiObject, sign), HeadOffset = SignOffset, HeadOverlay = tint, HeadOverlayColor = Color.Parse("#FF6B75"),
         };
     }
 
@@ -96,17 +93,17 @@ static class StickAIParts
         DialogueConfigs = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Terror"),
     };
 
-    static StickStateAnimator CreateDeadAnimator(SceneObject top)
+    static StickStateAnimator CreateDeadAnimator(SceneObject aiObject)
     {
         Particles soul = MoodParticles.CreateSoul();
-        top.Add(new SceneObject("soul") { soul });
+        aiObject.Add(new SceneObject("soul") { soul });
         return new StickStateAnimator_Dead { TargetState = StickState.Dead, SoulParticles = soul };
     }
 
-    static SceneObject AddRoot(SceneObject top, SpriteVisual sign)
+    static SceneObject AddSignRoot(SceneObject aiObject, SpriteVisual sign)
     {
         var root = new SceneObject("sign") { new SceneObject("picture") { sign } };
-        top.Add(root);
+        aiObject.Add(root);
         return root;
     }
 

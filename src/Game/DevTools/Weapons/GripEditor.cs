@@ -7,8 +7,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Puts weapons into the player's hands. How the mouse arranges them, at rest and at the height of the jerk after a shot, goes into their files.</summary>
-public class GripDesk : ArenaEditor
+/// <summary>Edits how figures hold their weapons, both at rest and at the peak of the recoil.</summary>
+public class GripEditor : ArenaEditor
 {
     const float GrabRadius = 0.15f, ViewSize = 1.3f;
 
@@ -16,11 +16,10 @@ public class GripDesk : ArenaEditor
     int _weaponIndex;
     bool _isInKickback;
 
-    /// <summary>What the mouse can drag: all of the weapon, its muzzle, which turns it, and the marks of the hands.</summary>
+    /// <summary>What the mouse can drag: both hands, the muzzle, which rotates the weapon, and the weapon itself.</summary>
     SceneObject[] _handles;
     SceneObject? _dragged;
 
-    /// <summary>In his hands.</summary>
     public SWeapon Weapon { get; private set; }
 
     string WeaponFile => System.IO.Path.Combine(Assets.Root, "Weapons", Weapon.Object.Name + ".json");
@@ -46,9 +45,9 @@ public class GripDesk : ArenaEditor
 
     void Show()
     {
-        SWeaponIK arms = WeaponAimer.EquipWeapon(ResetArena(), _weapons[_weaponIndex].TemplateRef.Asset!);
-        arms.controller.animationController.EnableAnimator(false);
-        Weapon = arms.currentWeapon!;
+        SWeaponIK weaponIK = WeaponAimer.EquipWeapon(ResetArena(), _weapons[_weaponIndex].TemplateRef.Asset!);
+        weaponIK.controller.animationController.EnableAnimator(false);
+        Weapon = weaponIK.currentWeapon!;
         Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
         Weapon.weaponT.Add(Weapon.lArmAnchor = new("left hand"));
         _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", at: Weapon.shootPoint.LocalPosition / 2))];
@@ -58,11 +57,11 @@ public class GripDesk : ArenaEditor
     void ApplyPlacement(bool isInKickback)
     {
         _isInKickback = isInKickback;
-        WeaponPlacement grip = isInKickback ? Weapon.kickbackPlacement! : Weapon.defaultPlacement;
+        WeaponPlacement placement = isInKickback ? Weapon.kickbackPlacement! : Weapon.defaultPlacement;
         Vector2 shoulder = Weapon.currentController!.ikController.armsIKRoot.Position;
-        (Weapon.weaponT.Position, Weapon.weaponT.Angle) = (shoulder + grip.weaponLocalPositionOffset, grip.weaponLocalRotationOffset);
-        Weapon.rArmAnchor!.Position = shoulder + grip.ikAnchors[0].armsIKLocalPosition;
-        Weapon.lArmAnchor!.Position = shoulder + grip.ikAnchors[1].armsIKLocalPosition;
+        (Weapon.weaponT.Position, Weapon.weaponT.Angle) = (shoulder + placement.weaponLocalPositionOffset, placement.weaponLocalRotationOffset);
+        Weapon.rArmAnchor!.Position = shoulder + placement.ikAnchors[0].armsIKLocalPosition;
+        Weapon.lArmAnchor!.Position = shoulder + placement.ikAnchors[1].armsIKLocalPosition;
     }
 
     void Drag(Vector2 mouse)
@@ -91,13 +90,13 @@ public class GripDesk : ArenaEditor
         Assets.ForgetData();
     }
 
-    static JObject ToJson(WeaponPlacement grip) => new()
+    static JObject ToJson(WeaponPlacement placement) => new()
     {
-        [nameof(grip.ikAnchors)] = new JArray(grip.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = ReadableJson.FormatPosition(hand.armsIKLocalPosition) })),
-        [nameof(grip.weaponLocalPositionOffset)] = ReadableJson.FormatPosition(grip.weaponLocalPositionOffset),
-        [nameof(grip.weaponLocalRotationOffset)] = Math.Round(grip.weaponLocalRotationOffset, 1),
+        [nameof(placement.ikAnchors)] = new JArray(placement.ikAnchors.Select(static hand => new JObject { [nameof(hand.ikUnitName)] = hand.ikUnitName, [nameof(hand.armsIKLocalPosition)] = ReadableJson.FormatPosition(hand.armsIKLocalPosition) })),
+        [nameof(placement.weaponLocalPositionOffset)] = ReadableJson.FormatPosition(placement.weaponLocalPositionOffset),
+        [nameof(placement.weaponLocalRotationOffset)] = Math.Round(placement.weaponLocalRotationOffset, 1),
     };
 
     [Template("DevTools/Weapons/GripDesk")]
-    static SceneObject Build() => new("grip desk") { new GripDesk() };
+    static SceneObject Build() => new("grip desk") { new GripEditor() };
 }

@@ -10,21 +10,14 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>What he tries, wherever he happens to be.</summary>
+/// <summary>Handles what the bot does in each situation.</summary>
 sealed partial class NoviceBot
 {
-    /// <summary>Whoever hasn't come so many metres further in the time of a look around lies still.</summary>
-    const float MinMovement = 0.7f;
-    const double IdleTimeout = 2;
-
-    /// <summary>In metres: a walk that brings him less far was of no use.</summary>
-    const float MinWalkDistance = 3;
-
-    /// <summary>Metres beside whom he shoots at. Time nearly stands still while he aims.</summary>
-    const float AimError = 0.35f;
-
-    /// <summary>In metres: what he takes for a hit.</summary>
-    const float HitRadius = 0.8f;
+    const float MinMovement = 0.7f;   // metres; a figure that moves less than this is lying still
+    const double IdleTimeout = 2;   // seconds, real time
+    const float MinWalkDistance = 3;   // metres; if walking gets the bot less far than this, it stops trying
+    const float AimError = 0.35f;   // metres; not much, because time nearly stands still while aiming
+    const float HitRadius = 0.8f;   // metres; the bot considers anything closer to a flag a hit
 
     readonly List<SEnemy> _enemies = [];
     bool _hasWalkFailed;
@@ -64,7 +57,7 @@ sealed partial class NoviceBot
         await Wait(0.6);
     }
 
-    /// <summary>He turns the barrel until its line leads to a flag, or until he has had enough of it.</summary>
+    /// <summary>Turns the cannon until its trajectory leads to a flag, or until the bot loses patience, and fires.</summary>
     async Task Fire(CannonVehicle cannon)
     {
         LineVisual line = cannon.Trajectory._line;
@@ -77,7 +70,7 @@ sealed partial class NoviceBot
         bool IsOnTrajectory(GameFlag flag) => !flag.IsActivated && line.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < HitRadius);
     }
 
-    /// <summary>He turns the barrel a little, and keeps the trigger pulled as long as he likes the noise.</summary>
+    /// <summary>Turns the turret a little and fires for a random time.</summary>
     async Task FireTurret()
     {
         if (OneIn(20))
@@ -90,7 +83,7 @@ sealed partial class NoviceBot
     async Task Drive()
     {
         if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
-            await Wait(RandomBetween(0.3, 3));   // whoever flies sinks so
+            await Wait(RandomBetween(0.3, 3));   // aircraft sink in the meantime
         if (GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene)
         {
             _attempts++;
@@ -110,7 +103,7 @@ sealed partial class NoviceBot
             await Hold(InputAction.Shoot, 0.1);
     }
 
-    /// <summary>In flight, and when he lies there.</summary>
+    /// <summary>Controls the ragdoll, in flight or on the ground.</summary>
     async Task ControlRagdoll()
     {
         if (GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController && OneIn(3))
@@ -141,11 +134,11 @@ sealed partial class NoviceBot
             await Hold(InputAction.Retry, 0.1);
             await Wait(0.6);
             if (Scenes.First<MessageScreen>() != null)
-                await Hold(InputAction.Confirm, 0.1);   // all over, yes
+                await Hold(InputAction.Confirm, 0.1);   // confirms starting over
         }
     }
 
-    /// <summary>If that got him on, he will do it again.</summary>
+    /// <summary>Makes the figure walk, and remembers whether that got it anywhere.</summary>
     async Task Walk()
     {
         Vector2 start = _lastPosition;
@@ -154,7 +147,6 @@ sealed partial class NoviceBot
         _hasWalkFailed = Vector2.Distance(Figure.GetCurrentRootT().Position, start) < MinWalkDistance;
     }
 
-    /// <summary>Or goes limp.</summary>
     async Task ChangeStiffness()
     {
         InputAction key = OneIn(2) ? InputAction.TurnLeft : InputAction.TurnRight;
@@ -162,7 +154,7 @@ sealed partial class NoviceBot
             await Hold(key, 0.05);
     }
 
-    /// <summary>Beside somebody whom he sees, three shots or so.</summary>
+    /// <summary>Fires a few shots near a random visible enemy.</summary>
     async Task Shoot()
     {
         _lastMoveTime = Clock.RealNow;
@@ -178,8 +170,8 @@ sealed partial class NoviceBot
     Vector2[] FindTargets()
     {
         Scenes.All(_enemies);
-        Vector2 miss = new((float)RandomBetween(-AimError, AimError), (float)RandomBetween(-AimError, AimError));
-        return [.. _enemies.Where(static enemy => enemy.controller.condition != SCondition.dead).Select(enemy => AimCommands.GetChestPosition(enemy.controller) + miss).Where(AimCommands.IsInView)];
+        Vector2 offset = new((float)RandomBetween(-AimError, AimError), (float)RandomBetween(-AimError, AimError));
+        return [.. _enemies.Where(static enemy => enemy.controller.condition != SCondition.dead).Select(enemy => AimCommands.GetChestPosition(enemy.controller) + offset).Where(AimCommands.IsInView)];
     }
 
     async Task Aim()
@@ -191,9 +183,9 @@ sealed partial class NoviceBot
 
     bool HasMoved()
     {
-        Vector2 now = Figure.GetCurrentRootT().Position;
-        if (Vector2.Distance(now, _lastPosition) > MinMovement)
-            (_lastPosition, _lastMoveTime) = (now, Clock.RealNow);
+        Vector2 position = Figure.GetCurrentRootT().Position;
+        if (Vector2.Distance(position, _lastPosition) > MinMovement)
+            (_lastPosition, _lastMoveTime) = (position, Clock.RealNow);
         return Clock.RealNow < _lastMoveTime + IdleTimeout;
     }
 }

@@ -3,17 +3,17 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Tests.Stick.Core.Hands;
 
-public class HandsTests
+public class GrabTests
 {
     [Fact]
-    public void It_catches_a_bar_swings_and_slips_when_pulled_too_hard()
+    public void Hands_catch_a_bar_and_slip_when_pulled_too_hard()
     {
         using Play play = Play.Start("Test_Floor");
-        var news = new List<string>();
-        EventManager.instance.AddListener<TutorialEvent>(e => news.Add(e.eventName));
-        Listener onBar = new(), above = new();
-        SceneObject bar = AddBar(new(0.3f, 8), onBar);
-        Scenes.Active.Add(new SceneObject("gym") { above, bar });
+        var events = new List<string>();
+        EventManager.instance.AddListener<TutorialEvent>(e => events.Add(e.eventName));
+        Listener barListener = new(), parentListener = new();
+        SceneObject bar = CreateBar(new(0.3f, 8), barListener);
+        Scenes.Active.Add(new SceneObject("gym") { parentListener, bar });
         SController player = Figures.AddPlayer(0, 9);
         play.Until(() => player.physicsController.isGrabbing);
         play.Wait(1);
@@ -28,29 +28,29 @@ public class HandsTests
         play.Wait(0.5);
         Assert.False(player.physicsController.isGrabbing);
         Assert.InRange(player.GetCurrentRootT().Position.Y, 0, 6.5f);
-        Assert.Equal((onBar.Grabs, onBar.Releases), (above.Grabs, above.Releases));
-        Assert.InRange(onBar.Grabs, 1, 2);
-        Assert.Equal(onBar.Grabs, onBar.Releases);
-        Assert.Equal(["PlayerGrab", "PlayerUngrab"], news);
+        Assert.Equal((barListener.Grabs, barListener.Releases), (parentListener.Grabs, parentListener.Releases));
+        Assert.InRange(barListener.Grabs, 1, 2);
+        Assert.Equal(barListener.Grabs, barListener.Releases);
+        Assert.Equal(["PlayerGrab", "PlayerUngrab"], events);
     }
 
     [Fact]
-    public void A_hand_that_let_go_rests_but_takes_other_things()
+    public void Hands_cannot_grab_the_same_object_again_immediately()
     {
         using Play play = Play.Start("Test_Floor");
         Physics.Gravity = default;
         var listener = new Listener();
-        SceneObject bar = Scenes.Active.Add(AddBar(new(20, 8), listener));
+        SceneObject bar = Scenes.Active.Add(CreateBar(new(20, 8), listener));
         SController player = Figures.AddPlayer(0, 9);
-        GrabLimb hand = player.physicsController.grabLimbs[0], other = player.physicsController.grabLimbs[1];
+        GrabLimb hand = player.physicsController.grabLimbs[0], otherHand = player.physicsController.grabLimbs[1];
         Grab(bar);
-        player.physicsController.TryGrab(other, bar, bar.Position);
+        player.physicsController.TryGrab(otherHand, bar, bar.Position);
         player.Ungrab();
         Assert.Equal((2, 1), (listener.Grabs, listener.Releases));
 
         Grab(bar);
         Assert.Equal(GrabLimbState.none, hand.state);
-        Grab(Scenes.Active.Add(AddBar(new(20, 8))));
+        Grab(Scenes.Active.Add(CreateBar(new(20, 8))));
         Assert.Equal(GrabLimbState.grab, hand.state);
 
         player.Ungrab();
@@ -67,11 +67,11 @@ public class HandsTests
         void Grab(SceneObject obj) => player.physicsController.TryGrab(hand, obj, obj.Position);
     }
 
-    static SceneObject AddBar(Vector2 at, params Component[] parts)
+    static SceneObject CreateBar(Vector2 at, params Component[] components)
     {
         var bar = new SceneObject("bar", at: at, layer: "grabable") { new Collider(Shape.Circle(0.1f)) };
-        foreach (Component part in parts)
-            bar.Add(part);
+        foreach (Component component in components)
+            bar.Add(component);
         return bar;
     }
 

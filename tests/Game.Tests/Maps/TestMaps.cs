@@ -3,10 +3,10 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Tests.Maps;
 
-/// <summary>Maps for tests, as a player would have built them.</summary>
-static class BuiltMaps
+/// <summary>Creates and plays maps in tests.</summary>
+static class TestMaps
 {
-    /// <summary>Saves a map with these objects.</summary>
+    /// <summary>Creates and saves a map with the given objects, as comma-separated JSON.</summary>
     public static MapController BuildMap(this Play play, string objects)
     {
         MapController map = play.Result(MapManager.inst.CreateNewMap());
@@ -16,7 +16,7 @@ static class BuiltMaps
         return map;
     }
 
-    /// <summary>Builds it, and waits until it is played.</summary>
+    /// <summary>Creates a map and waits until it is running.</summary>
     public static MapController PlayMap(this Play play, string objects)
     {
         MapController map = play.BuildMap(objects);
@@ -30,8 +30,8 @@ static class BuiltMaps
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
     }
 
-    /// <summary>The player is off his first stage.</summary>
-    public static void SetOff(this Play play)
+    /// <summary>Presses Space to leave the first stage.</summary>
+    public static void LeaveStage(this Play play)
     {
         play.Wait(1);
         play.Hold(Key.Space, 0.1);

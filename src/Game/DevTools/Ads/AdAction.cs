@@ -1,0 +1,13 @@
+namespace Mirevale.DevTools.Ads;
+
+/// <summary>What a figure does in an ad.</summary>
+public enum AdAction
+{
+    None = 0,   // as before
+    Runs = 1,
+    Flies = 2,
+    Stands = 3,   // gets up first if necessary
+    Collapses = 4,
+    Aims = 5,   // with its weapon, to the right
+    Shoots = 6,
+}
