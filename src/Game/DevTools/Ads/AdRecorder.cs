@@ -29,24 +29,24 @@ static class AdRecorder
         }
         await After.Seconds(0.3f);
         var director = new AdDirector(player, parts, Assets.Get<AdThrow>($"{AdThrow.Folder}/{film.Line}")!);
-        var pictures = new List<AdPose[]>();
+        var frames = new List<AdPose[]>();
         for (int i = 0; i <= FilmLength * AdFilm.FrameRate; i++)
         {
             director.Update(i * step, step);
             List<SceneObject?> visibleParts = [.. parts];
             if (film.Weapons.Count > 0)
                 visibleParts.Add(SPlayer.instance.weapons.currentWeapon?.weaponT);
-            pictures.Add([.. GetLimbPoses(player), .. visibleParts.Select(static part => part is { } existingPart && existingPart.Exists() ? CreatePose(existingPart.Position, existingPart.Angle) : AdPose.Hidden)]);
+            frames.Add([.. GetLimbPoses(player), .. visibleParts.Select(static part => part is { } existingPart && existingPart.Exists() ? CreatePose(existingPart.Position, existingPart.Angle) : AdPose.Hidden)]);
             await After.Seconds(step);
         }
-        await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Serialize(pictures));
+        await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Serialize(frames));
     }
 
     /// <summary>Saves a film as a strip of twelve frames, ending with its closing card. Only works in Dev_Figure.</summary>
     [Command("ads.strip")]
     static async Task RecordStrip(string file, string name, string productId)
     {
-        const int pictures = 12, width = 640, height = 360, framesBetween = 50;
+        const int frameCount = 12, width = 640, height = 360, framesBetween = 50;
         AdFilm film = GetFilm(name);
         object pause = new();
         Clock.Pause(pause);
@@ -54,17 +54,17 @@ static class AdRecorder
         var strip = new List<Texture>();
         Camera camera = stage.GetInChildren<Camera>()!;
         camera.Enabled = false;   // the scene's own camera takes the pictures
-        for (int i = 0; i < pictures; i++)
+        for (int i = 0; i < frameCount; i++)
         {
-            if (i == pictures - 1)
+            if (i == frameCount - 1)
             {
                 stage.ShowFrame(film.Best);
                 await After.Frames(1);
                 stage.ShowProductOnly();
             }
-            for (int frame = 0; i < pictures - 1 && frame < framesBetween; frame++)
+            for (int frame = 0; i < frameCount - 1 && frame < framesBetween; frame++)
             {
-                stage.Play(film.Length * (i + frame / (framesBetween - 1f)) / (pictures - 1));
+                stage.Play(film.Length * (i + frame / (framesBetween - 1f)) / (frameCount - 1));
                 await After.Frames(1);
             }
             await After.Frames(2);

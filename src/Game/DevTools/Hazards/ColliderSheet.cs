@@ -48,7 +48,7 @@ static class ColliderSheet
     }
 
     /// <summary>Draws the object. Returns the texture and the area where sprite and collider differ, in square metres.</summary>
-    static (Texture Picture, float Off) Draw(SceneObject item)
+    static (Texture Texture, float Mismatch) Draw(SceneObject item)
     {
         List<Collider> colliders = item.GetAllInChildren<Collider>();
         Vector2 low = colliders.Select(static collider => collider.Bounds.Low).Aggregate(Vector2.Min), high = colliders.Select(static collider => collider.Bounds.High).Aggregate(Vector2.Max);

@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Measures how explosives throw and hurt the player's figure.</summary>
 static class ExplosiveBenchmark
 {
-    static readonly (string Thing, float Away, BlastResult Wanted)[] Blasts =
+    static readonly (string Template, float Distance, BlastResult Expected)[] Blasts =
     [
         ("ExplosiveBarrel", 1, new(12.5f, 7.6f, 14, 57)),
         ("ExplosiveBarrel", 3.5f, new(6.5f, 2.1f, 7, 28)),

@@ -12,7 +12,7 @@ static class HookBenchmark
     const float ShotDelay = 0.5f, ReleaseAngle = 40;
 
     /// <summary>The target's distance and angle from the hands, whether to reel in, and how far the figure should fly.</summary>
-    static readonly (float Distance, float Angle, int Reel, float Lands)[] Cases =
+    static readonly (float Distance, float Angle, int Reel, float ExpectedDistance)[] Cases =
     [
         (6, 90, 0, 23), (8, 55, 0, 28), (12, 75, 0, 28), (12, 55, 0, 31), (12, 55, -1, 35), (16, 55, 0, 34),
     ];

@@ -46,7 +46,7 @@ static class RopeStrips
 
     static async Task RecordZipline(TestArena arena, string file)
     {
-        SController player = ZiplineBenchmark.RideLine(arena);
+        SController player = ZiplineBenchmark.StartRide(arena);
         await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => Advance(0.2f));
     }
 

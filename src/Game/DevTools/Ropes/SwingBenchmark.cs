@@ -14,7 +14,7 @@ static class SwingBenchmark
     const float ThrowHeight = 4;   // metres
     const float GrabTime = 0.2f;   // seconds a hand may take to close around a rope
 
-    static readonly (string Thing, float Thrown, float Flight)[] Cases =
+    static readonly (string Template, float ThrowSpeed, float FlightDistance)[] Cases =
     [
         ("HangingRope", 12, 13), ("HangingRope", 15, 17),
         ("Chain", 12, 9), ("Chain", 15, 14),

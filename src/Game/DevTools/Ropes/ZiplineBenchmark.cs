@@ -50,7 +50,7 @@ static class ZiplineBenchmark
     }
 
     /// <summary>Adds a zipline and a figure that is about to catch it.</summary>
-    internal static SController RideLine(TestArena arena)
+    internal static SController StartRide(TestArena arena)
     {
         SpawnLine(arena);
         return Throw(arena).Controller;

@@ -13,7 +13,7 @@ public class SandboxKeys : Component
     public FigureDebugOverlay debugOverlay;
     public PoseEditor poseEditor;
 
-    (Key Key, string Does, Action Deed)[] _keys;
+    (Key Key, string Description, Action Action)[] _keys;
     string _help;
 
     static SController Figure => FigureSandbox.Figure;
@@ -21,7 +21,7 @@ public class SandboxKeys : Component
     protected override void OnCreated()
     {
         _keys = CreateKeys();
-        _help = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Does}"))}";
+        _help = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Description}"))}";
     }
 
     protected override void OnFrame()
@@ -40,7 +40,7 @@ public class SandboxKeys : Component
         Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.BaseScale}");
     }
 
-    (Key Key, string Does, Action Deed)[] CreateKeys() =>
+    (Key Key, string Description, Action Action)[] CreateKeys() =>
     [
         (Key.R, "run", () => sandbox.Run(0.5f)),
         (Key.Space, "jump to the mouse", () => sandbox.Jump(Geometry.AngleOf(SandboxMouse.WorldPosition - Figure.GetCurrentRootT().Position))),

@@ -9,7 +9,7 @@ static class StickEditorTemplates
     const float ViewSize = 3.8f, PanelWidth = 360;
     const int RoomHalfWidth = 20, WallHeight = 6, BackgroundOrder = -500;
 
-    static readonly (string Limb, Vector2 Place)[] LimbPositions =
+    static readonly (string Limb, Vector2 Position)[] LimbPositions =
     [
         ("head", new(0, 4.05f)), ("spine2", new(0, 3.55f)), ("spine1", new(0, 3.15f)), ("spine0", new(0, 2.85f)),
         ("rarm1", new(1, 3.8f)), ("rarm2", new(1, 3.25f)), ("larm1", new(-1, 3.8f)), ("larm2", new(-1, 3.25f)),

@@ -86,13 +86,13 @@ public class RidingEditor : ArenaEditor
     {
         VehiclePose pose = _vehicle.SaveStickPose(Figure);
         _vehicle.Object.Active = false;
-        var trial = _info.Template.Asset!.Create<Vehicle>(_root);
-        trial.Object.LocalPosition = new(0, DropHeight);
+        var vehicle = _info.Template.Asset!.Create<Vehicle>(_root);
+        vehicle.Object.LocalPosition = new(0, DropHeight);
         FigureSandbox.StartRagdoll(Figure);
-        trial.MountStick(Figure, pose);
-        (trial as CarVehicle)?.SetGas(true);
+        vehicle.MountStick(Figure, pose);
+        (vehicle as CarVehicle)?.SetGas(true);
         await After.Seconds(RideTime);
-        if (trial.Exists())   // otherwise, the editor is already showing something else
+        if (vehicle.Exists())   // otherwise, the editor is already showing something else
             SetUpRider(pose);
     }
 
@@ -132,9 +132,9 @@ public class RidingEditor : ArenaEditor
 
     void SetUpRider(VehiclePose? pose)
     {
-        TestArena trial = ResetArena();
-        _root = trial.Add(new SceneObject("desk", at: new(0, 0.05f)));
-        SPlayer.instance = trial.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
+        TestArena arena = ResetArena();
+        _root = arena.Add(new SceneObject("desk", at: new(0, 0.05f)));
+        SPlayer.instance = arena.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
         SPlayer.instance.gadgets.DrawGadget(null);
         Figure.animationController.EnableAnimator(false);
         Figure.ikController.ActivateIK(false, SOrientation.none);

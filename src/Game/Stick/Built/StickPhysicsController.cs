@@ -15,7 +15,7 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
             return;
         _orientation = orientation;
         (float centerX, float speedX) = (Limbs[0].Object.Position.X, Limbs[0].Rb.Velocity.X);
-        (Vector2 Place, float Angle)[] oldPoses = [.. Limbs.Select(static limb => (limb.Object.Position, limb.Object.Angle))];
+        (Vector2 Position, float Angle)[] oldPoses = [.. Limbs.Select(static limb => (limb.Object.Position, limb.Object.Angle))];
         foreach ((StickPhysicsLimb limb, (Vector2 position, float angle)) in Limbs.Zip(oldPoses))
         {
             (limb.Object.Position, limb.Object.Angle) = (position with { X = 2 * centerX - position.X }, 180 - angle);

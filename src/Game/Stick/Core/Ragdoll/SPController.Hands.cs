@@ -54,14 +54,14 @@ public partial class SPController
                 continue;
             StretchArm(hand, nearest);
             Vector2 offset = nearest - hand.grabPoint.Position;
-            float way = offset.Length();
-            if (way > MaxPullPerStep)
+            float distance = offset.Length();
+            if (distance > MaxPullPerStep)
             {
-                float recedingSpeed = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), offset) / way, 0);
-                offset *= (MaxPullPerStep + recedingSpeed * Clock.Step) / way;
+                float recedingSpeed = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), offset) / distance, 0);
+                offset *= (MaxPullPerStep + recedingSpeed * Clock.Step) / distance;
             }
             LimbsRbAction(body => body.Object.Position += offset);   // moves the whole figure: hanging by an arm that doesn't reach, it would be torn apart
-            if (way > MaxPullPerStep)
+            if (distance > MaxPullPerStep)
                 return;
             TryGrab(hand, target.Object, nearest);
         }
@@ -74,10 +74,10 @@ public partial class SPController
         Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
         float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
         float bend = SUtils.ToInt(Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
-        float way = Geometry.AngleOf(to - shoulder), turn = way - bend - Geometry.AngleOf(elbow - shoulder);
-        upper.Angle += turn;
-        lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, turn);
-        lower.Angle += way + bend - Geometry.AngleOf(palm - elbow);
+        float direction = Geometry.AngleOf(to - shoulder), rotation = direction - bend - Geometry.AngleOf(elbow - shoulder);
+        upper.Angle += rotation;
+        lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, rotation);
+        lower.Angle += direction + bend - Geometry.AngleOf(palm - elbow);
     }
 
     /// <summary>Makes the hand grab the object at this point, unless it has only just let go of it.</summary>
