@@ -6,22 +6,22 @@ using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
-/// <summary>The yard with the player's figure, where benches put others.</summary>
+/// <summary>A scene with nothing but the player's figure, to which benchmarks add other objects.</summary>
 static class EmptyYard
 {
     public static Play Open()
     {
-        Play play = Repository.StartGame("Dev_Figure");
+        Play play = GameSetup.StartGame("Dev_Figure");
         play.Until(static () => Game.gameMode is { IsRunning: true });
         Scenes.First<FigureSandbox>()!.Tools!.Active = false;
         return play;
     }
 
-    /// <param name="place">Below which it stands, if not in the scene itself.</param>
-    public static SEnemy AddEnemy(Vector2 at, SceneObject? place = null)
+    /// <param name="parent">Null adds the enemy to the scene itself.</param>
+    public static SEnemy AddEnemy(Vector2 position, SceneObject? parent = null)
     {
-        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(place);
-        enemy.Object.LocalPosition = at;
+        var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(parent);
+        enemy.Object.LocalPosition = position;
         enemy.ConfigureEnemy();
         return enemy;
     }

@@ -3,21 +3,21 @@ using Bench;
 using Engine;
 
 // dotnet run -c Release --project bench -- objects
-SortedDictionary<string, Type> benches = new(typeof(IBench).Assembly.GetTypes()
-    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBench))).ToDictionary(type => type.Name.ToLowerInvariant()));
-string[] names = args is ["all"] ? [.. benches.Keys] : args;
-if (names.Length == 0 || !names.All(benches.ContainsKey))
+SortedDictionary<string, Type> benchmarks = new(typeof(IBenchmark).Assembly.GetTypes()
+    .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).ToDictionary(type => type.Name.ToLowerInvariant()));
+string[] names = args is ["all"] ? [.. benchmarks.Keys] : args;
+if (names.Length == 0 || !names.All(benchmarks.ContainsKey))
 {
-    Console.Error.WriteLine($"Name 'all', or one or more of: {string.Join(' ', benches.Keys)}");
+    Console.Error.WriteLine($"Name 'all', or one or more of: {string.Join(' ', benchmarks.Keys)}");
     return 2;
 }
-string published = Path.GetFullPath(Path.Combine(Repository.Root, "out", "bench"));
-if (AppContext.BaseDirectory.StartsWith(published))
+string publishFolder = Path.GetFullPath(Path.Combine(GameSetup.RepositoryFolder, "out", "bench"));
+if (AppContext.BaseDirectory.StartsWith(publishFolder))
     return Run(names[0]);
-// Like the game that ./play ships, it is compiled ahead. Each bench has a process of its own: what one has loaded would flatter the next.
-int failure = Dotnet("publish", Path.Combine(Repository.Root, "bench"), "--use-current-runtime", "--no-self-contained", "-p:PublishReadyToRun=true", "-p:RunAnalyzers=false",
-    "--artifacts-path", Path.Combine(Repository.Root, "out", "build"), "-o", published, "-v", "quiet", "-nologo");
-return failure != 0 ? failure : names.Max(name => Dotnet(Path.Combine(published, "Bench.dll"), name));
+// Precompiled like the released game. Each benchmark has its own process, because code that is already loaded would make the next one look faster.
+int exitCode = RunDotnet("publish", Path.Combine(GameSetup.RepositoryFolder, "bench"), "--use-current-runtime", "--no-self-contained", "-p:PublishReadyToRun=true", "-p:RunAnalyzers=false",
+    "--artifacts-path", Path.Combine(GameSetup.RepositoryFolder, "out", "build"), "-o", publishFolder, "-v", "quiet", "-nologo");
+return exitCode != 0 ? exitCode : names.Max(name => RunDotnet(Path.Combine(publishFolder, "Bench.dll"), name));
 
 int Run(string name)
 {
@@ -26,15 +26,15 @@ int Run(string name)
         if (level == LogLevel.Error)
             EngineLog.ToConsole(level, text);
     };
-    var bench = (IBench)Activator.CreateInstance(benches[name])!;
-    Console.WriteLine($"\n== {name} (budget: {bench.Budget})");
-    bench.Run();
+    var benchmark = (IBenchmark)Activator.CreateInstance(benchmarks[name])!;
+    Console.WriteLine($"\n== {name} (budget: {benchmark.Budget})");
+    benchmark.Run();
     return 0;
 }
 
-static int Dotnet(params string[] command)
+static int RunDotnet(params string[] arguments)
 {
-    using Process dotnet = Process.Start("dotnet", command);
+    using Process dotnet = Process.Start("dotnet", arguments);
     dotnet.WaitForExit();
     return dotnet.ExitCode;
 }

@@ -1,9 +1,9 @@
 #!/usr/bin/env bash
-# Runs the tests that are built, shared out among as many processes as there are cores. Arguments go to each of them.
-# The last line counts all. A process that dies, and an assembly of which none has run anything, count as failed tests.
+# Runs the tests in one process per core. They must already be built. Arguments are passed on to each process.
+# The last line is the overall result. Processes that crash and assemblies that ran no tests count as failed tests.
 set -uo pipefail
 cd "$(dirname "$0")/.."
-export DOTNET_CLI_UI_LANGUAGE=en   # its words are searched below
+export DOTNET_CLI_UI_LANGUAGE=en   # its output is parsed below
 
 logs=$(mktemp -d)
 trap 'kill $(jobs -p) 2>/dev/null; rm -rf "$logs"' EXIT
@@ -34,7 +34,7 @@ for share in $(seq "$shares"); do
 done
 
 for assembly in "${assemblies[@]##*/}"; do
-  # Arguments may choose none of its tests.
+  # If there are arguments, none of its tests may match.
   if [ $# -eq 0 ] && ! grep -q "^[A-Z][a-z]*! .* - $assembly" "$logs"/[0-9]*; then
     echo "No process has run anything of $assembly."
     failed=$((failed + 1))

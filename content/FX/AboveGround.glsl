@@ -1,4 +1,4 @@
-// Leaves out what would lie in the ground.
+// Hides everything below the ground.
 uniform float _Ground;
 
 void main()

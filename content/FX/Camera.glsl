@@ -1,4 +1,4 @@
-// Over the whole picture, while time is slow or a hit lands. All amounts are 0 at rest.
+// Full-screen effects for slow motion and heavy hits. All amounts are normally 0.
 uniform float _Fisheye;
 uniform float _Grayscale;
 uniform float _Vignette;
@@ -12,7 +12,7 @@ const vec3 cream = vec3(1.0, 0.957, 0.871);
 void main()
 {
     vec2 way = uv - 0.5;
-    float far = dot(way, way) * 2.0;   // 1 in the corners, which stay where they are
+    float far = dot(way, way) * 2.0;   // 1 in the corners, which the fisheye effect doesn't move
     vec2 at = 0.5 + way * (1.0 + _Fisheye * (1.0 - far));
     vec2 apart = way * far * _ChromaticAberration * 0.05;
     vec3 seen = vec3(texture(image, at - apart).r, texture(image, at).g, texture(image, at + apart).b);

@@ -1,4 +1,4 @@
-// A way over a map: dashes in ink as far as it is walked or open, dots beyond. Lengths are in metres.
+// Draws a path on a campaign map: dashes as far as it has been walked or unlocked, dots beyond. Lengths are in metres.
 uniform float _Length, _Width, _DashLength, _DashSpace, _Mask, _Open, _Dots;
 uniform vec4 _Color, _ColorMask;
 const vec3 ink = vec3(0.137, 0.098, 0.259), dust = vec3(0.702, 0.663, 0.408);
@@ -6,7 +6,7 @@ const float body = 0.088, rim = 0.165, dot_size = 0.078, dot_step = 0.43;
 
 float cover(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
 
-// From the middle of the piece that lies there, if so many fit into the line.
+// Returns the distance from the middle of the current segment. Adjusts the segment length so that a whole number of them fits into the path.
 float from_middle(float x, float step)
 {
     step = _Length / max(1.0, round(_Length / step));

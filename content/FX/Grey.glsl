@@ -1,4 +1,4 @@
-// The whole picture without its colours, and a little darker.
+// Draws the picture in shades of grey, slightly darkened.
 void main()
 {
     vec4 seen = texture(image, uv);

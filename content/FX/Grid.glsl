@@ -1,11 +1,11 @@
-// Lines at the edges of cells, and three finer ones between them, which fade before they crowd. 'uv' is the place in the world.
-uniform float inverted_grid_scale;   // cells to a metre
+// Draws grid lines with three finer lines in between. Lines fade out before they get too dense. 'uv' is the world position.
+uniform float inverted_grid_scale;   // cells per metre
 
 float lines(float cells, float width)
 {
     vec2 at = uv * cells, step = fwidth(at);
     vec2 near = 1.0 - clamp(abs(fract(at - 0.5) - 0.5) / step - (width - 1.0) / 2.0, 0.0, 1.0);
-    float room = 1.0 / max(step.x, step.y);   // pixels from line to line
+    float room = 1.0 / max(step.x, step.y);   // pixels between two lines
     return max(near.x, near.y) * smoothstep(10.0, 40.0, room);
 }
 

@@ -1,4 +1,4 @@
-// What is selected: a colour lies over the picture.
+// Highlights selected objects by blending a colour over them.
 uniform vec4 _LerpColor;
 uniform float _LerpAmount;
 

@@ -1,4 +1,4 @@
-// Turns the hue by so many degrees. Then factors for saturation and value, and how much of all this is seen. Wide vertices may add to each, from uv2.
+// Adjusts colours. _HSV has the hue shift in degrees, factors for saturation and value, and the strength of the effect. Wide vertices can add their own shift in uv2.
 uniform vec4 _HSV = vec4(0, 1, 1, 1);
 
 vec3 toHsv(vec3 c)

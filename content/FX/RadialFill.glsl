@@ -1,7 +1,7 @@
-// Shows a part of a round picture, like a slice of a cake.
-uniform vec4 _Area = vec4(0, 0, 1, 1);   // the picture's low corner in its texture, and its size there
+// Shows a sector of a picture, like a slice of cake.
+uniform vec4 _Area = vec4(0, 0, 1, 1);   // the picture's bottom left corner and size within its texture
 uniform float _StartAngle;
-uniform float _FillAngle = 180;          // from -180 for nothing to 180 for all
+uniform float _FillAngle = 180;          // from -180 (nothing) to 180 (everything)
 uniform float _Mirror;
 uniform float _OuterRadius = 1;
 

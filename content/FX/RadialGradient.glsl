@@ -1,4 +1,4 @@
-// Colours that spread from a point. The place in the texture goes from 0 to 1.
+// A gradient that spreads from a point. Texture coordinates go from 0 to 1.
 uniform vec4 _Offset;
 uniform float _Scale = 1;
 uniform float _Stretch = 1;

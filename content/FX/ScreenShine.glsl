@@ -1,9 +1,9 @@
-// A band of light runs over the screen, slanting, and is seen only on what has this shader.
-uniform vec2 pixels;                        // the size of the screen
-uniform sampler2D _ScreenShineGradientTex;  // across the band
-uniform float _ScreenShinePercent;          // how far it has come: 0 is the left edge, 1 the right
+// A slanted band of light that moves across the screen, but is only visible on objects with this shader.
+uniform vec2 pixels;                        // screen size
+uniform sampler2D _ScreenShineGradientTex;  // colours across the band
+uniform float _ScreenShinePercent;          // position of the band, from 0 (left edge) to 1 (right edge)
 uniform float _ScreenShineIntensity;
-uniform float _ScreenShineThickness;        // as a share of the screen
+uniform float _ScreenShineThickness;        // fraction of the screen width
 
 void main()
 {

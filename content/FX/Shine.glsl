@@ -1,9 +1,9 @@
-// A band of light runs over a picture, slanting, from its left edge to its right.
-uniform vec4 _Area = vec4(0, 0, 1, 1);   // the picture's low corner in its texture, and its size there
-uniform sampler2D _ShineGradientTex;     // across the band
-uniform float _ShinePercent;             // how far it has come: at 0 and 1 nothing of it is seen
+// A slanted band of light that moves across a picture from left to right.
+uniform vec4 _Area = vec4(0, 0, 1, 1);   // the picture's bottom left corner and size within its texture
+uniform sampler2D _ShineGradientTex;     // colours across the band
+uniform float _ShinePercent;             // position of the band, which is invisible at 0 and 1
 uniform float _ShineIntensity;
-uniform float _ShineThickness;           // as a share of the picture
+uniform float _ShineThickness;           // fraction of the picture's width
 
 void main()
 {

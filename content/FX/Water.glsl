@@ -1,11 +1,11 @@
-// One flat colour, a cream line along an edge that ripples, and glints that drift below it. uv is the way along the surface and the depth below it.
+// Flat-coloured water with a cream line along its rippling surface, and glints drifting below. 'uv' is the distance along the surface and the depth.
 uniform float _waveScale, _noiseScale, _distortionTimeScale;
 
 const vec3 cream = vec3(1.0, 0.957, 0.871);
 const float line = 0.07, thickness = 0.045;
 const vec2 cell = vec2(1.9, 0.3);
 
-// Rounded bars, one or none in each cell of the topmost three rows.
+// Draws a rounded bar in some cells of the top three rows.
 float glint(vec2 at, float time)
 {
     float row = floor(at.y / cell.y);

@@ -1,5 +1,5 @@
-// A limb that was hit. A sprite's own colour can only darken it: this lays a colour over it.
-uniform vec4 _HitColor;   // its alpha says how much
+// Flashes a limb that was hit. Uses its own shader because a sprite's colour can only darken the picture.
+uniform vec4 _HitColor;   // alpha is the strength
 
 void main()
 {

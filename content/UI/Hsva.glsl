@@ -1,4 +1,4 @@
-// Paints hue, saturation, value and opacity, which are in uv1. On a wheel uv2 is the place from its middle, around which the hue runs.
+// Draws the hue, saturation, value and opacity given in uv1. On a colour wheel, the hue comes from uv2, the position relative to the centre.
 void main()
 {
     vec4 hsva = uv1;

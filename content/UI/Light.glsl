@@ -1,4 +1,4 @@
-// Lets any picture light up. Middle tones gain most, so that colours stay full; solid ink stays as it is.
+// Lights up a picture. Midtones brighten most, which keeps colours saturated, and solid ink doesn't change.
 uniform float _Light;
 
 void main()

@@ -1,4 +1,4 @@
-// Colours a picture with a gradient. In uv1 is the place from 0 to 1.
+// Multiplies a picture by a gradient. uv1 is the position within the picture, from 0 to 1.
 uniform sampler2D _GradientTex;
 uniform float _Angle;
 uniform float _NoiseForce;

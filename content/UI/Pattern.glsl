@@ -1,5 +1,5 @@
-// Fills a picture with itself again and again. In uv1 is the place from 0 to 1; in uv2 how many there are from bottom to top, how far they are turned, and how far
-// they have drifted; in uv3 the picture's low corner in its texture and its size there; in the normal the width of the whole and of one picture, for their height.
+// Tiles a picture. uv1 is the position from 0 to 1. uv2 has the number of tiles from bottom to top, their rotation and their scroll offset. uv3 has the picture's
+// bottom left corner and size within its texture. The normal has the width-to-height ratios of the whole area and of one tile.
 void main()
 {
     float along = cos(uv2.y), across = sin(uv2.y);

@@ -1,4 +1,4 @@
-// Paints a picture drawn in parts: its red becomes the colour of the vertices, green a lighter and blue a darker tone of it, black the ink of outlines.
+// Recolours a picture: red becomes the vertex colour, green a lighter tone of it, blue a darker tone, and black the ink of the outlines.
 const vec3 ink = vec3(0.137, 0.098, 0.259);
 uniform float _Light;
 

@@ -1,4 +1,4 @@
-// Rounds a picture's corners. In uv1 are the place from its middle, and half its size.
+// Rounds a picture's corners. uv1 has the position relative to the centre, and half the size.
 const float radius = 14.0;
 
 void main()

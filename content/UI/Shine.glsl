@@ -1,5 +1,5 @@
-// A band of light, as wide as the picture is bright: ink stays as it is. In uv2 are the place from 0 to 1, how far the band has come from -1 to 1, and its direction; in uv3 half its width, and its strength.
-const float most = 0.8;   // light texts can still be read
+// A band of light that is brightest on bright colours and invisible on ink. uv2 has the position from 0 to 1, the band's progress from -1 to 1, and its direction. uv3 has half the band's width, and its strength.
+const float most = 0.8;   // keeps light text readable
 
 void main()
 {

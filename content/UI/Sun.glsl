@@ -1,5 +1,5 @@
-// Rays that turn behind a prize, on a ground with round corners. In uv1 are the place from its middle, and half its size.
-uniform float _Turn;   // in radians
+// Rotating rays behind a prize, on a background with rounded corners. uv1 has the position relative to the centre, and half the size.
+uniform float _Turn;   // radians
 const float radius = 14.0, rays = 12.0;
 const vec3 cream = vec3(1.0, 0.957, 0.871);
 

@@ -1,4 +1,4 @@
-// Paints a picture over. In uv2 are the colour, and how much of it.
+// Blends a colour over a picture. uv2 has the colour and its strength.
 void main()
 {
     vec4 picture = texture(image, uv) * color;

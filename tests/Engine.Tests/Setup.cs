@@ -1,14 +1,14 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 
-// One loop for all: tests run one after another.
+// Tests share the engine's static state, so they can't run in parallel.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Engine.Tests;
 
 static class Setup
 {
-    /// <summary>Tables expect "0.5" on every machine.</summary>
+    /// <summary>Makes numbers look the same on every machine, e.g. "0.5" instead of "0,5".</summary>
     [ModuleInitializer]
     internal static void Run() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 }

@@ -2,26 +2,26 @@ using Mirevale.LevelObjects.Scripts.Jungle;
 
 namespace Mirevale.Tests;
 
-/// <summary>Wins each level of the campaign, as somebody who has understood it.</summary>
+/// <summary>Wins all campaign levels with scripts.</summary>
 public class CampaignLevelTests
 {
-    static readonly (int Seed, int Rate)[] Ways = [(1, 60), (1, 30)];
+    static readonly (int Seed, int Rate)[] Variants = [(1, 60), (1, 30)];
 
     public static IEnumerable<object[]> Plays =>
-        from file in Directory.GetFiles(PlayTests.Folder(), "Campaign_*.txt").Order()
-        from way in Ways
-        select new object[] { Path.GetFileNameWithoutExtension(file), way.Seed, way.Rate };
+        from file in Directory.GetFiles(PlaythroughTests.GetScriptFolder(), "Campaign_*.txt").Order()
+        from variant in Variants
+        select new object[] { Path.GetFileNameWithoutExtension(file), variant.Seed, variant.Rate };
 
     [Theory]
     [MemberData(nameof(Plays))]
-    public void Wins(string level, int seed, int rate)
+    public void Scripts_win_every_level(string level, int seed, int frameRate)
     {
-        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = rate, DeveloperMode = true });
-        PlayTests.Win(play);
+        using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, FrameRate = frameRate, DeveloperMode = true });
+        PlaythroughTests.Win(play);
     }
 
     [Fact]
-    public void The_hat_sleeps_on_while_the_player_waits()
+    public void The_sleeping_enemy_survives_while_the_player_waits()
     {
         using Play play = Play.Start("Campaign_Jungle_Camp");
         play.Until(static () => Game.gameMode is { IsRunning: true });

@@ -5,36 +5,36 @@ using Mirevale.Hud.EndScreens;
 
 namespace Mirevale.Tests;
 
-/// <summary>Plays each minigame as somebody who knows it.</summary>
+/// <summary>Plays all minigames with scripts.</summary>
 public class MinigameTests
 {
-    const int Seeds = 10, BanknoteWorth = 5;
+    const int SeedCount = 10, BanknoteValue = 5;
 
     public static IEnumerable<object[]> Plays =>
-        from file in Directory.GetFiles(Path.Combine(Folder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()
-        from seed in Enumerable.Range(1, Seeds)
+        from file in Directory.GetFiles(Path.Combine(GetScriptFolder(), "../../../content/Levels"), "Minigame_*.scene.json").Order()
+        from seed in Enumerable.Range(1, SeedCount)
         select new object[] { Path.GetFileName(file).Split('.')[0], seed };
 
     [Theory]
     [MemberData(nameof(Plays))]
-    public void It_is_over_within_a_minute_and_pays_what_was_caught(string level, int seed)
+    public void Minigames_end_within_a_minute_and_pay_for_the_collected_banknotes(string level, int seed)
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
-        double start = Clock.RealNow;
-        int before = Money();
-        play.RunScript(Path.Combine(Folder(), $"{level}.txt"));
+        double startX = Clock.RealNow;
+        int moneyBefore = GetMoney();
+        play.RunScript(Path.Combine(GetScriptFolder(), $"{level}.txt"));
         play.Until(() => GameSystem.inst.HasEnded, within: 60);
-        Assert.InRange(Clock.RealNow - start, 0, 60);
+        Assert.InRange(Clock.RealNow - startX, 0, 60);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
         int banknotes = LevelController.instance.MapItemController.BanknoteCount;
         Assert.True(banknotes >= 20, $"{banknotes} banknotes");
-        Assert.Equal(before + BanknoteWorth * banknotes, Money());
+        Assert.Equal(moneyBefore + BanknoteValue * banknotes, GetMoney());
     }
 
-    /// <summary>Its stage starts by itself.</summary>
+    /// <summary>The cannon's stage starts automatically.</summary>
     [Fact]
-    public void In_the_cannon_his_time_waits_until_he_aims()
+    public void In_the_cannon_the_countdown_starts_when_the_player_aims()
     {
         using Play play = Play.Start("Minigame_Cannon");
         play.Wait(4);
@@ -46,9 +46,9 @@ public class MinigameTests
         Assert.InRange(GameSystem.inst.Timer, 43.5f, 44.1f);
     }
 
-    /// <summary>Off the ledge, under the train and away: he has no key for it.</summary>
+    /// <summary>The player falls off the ledge and under the train. Minigames have no key to return.</summary>
     [Fact]
-    public void Who_lies_still_or_falls_is_back_on_his_stage_unhurt()
+    public void Players_who_fall_or_lie_still_return_to_their_stage()
     {
         using Play play = Play.Start("Minigame_Train");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -61,24 +61,24 @@ public class MinigameTests
     }
 
     [Fact]
-    public void On_the_road_who_is_brought_back_drives_on_without_a_start()
+    public void Returned_drivers_continue_without_a_new_start()
     {
         using Play play = Play.Start("Minigame_Road");
         play.Until(() => Game.gameMode is { IsRunning: true });
         play.Hold(Key.Space, 0.1);
         play.Wait(4);
-        Assert.Null(LevelController.instance.CurrentStage.Value);   // nobody takes him back for thinking
+        Assert.Null(LevelController.instance.CurrentStage.Value);   // players who hesitate must not be returned
         play.Hold(Key.Right, 3);
         play.Hold(Key.E, 0.1);
         play.Until(() => LevelController.instance.IsReturning, within: 10);
         play.Wait(0.5);
-        float start = Place();
+        float startX = GetPlayerX();
         play.Hold(Key.Right, 1.5);
-        Assert.True(Place() > start + 2, $"from {start} to {Place()}");
+        Assert.True(GetPlayerX() > startX + 2, $"from {startX} to {GetPlayerX()}");
     }
 
     [Fact]
-    public void Who_rolls_on_behind_the_end_screen_earns_no_more_than_it_says()
+    public void Cars_rolling_on_behind_the_end_screen_earn_no_more_money()
     {
         using Play play = Play.Start("Minigame_Road");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -86,15 +86,15 @@ public class MinigameTests
         play.Hold(Key.Right, 6);
         GameSystem.ForceWin();
         play.Until(() => Scenes.First<WinScreen_Minigame>() != null);
-        (int counted, float place) = (Money(), Place());
+        (int earnedMoney, float endX) = (GetMoney(), GetPlayerX());
         play.Wait(4);
-        Assert.True(Place() > place + 5, $"from {place} to {Place()}");
-        Assert.Equal(counted, Money());
+        Assert.True(GetPlayerX() > endX + 5, $"from {endX} to {GetPlayerX()}");
+        Assert.Equal(earnedMoney, GetMoney());
     }
 
-    static float Place() => SController.PlayerFigure!.GetCurrentRootT().Position.X;
+    static float GetPlayerX() => SController.PlayerFigure!.GetCurrentRootT().Position.X;
 
-    static int Money() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+    static int GetMoney() => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
+    static string GetScriptFolder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Plays");
 }

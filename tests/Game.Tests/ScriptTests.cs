@@ -5,18 +5,18 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests;
 
-/// <summary>Plays the scripts with the real program, as developers do by hand.</summary>
+/// <summary>Runs scripts with the real program, like developers do.</summary>
 public class ScriptTests
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(5);
 
     [Theory]
     [InlineData("scenes", "none", "--dev")]
     [InlineData("tour", "own")]
-    public void Plays_to_its_end(string script, string server, params string[] options)
+    public void Scripts_run_to_the_end(string script, string server, params string[] options)
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
-        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--data", folder, "--script", Path.Combine(Folder(), $"{script}.txt"), .. options];
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--headless", "--data", folder, "--script", Path.Combine(GetScriptFolder(), $"{script}.txt"), .. options];
         using var program = Process.Start(new ProcessStartInfo("dotnet", arguments)
         {
             WorkingDirectory = folder,
@@ -26,9 +26,9 @@ public class ScriptTests
         string log = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, log);
-        TestServer.RunOnOwnThread(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Patience)).Dispose());   // the player's own server ends after the game
+        TestServer.RunOnOwnThread(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Timeout)).Dispose());   // the player's own server ends a little later than the game
         Directory.Delete(folder, recursive: true);
     }
 
-    static string Folder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Scripts");
+    static string GetScriptFolder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "Scripts");
 }

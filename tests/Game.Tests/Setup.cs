@@ -2,32 +2,32 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using Mirevale.Core.Startup;
 
-// The game's statics belong to one main thread.
+// The game's static state belongs to a single main thread.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
 namespace Mirevale.Tests;
 
 static class Setup
 {
-    /// <summary>Lets tests of plain classes log and read packaged files; tests that need scenes begin the loop themselves.</summary>
+    /// <summary>Prepares logging and content for tests of simple classes. Tests that need scenes start the game loop themselves.</summary>
     [ModuleInitializer]
     internal static void Run()
     {
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // tables expect "0.5" on every machine
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;   // makes numbers look the same on every machine
         UseContent();
         Assets.KeepsEverything = true;
         MarkedMember.IncludeAssembly(typeof(Game).Assembly);
-        MarkedMember.IncludeAssembly(typeof(Setup).Assembly);   // has the examples of ARCHITECTURE.md
+        MarkedMember.IncludeAssembly(typeof(Setup).Assembly);   // includes the examples in ARCHITECTURE.md
         Play.Game = BootstrapManager.OnBeforeSceneLoad;
         Loop.Begin();
     }
 
-    /// <summary>What is packaged, and small levels that only tests play.</summary>
+    /// <summary>Uses the game's own content, and small levels that only exist for tests.</summary>
     internal static void UseContent()
     {
-        Assets.Root = Path.Combine(Folder(), "../../content");
-        Assets.Extra = Path.Combine(Folder(), "Levels");
+        Assets.Root = Path.Combine(GetFolder(), "../../content");
+        Assets.Extra = Path.Combine(GetFolder(), "Levels");
     }
 
-    static string Folder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+    static string GetFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

@@ -3,21 +3,18 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Audio;
 
-/// <summary>A sound: one or more clips to choose from at random, and how to play them.</summary>
+/// <summary>Defines a sound: its clips, of which one is picked at random, and how to play them.</summary>
 public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
 {
     public List<AudioEntrySO> AudioEntries = [];
-
-    /// <summary>The range from which each play picks a random volume.</summary>
-    public Vector2 VolumeRange = new(0.5f);
+    public Vector2 VolumeRange = new(0.5f);   // minimum and maximum; each playback picks a random volume in between
     public Vector2 PitchRange = new(1);
     public bool Loop;
-
-    public int MinEntryRepeats = 2;   // how often a looping sound repeats a clip before another one can follow
-    public int MaxEntryRepeats = 2;   // how often it does before another one must follow
+    public int MinEntryRepeats = 2;   // how many times a looping sound repeats a clip before it can switch to another
+    public int MaxEntryRepeats = 2;   // how many times a clip can play in a row, unless MinEntryRepeats requires more
     public EMixerGroup MixerGroup;
 
-    /// <summary>Replaces the sound when it comes from far away, and plays with a delay.</summary>
+    /// <summary>Plays instead of this sound, after a delay, when the source is far away.</summary>
     public AudioInfoSO? Far;
 
     public string LKey => $"Sound.Name.{Name}";
@@ -26,7 +23,6 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
     public bool CanBeUsedInMapEditor => MixerGroup is EMixerGroup.SFX or EMixerGroup.Weapons or EMixerGroup.UI;
 
     public float Volume => MRandom.Range(VolumeRange);
-
     public float Pitch => MRandom.Range(PitchRange);
 
     /// <param name="name">Includes the folder, e.g. "Weapons/Cannon".</param>
@@ -34,16 +30,16 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
 
     public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
 
-    /// <summary>Returns a different clip, unless there is only one.</summary>
+    /// <summary>Returns a random clip other than the current one, unless it's the only one.</summary>
     public AudioEntrySO GetEntryAfter(AudioEntrySO current) =>
         AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry != current))! : current;
 
     [GeneratedTextKeys("Sound.Name.")]
     static IEnumerable<string> Names => Assets.All<AudioInfoSO>("Audio/Infos").Where(static sound => sound.CanBeUsedInMapEditor).Select(static sound => sound.Name);
 
-    /// <summary>Ignores missing clips, for which there is already an error in the log.</summary>
+    /// <summary>Removes entries whose clip is missing, which has already been logged as an error.</summary>
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);
 
-    /// <summary>Names must be unique, because players' maps refer to sounds by name.</summary>
+    /// <summary>Checks that the name is unique, because players' maps refer to sounds by name.</summary>
     IEnumerable<string> IValidatable.Validate() => Assets.All<AudioInfoSO>("Audio/Infos").Count(other => other.Name == Name) > 1 ? ["Another sound has the same name."] : [];
 }

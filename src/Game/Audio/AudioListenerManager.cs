@@ -1,24 +1,24 @@
 namespace Mirevale.Audio;
 
-/// <summary>Places the listener for spatial sounds, usually where the camera is looking.</summary>
+/// <summary>Keeps the listener for spatial sounds at the position of its target, usually the camera.</summary>
 [Order(AfterCameras)]
 public class AudioListenerManager : Component
 {
-    const int AfterCameras = 101;
+    const int AfterCameras = 101;   // update order
 
     readonly EngineLogger _log = new("AudioListenerManager");
     readonly List<SceneObject> _targets = [];
 
     public static AudioListenerManager Inst;
 
-    /// <summary>Follows only this object from now on.</summary>
+    /// <summary>Makes the listener follow only this object.</summary>
     public void SetFollowTarget(SceneObject target)
     {
         _targets.Clear();
         _targets.Add(target);
     }
 
-    /// <summary>Follows the object until it's popped, and then the previous one again.</summary>
+    /// <summary>Makes the listener follow this object until it's popped, then the previous target again.</summary>
     public void PushFollowTarget(SceneObject target) => _targets.Add(target);
 
     public void PopFollowTarget()

@@ -3,16 +3,16 @@ using Mirevale.Data.Records;
 
 namespace Korvo.Audio;
 
-/// <summary>Plays all sounds of the game and controls the mixer. Nothing else should change its settings.</summary>
+/// <summary>Plays all of the game's sounds and controls the mixer. Nothing else should change the mixer's settings.</summary>
 public class AudioManager : SinglentonComponent<AudioManager>
 {
     const string MasterVolume = "MasterVolume";
     const string MusicVolume = "MusicVolume";
-    const float MusicDuckGain = -4,   // dB, during an explosion
+    const float MusicDuckGain = -4,   // dB, during explosions
         DuckAttackTime = 0.05f,   // seconds
         DuckReleaseTime = 0.9f;   // seconds
-    const float FarSoundDistance = 20,   // metres, from where on a sound's distant version plays
-        DelayPerMetre = 0.01f;   // seconds, for distant sounds
+    const float FarSoundDistance = 20,   // metres; sounds from further away are replaced by their distant version
+        DelayPerMetre = 0.01f;   // seconds per metre, for distant sounds
     const float SnapshotFadeTime = 0.1f;   // seconds (real time)
 
     static readonly AudioPlayArgs DefaultArgs = new();
@@ -22,12 +22,12 @@ public class AudioManager : SinglentonComponent<AudioManager>
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
     bool _isUnderWater, _forceDefaultSnapshot;
-    float _musicVolume,   // dB, according to the player's settings
-        _duckGain;   // dB, lower during an explosion
+    float _musicVolume,   // dB, from the player's settings
+        _duckGain;   // dB; below 0 during explosions
 
     public static AudioManager Instance => instance;
 
-    /// <summary>Plays a sound. Returns null if it's on cooldown or missing, or if it's so far away that it plays later.</summary>
+    /// <summary>Plays a sound. Returns null if the sound is missing, on cooldown, or so far away that it's delayed.</summary>
     public SoundHandle? Play(AudioInfoSO? info, AudioPlayArgs? args)
     {
         if (args == null)
@@ -43,7 +43,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
             return null;
         }
         var player = Pool.Get<AudioPlayer>(AudioPlayer.PoolPath);
-        player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // the sound of a click keeps playing, even if the click leads to another scene
+        player.push_before_scene_change = info.Loop || info.MixerGroup != EMixerGroup.UI;   // UI sounds outlast scene changes, so a click that opens another scene isn't cut off
         if (!player.Play(info, args))
         {
             player.Push();
@@ -54,19 +54,19 @@ public class AudioManager : SinglentonComponent<AudioManager>
         return new(player);
     }
 
-    /// <summary>Separate from <see cref="Play"/>, where the lambda would allocate a closure on every call.</summary>
+    /// <summary>Plays a sound after a delay. Not part of <see cref="Play"/>, where the lambda would allocate a closure on every call.</summary>
     void PlayDelayed(AudioInfoSO info, AudioPlayArgs args, float delay) => this.WaitRealtime(() => Play(info, args), delay);
 
-    /// <summary>Plays a sound that comes from this position.</summary>
+    /// <summary>Plays a spatial sound at this position.</summary>
     public SoundHandle? PlayAt(AudioInfoSO? info, Vector2 position) => Play(info, new() { Position = position, IsSpatial = true });
 
-    /// <summary>Plays a sound that is equally loud everywhere.</summary>
+    /// <summary>Plays a non-spatial sound, which is equally loud everywhere.</summary>
     public SoundHandle? Play2D(AudioInfoSO? info) => Play(info, DefaultArgs);
 
     public bool CanPlay([NotNullWhen(true)] AudioInfoSO? info)
     {
         if (info != null)
-            return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // the first level exists before the game is ready
+            return Pool.inst != null && _tagCooldowns.GetValueOrDefault(info) <= Clock.Now;   // Pool.inst is null while the game is still starting
         _log.Error("AudioManager: Provided AudioInfoSO is null!");
         return false;
     }
@@ -80,7 +80,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         SetDuckGain(_duckGain);
     }
 
-    /// <summary>Makes the music quieter for a moment, to leave room for an explosion.</summary>
+    /// <summary>Briefly turns the music down to make explosions stand out.</summary>
     public void DuckMusic()
     {
         Tween.Stop(this);
@@ -88,7 +88,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
             .Then(() => Tween.Value(this, MusicDuckGain, 0, DuckReleaseTime, SetDuckGain).InRealTime().With(Ease.InOutSine));
     }
 
-    /// <summary>Applies the player's settings.</summary>
+    /// <summary>Applies the player's audio settings.</summary>
     public void Init(SettingsData settings)
     {
         SetVolume(settings.Volume);
@@ -104,21 +104,21 @@ public class AudioManager : SinglentonComponent<AudioManager>
         ApplySnapshot(duration);
     }
 
-    /// <summary>Muffles all sounds while the player's head is under water. Has no effect in slow motion, which muffles them anyway.</summary>
+    /// <summary>Muffles all sounds while the player's head is underwater. Has no effect during slow motion, which already muffles them.</summary>
     public void SetUnderwater(bool isUnderwater)
     {
         _isUnderWater = isUnderwater;
         ApplySnapshot(SnapshotFadeTime);
     }
 
-    /// <summary>Keeps the mixer at its default while an ad is playing, whatever happens to the player in the meantime.</summary>
+    /// <summary>Keeps the mixer at its default settings during an ad, even in slow motion or underwater.</summary>
     public void ForceDefaultSnapshot(bool force)
     {
         _forceDefaultSnapshot = force;
         ApplySnapshot(SnapshotFadeTime);
     }
 
-    /// <summary>Returns the group from the mixer, or the master group if it's missing.</summary>
+    /// <summary>Returns the mixer group, or the master group if it's missing.</summary>
     public MixerGroup GetGroup(EMixerGroup mixerGroup) => GetGroup(Enum.GetName(mixerGroup)!) ?? _mixerGroups[nameof(EMixerGroup.Master)];
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);

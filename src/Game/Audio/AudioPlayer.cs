@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>A pooled audio source that plays sounds, one at a time.</summary>
+/// <summary>A pooled audio source that plays one sound at a time.</summary>
 public class AudioPlayer : PoolObject
 {
     public const string PoolPath = "Prefabs/Pool/AudioPlayer";
@@ -17,7 +17,7 @@ public class AudioPlayer : PoolObject
 
     public AudioSource AudioSource;
 
-    /// <summary>Changes whenever the player returns to its pool, so <see cref="SoundHandle"/>s can tell that their sound has ended.</summary>
+    /// <summary>Incremented whenever this object returns to its pool, so each <see cref="SoundHandle"/> can tell that its sound has ended.</summary>
     internal int Generation { get; private set; }
 
     /// <summary>Plays a sound. Logs an error and returns false if it has no clips.</summary>
@@ -45,7 +45,7 @@ public class AudioPlayer : PoolObject
         return true;
     }
 
-    /// <param name="push">Whether to return the player to its pool as well.</param>
+    /// <param name="push">Whether to return this object to its pool as well.</param>
     public void Stop(bool push)
     {
         AudioSource.Stop();
@@ -59,7 +59,7 @@ public class AudioPlayer : PoolObject
 
     public void Mute(bool mute) => AudioSource.Mute = mute;
 
-    /// <summary>Makes the sound follow an object and end when the object is destroyed.</summary>
+    /// <summary>Makes the sound follow an object and end when that object is destroyed.</summary>
     public void AttachToTransform(SceneObject? transform) => _parentT = transform;
 
     public override void OnPush()
@@ -83,11 +83,11 @@ public class AudioPlayer : PoolObject
             return;
         if (_info.Loop)
             PlayNextEntry();
-        else if (!AudioSource.IsPlaying)   // slow motion makes it last longer
+        else if (!AudioSource.IsPlaying)   // sounds last longer in slow motion
             Stop(push: true);
     }
 
-    /// <summary>Repeats the current clip a few times before playing another one.</summary>
+    /// <summary>Repeats the current clip, or switches to another one after enough repeats.</summary>
     void PlayNextEntry()
     {
         _repeatCount++;
@@ -100,7 +100,7 @@ public class AudioPlayer : PoolObject
         PlayEntry(_info.GetEntryAfter(_entry));
     }
 
-    /// <summary>Plays a clip. If it's already looping, only its volume and pitch change, without a gap.</summary>
+    /// <summary>Plays a clip. If it's already playing, only updates the volume and pitch, so there is no gap.</summary>
     void PlayEntry(AudioEntrySO entry)
     {
         _entry = entry;

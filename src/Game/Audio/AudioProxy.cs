@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Lets events in levels play sounds.</summary>
+/// <summary>Lets level events play sounds.</summary>
 public class AudioProxy : Component
 {
     public AudioPlayArgs PlayArgs = new();

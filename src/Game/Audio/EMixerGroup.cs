@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>The mixer's groups. Their names must match those in its file.</summary>
+/// <summary>The mixer's groups. The names must match those in the mixer's file.</summary>
 public enum EMixerGroup
 {
     Master,

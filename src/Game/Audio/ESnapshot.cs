@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>The mixer's snapshots. Their names must match those in its file.</summary>
+/// <summary>The mixer's snapshots. The names must match those in the mixer's file.</summary>
 public enum ESnapshot
 {
     Default,

@@ -1,13 +1,12 @@
 namespace Mirevale.Audio;
 
-/// <summary>Plays a screen's own music instead of the menu's. An extra layer fades in while something is going on there.</summary>
+/// <summary>Plays a screen's own music instead of the menu music. An extra layer fades in at exciting moments.</summary>
 public class LocationMusic : Component
 {
     const float FadeTime = 0.8f;   // seconds
 
     public AudioSource BaseLayer, BusyLayer;
-
-    public bool IsBusy;
+    public bool IsBusy;   // whether the extra layer should be audible
 
     protected override void OnEnabled()
     {
@@ -19,7 +18,7 @@ public class LocationMusic : Component
 
     protected override void OnFrame() => BusyLayer.Volume = Math.Clamp(BusyLayer.Volume + (IsBusy ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
 
-    /// <param name="busyLayer">The name of the extra layer, if there is one.</param>
+    /// <param name="busyLayer">The name of the extra layer, if any.</param>
     internal static LocationMusic Build(string tune, string? busyLayer = null)
     {
         var music = new LocationMusic

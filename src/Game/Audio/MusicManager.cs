@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Audio;
 
-/// <summary>Plays the menu's music. It continues silently during levels, which have their own music.</summary>
+/// <summary>Plays the menu music. During levels, which have their own music, it continues silently.</summary>
 public class MusicManager : Component
 {
     public static MusicManager Instance;

@@ -1,6 +1,6 @@
 namespace Mirevale.Audio;
 
-/// <summary>Plays a looping sound only while it can be heard, because a level can have more fires than there are voices.</summary>
+/// <summary>Plays a looping sound only while it's audible, because a level can have more fires than the mixer has voices.</summary>
 public class NearbyLoop : Component
 {
     public AudioSource Source;
@@ -9,7 +9,7 @@ public class NearbyLoop : Component
 
     protected override void OnFrame() => UpdatePlayback(Source, shouldPlay: true);
 
-    /// <summary>Starts or stops a source, so that it doesn't take up a voice while it can't be heard.</summary>
+    /// <summary>Starts or stops a source so it only takes up a voice while it's audible.</summary>
     internal static void UpdatePlayback(AudioSource source, bool shouldPlay)
     {
         bool isAudible = shouldPlay && (!source.Spatial || Vector2.Distance(AudioOut.Listener, source.Object.Position) < source.Far);

@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Controls a sound that's playing. Does nothing once the sound has ended, because its <see cref="AudioPlayer"/> may be playing another one by then.</summary>
+/// <summary>Controls a sound that's playing. Has no effect once the sound has ended, because its <see cref="AudioPlayer"/> may be playing another one by then.</summary>
 public readonly struct SoundHandle
 {
     readonly AudioPlayer _player;
@@ -22,7 +22,7 @@ public readonly struct SoundHandle
             _player.Mute(mute);
     }
 
-    /// <summary>Makes the sound follow an object and end when the object is destroyed.</summary>
+    /// <summary>Makes the sound follow an object and end when that object is destroyed.</summary>
     public void AttachToTransform(SceneObject transform)
     {
         if (IsPlaying)

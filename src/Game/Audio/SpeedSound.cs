@@ -1,25 +1,25 @@
 namespace Mirevale.Audio;
 
-/// <summary>A looping sound that gets louder and higher the faster something moves, e.g. for engines, wind or rolling boulders.</summary>
+/// <summary>A looping sound whose volume and pitch rise with speed, e.g. for engines, wind or rolling boulders.</summary>
 public class SpeedSound : Component
 {
     const float SmoothTime = 0.2f;   // seconds
-    const float MinAudibleVolume = 0.003f;   // anything quieter doesn't take up a voice
+    const float MinAudibleVolume = 0.003f;   // the source stops below this volume to free its voice
 
     float _speedRatio, _speedRatioVelocity;
 
     public AudioSource Source;
-    public float TopSpeed;   // m/s, above which the sound no longer changes
+    public float TopSpeed;   // m/s; the sound doesn't change above this speed
 
-    /// <summary>The values at a standstill and at top speed.</summary>
+    /// <summary>The values at a standstill (X) and at top speed (Y).</summary>
     public Vector2 VolumeRange = new(0, 1), PitchRange = new(0.6f, 1.5f);
 
-    /// <summary>In m/s. Must be kept up to date by whatever is moving.</summary>
+    /// <summary>The current speed in m/s. Must be updated by whatever is moving.</summary>
     public float Speed { get; set; }
 
     protected override void OnCreated() => Source.Loop = true;
 
-    /// <summary>Silences the sound during pauses.</summary>
+    /// <summary>Updates the volume and pitch, and fades the sound out during pauses.</summary>
     protected override void OnFrame()
     {
         float targetRatio = Clock.IsPaused ? 0 : Math.Clamp(Speed / TopSpeed, 0, 1);

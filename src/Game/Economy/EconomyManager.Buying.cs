@@ -11,23 +11,23 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>The currencies the player has a balance of, which excludes ads.</summary>
+    /// <summary>The currencies the player can hold. Excludes ads, which can only appear in prices.</summary>
     public IReadOnlyList<CurrencyType> CurrenciesForBuy => field ??= [.. CurrencyInfo.All.Where(static currency => currency.IsSpendable).Select(static currency => currency.Type)];
 
     public bool CanBuyForCurrency(Currency price) => CurrenciesForBuy.Contains(price.Type) && Get(price.Type).Amount >= price.Amount;
 
-    /// <summary>Returns whether the player can afford the price in any currency. Ignores ads.</summary>
+    /// <summary>Returns whether the player can afford the price in at least one currency. Ignores ads.</summary>
     public bool CanBuy(Price price) => CurrenciesForBuy.Any(type => price.GetCurrencyBy(type) is { } currency && CanBuyForCurrency(currency));
 
-    /// <param name="lacking">The missing amount, or 0 if the player can afford it.</param>
-    public bool CanBuy(Currency price, out Currency lacking)
+    /// <param name="shortfall">The missing amount, or 0 if the player can afford it.</param>
+    public bool CanBuy(Currency price, out Currency shortfall)
     {
         int missing = CurrenciesForBuy.Contains(price.Type) ? Math.Max(0, price.Amount - Get(price.Type).Amount) : 0;
-        lacking = new(price.Type, missing);
+        shortfall = new(price.Type, missing);
         return price.Type == CurrencyType.Ads || CanBuyForCurrency(price);
     }
 
-    /// <summary>Returns what the player can currently pay with. Coins require a connection to the server, and there may be no ads.</summary>
+    /// <summary>Returns the currencies the player can currently pay in. Coins need a connection to the server, and ads aren't always available.</summary>
     public IEnumerable<Currency> GetPaymentOptions(Price price) => price.Currencies.Where(static currency => currency.Type switch
     {
         CurrencyType.Money or CurrencyType.Gems => true,
@@ -38,7 +38,7 @@ public partial class EconomyManager
 
     public bool IsForSale(ProductInfo product) => product.CanBuyInShop && GetPaymentOptions(product.Price).Any();
 
-    /// <summary>Takes the payment and gives the player the item, after asking for confirmation if necessary.</summary>
+    /// <summary>Asks the player to confirm if necessary, takes the payment, and gives them the item.</summary>
     public async Task<BuyResponse> TryBuy(Currency price, TryBuyArgs args)
     {
         bool isPaid = CheckAccount(price, args) && (IsPurchasePending(args.ServerSide) || CheckBalance(price) && await Confirm(args.ConfirmDialogText)) && await Pay(price, args);
@@ -47,7 +47,7 @@ public partial class EconomyManager
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }
 
-    /// <summary>Buys a product without asking for confirmation. If its price is in ads, each call plays one of them.</summary>
+    /// <summary>Buys a product without asking for confirmation. If the price is in ads, each call plays one of them.</summary>
     public async Task Buy(BuyRequest request, OnBuyCallback? callback = null)
     {
         if (request.Price == null)
@@ -66,24 +66,24 @@ public partial class EconomyManager
         callback?.Invoke(isUnlocked ? BuyResult.Success : BuyResult.Failed);
     }
 
-    /// <summary>Returns whether the payment can go ahead. The server only takes coins, and only from players who are signed in, so this may open the sign-in screen.</summary>
+    /// <summary>Returns whether the player's account allows this payment. The server only accepts coins from signed-in players, so this may open the sign-in screen.</summary>
     static bool CheckAccount(Currency price, TryBuyArgs args) =>
         args.ServerSide == null || price.Type == CurrencyType.Coins && Network.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
 
-    /// <summary>Returns whether the player can afford the price, and otherwise tells them what's missing.</summary>
+    /// <summary>Returns whether the player can afford the price. If not, tells them how much they're missing.</summary>
     bool CheckBalance(Currency price)
     {
-        if (CanBuy(price, out Currency lacking))
+        if (CanBuy(price, out Currency shortfall))
             return true;
         if (price.Type == CurrencyType.Coins)
-            UIMisc.Instance.OnNotEnoughCurrency(price, lacking);
-        else if (NotEnoughCurrencyScreen.FindPresent(lacking) is { } present)
+            UIMisc.Instance.OnNotEnoughCurrency(price, shortfall);
+        else if (NotEnoughCurrencyScreen.FindPresent(shortfall) is { } present)
         {
             UIMisc.Instance.PlayErrorSound();
-            ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, lacking, present));
+            ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, shortfall, present));
         }
         else
-            MessageScreen.Warning("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(lacking)));
+            MessageScreen.Warning("", MFormat.Localize("NotEnough.Message_1", MFormat.CurrencyStr(shortfall)));
         return false;
     }
 
@@ -109,7 +109,7 @@ public partial class EconomyManager
         return true;
     }
 
-    /// <summary>Checks the balance again, because the player may have spent the money while the dialog was open.</summary>
+    /// <summary>Takes the payment, unless the player has spent the money while the confirmation was open.</summary>
     bool TryWithdraw(Currency price)
     {
         if (!CheckBalance(price))

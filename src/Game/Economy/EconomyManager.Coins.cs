@@ -10,34 +10,34 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy;
 
-/// <summary>Handles payments in coins, which are stored on the server. Each purchase stays in the save until the item has been granted, so nothing is lost if the game closes or the connection drops.</summary>
+/// <summary>Handles payments in coins, which are kept on the server. Purchases stay in the save until the item has been granted, so nothing is lost if the game closes or the connection drops.</summary>
 public partial class EconomyManager
 {
     static List<CoinPurchase> PendingPurchases => Game.Data.Inventory.CoinPurchases;
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>Returns whether the server has yet to confirm a purchase. The coins may already be gone.</summary>
+    /// <summary>Returns whether a purchase is still waiting for the server's confirmation. The coins may already be gone.</summary>
     public static bool IsPurchasePending(ProductInfo product) => FindPendingPurchase(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
 
-    /// <summary>Retries pending purchases while the player is in the main menu, so they don't have to wait for their next login.</summary>
+    /// <summary>Retries pending purchases while the main menu is open, so players don't have to wait until their next login.</summary>
     public void RetryPendingPurchases()
     {
         if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
             FinishPurchases().Forget();
     }
 
-    /// <summary>Completes all purchases the server hasn't answered yet.</summary>
+    /// <summary>Retries all purchases the server hasn't confirmed yet.</summary>
     public async Task FinishPurchases()
     {
         foreach (CoinPurchase purchase in PendingPurchases.Where(IsForCurrentAccount).ToArray())
             if (GetGrantAction(purchase.Call) == null)
-                PendingPurchases.Remove(purchase);   // the player has got it some other way, so don't charge them
+                PendingPurchases.Remove(purchase);   // the player got the item some other way, so don't charge them
             else if (await TryCompletePurchase(purchase, () => GetGrantAction(purchase.Call)?.Invoke(), isUserInitiated: false))
-                await Client.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);   // a repeated response may contain an outdated balance
+                await Client.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false);   // the response to a retry may contain an outdated balance
     }
 
-    /// <summary>Pays for an item in coins. If an earlier attempt is still pending, continues that one instead of paying twice.</summary>
+    /// <summary>Pays for an item in coins. Resumes an earlier attempt if it's still pending, so the player never pays twice.</summary>
     async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase item, Action? give)
     {
         CoinPurchase? purchase = FindPendingPurchase(item.SpendType, item.SpendId);
@@ -53,7 +53,7 @@ public partial class EconomyManager
         return await Game.SaveProgress() && await TryCompletePurchase(purchase, give, isUserInitiated: true);
     }
 
-    /// <summary>Sends the purchase to the server, and grants the item if the payment succeeds. Without a response, the purchase stays pending.</summary>
+    /// <summary>Sends the purchase to the server and grants the item if the payment succeeds. If there's no response, the purchase stays pending.</summary>
     static async Task<bool> TryCompletePurchase(CoinPurchase purchase, Action? give, bool isUserInitiated)
     {
         var args = new RequestArgs { IdempotencyKey = purchase.Key, ShouldNotifyPlayer = isUserInitiated };
@@ -78,17 +78,17 @@ public partial class EconomyManager
 
     static CoinPurchase? FindPendingPurchase(string type, string id) => PendingPurchases.Find(purchase => IsForCurrentAccount(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
 
-    /// <summary>Returns whether the player has already confirmed this purchase. If so, it continues without checking the balance again.</summary>
+    /// <summary>Returns whether the player has already confirmed this purchase. If so, it resumes without checking the balance again.</summary>
     static bool IsPurchasePending(TryBuyArgs.ServerSidePurchase? item) => item != null && FindPendingPurchase(item.SpendType, item.SpendId) != null;
 
     static bool IsForCurrentAccount(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;
 
-    /// <summary>Returns what gives the player the item, or null if there's nothing left to give.</summary>
+    /// <summary>Returns an action that gives the player the item, or null if there's nothing left to give.</summary>
     static Action? GetGrantAction(SpendCurrencyRequest request) => request.SpendType switch
     {
         TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == request.SpendId) is { } product && IsLocked(product) =>
             () => Inst.GrantPurchase(product),
-        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // the player can download it in the workshop
+        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // the player downloads it in the workshop
         TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(request.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
         _ => null,
     };

@@ -24,7 +24,7 @@ public partial class EconomyManager
 
     public int CountProductsThatCanBuyInShop(bool limitToBalance) => CountProductsThatCanBuy(ShopTypes, limitToBalance);
 
-    /// <summary>Records a payment, and returns whether the product is now fully paid for. A price in ads takes several payments.</summary>
+    /// <summary>Records a payment and returns whether the product is now fully paid for. Prices in ads take one payment per ad.</summary>
     public static bool RecordPayment(ProductData product, Currency price)
     {
         if (price.Type != CurrencyType.Ads)
@@ -33,7 +33,7 @@ public partial class EconomyManager
         return ++product.AdsWatched >= price.Amount;
     }
 
-    /// <summary>Records a payment, and unlocks the product if it's now fully paid for.</summary>
+    /// <summary>Records a payment and unlocks the product if it's now fully paid for.</summary>
     public void UnlockIfPaid(ProductData product, Currency price)
     {
         if (RecordPayment(product, price))
@@ -42,7 +42,7 @@ public partial class EconomyManager
 
     public static bool IsLocked(ProductInfo product) => GetData(product).State == ShopProductState.Locked;
 
-    /// <summary>Returns whether the shop still has this product for sale, even if the player can't afford it yet.</summary>
+    /// <summary>Returns whether the shop still sells this product for anything other than ads, even if the player can't afford it yet.</summary>
     public bool CanStillBuy(ProductInfo info) =>
         info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && GetPaymentOptions(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 

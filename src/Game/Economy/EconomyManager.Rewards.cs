@@ -11,7 +11,7 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>Grants a reward, and returns whether there was anything to grant. A reward with a GUID is only ever granted once.</summary>
+    /// <summary>Grants a reward and returns whether it did. A reward with a GUID is only ever granted once.</summary>
     public bool ClaimReward(Reward reward, ClaimRewardArgs? args = null)
     {
         if (reward.IgnoreClaiming)
@@ -41,7 +41,7 @@ public partial class EconomyManager
         Game.Analytics.LogEventFromParameters("Product_Unlock", new StatisticsParam("ProductName_Parameter", data.ProductId));
     }
 
-    /// <summary>Unlocks a product the player has just paid for. Call this together with the payment, so that no save has one without the other.</summary>
+    /// <summary>Unlocks a product the player has just paid for. Call this right after taking the payment, so both end up in the same save.</summary>
     public void GrantPurchase(ProductInfo product)
     {
         UnlockProduct(GetData(product));
@@ -56,7 +56,7 @@ public partial class EconomyManager
         switch (reward)
         {
             case RewardCurrency { CurrencyType: CurrencyType.Coins }:
-                break;   // the server has already paid them out
+                break;   // the server has already paid these out
             case RewardCurrency { Amount: <= 0 }:
                 break;   // a modified server may send negative amounts
             case RewardCurrency currency:

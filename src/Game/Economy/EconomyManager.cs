@@ -4,14 +4,14 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Economy;
 
-/// <summary>Manages the player's balance in each currency. All payments and rewards go through it.</summary>
+/// <summary>Manages the player's balances. All payments and rewards go through this class.</summary>
 public partial class EconomyManager : Component
 {
     public static EconomyManager Inst;
 
     readonly EngineLogger _log = new("EconomyManager");
 
-    /// <summary>Passes copies of the old and new balance. If they are equal, displays should show the balance without an animation.</summary>
+    /// <summary>Raised with copies of the old and new balance. If they are equal, displays should update without an animation.</summary>
     public readonly Signal<CurrencyChangedEvent> OnCurrencyChanged = new();
 
     public void Init() => Inst = this;
@@ -42,7 +42,7 @@ public partial class EconomyManager : Component
 
     public void Withdraw(Currency currency) => Add(new(currency.Type, -currency.Amount));
 
-    /// <summary>Adds a handler and raises the event for the given currency. This notifies all handlers, not just the new one.</summary>
+    /// <summary>Adds a handler, then raises the event for the given currency. This notifies every handler, not just the new one.</summary>
     public void Subscribe(CurrencyChangedEvent callback, CurrencyType currencyToInvokeOnSubscribe)
     {
         OnCurrencyChanged.Add(callback);

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects;
 
-/// <summary>A stain that appears, stays for a while and fades.</summary>
+/// <summary>A stain that stays for a while and then fades.</summary>
 public class Decal : PoolObject
 {
     const float InitialScale = 0.8f;   // fraction of the full scale
@@ -8,17 +8,17 @@ public class Decal : PoolObject
     ShaderValues? _block;
     Color _startColor;
 
-    public Sprite[] sprites = [];   // one of them is chosen at random
+    public Sprite[] sprites = [];   // one is picked at random
     public SpriteVisual spriteRend;
     public Vector2 timeoutMinMax, fadeTimeMinMax;   // minimum and maximum, in seconds
-    public float scaleInTime = 0.35f;
+    public float scaleInTime = 0.35f;   // seconds
     public Curve scaleInCurve = new(new(0, 0), new(1, 1));
 
-    /// <summary>Whether to change the sprite's colours by <see cref="EffectValueHSV"/>: the hue in degrees, and factors for saturation, value and opacity.</summary>
+    /// <summary>Whether to adjust the sprite's colours by <see cref="EffectValueHSV"/>.</summary>
     public bool UseEffects;
-    public Vector4 EffectValueHSV;
+    public Vector4 EffectValueHSV;   // hue shift in degrees, factors for saturation and value, strength of the effect
 
-    /// <summary>Shows the stain. Must be called after setting its position and scale.</summary>
+    /// <summary>Starts the animation. Call this after setting the position and scale.</summary>
     public void Init()
     {
         Object.Angle = MRandom.Range(0, 360f);

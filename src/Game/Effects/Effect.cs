@@ -1,13 +1,13 @@
 namespace Mirevale.Effects;
 
-/// <summary>A pooled burst of particles that returns to its pool on its own.</summary>
+/// <summary>A pooled burst of particles that returns to its pool automatically.</summary>
 public class Effect : PoolObject
 {
-    public float push_time = 3;
+    public float push_time = 3;   // seconds
     public Particles particle;
-    public float direction_angle;   // degrees: where the particles fly if the object isn't rotated
+    public float direction_angle;   // degrees; the direction in which the particles fly if the object isn't rotated
 
-    /// <summary>Rotates the effect so that its particles fly in this direction.</summary>
+    /// <summary>Places the effect and rotates it so its particles fly in the given direction.</summary>
     public void SetPositionAndDirection(Vector2 position, Vector2 direction) =>
         (Object.Position, Object.Angle) = (position, Geometry.AngleOf(direction) - direction_angle);
 

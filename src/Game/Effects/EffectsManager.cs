@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Effects;
 
-/// <summary>Plays short effects: particles in the world, slow motion and haptic feedback.</summary>
+/// <summary>Plays short effects: particles, slow motion and haptic feedback.</summary>
 public class EffectsManager : SinglentonComponent<EffectsManager>
 {
     const float CircularSawCooldown = 10;   // seconds
@@ -22,12 +22,12 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
 
     double lastCircularSawActionEffectTime = double.NegativeInfinity;
 
-    /// <summary>The most recent haptic feedback, for scripts.</summary>
+    /// <summary>The most recent haptic feedback, for scripts to check.</summary>
     [Probe("effects.haptic")]
     static string LastHaptic { get; set; } = "";
 
-    /// <param name="action">Adjusts the effect, e.g. its size or colour.</param>
-    /// <param name="useDelay">Whether to skip the effect if the previous one of this type was only a moment ago.</param>
+    /// <param name="action">Customises the new effect, e.g. its size.</param>
+    /// <param name="useDelay">Whether to skip the effect if the previous one of its type was only a moment ago.</param>
     public void SummonParticle<T>(Vector2 position, float rotation, Action<T>? action = null, bool useDelay = false) where T : EnginePoolObject
     {
         if (typeof(T) == typeof(BloodParticle) && !Game.Data.Settings.EnableBlood)
@@ -38,11 +38,11 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         action?.Invoke(particle);
     }
 
-    /// <summary>Shows a close-up of something in slow motion.</summary>
+    /// <summary>Shows a close-up of an object in slow motion.</summary>
     public void ActionMomentEffect(SceneObject trackTarget, float camSize)
     {
         if (!CameraFollow.hasInstanceSafe || SlowmotionManager.InstanceIfExist is not { } slowmotion || GameSystem.inst is { IsEndScreenOpen: true })
-            return;   // outside of levels, or behind the end screen
+            return;   // not in a level, or the end screen is open
         if (CameraFollow.EnemyAndDamageTempFollowEnabled)
             CameraFollow.inst!.TempFollow(new()
             {
@@ -62,7 +62,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
         });
     }
 
-    /// <summary>Like <see cref="ActionMomentEffect"/>, but with a cooldown, so a saw that keeps cutting doesn't slow the game down again and again.</summary>
+    /// <summary>Like <see cref="ActionMomentEffect"/>, but with a cooldown, so a saw that keeps cutting doesn't trigger slow motion again and again.</summary>
     public void CircularSawActionMoment(SceneObject trackTarget, float camSize)
     {
         if (Clock.Now <= lastCircularSawActionEffectTime + CircularSawCooldown)
@@ -75,7 +75,7 @@ public class EffectsManager : SinglentonComponent<EffectsManager>
 
     public static void VibrateShort() => PlayHaptic("Short");
 
-    /// <summary>Only logs the feedback, because computers don't vibrate.</summary>
+    /// <summary>Logs the feedback instead of playing it, because computers don't vibrate.</summary>
     static void PlayHaptic(string haptic)
     {
         if (!Game.Data.Settings.EnableVibration)

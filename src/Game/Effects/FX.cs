@@ -3,15 +3,15 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Effects;
 
-/// <summary>Plays effects in the world by name, and has shortcuts for blood and broken glass.</summary>
+/// <summary>Plays effects by name, and has shortcuts for blood and breaking glass.</summary>
 public class FX : Component
 {
     const string ParticlePath = "FX/Particles/", DecalPath = "FX/Decals/", DefaultDecal = "Decal_Blood_0", GlassPath = "Prefabs/Pool/Particle_Glass";
 
-    const float SplatterSoundCooldown = 0.05f,   // seconds, because bodies are hit limb by limb
+    const float SplatterSoundCooldown = 0.05f,   // seconds; several limbs are often hit at the same time
         ScreamCooldown = 0.5f;   // seconds
-    const float GlassSoundCooldown = 0.1f;   // seconds (real time): a single sound for all pieces of a pane
-    const float MaxSurfaceDistance = 0.5f;   // metres: a stain further from the ground or a wall would hang in mid-air
+    const float GlassSoundCooldown = 0.1f;   // seconds (real time), so all pieces of a pane share one sound
+    const float MaxSurfaceDistance = 0.5f;   // metres to the ground or a wall; stains further away would hang in mid-air
 
     public static FX inst;
 
@@ -19,7 +19,7 @@ public class FX : Component
     public AudioInfoSO screamAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream")!;
     public AudioInfoSO glassBreakAudioInfo = AudioInfoSO.Get("Effects/GlassBurst");
 
-    /// <summary>Plays an effect, which flies to the right if `rotation` is 0. Returns null if no effect has this name.</summary>
+    /// <summary>Plays an effect whose particles fly to the right if `rotation` is 0. Returns null if there is no effect with this name.</summary>
     public static FadingEffect? Particle(string name, Vector2 position, float rotation, bool defaultPathPrefix = true)
     {
         FadingEffect? effect = GetFromPool<FadingEffect>(defaultPathPrefix ? ParticlePath + name : name);
@@ -29,7 +29,7 @@ public class FX : Component
         return effect;
     }
 
-    /// <summary>Creates a stain, by default of blood. Returns null if there is none with this name.</summary>
+    /// <summary>Creates a stain, by default a bloodstain. Returns null if there is no stain with this name.</summary>
     public static Decal? CreateDecal(Vector2 position, float scale, string? customDecal = null)
     {
         var decal = GetFromPool<Decal>(DecalPath + (string.IsNullOrEmpty(customDecal) ? DefaultDecal : customDecal));
@@ -41,7 +41,7 @@ public class FX : Component
         return decal;
     }
 
-    /// <summary>Plays the sounds of blood, and leaves a stain if there is a surface nearby. Does nothing if the player has turned blood off.</summary>
+    /// <summary>Plays a splatter sound, and leaves a bloodstain if there is a surface nearby. Does nothing if the player has turned blood off.</summary>
     public static void BloodSplatter(Vector2 position, float scale, string? customDecal = null, bool playScream = true)
     {
         if (!Game.Data.Settings.EnableBlood)
@@ -53,14 +53,14 @@ public class FX : Component
             AudioManager.Instance.Play(inst.screamAudioInfo, new() { Position = position, CooldownTime = ScreamCooldown });
     }
 
-    /// <summary>Creates enough effects in advance for all the glass that can break at the same time.</summary>
+    /// <summary>Fills the pools with enough effects for all the glass that can break at the same time.</summary>
     public static void PrewarmGlassPools()
     {
         Pool.Prewarm(ParticlePath + "Glass", 20);
         Pool.Prewarm(GlassPath, 40);
     }
 
-    /// <summary>Lets a piece of glass burst into splinters. The number depends on its area.</summary>
+    /// <summary>Makes a piece of glass burst into splinters. Larger pieces leave more of them.</summary>
     /// <param name="area">In square metres.</param>
     public static void GlassBreak(MeshVisual renderer, float area, int maxSplinters = int.MaxValue)
     {
@@ -73,6 +73,6 @@ public class FX : Component
         AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true, CooldownTime = GlassSoundCooldown * Clock.Scale });
     }
 
-    /// <summary>Returns null if the template is missing, which <see cref="Assets"/> has already logged.</summary>
+    /// <summary>Returns an effect from its pool, or null if its template is missing, which <see cref="Assets"/> has already logged.</summary>
     static T? GetFromPool<T>(string path) where T : PoolObject => Assets.Get<Template>(path) is null ? null : Pool.Get<T>(path);
 }

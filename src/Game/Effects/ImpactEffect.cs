@@ -5,17 +5,17 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.Effects;
 
-/// <summary>Shakes the camera, plays a sound and raises dust when this body hits something hard. Harder hits have stronger effects.</summary>
+/// <summary>Shakes the camera, plays a sound and raises dust when this object hits something. The harder the impact, the stronger the effects.</summary>
 public class ImpactEffect : Component, IContactListener
 {
     double _lastImpactTime = double.NegativeInfinity;
 
-    /// <summary>In newton seconds. Weaker hits have no effect, and anything above the maximum has the same one.</summary>
+    /// <summary>In N·s. Weaker impacts have no effect, and above the maximum, the effects don't get any stronger.</summary>
     public float MinImpactForce, MaxImpactForce;
     public float Cooldown;   // seconds (real time)
     public CameraShakeArgs? CameraShakeArgs;   // null for no shake
 
-    /// <summary>The effects of the hardest hits. Weaker ones are scaled down.</summary>
+    /// <summary>The values for the hardest impacts. Weaker ones scale them down.</summary>
     public float MaxCameraShakeStrength, MaxVolume = 1;
     public AudioInfoSO? AudioInfo;   // null for no sound
 

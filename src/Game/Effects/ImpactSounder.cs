@@ -7,7 +7,7 @@ public class ImpactSounder : Component, IContactListener
 {
     public float minImpactDamage;
     public AudioInfoSO audioInfo;
-    public float soundPlayDelay = 0.25f;   // seconds, shared by all objects with the same sound
+    public float soundPlayDelay = 0.25f;   // cooldown in seconds, shared by all objects with the same sound
     public LayerSet collisionMask = LayerSet.All;
 
     public void ContactBegan(Contact contact) => HandleCollision(contact);

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects;
 
-/// <summary>Rotates an object at a constant speed. Starts at a different angle for each object, so that several in a row aren't in sync.</summary>
+/// <summary>Rotates an object at a constant speed. Each object starts at a different angle, so neighbours aren't in sync.</summary>
 public class SimpleRotationAnimator : Component
 {
     public float _speed;   // degrees per second, counter-clockwise

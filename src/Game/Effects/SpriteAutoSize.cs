@@ -1,11 +1,11 @@
 namespace Mirevale.Effects;
 
-/// <summary>Stretches a tiled or sliced sprite with its object while keeping the size of its pattern.</summary>
+/// <summary>Resizes a tiled or sliced sprite with its object, without stretching the pattern.</summary>
 public class SpriteAutoSize : Component
 {
     const float MinSquaredChange = 1e-10f;
 
-    static readonly Vector2 MinScale = new(1e-4f);   // prevents divisions by zero
+    static readonly Vector2 MinScale = new(1e-4f);   // avoids division by zero
 
     public SpriteVisual Renderer;
     public Vector2 BaseSize;

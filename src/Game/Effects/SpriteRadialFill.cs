@@ -6,7 +6,6 @@ public class SpriteRadialFill : Component
     public float StartAngle;   // degrees, clockwise from the bottom
     public float FillAmount;   // from 0 to 1
     public bool Mirror;   // grows clockwise instead of counter-clockwise
-
     public SpriteVisual SpriteRend;
 
     public void Set(float start, float fill, bool mirror)

@@ -2,7 +2,7 @@ namespace Mirevale.Equipment;
 
 static class VisualBounds
 {
-    const float MinSize = 0.5f;
+    const float MinSize = 0.5f;   // metres
 
     /// <summary>Returns the box around all visuals, or a small one at the object's position if there are none.</summary>
     public static Box Compute<T>(SceneObject obj, List<T> visuals) where T : Visual

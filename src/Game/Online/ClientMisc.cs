@@ -12,7 +12,7 @@ public class ClientMisc
 
     public ClientMisc() => Inst = this;
 
-    /// <summary>Completes when the profile is open, or couldn't be loaded.</summary>
+    /// <summary>Loads and opens a player's profile. Completes once it's open or has failed to load.</summary>
     public async Task OpenPlayerProfile(int playerId)
     {
         Client client = Network.ApiClient!;
@@ -42,7 +42,7 @@ public class ClientMisc
         return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.Profile };
     }
 
-    /// <summary>Applies the player's latest choices, because the server may not have them yet. The number of coins comes from the server.</summary>
+    /// <summary>Applies the player's latest profile changes, which the server may not have yet. The number of coins comes from the server.</summary>
     static void MergeLocalChanges(PlayerModel response, PlayerModel local)
     {
         (response.Profile ??= new()).Apply(local.Profile);

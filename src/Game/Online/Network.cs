@@ -12,7 +12,7 @@ public class Network : Component
 
     Client? _client;
 
-    /// <summary>Null before the game has started, and after it has ended.</summary>
+    /// <summary>Null before the game has started and after it has ended.</summary>
     public static Client? ApiClient => inst.Exists() ? inst._client : null;
 
     public InternetChecker InternetChecker;
@@ -47,7 +47,7 @@ public class Network : Component
     {
         _client!.Subscribe();
         if (ServerChoice.IsOwn)
-            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // finds saves left on this computer, which doesn't require the server
+            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // finds saves left on this computer, which doesn't need the server
     }
 
     public void Tick() => _client!.Tick();

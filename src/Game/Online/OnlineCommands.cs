@@ -34,11 +34,11 @@ static class OnlineCommands
     [Command("profile.open")]
     static Task OpenProfile(int player) => ClientMisc.Inst.OpenPlayerProfile(player);
 
-    /// <summary>Restarts the game with another server, which is "own" or an address.</summary>
+    /// <summary>Restarts the game on another server, which is "own" or an address.</summary>
     [Command("account.server")]
     static Task SwitchServer(string address) => ServerChoice.SwitchTo(address);
 
-    /// <summary>Logs how every API call responds without a session, and how fast. None of them can change anything.</summary>
+    /// <summary>Logs the response to every API call and how long it took. The calls are made without a session, so they can't change anything.</summary>
     [Command("online.report")]
     static async Task Report()
     {

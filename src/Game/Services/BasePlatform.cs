@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services;
 
-/// <summary>Describes the system the game is running on, and the services it offers.</summary>
+/// <summary>Describes the system the game is running on and the services it offers.</summary>
 public abstract class BasePlatform : DataAsset
 {
     readonly EngineLogger _log = new("BasePlatform");

@@ -3,7 +3,7 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Unused;
 
-/// <summary>Logs achievements set up in a scene as JSON, in the format of the game's settings.</summary>
+/// <summary>Logs achievements set up in a scene as JSON, in the format of the remote configuration.</summary>
 public class AchievementsConfigHelper : Component
 {
     public AchievementsRemoteConfig Config = new();

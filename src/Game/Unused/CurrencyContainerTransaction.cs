@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>An action that is only executed once, no matter how often it is called.</summary>
+/// <summary>An action that only runs once, no matter how often it's called.</summary>
 public class CurrencyContainerTransaction(Action action)
 {
     Action? _action = action;

@@ -7,7 +7,7 @@ public static class F
 {
     public static string DateToString(DateTime date) => date.ToString("o");
 
-    /// <summary>Returns the current time if the text isn't a valid date.</summary>
+    /// <summary>Parses a date. Returns the current time if the text isn't valid.</summary>
     public static DateTime DateFromString(string text)
     {
         if (DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out DateTime date))

@@ -8,7 +8,7 @@ public class SkinLimb : ITagSerializable
     public string LimbId = "";
     public List<SkinPartModel> Parts = [];
 
-    /// <summary>Ignores unknown types of parts.</summary>
+    /// <summary>Reads the limb, skipping parts of unknown types.</summary>
     public void Read(TagCompound tag)
     {
         LimbId = tag.GetString("Id", "none");

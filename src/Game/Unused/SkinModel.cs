@@ -5,7 +5,7 @@ public class SkinModel : ITagSerializable
 {
     public List<SkinLimb> Limbs = [];
 
-    /// <summary>Adds limbs to the existing ones instead of replacing them.</summary>
+    /// <summary>Reads limbs and adds them to the existing ones.</summary>
     public void Read(TagCompound tag)
     {
         foreach (TagCompound limb in tag.GetCompounds("LimbsList"))

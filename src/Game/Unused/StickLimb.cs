@@ -2,5 +2,5 @@ namespace Mirevale.Unused;
 
 public static class StickLimb
 {
-    public const string None = "none";   // the ID that stands for no limb
+    public const string None = "none";   // the ID for no limb
 }

@@ -24,27 +24,27 @@ public sealed class AnimatorTests : IDisposable
         internal override void Draw(IRenderer renderer, Camera camera) { }
     }
 
-    class Ears : Component
+    class EventReceiver : Component
     {
-        public readonly List<string> Heard = [];
-        [SceneCall] void Hear(string what) => Heard.Add(what);
-        [SceneCall] void Count(int number) => Heard.Add($"{number}");
+        public readonly List<string> Received = [];
+        [SceneCall] void Hear(string text) => Received.Add(text);
+        [SceneCall] void Count(int number) => Received.Add($"{number}");
     }
 
-    static SceneObject Figure() => new("figure") { new Animator(), new Ears(), new SceneObject("arm", turn: 5) { new SceneObject("hand", turn: 7) }, new SceneObject("lamp") { new Lamp() } };
+    static SceneObject CreateFigure() => new("figure") { new Animator(), new EventReceiver(), new SceneObject("arm", turn: 5) { new SceneObject("hand", turn: 7) }, new SceneObject("lamp") { new Lamp() } };
 
-    /// <summary>Begins anew in the test itself: before it, xunit puts a context of its own on the thread.</summary>
-    static Animator Begin()
+    /// <summary>Call this inside the test method, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+    static Animator CreateAnimator()
     {
         Loop.Begin();
-        Templates.Add("Figure", Figure);
+        Templates.Add("Figure", CreateFigure);
         var animator = Assets.Get<Template>("Figure")!.Create<Animator>();
         animator.Motions = Assets.Get<MotionSet>("all");
         return animator;
     }
 
-    /// <summary>What is done, then the angles of arm and hand after so many tenths of a second.</summary>
-    public static readonly TheoryData<string, Action<Animator>, int, float, float> Angles = new()
+    /// <summary>What to do with the animator, tenths of a second to play, then the expected angles of arm and hand.</summary>
+    public static readonly TheoryData<string, Action<Animator>, int, float, float> AngleCases = new()
     {
         { "at rest", a => { }, 1, 5, 7 },
         { "a clip; what it lacks is at rest", a => a.Play("up"), 5, 40, 7 },
@@ -58,22 +58,22 @@ public sealed class AnimatorTests : IDisposable
         { "a layer above, half seen", a => { a.Play("far"); a.SetWeight(1, 0.5f); }, 5, 300, 15 },
     };
 
-    [Theory, MemberData(nameof(Angles))]
-    public void Poses_hit_their_angles(string name, Action<Animator> act, int tenths, float arm, float hand)
+    [Theory, MemberData(nameof(AngleCases))]
+    public void Animations_turn_limbs_to_the_expected_angles(string name, Action<Animator> act, int tenthsOfSecond, float armAngle, float handAngle)
     {
-        Animator animator = Begin();
+        Animator animator = CreateAnimator();
         act(animator);
-        Loop.Frame(tenths * 6);
-        SceneObject upper = animator.FindChild("arm")!;
-        Assert.True(Math.Abs(Geometry.NormalizeAngle(arm - upper.LocalAngle)) < 0.01f && Math.Abs(Geometry.NormalizeAngle(hand - upper.FindChild("hand")!.LocalAngle)) < 0.01f,
-            $"{name}: arm {upper.LocalAngle}, hand {upper.FindChild("hand")!.LocalAngle}");
+        Loop.Frame(tenthsOfSecond * 6);
+        SceneObject arm = animator.FindChild("arm")!;
+        Assert.True(Math.Abs(Geometry.NormalizeAngle(armAngle - arm.LocalAngle)) < 0.01f && Math.Abs(Geometry.NormalizeAngle(handAngle - arm.FindChild("hand")!.LocalAngle)) < 0.01f,
+            $"{name}: arm {arm.LocalAngle}, hand {arm.FindChild("hand")!.LocalAngle}");
         Assert.Empty(_content.Errors);
     }
 
     [Fact]
-    public void A_layer_writes_every_track_of_its_clips_every_frame()
+    public void Layers_write_every_track_of_their_clips_in_every_frame()
     {
-        Animator animator = Begin();
+        Animator animator = CreateAnimator();
         SceneObject arm = animator.FindChild("arm")!, lamp = animator.FindChild("lamp")!;
         for (int i = 0; i < 3; i++)
         {
@@ -100,18 +100,18 @@ public sealed class AnimatorTests : IDisposable
     [InlineData(-1, 31, "start end 2 start end")]
     [InlineData(0, 31, "start")]
     [InlineData(12, 5, "start 2 end start 2 end")]
-    public void Each_event_is_raised_once_in_each_pass(float pace, int frames, string heard)
+    public void Clip_events_are_raised_once_per_loop(float speed, int frames, string expected)
     {
-        Animator animator = Begin();
-        animator.Set("Pace", pace);
+        Animator animator = CreateAnimator();
+        animator.Set("Pace", speed);
         animator.Play("walk");
         Loop.Frame(frames);
-        Assert.Equal(heard, string.Join(' ', animator.Get<Ears>()!.Heard));
+        Assert.Equal(expected, string.Join(' ', animator.Get<EventReceiver>()!.Received));
         Assert.All(_content.Errors, error => Assert.Contains("has a method 'Nobody'", error));
         Assert.InRange(_content.Errors.Count, 0, 1);
     }
 
-    /// <summary>Where the goal is, to which side the limb bends, whether it is mirrored; then how the two parts are seen. The first is 3 long, the second 4.</summary>
+    /// <summary>The upper part of the limb is 3 m long, the lower part 4 m.</summary>
     [Theory]
     [InlineData(5, 0, true, false, 1, 53.13f, -36.87f)]
     [InlineData(5, 0, false, false, 1, -53.13f, 36.87f)]
@@ -120,27 +120,27 @@ public sealed class AnimatorTests : IDisposable
     [InlineData(9, 9, true, false, 1, 45, 45)]
     [InlineData(0.1f, 0, true, false, 1, 180, 0)]
     [InlineData(5, 0, true, false, 0.5f, 71.565f, 26.565f)]
-    public void A_limb_reaches_its_goal(float x, float y, bool bendsLeft, bool mirrored, float weight, float upper, float lower)
+    public void Limbs_reach_their_target(float x, float y, bool bendsLeft, bool mirrored, float weight, float upperAngle, float lowerAngle)
     {
         Loop.Begin();
-        SceneObject tip = new("tip", at: new(4, 0)), low = new("low", at: new(3, 0)) { tip }, up = new("up", turn: 90) { low };
-        var solver = new LimbSolver { Upper = up, Lower = low, Tip = tip, BendsLeft = bendsLeft, Weight = weight };
-        Scenes.Active.Add(new("body", flipped: mirrored) { up });
+        SceneObject tip = new("tip", at: new(4, 0)), lower = new("low", at: new(3, 0)) { tip }, upper = new("up", turn: 90) { lower };
+        var solver = new LimbSolver { Upper = upper, Lower = lower, Tip = tip, BendsLeft = bendsLeft, Weight = weight };
+        Scenes.Active.Add(new("body", flipped: mirrored) { upper });
         Scenes.Active.Add(new("goal", at: new(x, y)) { solver });
         Loop.Frame(1);
-        Assert.Equal(0, Geometry.NormalizeAngle(upper - Geometry.AngleOf(low.Position)), 1);
-        Assert.Equal(0, Geometry.NormalizeAngle(lower - Geometry.AngleOf(tip.Position - low.Position)), 1);
+        Assert.Equal(0, Geometry.NormalizeAngle(upperAngle - Geometry.AngleOf(lower.Position)), 1);
+        Assert.Equal(0, Geometry.NormalizeAngle(lowerAngle - Geometry.AngleOf(tip.Position - lower.Position)), 1);
     }
 
-    /// <summary>Each kind of thing that goes on from frame to frame, at once.</summary>
+    /// <summary>Runs a blended animation, a coroutine, a task and a tween at the same time.</summary>
     [Fact]
-    public void A_steady_frame_allocates_nothing()
+    public void Steady_frames_allocate_nothing()
     {
-        Animator animator = Begin();
+        Animator animator = CreateAnimator();
         animator.Set("Aim", 0.5f);
         animator.Play("aim");
         animator.SetWeight(1, 0.5f);
-        IEnumerator<After> Steps()
+        IEnumerator<After> StepForever()
         {
             while (true)
             {
@@ -148,17 +148,17 @@ public sealed class AnimatorTests : IDisposable
                 yield return After.Step;
             }
         }
-        async Task Flow()
+        async Task WaitForever()
         {
             while (true)
                 await After.Seconds(0.01);
         }
-        animator.Run(Steps());
-        Flow().Forget();
+        animator.Run(StepForever());
+        WaitForever().Forget();
         animator.Object.TweenPosition(new(9, 9), 1).Repeat(-1);
         Loop.Frame(200);
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         Loop.Frame(600);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 600);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - bytesBefore, 0, 600);
     }
 }

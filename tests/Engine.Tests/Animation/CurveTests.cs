@@ -5,7 +5,7 @@ public class CurveTests
     static readonly Curve Hill = new(new(0, 0), new(1, 2), new(3, -2)), Smooth = new(new(0, 0, 0, 0), new(1, 1, 0, 0)), Saw = new(new(1, 0), new(2, 4)) { Repeats = true };
 
     [Fact]
-    public void Curves_go_through_their_keys_and_hold_or_repeat()
+    public void Curves_pass_through_their_keys_and_then_hold_or_repeat()
     {
         Assert.Equal([0, 1, 2, 0, -2, -2], new[] { -1, 0.5f, 1, 2, 3, 9 }.Select(Hill.At));
         Assert.Equal([0.15625f, 0.5f, 1], new[] { 0.25f, 0.5f, 1 }.Select(Smooth.At));
@@ -13,7 +13,7 @@ public class CurveTests
     }
 
     [Fact]
-    public void Smoothed_they_flow_through_their_keys_without_swinging_over()
+    public void Smoothed_curves_pass_through_their_keys_without_overshooting()
     {
         var keys = new Curve(new(0, 0), new(1, 1), new(2, 4), new(3, 4), new(4, 0, 5, 5));
         Curve once = keys.Smoothed(loops: false), loop = keys.Smoothed(loops: true);

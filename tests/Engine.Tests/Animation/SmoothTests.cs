@@ -3,21 +3,21 @@ namespace Engine.Tests;
 public class SmoothTests
 {
     [Fact]
-    public void Damping_is_the_same_on_every_display()
+    public void Damping_does_not_depend_on_the_frame_rate()
     {
-        float[] Follow(int rate)
+        float[] Simulate(int frameRate)
         {
-            (float at, float speed) = (0, 0);
-            var seen = new float[8];
-            for (int i = 0; i < rate * 2; i++)
+            (float position, float speed) = (0, 0);
+            var positions = new float[8];
+            for (int i = 0; i < frameRate * 2; i++)
             {
-                at = Smooth.Damp(ref speed, at, 10, time: 0.5f, 1f / rate);
-                if (i % (rate / 4) == rate / 4 - 1)
-                    seen[i / (rate / 4)] = at;
+                position = Smooth.Damp(ref speed, position, 10, time: 0.5f, 1f / frameRate);
+                if (i % (frameRate / 4) == frameRate / 4 - 1)
+                    positions[i / (frameRate / 4)] = position;
             }
-            return seen;
+            return positions;
         }
-        float[] slow = Follow(20), fast = Follow(240);
+        float[] slow = Simulate(20), fast = Simulate(240);
         Assert.All(slow.Zip(fast), pair => Assert.Equal(pair.First, pair.Second, 3));
         Assert.Equal(slow.Order(), slow);
         Assert.InRange(slow[1], 5, 7);
@@ -25,13 +25,13 @@ public class SmoothTests
     }
 
     [Fact]
-    public void Noise_wanders_between_0_and_1_without_jumps()
+    public void Noise_varies_between_0_and_1_without_jumps()
     {
-        float[] line = [.. Enumerable.Range(-20_000, 40_000).Select(i => Noise.At(i / 100f, 7.3f))];
-        Assert.All(line, value => Assert.InRange(value, 0, 1));
-        Assert.InRange(line.Average(), 0.45f, 0.55f);
-        Assert.InRange(line.Max() - line.Min(), 0.6f, 1);
-        Assert.True(line.Zip(line.Skip(1), (a, b) => Math.Abs(a - b)).Max() < 0.03f);
+        float[] values = [.. Enumerable.Range(-20_000, 40_000).Select(i => Noise.At(i / 100f, 7.3f))];
+        Assert.All(values, value => Assert.InRange(value, 0, 1));
+        Assert.InRange(values.Average(), 0.45f, 0.55f);
+        Assert.InRange(values.Max() - values.Min(), 0.6f, 1);
+        Assert.True(values.Zip(values.Skip(1), (a, b) => Math.Abs(a - b)).Max() < 0.03f);
         Assert.Equal(0.5f, Noise.At(3, -4));
     }
 }

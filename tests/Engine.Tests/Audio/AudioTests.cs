@@ -9,23 +9,23 @@ public class AudioTests
     const string Tone = """{ "tone": { "loud": -20, "loop": 0.5, "layers": [{ "wave": "sine", "f": [440] }] } }""";
 
     [Fact]
-    public void Half_volume_is_6_dB_less()
+    public void Half_volume_is_6_dB_quieter()
     {
-        using ContentFolder folder = With(Tone);
+        using ContentFolder folder = CreateContent(Tone);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true };
         Scenes.Active.Add(new SceneObject("Tone") { source });
         source.Play();
-        Assert.Equal((-20, -20), Heard());
+        Assert.Equal((-20, -20), Render());
 
         source.Volume = 0.5f;
-        Assert.Equal((-26.02, -26.02), Heard());
+        Assert.Equal((-26.02, -26.02), Render());
         AudioOut.Set("MasterVolume", -6);
-        Assert.Equal((-32.02, -32.02), Heard());
+        Assert.Equal((-32.02, -32.02), Render());
         source.Mute = true;
-        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Heard());
+        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Render());
     }
 
-    /// <summary>Near is 15, Far is 45; in dB against full volume.</summary>
+    /// <summary>By default, sounds fade out between 15 and 45 m. Volumes are in dB relative to full volume.</summary>
     [Theory]
     [InlineData(0, 0, 0, 0)]
     [InlineData(0, 15, 0, 0)]
@@ -34,16 +34,16 @@ public class AudioTests
     [InlineData(7.5f, 0, -3.1, 0)]
     [InlineData(-15, 0, 0, -7.96)]
     [InlineData(30, 0, -13.98, -6.02)]
-    public void Spatial_sounds_fade_and_move_to_one_side(float x, float y, double left, double right)
+    public void Spatial_sounds_fade_with_distance_and_pan(float x, float y, double left, double right)
     {
-        using ContentFolder folder = With(Tone);
+        using ContentFolder folder = CreateContent(Tone);
         AudioOut.Listener = new(100, 0);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true, Spatial = true };
         Scenes.Active.Add(new SceneObject("Tone", at: new(100 + x, y)) { source });
         source.Play();
-        Assert.Equal((left, right), Heard(against: -20));
+        Assert.Equal((left, right), Render(reference: -20));
         Clock.Pause(this);
-        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Heard());
+        Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Render());
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public class AudioTests
     [InlineData(1, true, 50)]
     public void Sounds_end_on_time_without_a_device(float pitch, bool slowMotion, int frames)
     {
-        using ContentFolder folder = With(Tone);
+        using ContentFolder folder = CreateContent(Tone);
         if (slowMotion)
             AudioOut.Blend("Slow", 0);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Pitch = pitch, Group = "World" };
@@ -67,9 +67,9 @@ public class AudioTests
     }
 
     [Fact]
-    public void The_quietest_makes_room_and_loops_stay()
+    public void The_quietest_sound_makes_room_for_new_ones_unless_it_loops()
     {
-        using ContentFolder folder = With(Tone);
+        using ContentFolder folder = CreateContent(Tone);
         AudioSource Play(float volume, bool loop)
         {
             var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Volume = volume, Loop = loop };
@@ -78,159 +78,159 @@ public class AudioTests
             return source;
         }
         AudioSource[] loops = [.. Enumerable.Range(0, 62).Select(_ => Play(0.1f, true))];
-        AudioSource quiet = Play(0.5f, false), loud = Play(1, false), late = Play(0.8f, false);
-        Assert.Equal((false, true, true), (quiet.IsPlaying, loud.IsPlaying, late.IsPlaying));
+        AudioSource quiet = Play(0.5f, false), loud = Play(1, false), latest = Play(0.8f, false);
+        Assert.Equal((false, true, true), (quiet.IsPlaying, loud.IsPlaying, latest.IsPlaying));
         Assert.All(loops, l => Assert.True(l.IsPlaying));
-        late.Object.Active = false;
-        Assert.False(late.IsPlaying);
+        latest.Object.Active = false;
+        Assert.False(latest.IsPlaying);
     }
 
     [Fact]
-    public void Recipes_bake_as_loud_as_written()
+    public void Sounds_are_as_loud_as_their_recipes_say()
     {
-        string effects = File.ReadAllText(Path.Combine(Path.GetDirectoryName(ThisFile())!, "../../../content/Audio/Effects.sound.json"));
-        using ContentFolder folder = With(effects);
+        string effects = File.ReadAllText(Path.Combine(Path.GetDirectoryName(GetSourcePath())!, "../../../content/Audio/Effects.sound.json"));
+        using ContentFolder folder = CreateContent(effects);
         foreach ((string name, JToken? recipe) in JObject.Parse(effects))
-            foreach ((string other, float range) in new[] { ("", 0.2f), (".2", 1.7f), (".3", 1.7f) })
+            foreach ((string variant, float tolerance) in new[] { ("", 0.2f), (".2", 1.7f), (".3", 1.7f) })
             {
-                ReadOnlySpan<float> samples = Heard(Assets.Get<Sound>($"Audio/Test#{name}{other}")!);
+                ReadOnlySpan<float> samples = Render(Assets.Get<Sound>($"Audio/Test#{name}{variant}")!);
                 double loudest = double.NegativeInfinity;
                 for (int i = 0; i < samples.Length; i += 240)
-                    loudest = Math.Max(loudest, Decibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
-                Assert.InRange(loudest, (double)recipe!["loud"]! - range, (double)recipe["loud"]! + range);
+                    loudest = Math.Max(loudest, ToDecibels(samples[i..Math.Min(i + 2400, samples.Length)], 2400));
+                Assert.InRange(loudest, (double)recipe!["loud"]! - tolerance, (double)recipe["loud"]! + tolerance);
                 Assert.InRange(samples.ToArray().Max(MathF.Abs), 0, 0.892f);
             }
         Assert.Empty(folder.Errors);
     }
 
     [Fact]
-    public void Notes_become_music()
+    public void Notes_play_at_the_right_time_and_pitch()
     {
-        using ContentFolder folder = With("""
+        using ContentFolder folder = CreateContent("""
             { "song": { "loud": -24, "beats": 60,
                 "instruments": { "flute": [{ "env": [0.01, 0, 0.01] }, { "f": [4], "gain": 0.1, "env": [0.01, 0, 0.01] }], "drum": [{ "f": [50], "env": [0, 0, 0.1] }] },
                 "tracks": [{ "instrument": "flute", "notes": ["A4 - | . A5+C#6", ". . | . ."] }, { "instrument": "drum", "step": 0.5, "gain": 0.1, "notes": [". . . . x ."] }] } }
             """);
         Sound song = Assets.Get<Sound>("Audio/Test#song")!;
         Assert.Equal(8, song.Length);
-        Assert.Equal([440, 440, 50, 0, 0, 50], new[] { 0.201f, 0.801f, 2, 2.2f, 4.5f, 5 }.Select(at => Pitch(song, at)));
+        Assert.Equal([440, 440, 50, 0, 0, 50], new[] { 0.201f, 0.801f, 2, 2.2f, 4.5f, 5 }.Select(time => MeasurePitch(song, time)));
         Assert.Empty(folder.Errors);
     }
 
-    /// <summary>As loud as its notes, in steps of half a beat.</summary>
+    /// <summary>The expected values are the volume of each half beat, relative to a note without an accent.</summary>
     [Theory]
     [InlineData(0.5f, "x! . x, x", "1.4 0 0.5 1")]
     [InlineData(0.5f, "x . | % | x x | %", "1 0 1 0 1 1 1 1")]
-    [InlineData(0.7f, "x x x x", "1 0 1 0")]   // the second half of a beat comes later
-    public void Notes_have_accents_repeated_bars_and_swing(float swing, string notes, string heard)
+    [InlineData(0.7f, "x x x x", "1 0 1 0")]   // swing delays the second half of each beat
+    public void Notes_can_have_accents_repeated_bars_and_swing(float swing, string notes, string expected)
     {
-        using ContentFolder folder = With($$"""
+        using ContentFolder folder = CreateContent($$"""
             { "song": { "loud": -20, "beats": 60, "swing": {{swing}}, "instruments": { "beep": [{ "f": [1000], "env": [0, 0.1, 0] }] },
                 "tracks": [{ "instrument": "beep", "step": 0.5, "notes": ["{{notes}}"] }] } }
             """);
-        float[] samples = Heard(Assets.Get<Sound>("Audio/Test#song")!);
+        float[] samples = Render(Assets.Get<Sound>("Audio/Test#song")!);
         double[] peaks = [.. samples.Chunk(AudioOut.Rate / 2).Select(static half => (double)half.AsSpan(0, AudioOut.Rate / 20).ToArray().Max())];
-        double plain = swing > 0.5f || !notes.Contains('!') ? peaks[0] : peaks[3];
-        Assert.Equal(heard, string.Join(' ', peaks.Select(peak => Math.Round(peak / plain, 1))));
+        double normalPeak = swing > 0.5f || !notes.Contains('!') ? peaks[0] : peaks[3];
+        Assert.Equal(expected, string.Join(' ', peaks.Select(peak => Math.Round(peak / normalPeak, 1))));
     }
 
     [Fact]
-    public void A_layer_comes_again_and_rings_on_into_the_beginning_of_a_loop()
+    public void Layers_repeat_and_ring_on_into_the_start_of_the_loop()
     {
-        using ContentFolder folder = With("""
+        using ContentFolder folder = CreateContent("""
             { "drops": { "loop": 1, "layers": [{ "f": [1000], "at": 0.7, "repeat": [3, 0.2, 2, 0.5, 0.5], "env": [0, 0.05, 0] }] } }
             """);
         Sound drops = Assets.Get<Sound>("Audio/Test#drops")!;
         Assert.Equal(1, drops.Length);
-        float[] samples = Heard(drops);
+        float[] samples = Render(drops);
         int[] starts = [.. Enumerable.Range(0, 100).Where(i => IsLoud(i) && !IsLoud((i + 99) % 100))];
         Assert.Equal([0, 70, 90], starts);
-        float LoudestAt(float at) => samples.AsSpan((int)(at * AudioOut.Rate), AudioOut.Rate / 50).ToArray().Max();
-        Assert.Equal([1, 0.5, 0.25], new[] { 0.7f, 0.9f, 0 }.Select(at => Math.Round(LoudestAt(at) / LoudestAt(0.7f), 2)));
+        float PeakAt(float time) => samples.AsSpan((int)(time * AudioOut.Rate), AudioOut.Rate / 50).ToArray().Max();
+        Assert.Equal([1, 0.5, 0.25], new[] { 0.7f, 0.9f, 0 }.Select(time => Math.Round(PeakAt(time) / PeakAt(0.7f), 2)));
 
         bool IsLoud(int hundredth) => samples.AsSpan(hundredth * AudioOut.Rate / 100, AudioOut.Rate / 100).ToArray().Max() > 0.01f;
     }
 
     [Fact]
-    public void A_tone_wavers()
+    public void Vibrato_changes_the_pitch()
     {
-        using ContentFolder folder = With("""{ "tone": { "layers": [{ "f": [1000], "vibrato": [1, 12], "env": [0, 1, 0] }] } }""");
+        using ContentFolder folder = CreateContent("""{ "tone": { "layers": [{ "f": [1000], "vibrato": [1, 12], "env": [0, 1, 0] }] } }""");
         Sound tone = Assets.Get<Sound>("Audio/Test#tone")!;
-        Assert.InRange(Pitch(tone, 0.2f), 1600, 1700);
-        Assert.InRange(Pitch(tone, 0.7f), 300, 400);
+        Assert.InRange(MeasurePitch(tone, 0.2f), 1600, 1700);
+        Assert.InRange(MeasurePitch(tone, 0.7f), 300, 400);
     }
 
-    /// <summary>The tenth of a second that begins so long after the sound's end, in dB against the sound.</summary>
+    /// <summary>Measures 0.1 seconds of reverb, starting some time after the sound has ended, in dB relative to the sound.</summary>
     [Theory]
     [InlineData("Hall", 0.1, -30, -10)]
     [InlineData("Hall", 0.9, -80, -50)]
     [InlineData("Hall", 3, double.NegativeInfinity, double.NegativeInfinity)]
     [InlineData("World", 0.1, double.NegativeInfinity, double.NegativeInfinity)]
-    public void A_room_answers_what_its_groups_send(string group, float after, double softest, double loudest)
+    public void Rooms_add_reverb_to_the_groups_that_use_them(string group, float delay, double minLevel, double maxLevel)
     {
-        using ContentFolder folder = With("""{ "hiss": { "loud": -20, "layers": [{ "wave": "noise", "env": [0, 0.5, 0] }] } }""");
+        using ContentFolder folder = CreateContent("""{ "hiss": { "loud": -20, "layers": [{ "wave": "noise", "env": [0, 0.5, 0] }] } }""");
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#hiss"), Group = group };
         Scenes.Active.Add(new SceneObject("Hiss") { source });
         source.Play();
-        float[] heard = Listen(0.5f + after + 0.2f);
-        Assert.InRange(Decibels(heard.AsSpan((int)((0.52f + after) * AudioOut.Rate) * 2, AudioOut.Rate / 5)) + 20, softest, loudest);
+        float[] output = Record(0.5f + delay + 0.2f);
+        Assert.InRange(ToDecibels(output.AsSpan((int)((0.52f + delay) * AudioOut.Rate) * 2, AudioOut.Rate / 5)) + 20, minLevel, maxLevel);
     }
 
     [Fact]
-    public void Muffling_sets_in_and_ends_without_a_click()
+    public void Muffling_starts_and_ends_without_clicks()
     {
-        using ContentFolder folder = With(Tone);
+        using ContentFolder folder = CreateContent(Tone);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true, Group = "World" };
         Scenes.Active.Add(new SceneObject("Tone") { source });
         source.Play();
-        for (int turn = 0; turn < 8; turn++)
+        for (int change = 0; change < 8; change++)
         {
-            AudioOut.Blend(turn % 2 == 0 ? "Slow" : "Plain", 0.1f);
-            float[] heard = Listen(0.25f);
-            Assert.All(heard.Skip(2).Zip(heard), static next => Assert.Equal(next.Second, next.First, 0.03f));   // a wave of this tone takes 109 steps
+            AudioOut.Blend(change % 2 == 0 ? "Slow" : "Plain", 0.1f);
+            float[] output = Record(0.25f);
+            Assert.All(output.Skip(2).Zip(output), static pair => Assert.Equal(pair.Second, pair.First, 0.03f));   // small steps, because one wave of this tone takes 109 samples
         }
     }
 
     [Fact]
-    public void What_plays_together_waits_for_the_last_to_be_baked()
+    public void Sounds_played_together_wait_until_all_are_baked()
     {
-        using ContentFolder folder = With("""{ "short": { "layers": [{ "env": [0, 0.1, 0] }] }, "long": { "layers": [{ "env": [0, 20, 0] }] } }""");
+        using ContentFolder folder = CreateContent("""{ "short": { "layers": [{ "env": [0, 0.1, 0] }] }, "long": { "layers": [{ "env": [0, 20, 0] }] } }""");
         Loop.Begin(new BareHost { HasSound = true });
         AudioSource[] sources = [.. new[] { "short", "long" }.Select(static name => new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#" + name) })];
         Scenes.Active.Add(new SceneObject("Both") { sources[0], sources[1] });
-        Task begun = AudioSource.PlayTogether(sources);
+        Task started = AudioSource.PlayTogether(sources);
         Assert.All(sources, static source => Assert.False(source.IsPlaying));
         Loop.Frame(1);
-        Assert.True(begun.IsCompletedSuccessfully);
+        Assert.True(started.IsCompletedSuccessfully);
         Assert.All(sources, static source => Assert.True(source.IsPlaying && source.Sound!.IsReady));
     }
 
     [Fact]
-    public void Recordings_come_at_any_rate()
+    public void Recordings_can_have_any_sample_rate()
     {
         const string wave = "RIFFd\0\0\0WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1F\0\0\x40\x1F\0\0\x01\0\x08\0data\x40\0\0\0";
         using var folder = new ContentFolder(("low.wav", wave + new string('@', 64)), ("cut.wav", wave), ("no.wav", "RIFF"));
         Sound sound = Assets.Get<Sound>("low")!;
         Assert.Equal(64 / 8000f, sound.Length);
-        Assert.Equal(-0.5f, Heard(sound)[sound.Frames / 2], 0.01f);
+        Assert.Equal(-0.5f, Render(sound)[sound.Frames / 2], 0.01f);
         Assert.Null(Assets.Get<Sound>("cut") ?? Assets.Get<Sound>("no"));
         Assert.Equal(["cut.wav: cut.wav is no readable recording.", "no.wav: no.wav is no readable recording."], folder.Errors);
     }
 
     [Fact]
-    public void What_a_recording_loses_is_covered_by_the_rest()
+    public void Compression_only_adds_inaudible_noise()
     {
         float[] wave = [.. Enumerable.Range(0, AudioOut.Rate).Select(static i => i < 1000 ? 0 : MathF.Sin(i * 0.05f) * MathF.Exp(i * -1e-4f))];
         var recording = new CompressedSamples(wave, gain: 0.5f);
-        float[] lost = [.. wave.Select((sample, i) => sample * 0.5f - recording[i])];
-        Assert.All(lost[..900], static sample => Assert.Equal(0, sample));
-        Assert.InRange(Decibels(lost) - Decibels(wave), -90, -50);
+        float[] noise = [.. wave.Select((sample, i) => sample * 0.5f - recording[i])];
+        Assert.All(noise[..900], static sample => Assert.Equal(0, sample));
+        Assert.InRange(ToDecibels(noise) - ToDecibels(wave), -90, -50);
     }
 
     [Fact]
-    public void A_recipe_is_baked_when_it_is_first_heard()
+    public void Recipes_are_baked_when_first_heard()
     {
-        using ContentFolder folder = With("""{ "no": { "layers": [{ "filter": ["middle", 500], "env": [0, 0.5, 0] }] } }""");
+        using ContentFolder folder = CreateContent("""{ "no": { "layers": [{ "filter": ["middle", 500], "env": [0, 0.5, 0] }] } }""");
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#no") };
         Scenes.Active.Add(new SceneObject("Broken") { source });
         source.Play();
@@ -238,54 +238,54 @@ public class AudioTests
         Assert.True(source.IsPlaying);
         Assert.Equal((0.5f, 0), (source.Sound!.Length, folder.Errors.Count));
 
-        Assert.Equal(double.NegativeInfinity, Heard().Left);
+        Assert.Equal(double.NegativeInfinity, Render().Left);
         Assert.Equal(["Audio/Test.sound.json, no: Requested value 'middle' was not found."], folder.Errors);
     }
 
-    static string ThisFile([CallerFilePath] string path = "") => path;
+    static string GetSourcePath([CallerFilePath] string path = "") => path;
 
-    static ContentFolder With(string sounds) => new(("Audio/Test.sound.json", sounds), ("Audio/Mixer.json", """
+    static ContentFolder CreateContent(string sounds) => new(("Audio/Test.sound.json", sounds), ("Audio/Mixer.json", """
         { "type": "Mixer", "group": { "name": "Master", "groups": [{ "name": "World" }, { "name": "Hall", "room": 0.25 }] }, "snapshots": { "Plain": {}, "Slow": { "World": { "pitch": 0.6, "lowPass": 900 } } } }
         """));
 
-    /// <summary>What comes out on the left and on the right in the next half second, in dB against full scale or another level.</summary>
-    static (double Left, double Right) Heard(double against = 0)
+    /// <summary>Returns how loud both channels are in the next half second, in dB relative to full volume or to another level.</summary>
+    static (double Left, double Right) Render(double reference = 0)
     {
         Loop.Frame(1);
-        float[] settled = Listen(0.52f)[1600..];
-        double Side(int side) => Math.Round(Decibels([.. settled.Where((_, i) => i % 2 == side)]) - against, 2);
-        return (Side(0), Side(1));
+        float[] settled = Record(0.52f)[1600..];
+        double GetLevel(int side) => Math.Round(ToDecibels([.. settled.Where((_, i) => i % 2 == side)]) - reference, 2);
+        return (GetLevel(0), GetLevel(1));
     }
 
-    /// <summary>What comes out in the next seconds, left and right in turns.</summary>
-    static float[] Listen(float seconds)
+    /// <summary>Returns the mixed output of the next few seconds, alternating between left and right samples.</summary>
+    static float[] Record(float seconds)
     {
-        var heard = new List<float>();
-        void Keep(ReadOnlySpan<float> stereo) => heard.AddRange(stereo);
-        AudioOut.Mixed += Keep;
+        var output = new List<float>();
+        void Append(ReadOnlySpan<float> stereo) => output.AddRange(stereo);
+        AudioOut.Mixed += Append;
         Loop.Frame((int)(seconds * 60));
-        AudioOut.Mixed -= Keep;
-        return [.. heard];
+        AudioOut.Mixed -= Append;
+        return [.. output];
     }
 
-    static float[] Heard(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.At(frame).X)];
+    static float[] Render(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.At(frame).X)];
 
-    static double Decibels(ReadOnlySpan<float> samples, int outOf = 0)
+    static double ToDecibels(ReadOnlySpan<float> samples, int minLength = 0)
     {
         double sum = 0;
         foreach (float sample in samples)
             sum += sample * sample;
-        return 10 * Math.Log10(sum / Math.Max(outOf, samples.Length));
+        return 10 * Math.Log10(sum / Math.Max(minLength, samples.Length));
     }
 
-    /// <summary>Counted from how often the next tenth of a second rises through zero.</summary>
-    static int Pitch(Sound sound, float at)
+    /// <summary>Returns the pitch in Hz, found by counting zero crossings in the next 0.1 seconds.</summary>
+    static int MeasurePitch(Sound sound, float time)
     {
-        ReadOnlySpan<float> part = Heard(sound).AsSpan((int)(at * AudioOut.Rate), AudioOut.Rate / 10);
-        int rises = 0;
-        for (int i = 1; i < part.Length; i++)
-            if (part[i - 1] < 0 && part[i] >= 0)
-                rises++;
-        return rises * 10;
+        ReadOnlySpan<float> samples = Render(sound).AsSpan((int)(time * AudioOut.Rate), AudioOut.Rate / 10);
+        int crossings = 0;
+        for (int i = 1; i < samples.Length; i++)
+            if (samples[i - 1] < 0 && samples[i] >= 0)
+                crossings++;
+        return crossings * 10;
     }
 }

@@ -22,8 +22,8 @@ public class AssetsTests
         public Dictionary<Rarity, List<Vector2>> Places = [];
         public TextAsset? Story;
         public Template? Bullet;
-        public int Loaded;
-        protected override void OnLoaded() => Loaded = Prices.Length;
+        public int PriceCountWhenLoaded;
+        protected override void OnLoaded() => PriceCountWhenLoaded = Prices.Length;
     }
 
     class SkinInfo : ProductInfo;
@@ -35,23 +35,23 @@ public class AssetsTests
           "Places": { "Common": [[1, 2], [3, 4]] } }
         """;
 
-    static ContentFolder With(params (string, string)[] more)
+    static ContentFolder CreateContent(params (string, string)[] extraFiles)
     {
         MarkedMember.IncludeAssembly(typeof(AssetsTests).Assembly);
         var content = new ContentFolder([("Content/Weapons/Pistol.json", Pistol), ("Content/Weapons/Bow.json", """{ "type": "WeaponInfo", "Type": "Bow", "Recoil": [], "Next": "Content/Weapons/Pistol" }"""),
-            ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), ("Configs/Layers.json", """{ "type": "LayerTable", "layers": [{ "number": 8, "name": "rope" }] }"""), .. more]);
+            ("Content/Skins.v2.json", """{ "type": "SkinInfo" }"""), ("Texts/pistol.txt", "Once"), ("Configs/Layers.json", """{ "type": "LayerTable", "layers": [{ "number": 8, "name": "rope" }] }"""), .. extraFiles]);
         Templates.Add("Objects/Bullet", () => new("Bullet"));
         return content;
     }
 
     [Fact]
-    public void A_data_asset_is_read_by_the_class_that_it_names()
+    public void Data_assets_load_as_the_class_they_name()
     {
-        using ContentFolder content = With();
+        using ContentFolder content = CreateContent();
         WeaponInfo pistol = Assets.Get<WeaponInfo>("Content/Weapons/Pistol")!;
         Assert.Empty(content.Errors);
         Assert.Equal(("Pistol", "Gun", Rarity.Rare, new Range(1.5f, 3), TimeSpan.FromSeconds(90)), (pistol.Name, pistol.Type, pistol.Rarity, pistol.Damage, pistol.Pause));
-        Assert.Equal((20, "Coins", 1), (pistol.Prices[0].Amount, pistol.Prices[0].Currency, pistol.Loaded));
+        Assert.Equal((20, "Coins", 1), (pistol.Prices[0].Amount, pistol.Prices[0].Currency, pistol.PriceCountWhenLoaded));
         Assert.Equal((0.5f, "#80008080"), (pistol.Recoil.At(0.5f) is var half && half > 0 ? 0.5f : 0, pistol.Glow!.At(0.5f).ToString()));
         Assert.Equal(new(1 | 1 << 8), pistol.Hits);
         Assert.Equal(new(3, 4), pistol.Places[Rarity.Common][1]);
@@ -63,18 +63,18 @@ public class AssetsTests
     }
 
     [Fact]
-    public void What_goes_for_each_file_of_a_folder_is_said_once()
+    public void Folder_defaults_apply_to_each_file()
     {
-        using ContentFolder content = With(("Bows/_each.json", "{\n \"Type\": \"*\",\n \"Story\": \"Texts/*\" }"),
+        using ContentFolder content = CreateContent(("Bows/_each.json", "{\n \"Type\": \"*\",\n \"Story\": \"Texts/*\" }"),
             ("Bows/pistol.json", """{ "type": "WeaponInfo" }"""), ("Bows/long.json", """{ "type": "WeaponInfo", "story": null }"""), ("Bows/short.json", """{ "type": "WeaponInfo", "Type": "Bow" }"""));
         Assert.Equal([("long", null), ("pistol", "Once"), ("Bow", null)], Assets.All<WeaponInfo>("Bows").Select(bow => (bow.Type, bow.Story?.Text)));
         Assert.Equal(["Bows/_each.json, line 3: short: Story: There is no TextAsset 'Texts/short'."], content.Errors);
     }
 
     [Fact]
-    public void All_of_a_kind_come_in_the_order_of_their_paths()
+    public void Assets_of_a_type_are_sorted_by_path()
     {
-        using ContentFolder content = With(("Content/Weapons.json", """{ "type": "SkinInfo" }"""), ("Content/Weapons/a/Axe.json", """{ "type": "WeaponInfo" }"""), ("Content/Weapons/list.json", "[1]"));
+        using ContentFolder content = CreateContent(("Content/Weapons.json", """{ "type": "SkinInfo" }"""), ("Content/Weapons/a/Axe.json", """{ "type": "WeaponInfo" }"""), ("Content/Weapons/list.json", "[1]"));
         Assert.Equal("Skins.v2 Weapons Bow Pistol Axe", string.Join(' ', Assets.All<ProductInfo>("Content")));
         Assert.Equal("Bow Pistol Axe", string.Join(' ', Assets.All<WeaponInfo>("Content/Weapons")));
         Assert.Equal("[1]", Assets.All<TextAsset>("Content").Single().Text);
@@ -86,40 +86,40 @@ public class AssetsTests
     }
 
     [Fact]
-    public void A_written_index_serves_in_place_of_the_folder()
+    public void A_written_index_replaces_the_folder()
     {
-        using ContentFolder content = With(("Props/door.svg", """<svg xmlns="http://www.w3.org/2000/svg"><svg id="leaf"/><svg id="frame"/></svg>"""), ("Levels/Harbor.scene.json", "{}"));
-        string[] made = Look();
+        using ContentFolder content = CreateContent(("Props/door.svg", """<svg xmlns="http://www.w3.org/2000/svg"><svg id="leaf"/><svg id="frame"/></svg>"""), ("Levels/Harbor.scene.json", "{}"));
+        string[] expected = ListAssets();
         Assets.WriteIndex(Assets.Root);
         Directory.Delete(Assets.Root, recursive: true);
         Assets.Root = Assets.Root;
-        Assert.Equal(made, Look());
-        Assert.Contains("Props/door#leaf Engine.Sprite", made);
+        Assert.Equal(expected, ListAssets());
+        Assert.Contains("Props/door#leaf Engine.Sprite", expected);
 
-        static string[] Look() => [.. Assets.Index.All.Select(source => $"{source.Path} {source.AssetType}"), .. Assets.Index.Scenes.Select(scene => scene.Key)];
+        static string[] ListAssets() => [.. Assets.Index.All.Select(source => $"{source.Path} {source.AssetType}"), .. Assets.Index.Scenes.Select(scene => scene.Key)];
     }
 
     class Noise(string text) { public string Text => text; }
     class Horn : DataAsset, ITransientAsset { public Noise? Call; }
 
-    /// <summary>Held in a frame of its own, so that nothing is left of it on the stack.</summary>
+    /// <summary>Must not be inlined, or references left on the stack would keep the assets alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static object Load(string kept, string left)
+    static object LoadAll(string kept, string released)
     {
-        Task<Noise?> late = Assets.GetAsync<Noise>(left);
+        Task<Noise?> loading = Assets.GetAsync<Noise>(released);
         Loop.Frame(1);
-        Assert.Same(late.Result, Assets.Get<Noise>(left));
+        Assert.Same(loading.Result, Assets.Get<Noise>(released));
         Assert.Equal("a ba a bb c", string.Join(' ', Assets.All<Noise>("Audio").Select(noise => noise.Text)));
         Assert.Equal("a ba", Assets.Get<Horn>("Horn")!.Call!.Text);
         return Assets.Get<Noise>(kept)!;
     }
 
     [Fact]
-    public void What_nothing_holds_is_let_go()
+    public void Unused_assets_are_released()
     {
-        using ContentFolder content = With(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"), ("Horn.json", """{ "type": "Horn", "Call": "Audio/all#a" }"""));
+        using ContentFolder content = CreateContent(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"), ("Horn.json", """{ "type": "Horn", "Call": "Audio/all#a" }"""));
         Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), heavy: true);
-        object kept = Load("Audio/all#b", "Audio/c");
+        object kept = LoadAll("Audio/all#b", "Audio/c");
         Assert.Equal(4, Assets.Loaded.Count());
         Assets.ReleaseUnused();
         Assert.Equal([new("Audio/all#b", kept, 3)], Assets.Loaded);
@@ -127,9 +127,9 @@ public class AssetsTests
     }
 
     [Fact]
-    public void The_check_finds_every_mistake()
+    public void Check_reports_every_error()
     {
-        using ContentFolder content = With(
+        using ContentFolder content = CreateContent(
             ("a/class.json", """{ "type": "System.IO.FileInfo" }"""),
             ("a/empty.json", """{ "type": "WeaponInfo", "Type": "Axe", "Prices": [{ "amount": 1 }] }"""),
             ("a/syntax.json", "{ \"x\": }"),

@@ -1,10 +1,10 @@
 namespace Engine.Tests.Content;
 
-/// <summary>A content folder for one test, and the error lines that it causes.</summary>
+/// <summary>A temporary content folder for a single test. Collects all errors logged while it exists.</summary>
 sealed class ContentFolder : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory().FullName, _before = Assets.Root;
-    readonly Action<LogLevel, string> _sink = EngineLog.Sink;
+    readonly string _folder = Directory.CreateTempSubdirectory().FullName, _previousRoot = Assets.Root;
+    readonly Action<LogLevel, string> _previousSink = EngineLog.Sink;
 
     public readonly List<string> Errors = [];
 
@@ -12,9 +12,9 @@ sealed class ContentFolder : IDisposable
     {
         foreach ((string path, string text) in files)
         {
-            string full = Path.Combine(_folder, "content", path);
-            Directory.CreateDirectory(Path.GetDirectoryName(full)!);
-            File.WriteAllText(full, text);
+            string fullPath = Path.Combine(_folder, "content", path);
+            Directory.CreateDirectory(Path.GetDirectoryName(fullPath)!);
+            File.WriteAllText(fullPath, text);
         }
         Loop.Begin();
         Assets.Root = Path.Combine(_folder, "content");
@@ -27,8 +27,8 @@ sealed class ContentFolder : IDisposable
 
     public void Dispose()
     {
-        Assets.Root = _before;
-        EngineLog.Sink = _sink;
+        Assets.Root = _previousRoot;
+        EngineLog.Sink = _previousSink;
         Directory.Delete(_folder, recursive: true);
     }
 }

@@ -20,12 +20,12 @@ public class LevelFileTests
     class RunStage : Stage { public float ZoneWidth; }
     class LadderStage : Stage;
     class Paint : Component { public Color Color { get; set; } }
-    class Mover : Component { public int Turns; [SceneCall] void Open() => Turns++; public void Close() { } }
+    class Mover : Component { public int OpenCount; [SceneCall] void Open() => OpenCount++; public void Close() { } }
     class Lamp : Component { public float Level; [SceneCall] public void SetLevel(float level) => Level = level; }
     class TriggerEvent : Component { public SceneEvent OnEnterEvent = new(); }
     class Ground : Component { public Vector2[] Points = []; }
 
-    static ContentFolder With(string level)
+    static ContentFolder CreateContent(string level)
     {
         var content = new ContentFolder(("Levels/Harbor.scene.json", level));
         Templates.Add("Levels/Common", () => new("Common"));
@@ -37,13 +37,13 @@ public class LevelFileTests
         return content;
     }
 
-    static List<SceneObject> Build() => [.. LevelFile.Build("Harbor")!.OfType<SceneObject>()];
+    static List<SceneObject> BuildLevel() => [.. LevelFile.Build("Harbor")!.OfType<SceneObject>()];
 
     [Fact]
-    public void A_level_is_built_wired_and_fires_its_events()
+    public void Levels_connect_their_objects_and_fire_events()
     {
-        using ContentFolder content = With(Harbor);
-        List<SceneObject> roots = Build();
+        using ContentFolder content = CreateContent(Harbor);
+        List<SceneObject> roots = BuildLevel();
         Scenes.Active.AddAll(roots);
         Assert.Equal("Common start ledge door Zone Hills", string.Join(' ', roots.Select(o => o.Name)));
         SceneObject door = roots[3];
@@ -54,15 +54,15 @@ public class LevelFileTests
         Assert.Equal(Vector2.UnitY, door.FindChild("leaf")!.LocalPosition);
         Assert.Equal(new(60, -5), roots[5].GetInChildren<Ground>()!.Points[2]);
 
-        SceneEvent entered = roots[4].Get<TriggerEvent>()!.OnEnterEvent;
-        entered.Add(() => throw new InvalidOperationException("on purpose"));
-        entered.Add(() => door.Get<Lamp>()!.Level *= 2);
-        entered.Invoke();
-        Assert.Equal((1, 1f), (door.Get<Mover>()!.Turns, door.Get<Lamp>()!.Level));
+        SceneEvent onEnter = roots[4].Get<TriggerEvent>()!.OnEnterEvent;
+        onEnter.Add(() => throw new InvalidOperationException("on purpose"));
+        onEnter.Add(() => door.Get<Lamp>()!.Level *= 2);
+        onEnter.Invoke();
+        Assert.Equal((1, 1f), (door.Get<Mover>()!.OpenCount, door.Get<Lamp>()!.Level));
         Assert.Single(content.Errors);
     }
 
-    /// <summary>In the level above, one text is replaced by another.</summary>
+    /// <summary>Breaks the harbour level by replacing a single piece of text.</summary>
     [Theory]
     [InlineData("Stages/Run", "Stages/Rum", "3: start: There is no template 'Stages/Rum'.")]
     [InlineData("\"turn\"", "\"trun\"", "5: door: trun: LevelObject has no public field or settable property 'trun'.")]
@@ -80,10 +80,10 @@ public class LevelFileTests
     [InlineData("Mover.Open", "Mover.Close", "7: Zone: TriggerEvent.OnEnterEvent: Mover has no method 'Close' without argument for scenes to call.")]
     [InlineData("Lamp.SetLevel", "Mover.Open", "7: Zone: TriggerEvent.OnEnterEvent: Mover has no method 'Open' with one argument for scenes to call.")]
     [InlineData("0.5", "\"half\"", "7: Zone: TriggerEvent.OnEnterEvent: \"half\" is no number.")]
-    public void A_mistake_gives_its_line_and_costs_nothing_else(string right, string wrong, string expected)
+    public void Each_error_is_reported_once_with_its_line(string original, string replacement, string expected)
     {
-        using ContentFolder content = With(Harbor.Replace(right, wrong));
-        Build();
+        using ContentFolder content = CreateContent(Harbor.Replace(original, replacement));
+        BuildLevel();
         Assert.Equal($"Levels/Harbor.scene.json, line {expected}", string.Join('\n', content.Errors));
     }
 }

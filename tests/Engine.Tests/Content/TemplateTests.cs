@@ -11,12 +11,12 @@ public class TemplateTests
         public Lamp? Next;
         public List<Vector2> Points = [];
         public SceneEvent Lit = new();
-        public int Rings;
-        public void Ring() => Rings++;
+        public int RingCount;
+        public void Ring() => RingCount++;
     }
 
     [Template("Tests/Lamp")]
-    static SceneObject MakeLamp()
+    static SceneObject CreateLamp()
     {
         var bulb = new SceneObject("bulb");
         var lamp = new Lamp { Bulb = bulb };
@@ -25,7 +25,7 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_twin_takes_values_but_keeps_its_own_parts()
+    public void Copying_values_keeps_references_to_own_parts()
     {
         MarkedMember.IncludeAssembly(typeof(TemplateTests).Assembly);
         Loop.Begin();
@@ -33,13 +33,13 @@ public class TemplateTests
         Lamp first = template.Create<Lamp>(), other = template.Create<Lamp>();
         (first.Level, first.Next, first.Points) = (7, other, [Vector2.One]);
         first.Lit.Add(other.Ring);
-        Lamp twin = first.Object.Template!.Create<Lamp>();
-        twin.CopyValuesFrom(first);
-        Assert.Equal((7, other, twin.Object), (twin.Level, twin.Next, twin.Bulb!.Parent));
-        Assert.Equal(first.Points, twin.Points);
-        Assert.NotSame(first.Points, twin.Points);
-        twin.Lit.Invoke();
-        Assert.Equal((0, 1, 1), (first.Rings, other.Rings, twin.Rings));
+        Lamp copy = first.Object.Template!.Create<Lamp>();
+        copy.CopyValuesFrom(first);
+        Assert.Equal((7, other, copy.Object), (copy.Level, copy.Next, copy.Bulb!.Parent));
+        Assert.Equal(first.Points, copy.Points);
+        Assert.NotSame(first.Points, copy.Points);
+        copy.Lit.Invoke();
+        Assert.Equal((0, 1, 1), (first.RingCount, other.RingCount, copy.RingCount));
         Assert.Equal((1, null), (template.Sample.Get<Lamp>()!.Level, template.Sample.Scene));
     }
 }

@@ -4,49 +4,49 @@ namespace Engine.Tests;
 
 public class ParticlesTests
 {
-    static Particles Add(Particles particles) => Scenes.Active.Add(new SceneObject("Effect", at: new(5, 0)) { particles }).Get<Particles>()!;
+    static Particles AddToScene(Particles particles) => Scenes.Active.Add(new SceneObject("Effect", at: new(5, 0)) { particles }).Get<Particles>()!;
 
     [Fact]
-    public void They_come_by_rate_and_burst_and_go_when_their_life_is_over()
+    public void Particles_spawn_steadily_or_in_bursts_and_expire()
     {
         Loop.Begin();
-        Particles steady = Add(new() { Rate = 30, Lifetime = 0.5f }), once = Add(new() { Bursts = [new(0, 5), new(0.5f, 2)], Loops = false, Lifetime = 9 }), waits = Add(new() { Rate = 30, Emits = false });
+        Particles steady = AddToScene(new() { Rate = 30, Lifetime = 0.5f }), burst = AddToScene(new() { Bursts = [new(0, 5), new(0.5f, 2)], Loops = false, Lifetime = 9 }), idle = AddToScene(new() { Rate = 30, Emits = false });
         Loop.Frame(60);
-        Assert.Equal((15, 7, 0), (steady.Live.Length, once.Live.Length, waits.Live.Length));
+        Assert.Equal((15, 7, 0), (steady.Live.Length, burst.Live.Length, idle.Live.Length));
         steady.Stop();
-        waits.Emit(3);
+        idle.Emit(3);
         Loop.Frame(61);
-        Assert.Equal((0, 7, 0, false), (steady.Live.Length, once.Live.Length, waits.Live.Length, once.Emits));
-        once.Play();
+        Assert.Equal((0, 7, 0, false), (steady.Live.Length, burst.Live.Length, idle.Live.Length, burst.Emits));
+        burst.Play();
         Loop.Frame(1);
-        Assert.Equal(12, once.Live.Length);
-        once.Clear();
-        Assert.True(once.Live.IsEmpty);
+        Assert.Equal(12, burst.Live.Length);
+        burst.Clear();
+        Assert.True(burst.Live.IsEmpty);
     }
 
-    /// <summary>Or something would be gone for one picture before its blast is seen.</summary>
+    /// <summary>If particles appeared one frame late, an exploding object would vanish before its explosion is visible.</summary>
     [Fact]
-    public async Task What_begins_late_in_a_frame_is_seen_in_it()
+    public async Task Particles_started_late_in_a_frame_are_visible_in_it()
     {
         Loop.Begin();
-        Task<int> seen = Begin();
+        Task<int> visibleCount = StartLate();
         Loop.Frame(2);
-        Assert.Equal(5, await seen);
+        Assert.Equal(5, await visibleCount);
 
-        static async Task<int> Begin()
+        static async Task<int> StartLate()
         {
             await After.Frame;
-            Particles late = Add(new() { Bursts = [new(0, 5)], Loops = false });
+            Particles particles = AddToScene(new() { Bursts = [new(0, 5)], Loops = false });
             await After.FrameEnd;
-            return late.Live.Length;
+            return particles.Live.Length;
         }
     }
 
     [Fact]
-    public void They_can_be_steered_and_keep_their_order()
+    public void Live_particles_can_be_changed_and_keep_their_order()
     {
         Loop.Begin();
-        Particles icons = Add(new() { InWorld = true, Speed = 0, Lifetime = 9 });
+        Particles icons = AddToScene(new() { InWorld = true, Speed = 0, Lifetime = 9 });
         icons.Emit(3);
         uint[] seeds = [icons.Live[0].Seed, icons.Live[2].Seed];
         icons.Live[0].Velocity = new(6, 0);

@@ -2,24 +2,24 @@ namespace Engine.Tests;
 
 public sealed class FilesTests : IDisposable
 {
-    readonly string _folder = Directory.CreateTempSubdirectory("files").FullName, _before = Files.Data;
+    readonly string _folder = Directory.CreateTempSubdirectory("files").FullName, _previousData = Files.Data;
 
     public FilesTests() => Files.Data = Path.Combine(_folder, "data");
 
     public void Dispose()
     {
-        Files.Data = _before;
+        Files.Data = _previousData;
         Directory.Delete(_folder, recursive: true);
     }
 
-    static T Wait<T>(Task<T> task)
+    static T GetResult<T>(Task<T> task)
     {
         Loop.Frame(1);
         return task.GetAwaiter().GetResult();
     }
 
     [Fact]
-    public void Changes_are_made_in_the_order_of_the_calls()
+    public void File_operations_run_in_the_order_of_the_calls()
     {
         Loop.Begin();
         Files.Write("Saves/a.txt", "1", keepOld: true).Forget();
@@ -31,39 +31,39 @@ public sealed class FilesTests : IDisposable
         Files.Write("Saves/kept/b.txt", "b").Forget();
         Files.Write("Trial/d.txt", "d").Forget();
         Files.Move("Trial", "Saves/kept").Forget();
-        string[] names = Wait(Files.List("Saves"));
+        string[] names = GetResult(Files.List("Saves"));
         Assert.Equal(["Saves/a.txt", "Saves/a.txt.old", "Saves/copy.txt", "Saves/kept/d.txt"], names);
-        Assert.Equal("3 2 2 d", string.Join(' ', names.Select(name => Wait(Files.ReadText(name)))));
+        Assert.Equal("3 2 2 d", string.Join(' ', names.Select(name => GetResult(Files.ReadText(name)))));
         Files.Delete("Saves").Forget();
-        Assert.Null(Wait(Files.Read("Saves/a.txt")));
+        Assert.Null(GetResult(Files.Read("Saves/a.txt")));
     }
 
     [Fact]
-    public void A_write_that_fails_costs_nothing_but_itself()
+    public void A_failed_write_affects_nothing_else()
     {
         Loop.Begin();
         Files.Write("a.txt", "whole").Forget();
         Files.Flush();
-        string unfinished = Path.Combine(Files.Data, "a.txt.new");
-        Directory.CreateDirectory(unfinished);
+        string temporaryPath = Path.Combine(Files.Data, "a.txt.new");
+        Directory.CreateDirectory(temporaryPath);
         Task write = Files.Write("a.txt", "half"), other = Files.Write("b.txt", "b");
         Loop.Frame(1);
-        Assert.NotNull(write.Exception);   // a failure that nobody has looked at would be logged in some later test
+        Assert.NotNull(write.Exception);   // if nobody reads the exception, a later test logs it
         Assert.True(other.IsCompletedSuccessfully);
-        Assert.Equal("whole", Wait(Files.ReadText("a.txt")));
-        Directory.Delete(unfinished);
-        File.WriteAllText(unfinished, "ha");   // as a power cut leaves it
-        Assert.Equal("whole", Wait(Files.ReadText("a.txt")));
+        Assert.Equal("whole", GetResult(Files.ReadText("a.txt")));
+        Directory.Delete(temporaryPath);
+        File.WriteAllText(temporaryPath, "ha");   // as if the power had failed
+        Assert.Equal("whole", GetResult(Files.ReadText("a.txt")));
         Files.Write("a.txt", "new").Forget();
-        Assert.Equal("new", Wait(Files.ReadText("a.txt")));
-        Assert.False(File.Exists(unfinished));
+        Assert.Equal("new", GetResult(Files.ReadText("a.txt")));
+        Assert.False(File.Exists(temporaryPath));
     }
 
     [Fact]
-    public void Others_on_the_machine_can_t_read_what_is_written()
+    public void Other_users_cannot_read_written_files()
     {
         if (OperatingSystem.IsWindows())
-            return;   // there the folder sees to it
+            return;   // the data folder's own permissions apply there
         Loop.Begin();
         Files.Write("a.txt", "secret", keepOld: true).Forget();
         Files.Flush();
@@ -79,10 +79,10 @@ public sealed class FilesTests : IDisposable
     [InlineData("")]
     [InlineData(".")]
     [InlineData("../maps2/x")]
-    public void A_name_that_leads_out_of_its_folder_is_refused(string name) => Assert.IsType<ArgumentException>(Record.Exception(() => { Files.Write(name, "x"); }));
+    public void Paths_outside_the_data_folder_are_rejected(string name) => Assert.IsType<ArgumentException>(Record.Exception(() => { Files.Write(name, "x"); }));
 
     [Fact]
-    public void Preferences_outlive_a_start_and_a_broken_file()
+    public void Preferences_survive_restarts_and_a_corrupt_file()
     {
         Loop.Begin();
         Prefs.Set("count", -3);
@@ -99,15 +99,15 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_that_find_no_room_are_written_later()
+    public void Preferences_that_fail_to_save_are_written_later()
     {
         Loop.Begin();
-        string unfinished = Path.Combine(Files.Data, "prefs.json.new");
-        Directory.CreateDirectory(unfinished);
+        string temporaryPath = Path.Combine(Files.Data, "prefs.json.new");
+        Directory.CreateDirectory(temporaryPath);
         Prefs.Set("name", "Anna");
         Prefs.Save();
         Loop.Frame(1);
-        Directory.Delete(unfinished);
+        Directory.Delete(temporaryPath);
         Loop.End();
         Loop.Begin();
         Assert.Equal("Anna", Prefs.Text("name"));

@@ -2,16 +2,16 @@ namespace Engine.Tests;
 
 public class PlayScriptTests : IDisposable
 {
-    /// <summary>Notes what a script does.</summary>
-    class Witness : Component
+    /// <summary>Records the input it receives, and offers probes and commands to scripts.</summary>
+    class InputRecorder : Component
     {
-        public static float RightHeld;
+        public static float RightHeldTime;
         public static string Strokes = "", Text = "";
 
         protected override void OnFrame()
         {
             if (Input.Held(Key.Right))
-                RightHeld += Clock.RealDelta;
+                RightHeldTime += Clock.RealDelta;
             if (Input.Pointer.Pressed)
                 Strokes += $"{Input.Pointer.Position.X}-";
             if (Input.Pointer.Released)
@@ -20,13 +20,13 @@ public class PlayScriptTests : IDisposable
                 Text += e.Text;
         }
 
-        [AtStart] static void Begin() => (RightHeld, Strokes, Text) = (0, "", "");
-        [Probe("witness.held")] static float Held => RightHeld;
-        [Probe("witness.strokes")] static string Drawn() => Strokes.Trim();
-        [Probe("witness.text")] static string Typed => Text;
-        [Command("witness.complain")] static void Complain() => EngineLog.Error("Something is odd.");
-        [Command("witness.log")] static void Log(LogLevel level) => EngineLog.Error($"{level}");
-        [Command("witness.stay")] static void Stay(int seconds) => App.BeforeQuit = async () =>
+        [AtStart] static void Reset() => (RightHeldTime, Strokes, Text) = (0, "", "");
+        [Probe("witness.held")] static float HeldTimeProbe => RightHeldTime;
+        [Probe("witness.strokes")] static string GetStrokes() => Strokes.Trim();
+        [Probe("witness.text")] static string TypedText => Text;
+        [Command("witness.complain")] static void LogError() => EngineLog.Error("Something is odd.");
+        [Command("witness.log")] static void LogLevelName(LogLevel level) => EngineLog.Error($"{level}");
+        [Command("witness.stay")] static void DelayQuit(int seconds) => App.BeforeQuit = async () =>
         {
             await After.RealSeconds(seconds);
             Text = "stayed";
@@ -35,10 +35,10 @@ public class PlayScriptTests : IDisposable
 
     class Button : Component, IClick
     {
-        public void OnClick(UiPointer pointer) => Witness.Text += Object.Name;
+        public void OnClick(UiPointer pointer) => InputRecorder.Text += Object.Name;
     }
 
-    static SceneObject Page() => new("page")
+    static SceneObject CreatePage() => new("page")
     {
         new Canvas(),
         new SceneObject("open") { UiRect.At(Anchor.BottomLeft, new(200, 100)), new Image(), new Button(), new SceneObject("text") { new Label { Text = "Open" } } },
@@ -48,26 +48,26 @@ public class PlayScriptTests : IDisposable
         new SceneObject("outside") { UiRect.At(Anchor.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
     };
 
-    /// <summary>Several processes run tests in this folder.</summary>
-    static readonly string Name = $"test{Environment.ProcessId}";
+    /// <summary>Includes the process ID, because several test processes save screenshots in this folder.</summary>
+    static readonly string ScriptName = $"test{Environment.ProcessId}";
 
-    readonly TextWriter _console = Console.Error;
-    readonly StringWriter _said = new();
+    readonly TextWriter _previousError = Console.Error;
+    readonly StringWriter _errorOutput = new();
 
     public PlayScriptTests()
     {
-        Console.SetError(_said);
+        Console.SetError(_errorOutput);
     }
 
     public void Dispose()
     {
-        Console.SetError(_console);
-        foreach (string picture in Directory.GetFiles(".", $"{Name}-line*.png"))
+        Console.SetError(_previousError);
+        foreach (string picture in Directory.GetFiles(".", $"{ScriptName}-line*.png"))
             File.Delete(picture);
     }
 
     [Fact]
-    public void Deeds_reach_the_game_as_a_persons_would() => Assert.Equal((0, ""), Run("""
+    public void Scripted_input_reaches_the_game_like_real_input() => Assert.Equal((0, ""), Run("""
         hold Right 0.5               # real seconds
         expect witness.held > 0.49
         expect witness.held < 0.55
@@ -91,16 +91,16 @@ public class PlayScriptTests : IDisposable
     [Theory]
     [InlineData(1, "stayed")]
     [InlineData(60, "")]
-    public void Who_quits_leaves_the_game_time_for_what_it_still_does_but_not_for_ever(int seconds, string done)
+    public void Quitting_waits_for_unfinished_work_but_not_forever(int seconds, string expected)
     {
         Assert.Equal((0, ""), Run($"do witness.stay {seconds}\nquit"));
-        Assert.Equal(done, Witness.Text);
+        Assert.Equal(expected, InputRecorder.Text);
     }
 
     [Theory]
     [InlineData("There is no such deed.", "jump 3")]
     [InlineData("There is no key 'Rihgt'.", "hold Rihgt 1")]
-    [InlineData("There is no key '4'.", "press 4")]   // nor is it the key of that number
+    [InlineData("There is no key '4'.", "press 4")]   // keys can't be given as numbers
     [InlineData("Finger 2 is not down.", "finger 2 up")]
     [InlineData("There is no probe 'witness.hold'.", "expect witness.hold > 1")]
     [InlineData("It is written like: witness.complain.", "do witness.complain loudly")]
@@ -112,13 +112,13 @@ public class PlayScriptTests : IDisposable
     [InlineData("No pointer reaches 'outside'.", "tap outside")]
     [InlineData("It didn't happen within 2 seconds. witness.held is 0.", "until witness.held > 1 within 2")]
     [InlineData("An error in the log: Something is odd.", "do witness.complain")]
-    public void The_first_failure_ends_the_run_with_its_line_and_a_picture(string message, string deeds)
+    public void The_first_failure_stops_the_script_with_its_line_and_a_screenshot(string message, string commands)
     {
-        (int code, string said) = Run("\n" + deeds);
-        int line = deeds.Split('\n').Length + 1;
-        Assert.Equal(1, code);
-        Assert.StartsWith($"{Name}, line {line}: {deeds.Split('\n')[^1]}\n{message}\n", said);
-        using Texture? picture = Texture.Decode(File.ReadAllBytes($"{Name}-line{line}.png"));
+        (int exitCode, string output) = Run("\n" + commands);
+        int line = commands.Split('\n').Length + 1;
+        Assert.Equal(1, exitCode);
+        Assert.StartsWith($"{ScriptName}, line {line}: {commands.Split('\n')[^1]}\n{message}\n", output);
+        using Texture? picture = Texture.Decode(File.ReadAllBytes($"{ScriptName}-line{line}.png"));
         Assert.Equal((320, 180), (picture?.Width, picture?.Height));
     }
 
@@ -126,13 +126,13 @@ public class PlayScriptTests : IDisposable
     {
         var play = new Play(new HeadlessHost(new StartOptions { Size = new(320, 180) }), static () =>
         {
-            Scenes.Active.Add(new SceneObject { new Witness() });
-            Scenes.Active.Add(Page());
+            Scenes.Active.Add(new SceneObject { new InputRecorder() });
+            Scenes.Active.Add(CreatePage());
             return Task.CompletedTask;
         });
         EngineLog.Sink = static (_, _) => { };
-        int code = new PlayScript(Name, script.Split('\n')).Run(play);
+        int exitCode = new PlayScript(ScriptName, script.Split('\n')).Run(play);
         EngineLog.Sink = EngineLog.ToConsole;
-        return (code, _said.ToString());
+        return (exitCode, _errorOutput.ToString());
     }
 }

@@ -3,7 +3,7 @@ namespace Engine.Tests;
 public class StartTests
 {
     [Fact]
-    public void A_second_start_hands_over_what_it_should_open()
+    public void A_second_instance_hands_over_what_it_should_open()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         using (SingleInstance first = SingleInstance.Claim(folder, [])!)
@@ -13,8 +13,8 @@ public class StartTests
                 var opened = new List<string>();
                 SpinWait.SpinUntil(() =>
                 {
-                    if (first.Take() is { } one)
-                        opened.Add(one);
+                    if (first.Take() is { } request)
+                        opened.Add(request);
                     return opened.Count == 2;
                 }, 60_000);
                 Assert.Equal(["/maps/a b.map", "https://example.org/1"], opened);
@@ -25,7 +25,7 @@ public class StartTests
     }
 
     [Fact]
-    public void Who_closes_the_game_and_starts_it_again_at_once_gets_it_when_the_first_has_saved()
+    public void A_restarted_game_waits_until_the_first_instance_has_saved()
     {
         string folder = Directory.CreateTempSubdirectory().FullName;
         SingleInstance first = SingleInstance.Claim(folder, [])!;
@@ -44,11 +44,11 @@ public class StartTests
     }
 
     [Fact]
-    public void The_command_line_is_read_or_refused()
+    public void Command_line_options_are_parsed_or_rejected()
     {
         StartOptions options = StartOptions.Read(new(["--scene", "Harbor", "a.map", "--size", "640x360", "--seed", "-7", "--shot", "a.png", "--dev"]));
         Assert.Equal(("Harbor", "a.map", new(640, 360), -7, "a.png", true, true), (options.Scene, options.OpenRequests.Single(), options.Size, options.Seed, options.Shot, options.Headless, options.DeveloperMode));
-        foreach (string wrong in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0", "--date noon"])
-            Assert.Throws<FormatException>(() => StartOptions.Read(new(wrong.Split(' '))));
+        foreach (string invalid in (string[])["--sede 7", "--seed", "--seed x", "--size 640", "--size 0x9", "--rate 0", "--date noon"])
+            Assert.Throws<FormatException>(() => StartOptions.Read(new(invalid.Split(' '))));
     }
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine.Tests.Content;
-using static Engine.Tests.Physics.Stage;
+using static Engine.Tests.Physics.PhysicsScene;
 
 namespace Engine.Tests.Physics;
 
@@ -27,55 +27,55 @@ public sealed class CollisionTests
 
     [Theory]
     [MemberData(nameof(Impacts))]
-    public void Nothing_passes_through_a_thin_wall_when(string what, Action<Body[], Collider> begin)
+    public void Nothing_passes_through_a_thin_wall(string description, Action<Body[], Collider> start)
     {
         Begin();
         Engine.Physics.Gravity = default;
-        Body[] bullets = [.. Enumerable.Range(0, 100).Select(i => Put(Shape.Circle(0.01f), new(-5 + i % 10 * 0.13f, i * 0.1f), mass: 0.001f))];
-        Collider wall = Fixed(Shape.Box(0.05f, 40));
-        begin(bullets, wall);
+        Body[] bullets = [.. Enumerable.Range(0, 100).Select(i => AddBody(Shape.Circle(0.01f), new(-5 + i % 10 * 0.13f, i * 0.1f), mass: 0.001f))];
+        Collider wall = AddCollider(Shape.Box(0.05f, 40));
+        start(bullets, wall);
         Run(1);
-        Assert.All(bullets, bullet => Assert.True(bullet.Place().X < wall.Bounds.High.X, what));
-        Assert.Contains(bullets, bullet => bullet.Place().X > wall.Bounds.Low.X - 0.1f);
+        Assert.All(bullets, bullet => Assert.True(bullet.GetPosition().X < wall.Bounds.High.X, description));
+        Assert.Contains(bullets, bullet => bullet.GetPosition().X > wall.Bounds.Low.X - 0.1f);
     }
 
-    /// <summary>Not who stands on him or hangs on him, nor the ground, through which all others would fall.</summary>
+    /// <summary>An invalid force on one body must not affect bodies that touch it or are joined to it, nor the ground, or everything would fall through.</summary>
     [Fact]
-    public void Whoever_is_lost_takes_nobody_along()
+    public void An_invalid_force_affects_no_other_bodies()
     {
         Begin(floor: true);
-        Body lost = Put(Shape.Box(1, 1), new(0, 0.5f)), upper = Put(Shape.Box(1, 1), new(0, 1.5f)), inAir = Put(Shape.Box(1, 1), new(5, 9)), tied = Put(Shape.Box(1, 1), new(7, 9)), apart = Put(Shape.Box(1, 1), new(20, 2));
-        inAir.Object.Add(new WeldJoint { OtherBody = tied });
+        Body invalid = AddBody(Shape.Box(1, 1), new(0, 0.5f)), upper = AddBody(Shape.Box(1, 1), new(0, 1.5f)), invalidInAir = AddBody(Shape.Box(1, 1), new(5, 9)), attached = AddBody(Shape.Box(1, 1), new(7, 9)), distant = AddBody(Shape.Box(1, 1), new(20, 2));
+        invalidInAir.Object.Add(new WeldJoint { OtherBody = attached });
         Run(0.2);
-        foreach (Body body in new[] { lost, inAir })
+        foreach (Body body in new[] { invalid, invalidInAir })
             body.AddForce(new(float.NaN, 0));
         Run(2);
-        Assert.All([(lost, new(0, 0.5f)), (upper, new(0, 1.5f)), (inAir, new(5, 0.5f)), (tied, new(7, 0.5f)), (apart, new Vector2(20, 0.5f))],
-            static body => Assert.InRange(Vector2.Distance(body.Item2, body.Item1.Place()), 0, 0.1f));
+        Assert.All([(invalid, new(0, 0.5f)), (upper, new(0, 1.5f)), (invalidInAir, new(5, 0.5f)), (attached, new(7, 0.5f)), (distant, new Vector2(20, 0.5f))],
+            static body => Assert.InRange(Vector2.Distance(body.Item2, body.Item1.GetPosition()), 0, 0.1f));
     }
 
     [Fact]
-    public void Over_solids_side_by_side_one_slides_as_over_one_until_a_step_comes()
+    public void Bodies_slide_over_seamless_blocks_but_stop_at_steps()
     {
         const int lanes = 20, blocks = 20;
         Begin();
         for (int lane = 0; lane < lanes; lane++)
             for (int i = 0; i < blocks; i++)
             {
-                Collider block = Fixed(Shape.Box(2, 2), new(2 * i, 10 * lane + (i == blocks - 1 ? 0.5f : 0)));
+                Collider block = AddCollider(Shape.Box(2, 2), new(2 * i, 10 * lane + (i == blocks - 1 ? 0.5f : 0)));
                 (block.Surface, block.IsSeamless) = (new(0.02f, FrictionMix: CombineMode.Minimum), true);
             }
-        Body[] crates = [.. Enumerable.Range(0, lanes).Select(lane => Put(Shape.Box(1, 1), new(1, 10 * lane + 1.5f)))];
+        Body[] crates = [.. Enumerable.Range(0, lanes).Select(lane => AddBody(Shape.Box(1, 1), new(1, 10 * lane + 1.5f)))];
         Run(0.5);
         foreach ((int lane, Body crate) in crates.Index())
             crate.Velocity = new(8 + lane * 0.5f, 0);
-        while (crates.Any(static crate => crate.Velocity.X > 0.1f && crate.Place().X < 36))
+        while (crates.Any(static crate => crate.Velocity.X > 0.1f && crate.GetPosition().X < 36))
         {
             Run(Clock.Step);
-            Assert.All(crates.Where(static crate => crate.Place().X < 36), static crate => Assert.InRange(MathF.Abs(crate.SimulatedTransform.Angle), 0, 1));
+            Assert.All(crates.Where(static crate => crate.GetPosition().X < 36), static crate => Assert.InRange(MathF.Abs(crate.SimulatedTransform.Angle), 0, 1));
         }
         Run(1);
-        Assert.All(crates, static crate => Assert.InRange(crate.Place().X, 25, 36.6f));
+        Assert.All(crates, static crate => Assert.InRange(crate.GetPosition().X, 25, 36.6f));
     }
 
     [Theory]
@@ -83,56 +83,56 @@ public sealed class CollisionTests
     [InlineData(0.6f, CombineMode.Average, 0.2f, CombineMode.Multiply, 0.12f)]
     [InlineData(0.6f, CombineMode.Minimum, 0.2f, CombineMode.Multiply, 0.2f)]
     [InlineData(0.6f, CombineMode.Minimum, 0.2f, CombineMode.Maximum, 0.6f)]
-    public void Two_surfaces_make_one(float a, CombineMode wishA, float b, CombineMode wishB, float both)
+    public void Surfaces_combine_friction_and_bounce(float a, CombineMode modeA, float b, CombineMode modeB, float combined)
     {
         Begin();
-        Fixed(Shape.Box(100, 1)).Surface = new(Friction: a, Bounce: a, FrictionMix: wishA, BounceMix: wishA);
-        Body slides = Put(Shape.Box(1, 0.4f), new(-20, 0.7f)), bounces = Put(Shape.Circle(0.5f), new(20, 5));
-        slides.Get<Collider>()!.Surface = bounces.Get<Collider>()!.Surface = new(b, b, wishB, wishB);
-        slides.Velocity = new(5, 0);
+        AddCollider(Shape.Box(100, 1)).Surface = new(Friction: a, Bounce: a, FrictionMix: modeA, BounceMix: modeA);
+        Body slidingBody = AddBody(Shape.Box(1, 0.4f), new(-20, 0.7f)), bouncingBody = AddBody(Shape.Circle(0.5f), new(20, 5));
+        slidingBody.Get<Collider>()!.Surface = bouncingBody.Get<Collider>()!.Surface = new(b, b, modeB, modeB);
+        slidingBody.Velocity = new(5, 0);
         Run(0.5);
-        Assert.Equal(5 - both * 9.81f * 0.5f, slides.Velocity.X, 0.15f);
-        Run(0.44);   // it hits after 0.9 s
-        Assert.Equal(both * 8.8f, bounces.Velocity.Y, 0.6f);
+        Assert.Equal(5 - combined * 9.81f * 0.5f, slidingBody.Velocity.X, 0.15f);
+        Run(0.44);   // the ball lands after 0.9 s
+        Assert.Equal(combined * 8.8f, bouncingBody.Velocity.Y, 0.6f);
     }
 
     [Fact]
-    public void A_ground_has_no_seams_and_leaves_alone_what_lies_inside()
+    public void Ground_has_no_seams_and_ignores_buried_bodies()
     {
         Begin();
-        Fixed(Shape.Ground([.. Enumerable.Range(0, 200).Select(x => new Vector2(x, 0)), new(199, -50), new(0, -50)])).Surface = new(Friction: 0, FrictionMix: CombineMode.Minimum);
-        Body box = Put(Shape.Box(1, 1), new(2, 0.52f)), buried = Put(Shape.Box(1, 1), new(50, -25));
+        AddCollider(Shape.Ground([.. Enumerable.Range(0, 200).Select(x => new Vector2(x, 0)), new(199, -50), new(0, -50)])).Surface = new(Friction: 0, FrictionMix: CombineMode.Minimum);
+        Body box = AddBody(Shape.Box(1, 1), new(2, 0.52f)), buried = AddBody(Shape.Box(1, 1), new(50, -25));
         buried.HasGravity = false;
         box.Velocity = new(30, 0);
         Run(5);
-        Assert.Equal(new(50, -25), buried.Place());
+        Assert.Equal(new(50, -25), buried.GetPosition());
         Assert.Equal(30, box.Velocity.X, 0.1f);
-        Assert.Equal(0.5f, box.Place().Y, 0.03f);
+        Assert.Equal(0.5f, box.GetPosition().Y, 0.03f);
     }
 
     [Fact]
-    public void Any_outline_that_does_not_cross_itself_is_filled_exactly()
+    public void Outlines_that_do_not_cross_themselves_are_filled_exactly()
     {
         for (int round = 0; round < 200; round++)
         {
             Vector2[] star = [.. Enumerable.Range(0, 5 + round % 20).Select(i => Geometry.Direction(i * 360f / (5 + round % 20)) * GameRandom.Between(0.3f, 3))];
             if (round % 2 == 0)
                 Array.Reverse(star);
-            Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(p => Convex.Area(p.Corners)), 0.02f);
+            Assert.Equal(MathF.Abs(Convex.Area(star)), Shape.Solid(star, new(5, 5), 30).Pieces.Sum(piece => Convex.Area(piece.Corners)), 0.02f);
         }
         Vector2[] ring = [.. Enumerable.Range(0, 11).Select(i => Geometry.Direction(i * 360 / 11f))];
-        Piece[] tangle = Shape.Solid(Enumerable.Range(0, 11).Select(i => ring[i * 3 % 11])).Pieces;   // crosses itself: its hull
-        Assert.Equal(Convex.Area(ring), tangle.Sum(p => Convex.Area(p.Corners)), 0.01f);
-        Assert.All(tangle, p => Assert.InRange(p.Corners.Length, 3, 8));
+        Piece[] tangle = Shape.Solid(Enumerable.Range(0, 11).Select(i => ring[i * 3 % 11])).Pieces;   // crosses itself, so the shape is its convex hull
+        Assert.Equal(Convex.Area(ring), tangle.Sum(piece => Convex.Area(piece.Corners)), 0.01f);
+        Assert.All(tangle, piece => Assert.InRange(piece.Corners.Length, 3, 8));
         Assert.Throws<ArgumentException>(() => Shape.Solid([new(0, 0), new(1, 1), new(1, 1)]));
     }
 
-    /// <summary>What each layer doesn't meet.</summary>
+    /// <summary>Lists the layers that each layer should not collide with.</summary>
     [Fact]
-    public void The_table_of_layers_says_who_meets_whom()
+    public void Only_the_configured_layers_collide()
     {
-        using var content = new ContentFolder(("Configs/Layers.json", File.ReadAllText(Path.Combine(Here(), "../../../content/Configs/Layers.json"))));
-        Dictionary<string, string[]> apart = new()
+        using var content = new ContentFolder(("Configs/Layers.json", File.ReadAllText(Path.Combine(GetSourceFolder(), "../../../content/Configs/Layers.json"))));
+        Dictionary<string, string[]> distant = new()
         {
             ["Default"] = [],
             ["ground"] = [],
@@ -143,16 +143,16 @@ public sealed class CollisionTests
             ["projectile"] = ["projectile"],
             ["zone"] = ["zone"],
         };
-        string[] ghosts = ["rope", "rails", "canopy", "decoration"];
-        string[] names = [.. apart.Keys, .. ghosts];
+        string[] nonColliding = ["rope", "rails", "canopy", "decoration"];
+        string[] names = [.. distant.Keys, .. nonColliding];
         Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
         foreach (string a in names)
-            Assert.Equal(ghosts.Contains(a) ? names : [.. apart[a], .. ghosts], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
+            Assert.Equal(nonColliding.Contains(a) ? names : [.. distant[a], .. nonColliding], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
         Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
         Assert.Empty(content.Errors);
         Layers.Number("sky");
         Assert.Single(content.Errors);
     }
 
-    static string Here([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
+    static string GetSourceFolder([CallerFilePath] string file = "") => Path.GetDirectoryName(file)!;
 }

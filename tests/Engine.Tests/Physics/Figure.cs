@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests.Physics;
 
-/// <summary>Fourteen limbs on hinges, each below the one that it hangs on.</summary>
+/// <summary>A ragdoll of 14 limbs connected by hinges. Each limb is a child of the one it is attached to.</summary>
 sealed class Figure
 {
     record Limb(int Parent, float Mass, float Min, float Max, float X, float Y, float Direction, float Length, float Radius);
@@ -21,7 +21,7 @@ sealed class Figure
     public readonly Body[] Bodies = new Body[Limbs.Length];
     public readonly HingeJoint?[] Hinges = new HingeJoint?[Limbs.Length];
 
-    /// <summary>A mirrored one has its limits and targets mirrored too.</summary>
+    /// <summary>A mirrored figure also has mirrored joint limits, but callers have to mirror the targets of its springs.</summary>
     public Figure(Vector2 at, int layer, float stiffness = 30, float damper = 1, bool mirrored = false)
     {
         Root = new("figure", at, flipped: mirrored);
@@ -48,5 +48,5 @@ sealed class Figure
         Scenes.Active.Add(Root);
     }
 
-    public float Gap => Hinges.OfType<HingeJoint>().Max(h => h.AnchorDistance);
+    public float MaxJointGap => Hinges.OfType<HingeJoint>().Max(h => h.AnchorDistance);
 }

@@ -1,47 +1,47 @@
 using System.Numerics;
-using static Engine.Tests.Physics.Stage;
+using static Engine.Tests.Physics.PhysicsScene;
 
 namespace Engine.Tests.Physics;
 
 public sealed class FigureTests
 {
-    const int Limbs = 3, Props = 2;
+    const int LimbLayer = 3, PropLayer = 2;
 
     static void Begin(bool floor = false)
     {
-        Stage.Begin(floor);
-        Layers.SetCollide(Limbs, Limbs, false);
+        PhysicsScene.Begin(floor);
+        Layers.SetCollide(LimbLayer, LimbLayer, false);
     }
 
     [Theory]
     [InlineData(20, 0.05f)]
     [InlineData(60, 0.2f)]
-    public void Thrown_into_boxes_and_a_thin_wall_it_holds_together_and_comes_to_rest(float speed, float widestGap)
+    public void Thrown_figures_stay_in_one_piece_and_come_to_rest(float speed, float maxGap)
     {
         Begin(floor: true);
         for (int i = 0; i < 10; i++)
-            Put(Shape.Box(0.6f, 0.6f), new(6 + i % 2 * 0.62f, 0.31f + i / 2 * 0.62f), mass: 3, layer: Props);
-        Fixed(Shape.Box(0.1f, 20), new(12, 10));
-        var figure = new Figure(new(0, 0.5f), Limbs);
+            AddBody(Shape.Box(0.6f, 0.6f), new(6 + i % 2 * 0.62f, 0.31f + i / 2 * 0.62f), mass: 3, layer: PropLayer);
+        AddCollider(Shape.Box(0.1f, 20), new(12, 10));
+        var figure = new Figure(new(0, 0.5f), LimbLayer);
         foreach (Body limb in figure.Bodies)
             limb.Velocity = new(speed, 0);
         float gap = 0;
         for (int i = 0; i < 500; i++)
         {
             Run(0.02);
-            gap = MathF.Max(gap, figure.Gap);
+            gap = MathF.Max(gap, figure.MaxJointGap);
         }
-        Assert.InRange(gap, 0, widestGap);
+        Assert.InRange(gap, 0, maxGap);
         Assert.InRange(figure.Bodies.Max(b => b.Velocity.Length()), 0, 0.02f);
-        Assert.All(figure.Bodies, b => Assert.InRange(b.Place().X, -50, 12));
+        Assert.All(figure.Bodies, b => Assert.InRange(b.GetPosition().X, -50, 12));
     }
 
     [Fact]
-    public void Mirrored_it_moves_as_the_mirror_image()
+    public void Mirrored_figures_move_as_mirror_images()
     {
         Begin();
-        Figure[] both = [new(new(-3, 0), Limbs), new(new(3, 0), Limbs, mirrored: true)];
-        foreach ((Figure figure, int side) in both.Zip([1, -1]))
+        Figure[] figures = [new(new(-3, 0), LimbLayer), new(new(3, 0), LimbLayer, mirrored: true)];
+        foreach ((Figure figure, int side) in figures.Zip([1, -1]))
         {
             figure.Bodies[2].Kinematic = true;
             figure.Bodies[9].Velocity = new(5 * side, 0);
@@ -54,26 +54,26 @@ public sealed class FigureTests
             Run(0.02);
             for (int limb = 0; limb < 14; limb++)
             {
-                (Transform2D left, Transform2D right) = (both[0].Bodies[limb].SimulatedTransform, both[1].Bodies[limb].SimulatedTransform);
+                (Transform2D left, Transform2D right) = (figures[0].Bodies[limb].SimulatedTransform, figures[1].Bodies[limb].SimulatedTransform);
                 Assert.True(Vector2.Distance(left.Position, right.Position * new Vector2(-1, 1)) < 0.01f, $"limb {limb}, step {i}: {left.Position} and {right.Position}");
-                Assert.Equal(left.Angle, right.Angle, 1f);   // before mirroring
+                Assert.Equal(left.Angle, right.Angle, 1f);   // angles are measured before mirroring
             }
         }
-        Assert.InRange(both[0].Hinges[5]!.Angle, 35, 45);
-        Assert.InRange(both[1].Hinges[5]!.Angle, -45, -35);
+        Assert.InRange(figures[0].Hinges[5]!.Angle, 35, 45);
+        Assert.InRange(figures[1].Hinges[5]!.Angle, -45, -35);
     }
 
     [Fact]
-    public void Turned_round_while_it_lives_it_stands_mirrored()
+    public void Flipping_a_figure_mirrors_its_pose()
     {
         Begin();
         Engine.Physics.Gravity = default;
-        var figure = new Figure(default, Limbs);
+        var figure = new Figure(default, LimbLayer);
         figure.Bodies[2].Kinematic = true;
         foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>())
             hinge.Spring = new(30, 20, Target: 10);
         Run(10);
-        Vector2[] before = [.. figure.Bodies.Select(b => b.Place())];
+        Vector2[] before = [.. figure.Bodies.Select(b => b.GetPosition())];
         figure.Root.Flipped = true;
         foreach (HingeJoint hinge in figure.Hinges.OfType<HingeJoint>())
         {
@@ -81,58 +81,58 @@ public sealed class FigureTests
             hinge.Spring = new(30, 20, Target: -10);
         }
         Run(1);
-        Assert.InRange(figure.Gap, 0, 0.005f);
-        Assert.All(figure.Bodies.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First.Place(), pair.Second * new Vector2(-1, 1)), 0, 0.01f));
+        Assert.InRange(figure.MaxJointGap, 0, 0.005f);
+        Assert.All(figure.Bodies.Zip(before), pair => Assert.InRange(Vector2.Distance(pair.First.GetPosition(), pair.Second * new Vector2(-1, 1)), 0, 0.01f));
     }
 
     [Fact]
-    public void Posed_in_any_order_of_turns_it_keeps_its_pose()
+    public void Full_turns_of_limbs_do_not_change_the_pose()
     {
         Begin();
         Engine.Physics.Gravity = default;
-        var figure = new Figure(default, Limbs);
+        var figure = new Figure(default, LimbLayer);
         Run(0.1);
         for (int i = 0; i < 14; i++)
             figure.Bodies[i].Object.LocalAngle += (i % 3 - 1) * 360;
         figure.Root.Angle = 190;
         Run(1);
-        Assert.InRange(figure.Gap, 0, 0.005f);
+        Assert.InRange(figure.MaxJointGap, 0, 0.005f);
         Assert.InRange(figure.Bodies.Max(b => MathF.Abs(b.Spin)), 0, 0.1f);
         Assert.All(figure.Hinges.Skip(1), hinge => Assert.InRange(hinge!.Angle, hinge.Limits!.Value.Min - 2, hinge.Limits.Value.Max + 2));
     }
 
     [Fact]
-    public void Drives_keep_it_standing()
+    public void Angle_drives_keep_a_figure_standing()
     {
         Begin(floor: true);
-        var figure = new Figure(new(0, 0.02f), Limbs);
+        var figure = new Figure(new(0, 0.02f), LimbLayer);
         foreach (Body limb in figure.Bodies)
             limb.Object.Add(new AngleDrive { Stiffness = 1000, Target = limb.Object.Angle });
         figure.Bodies[3].Velocity = new(1, 0);
         Run(6);
-        Assert.True(figure.Bodies[3].Place().Y > 1.9f);
+        Assert.True(figure.Bodies[3].GetPosition().Y > 1.9f);
         Assert.InRange(figure.Bodies.Max(b => MathF.Abs(b.Spin)), 0, 0.5f);
     }
 
     [Fact]
-    public void The_same_run_twice_ends_the_same_bit_for_bit()
+    public void The_simulation_is_deterministic()
     {
-        int[] Play()
+        int[] Simulate()
         {
             Begin(floor: true);
             for (int i = 0; i < 100; i++)
-                Put(Shape.Box(0.7f, 0.7f), new(-5 + i % 10 * 1.05f, 0.4f + i / 10 * 0.8f), mass: 2, layer: Props).Object.Angle = i;
-            Fixed(Shape.Ground([new(-6.5f, 30), new(-6, -0.5f), new(6, -0.5f), new(6.5f, 30)], closed: false));
+                AddBody(Shape.Box(0.7f, 0.7f), new(-5 + i % 10 * 1.05f, 0.4f + i / 10 * 0.8f), mass: 2, layer: PropLayer).Object.Angle = i;
+            AddCollider(Shape.Ground([new(-6.5f, 30), new(-6, -0.5f), new(6, -0.5f), new(6.5f, 30)], closed: false));
             var figures = new List<Figure>();
             for (int i = 0; i < 4; i++)
             {
                 Run(0.5);
-                figures.Add(new(new(-4 + i * 2.5f, 10), Limbs));
+                figures.Add(new(new(-4 + i * 2.5f, 10), LimbLayer));
             }
             Run(4);
-            return [.. figures.SelectMany(f => f.Bodies).SelectMany(b => new[] { b.Place().X, b.Place().Y, b.SimulatedTransform.Angle }).Select(BitConverter.SingleToInt32Bits)];
+            return [.. figures.SelectMany(f => f.Bodies).SelectMany(b => new[] { b.GetPosition().X, b.GetPosition().Y, b.SimulatedTransform.Angle }).Select(BitConverter.SingleToInt32Bits)];
         }
-        int[] first = Play();
-        Assert.Equal(first, Play());
+        int[] first = Simulate();
+        Assert.Equal(first, Simulate());
     }
 }

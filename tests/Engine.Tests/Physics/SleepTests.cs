@@ -1,11 +1,11 @@
 using System.Numerics;
-using static Engine.Tests.Physics.Stage;
+using static Engine.Tests.Physics.PhysicsScene;
 
 namespace Engine.Tests.Physics;
 
 public sealed class SleepTests
 {
-    sealed class Ears : Component, ITriggerListener
+    sealed class TriggerRecorder : Component, ITriggerListener
     {
         public readonly List<Collider> Inside = [];
         public void TriggerEntered(Collider own, Collider other) => Inside.Add(other);
@@ -27,44 +27,44 @@ public sealed class SleepTests
 
     [Theory]
     [MemberData(nameof(Changes))]
-    public void A_sleeper_wakes_when(string what, Action<Collider, Body> change, bool wakes)
+    public void Sleeping_bodies_wake_when_something_changes(string description, Action<Collider, Body> change, bool shouldWake)
     {
         Begin();
-        Collider floor = Fixed(Shape.Box(20, 1), layer: 5);
-        Body body = Put(Shape.Box(1, 1), new(0, 1)), upper = Put(Shape.Box(1, 1), new(0, 2));
+        Collider floor = AddCollider(Shape.Box(20, 1), layer: 5);
+        Body body = AddBody(Shape.Box(1, 1), new(0, 1)), upper = AddBody(Shape.Box(1, 1), new(0, 2));
         Run(3);
         Assert.True(body.IsAsleep && upper.IsAsleep);
-        Vector2 before = upper.Place();
+        Vector2 bytesBefore = upper.GetPosition();
         change(floor, body);
         Run(0.5);
-        Assert.True(Vector2.Distance(upper.Place(), before) > 0.02f == wakes, what);
+        Assert.True(Vector2.Distance(upper.GetPosition(), bytesBefore) > 0.02f == shouldWake, description);
     }
 
     [Fact]
-    public void A_trigger_notices_who_sleeps_where_it_comes_to()
+    public void Triggers_notice_sleeping_bodies_they_move_to()
     {
         Begin(floor: true);
-        Body body = Put(Shape.Box(1, 1), new(0, 0.5f));
+        Body body = AddBody(Shape.Box(1, 1), new(0, 0.5f));
         Run(3);
-        Collider zone = Fixed(Shape.Box(2, 2));
+        Collider zone = AddCollider(Shape.Box(2, 2));
         zone.IsTrigger = true;
-        Ears ears = zone.Object.Add(new Ears());
+        TriggerRecorder recorder = zone.Object.Add(new TriggerRecorder());
         Run(0.04);
-        Assert.Equal([body.Get<Collider>()!], ears.Inside);
+        Assert.Equal([body.Get<Collider>()!], recorder.Inside);
         Run(3);
         zone.Object.Position = new(10, 0);
         Run(0.04);
-        Assert.Empty(ears.Inside);
+        Assert.Empty(recorder.Inside);
         zone.Object.Position = default;
         Run(0.04);
-        Assert.Single(ears.Inside);
+        Assert.Single(recorder.Inside);
     }
 
     [Fact]
-    public void Small_corrections_of_a_target_leave_it_asleep_until_they_add_up()
+    public void Small_target_changes_only_wake_a_body_when_they_add_up()
     {
         Begin();
-        Body body = Put(Shape.Box(0.2f, 1));
+        Body body = AddBody(Shape.Box(0.2f, 1));
         var hinge = new HingeJoint { Spring = new(50, 5, 0) };
         body.Object.Add(hinge);
         Run(3);
@@ -81,38 +81,38 @@ public sealed class SleepTests
     }
 
     [Fact]
-    public void Who_falls_out_of_the_world_sleeps_until_he_is_put_elsewhere()
+    public void Bodies_that_fall_out_of_the_world_sleep_until_they_are_moved()
     {
         Begin(floor: true);
-        Body high = Put(Shape.Circle(0.2f), new(150, 0)), low = Put(Shape.Circle(0.2f), new(150, -1));
-        low.Object.Add(new HingeJoint { OtherBody = high, OtherAnchor = default });
+        Body upper = AddBody(Shape.Circle(0.2f), new(150, 0)), lower = AddBody(Shape.Circle(0.2f), new(150, -1));
+        lower.Object.Add(new HingeJoint { OtherBody = upper, OtherAnchor = default });
         Run(4);
-        Assert.False(high.IsAsleep || low.IsAsleep);
+        Assert.False(upper.IsAsleep || lower.IsAsleep);
         Run(4);
-        Assert.True(high.IsAsleep && low.IsAsleep);
-        Assert.InRange(low.Place().Y, -250, -100);
-        high.Object.Position = new(0, 2);
-        low.Object.Position = new(0, 1);
+        Assert.True(upper.IsAsleep && lower.IsAsleep);
+        Assert.InRange(lower.GetPosition().Y, -250, -100);
+        upper.Object.Position = new(0, 2);
+        lower.Object.Position = new(0, 1);
         Run(1);
-        Assert.Equal(0.2f, low.Place().Y, 0.05f);
+        Assert.Equal(0.2f, lower.GetPosition().Y, 0.05f);
     }
 
     [Fact]
-    public void A_step_allocates_no_more_than_it_may()
+    public void Physics_steps_hardly_allocate_anything()
     {
         Pit.Begin();
         Pit.StepUntilAsleep();
         Pit.Step();
-        Assert.Equal(0, BytesOf(100));
-        Pit.Begin();   // a second time: by now all lists have grown
-        Assert.InRange(BytesOf(200), 0, 5_000);
+        Assert.Equal(0, MeasureBytesPerStep(100));
+        Pit.Begin();   // start again, because all lists have reached their full size by now
+        Assert.InRange(MeasureBytesPerStep(200), 0, 5_000);
     }
 
-    static long BytesOf(int steps)
+    static long MeasureBytesPerStep(int steps)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++)
             Pit.Step();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / steps;
+        return (GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / steps;
     }
 }

@@ -6,20 +6,20 @@ public class SceneTests
 {
     readonly List<string> _log = [];
 
-    class Resident(List<string> log) : Component
+    class LifetimeLogger(List<string> log) : Component
     {
         protected override void OnCreated() => log.Add($"{Object.Name} in frame {Clock.Frame} of {Scenes.Loaded[^1].Roots.Count}");
         protected override void OnDestroyed() => log.Add($"{Object.Name} destroyed");
     }
 
     [Fact]
-    public void Scenes_come_and_go()
+    public void Scenes_can_be_added_activated_and_unloaded()
     {
         Loop.Begin();
         Scenes.ActiveChanged += (previous, next) => _log.Add($"{previous} to {next}, which has {next.Roots.Count}");
-        Scene level = Scenes.Add("Level", [new("house") { new Resident(_log) }]);
+        Scene level = Scenes.Add("Level", [new("house") { new LifetimeLogger(_log) }]);
         Scenes.Active = level;
-        Scenes.Active.Add(new("tree") { new Resident(_log) });
+        Scenes.Active.Add(new("tree") { new LifetimeLogger(_log) });
         async Task Unload(string name)
         {
             await Scenes.Unload(name);
@@ -43,18 +43,18 @@ public class SceneTests
         Assert.Equal(["Empty"], Scenes.Loaded.Select(s => s.Name));
     }
 
-    class RealTime : BareHost, IHost { bool IHost.HasManualClock => false; }
+    class RealTimeHost : BareHost, IHost { bool IHost.HasManualClock => false; }
 
-    /// <summary>Each object takes longer than a frame may work on a scene.</summary>
+    /// <summary>In real time, each tree takes longer to build than the time a frame may spend on loading.</summary>
     [Theory, InlineData(true, 3), InlineData(false, 1)]
-    public void A_scene_is_built_in_several_frames_and_born_in_one(bool inRealTime, int frame)
+    public void Scenes_load_over_several_frames_but_appear_in_one(bool inRealTime, int earliestFrame)
     {
         using var content = new ContentFolder(("Yard.scene.json", """{ "objects": [{ "template": "Tree" }, { "template": "Tree" }, { "template": "Tree" }] }"""));
-        Loop.Begin(inRealTime ? new RealTime() : null);
+        Loop.Begin(inRealTime ? new RealTimeHost() : null);
         Templates.Add("Tree", () =>
         {
             for (double end = Clock.PreciseNow + 0.009; inRealTime && Clock.PreciseNow < end;) { }
-            return new("tree") { new Resident(_log) };
+            return new("tree") { new LifetimeLogger(_log) };
         });
         Scene? yard = null, missing = Scenes.Persistent;
         async Task LoadBoth()
@@ -68,7 +68,7 @@ public class SceneTests
         Assert.Equal(yard, Scenes.Loaded[^1]);
         Assert.Equal("There is no scene 'Yrad'.", Assert.Single(content.Errors));
         Assert.Equal(3, _log.Count);
-        Assert.All(_log, line => Assert.Matches($"tree in frame [{frame}-9] of 3", line));
+        Assert.All(_log, line => Assert.Matches($"tree in frame [{earliestFrame}-9] of 3", line));
         Assert.Single(_log.Distinct());
     }
 }

@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public class TextTests
 {
-    /// <summary>Widths at font size 100; orders are the places of the characters, from left to right.</summary>
+    /// <summary>Widths are for font size 100. The order lists the index of each character from left to right.</summary>
     [Theory]
     [InlineData("Wave: 1,205", 563, "0 1 2 3 4 6 7 8 9 10")]
     [InlineData("Привет", 361, "0 1 2 3 4 5")]
@@ -15,7 +15,7 @@ public class TextTests
     [InlineData("नमस्ते", 211, "0 1 2 4 4")]
     [InlineData("สวัสดี", 225, "0 1 1 3 4 4")]
     [InlineData("你好，世界", 500, "0 1 2 3 4")]
-    public void Every_script_has_its_width_and_order(string text, float width, string order)
+    public void Every_script_has_the_right_width_and_order(string text, float width, string order)
     {
         Loop.Begin();
         var block = new TextBlock { Text = text, FontSize = 100 };
@@ -23,7 +23,7 @@ public class TextTests
         Assert.Equal(width, block.Width, 3f);
     }
 
-    /// <summary>The room is as wide as another text and two lines high.</summary>
+    /// <summary>The text gets as much space as another text is wide, and two lines.</summary>
     [Theory]
     [InlineData("one two three", "one two", true, false, "onetwo|three")]
     [InlineData("one two", "one two", true, true, "onetwo")]
@@ -34,21 +34,21 @@ public class TextTests
     [InlineData("one two three", "one two", false, true, "onet…")]
     [InlineData("one two three four", "one two", true, true, "onetwo|three…")]
     [InlineData("שלום עולם", "שלום", false, true, "…לש")]
-    public void Lines_wrap_and_are_shortened(string text, string roomOf, bool wraps, bool shortens, string lines)
+    public void Lines_wrap_or_are_truncated(string text, string widthOf, bool wraps, bool truncates, string lines)
     {
         Loop.Begin();
-        var block = new TextBlock { Text = text, Wraps = wraps, Truncates = shortens };
-        block.MaxSize = new(new TextBlock { Text = roomOf }.Width, 2.1f * block.FontSize * 1.36f);
-        string[] seen = [.. Enumerable.Repeat("", 1 + block.Glyphs.ToArray().Max(g => g.Line))];
+        var block = new TextBlock { Text = text, Wraps = wraps, Truncates = truncates };
+        block.MaxSize = new(new TextBlock { Text = widthOf }.Width, 2.1f * block.FontSize * 1.36f);
+        string[] actualLines = [.. Enumerable.Repeat("", 1 + block.Glyphs.ToArray().Max(g => g.Line))];
         foreach (Glyph g in block.Glyphs)
-            seen[g.Line] += g.Index < 0 ? '…' : text[g.Index];
-        Assert.Equal(lines, string.Join("|", seen));
-        if (!shortens)
-            Assert.Equal(seen.Length * block.FontSize * 1.36f, block.Height, 0.5f);
+            actualLines[g.Line] += g.Index < 0 ? '…' : text[g.Index];
+        Assert.Equal(lines, string.Join("|", actualLines));
+        if (!truncates)
+            Assert.Equal(actualLines.Length * block.FontSize * 1.36f, block.Height, 0.5f);
     }
 
     [Fact]
-    public void Tags_change_the_look_and_foreign_texts_have_none()
+    public void Tags_change_the_style_unless_they_are_escaped()
     {
         Loop.Begin();
         var block = new TextBlock { Text = "a<color=#FF0000>b<size=50%>c</color>d</size><u></b>" };
@@ -64,7 +64,7 @@ public class TextTests
     }
 
     [Fact]
-    public void Icons_stand_among_letters_and_count_as_none()
+    public void Icons_appear_between_letters_but_have_no_index()
     {
         using var folder = new ContentFolder(("Icons/Coins.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10" width="20" height="10"/>"""));
         RichText.IconPath = "Icons/";
@@ -75,11 +75,11 @@ public class TextTests
         Assert.Equal(["There is no Sprite 'Icons/Gone'."], folder.Errors);
     }
 
-    /// <summary>A thumb in a skin's colour, a flag, an astronaut, a digit in a box and a finger: each is one picture.</summary>
+    /// <summary>A thumb with a skin tone, a flag, an astronaut, a keycap and a pointing finger. Each must be a single glyph.</summary>
     [Fact]
-    public void Emoji_have_their_own_colours()
+    public void Emoji_have_their_own_colors()
     {
-        using var host = new Offscreen(310, 60);
+        using var host = new OffscreenHost(310, 60);
         Loop.Begin(host);
         var block = new TextBlock { Text = "a👍🏽🇫🇷👩🏽‍🚀1️⃣☝🏽", FontSize = 40, Color = new(0, 0, 0) };
         Assert.Equal([0, 1, 5, 9, 16, 19], block.Glyphs.ToArray().Select(g => g.Index));
@@ -92,13 +92,13 @@ public class TextTests
     }
 
     [Fact]
-    public void Timers_keep_no_memory_and_still_texts_take_none()
+    public void Changing_texts_leak_nothing_and_static_ones_allocate_nothing()
     {
-        using var host = new Offscreen();
+        using var host = new OffscreenHost();
         Loop.Begin(host);
         host.Renderer.Begin(null, Matrix3x2.Identity, null);
         var block = new TextBlock();
-        void Count(int from, int to)
+        void CountUp(int from, int to)
         {
             for (int i = from; i < to; i++)
             {
@@ -106,14 +106,14 @@ public class TextTests
                 block.Draw(host.Renderer, Matrix3x2.Identity, Color.White);
             }
         }
-        Count(0, 5000);
-        long before = GC.GetTotalMemory(true);
-        Count(5000, 15000);
-        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 100_000);
+        CountUp(0, 5000);
+        long bytesBefore = GC.GetTotalMemory(true);
+        CountUp(5000, 15000);
+        Assert.InRange(GC.GetTotalMemory(true) - bytesBefore, long.MinValue, 100_000);
 
-        before = GC.GetAllocatedBytesForCurrentThread();
+        bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++)
             block.Draw(host.Renderer, Matrix3x2.CreateTranslation(i, 0), Color.White);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytesBefore);
     }
 }

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class TweenTests
 {
-    /// <summary>What a tween from 0 to 1 over one second shows after each quarter of a second, four frames long.</summary>
+    /// <summary>The values of a tween from 0 to 1 that takes one second, read every 0.25 seconds.</summary>
     public static readonly TheoryData<string, Func<Tween, Tween>, string> Cases = new()
     {
         { "as it is", t => t, "0.44 0.75 0.94 1 end" },
@@ -17,65 +17,65 @@ public class TweenTests
     };
 
     [Theory, MemberData(nameof(Cases))]
-    public void Tweens_go_their_way(string name, Func<Tween, Tween> change, string expected)
+    public void Tweens_follow_their_settings(string name, Func<Tween, Tween> configure, string expected)
     {
         Assert.NotEmpty(name);
         Loop.Begin(new BareHost { Options = new() { FrameRate = 16 } });
         float value = 9;
-        var seen = new List<string>();
+        var values = new List<string>();
         bool isOver = false;
-        change(Tween.Value(this, 0, 1, 1, v => value = v)).Then(() => isOver = true);
+        configure(Tween.Value(this, 0, 1, 1, v => value = v)).Then(() => isOver = true);
         Assert.Equal(0, value);
-        while (!isOver && seen.Count < 10)
+        while (!isOver && values.Count < 10)
         {
             Loop.Frame(4);
-            seen.Add($"{value:0.##}");
+            values.Add($"{value:0.##}");
         }
         if (isOver)
-            seen.Add("end");
-        Assert.Equal(expected, string.Join(' ', seen));
+            values.Add("end");
+        Assert.Equal(expected, string.Join(' ', values));
     }
 
     [Fact]
-    public void Tweens_start_from_the_value_at_that_moment_and_end_where_they_shall()
+    public void Tweens_start_from_the_current_value_and_end_at_their_target()
     {
         Loop.Begin();
-        SceneObject thing = Scenes.Active.Add(new("thing"));
-        int ends = 0;
-        thing.TweenPosition(new(4, 0), 1).Delay(0.1f).Then(() => ends++);
-        thing.Position = new(2, 0);
-        thing.TweenAngle(90, 0.5f).Repeat(4, backAndForth: true).Then(() => ends++);
+        SceneObject sceneObject = Scenes.Active.Add(new("thing"));
+        int endCount = 0;
+        sceneObject.TweenPosition(new(4, 0), 1).Delay(0.1f).Then(() => endCount++);
+        sceneObject.Position = new(2, 0);
+        sceneObject.TweenAngle(90, 0.5f).Repeat(4, backAndForth: true).Then(() => endCount++);
         Loop.Frame(30);
-        Assert.InRange(thing.Position.X, 2.1f, 3.9f);
-        Tween.Complete(thing);
-        Assert.Equal((new Vector2(4, 0), 0f, 2), (thing.Position, thing.Angle, ends));
-        thing.TweenScale(new(3), 0);
+        Assert.InRange(sceneObject.Position.X, 2.1f, 3.9f);
+        Tween.Complete(sceneObject);
+        Assert.Equal((new Vector2(4, 0), 0f, 2), (sceneObject.Position, sceneObject.Angle, endCount));
+        sceneObject.TweenScale(new(3), 0);
         Loop.Frame(1);
-        Assert.Equal(new Vector2(3), thing.Scale);
-        thing.TweenPosition(default, 0.1f).Then(() => { ends++; thing.Destroy(); Tween.Complete(thing); });
-        thing.TweenAngle(5, 0.1f).Then(() => ends++);   // its target is gone by then
+        Assert.Equal(new Vector2(3), sceneObject.Scale);
+        sceneObject.TweenPosition(default, 0.1f).Then(() => { endCount++; sceneObject.Destroy(); Tween.Complete(sceneObject); });
+        sceneObject.TweenAngle(5, 0.1f).Then(() => endCount++);   // never completes, because its object is destroyed first
         Loop.Frame(20);
-        Assert.Equal(3, ends);
+        Assert.Equal(3, endCount);
     }
 
     [Fact]
-    public void A_punch_or_shake_returns_to_where_it_began()
+    public void Punches_and_shakes_return_to_the_original_value()
     {
         Loop.Begin();
-        SceneObject thing = Scenes.Active.Add(new("thing", turn: 10, scale: new(2, 3)));
-        thing.PunchScale(new(1, 0), 0.5f, vibrato: 8, elasticity: 0);
-        thing.ShakeAngle(20, 0.5f);
-        (float widest, float narrowest, float most, float least) = (0, 9, 0, 90);
+        SceneObject sceneObject = Scenes.Active.Add(new("thing", turn: 10, scale: new(2, 3)));
+        sceneObject.PunchScale(new(1, 0), 0.5f, vibrato: 8, elasticity: 0);
+        sceneObject.ShakeAngle(20, 0.5f);
+        (float maxScale, float minScale, float maxAngle, float minAngle) = (0, 9, 0, 90);
         for (int i = 0; i < 31; i++)
         {
             Loop.Frame(1);
-            (widest, narrowest) = (Math.Max(widest, thing.Scale.X), Math.Min(narrowest, thing.Scale.X));
-            (most, least) = (Math.Max(most, thing.Angle), Math.Min(least, thing.Angle));
+            (maxScale, minScale) = (Math.Max(maxScale, sceneObject.Scale.X), Math.Min(minScale, sceneObject.Scale.X));
+            (maxAngle, minAngle) = (Math.Max(maxAngle, sceneObject.Angle), Math.Min(minAngle, sceneObject.Angle));
         }
-        Assert.InRange(widest, 2.7f, 3);
-        Assert.Equal(2, narrowest);
-        Assert.InRange(most, 11, 30);
-        Assert.InRange(least, -10, 9);
-        Assert.Equal((new Vector2(2, 3), 10f), (thing.Scale, thing.Angle));
+        Assert.InRange(maxScale, 2.7f, 3);
+        Assert.Equal(2, minScale);
+        Assert.InRange(maxAngle, 11, 30);
+        Assert.InRange(minAngle, -10, 9);
+        Assert.Equal((new Vector2(2, 3), 10f), (sceneObject.Scale, sceneObject.Angle));
     }
 }

@@ -9,7 +9,7 @@ public sealed class WaitTests : IDisposable
 
     class Actor : Component;
 
-    /// <summary>Called in each test's body: between constructor and test, xunit puts a context of its own on the thread, and tasks would go on elsewhere.</summary>
+    /// <summary>Call this inside the test method, because xunit replaces the thread's synchronisation context after the constructor.</summary>
     void Begin()
     {
         Loop.Begin();
@@ -23,36 +23,36 @@ public sealed class WaitTests : IDisposable
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
 
     [Fact]
-    public void All_waits_go_on_in_the_order_in_which_they_began()
+    public void Waits_end_in_the_order_in_which_they_began()
     {
         Begin();
         var actor = new Actor();
-        SceneObject thing = Scenes.Active.Add(new("thing") { actor });
-        async Task Flow(string name)
+        SceneObject sceneObject = Scenes.Active.Add(new("thing") { actor });
+        async Task RunTask(string name)
         {
             await After.Seconds(0.1);
             _log.Add(name);
         }
-        IEnumerator<After> Steps(string name)
+        IEnumerator<After> RunRoutine(string name)
         {
             yield return After.Seconds(0.1);
             _log.Add(name);
         }
-        Flow("task 1").Forget();
-        actor.Run(Steps("routine 2"));
-        thing.TweenPosition(Vector2.One, 0.1f).Then(() => _log.Add("tween 3"));
-        Flow("task 4").Forget();
-        thing.Destroy(after: 0.1f);
-        actor.Run(Steps("routine 6, never"));
+        RunTask("task 1").Forget();
+        actor.Run(RunRoutine("routine 2"));
+        sceneObject.TweenPosition(Vector2.One, 0.1f).Then(() => _log.Add("tween 3"));
+        RunTask("task 4").Forget();
+        sceneObject.Destroy(after: 0.1f);
+        actor.Run(RunRoutine("routine 6, never"));
         Loop.Frame(20);
         Assert.Equal(["task 1", "routine 2", "tween 3", "task 4"], _log);
     }
 
     [Fact]
-    public void Dropped_tasks_never_go_on_but_who_drops_them_does()
+    public void Cancelled_tasks_never_resume_but_the_caller_does()
     {
         Begin();
-        async Task Flow(string name)
+        async Task RunTask(string name)
         {
             await After.Frame;
             _log.Add(name);
@@ -61,40 +61,40 @@ public sealed class WaitTests : IDisposable
         {
             await After.Frame;
             Tasks.CancelWaits();
-            Flow("new").Forget();
+            RunTask("new").Forget();
             await After.Frame;
             _log.Add("reset");
         }
-        Flow("before").Forget();
+        RunTask("before").Forget();
         Reset().Forget();
-        Flow("dropped").Forget();
+        RunTask("dropped").Forget();
         Loop.Frame(3);
         Assert.Equal(["before", "new", "reset"], _log);
     }
 
     [Fact]
-    public void A_wait_ends_in_the_first_frame_in_which_its_time_has_passed()
+    public void Waits_end_in_the_first_frame_after_their_time()
     {
         Begin();
-        async Task Count(int frames, Func<double, After> wait)
+        async Task LogWrongDuration(int frames, Func<double, After> wait)
         {
             long start = Clock.Frame;
             await wait(frames / 60.0);
             if (Clock.Frame - start != Math.Max(1, frames))
                 _log.Add($"{frames} frames took {Clock.Frame - start}");
         }
-        Loop.Frame(200_000);   // an hour of play, so that sums have had time to drift
-        for (int n = -1; n <= 600; n++)
+        Loop.Frame(200_000);   // an hour of play, long enough for rounding errors to add up
+        for (int frameCount = -1; frameCount <= 600; frameCount++)
         {
-            Count(n, After.Seconds).Forget();
-            Count(n, After.RealSeconds).Forget();
+            LogWrongDuration(frameCount, After.Seconds).Forget();
+            LogWrongDuration(frameCount, After.RealSeconds).Forget();
         }
         Loop.Frame(700);
         Assert.Empty(_log);
     }
 
     [Fact]
-    public void Who_still_wants_to_show_something_when_the_program_has_ended_reports_no_failure()
+    public void Tasks_that_finish_after_the_game_has_ended_log_no_errors()
     {
         Begin();
         SceneObject page = Scenes.Active.Add(new("page"));
@@ -110,17 +110,17 @@ public sealed class WaitTests : IDisposable
     }
 
     [Fact]
-    public void No_failure_is_lost()
+    public void No_exception_is_lost()
     {
         Begin();
         var actor = new Actor();
         Scenes.Active.Add(new("thing") { actor });
-        IEnumerator<After> BadSteps()
+        IEnumerator<After> ThrowInRoutine()
         {
             yield return After.Frame;
             throw new("routine");
         }
-        IEnumerator<After> BadCondition()
+        IEnumerator<After> ThrowInRoutineCondition()
         {
             try
             {
@@ -131,23 +131,23 @@ public sealed class WaitTests : IDisposable
                 _log.Add("finally");
             }
         }
-        async Task Bad(string name)
+        async Task ThrowLater(string name)
         {
             await After.Frame;
             throw new(name);
         }
-        async Task Caught()
+        async Task CatchFromTask()
         {
             try
             {
-                await Bad("caught");
+                await ThrowLater("caught");
             }
             catch (Exception e)
             {
                 _log.Add(e.Message);
             }
         }
-        async Task Condition()
+        async Task CatchFromCondition()
         {
             try
             {
@@ -158,12 +158,12 @@ public sealed class WaitTests : IDisposable
                 _log.Add(e.Message);
             }
         }
-        async void Void()
+        async void ThrowInAsyncVoid()
         {
             await After.Frame;
             throw new("async void");
         }
-        async Task FromWorker()
+        async Task CatchFromWorker()
         {
             try
             {
@@ -174,12 +174,12 @@ public sealed class WaitTests : IDisposable
                 _log.Add($"{e.Message} on main: {MainThread.IsCurrent}");
             }
         }
-        async Task Tweened() => _log.Add($"tween: {await Tween.Value(this, 0, 1, 1, v =>
+        async Task ThrowInTween() => _log.Add($"tween: {await Tween.Value(this, 0, 1, 1, v =>
         {
             if (v > 0.1f)
                 throw new("tween");
         })}");
-        async Task Elsewhere()
+        async Task WaitOnOtherThread()
         {
             try
             {
@@ -192,18 +192,18 @@ public sealed class WaitTests : IDisposable
             await After.MainThread;
             _log.Add($"back on main: {MainThread.IsCurrent}");
         }
-        actor.Run(BadSteps());
-        actor.Run(BadCondition());
-        Bad("forgotten").Forget();
-        Caught().Forget();
-        Condition().Forget();
-        Void();
-        FromWorker().Forget();
-        Tweened().Forget();
-        var other = new Thread(() => Elsewhere().Forget());
+        actor.Run(ThrowInRoutine());
+        actor.Run(ThrowInRoutineCondition());
+        ThrowLater("forgotten").Forget();
+        CatchFromTask().Forget();
+        CatchFromCondition().Forget();
+        ThrowInAsyncVoid();
+        CatchFromWorker().Forget();
+        ThrowInTween().Forget();
+        var other = new Thread(() => WaitOnOtherThread().Forget());
         other.Start();
         other.Join();
-        NobodyAwaits();
+        ThrowUnawaited();
         Loop.Frame(8);
         GC.Collect();
         GC.WaitForPendingFinalizers();
@@ -212,16 +212,16 @@ public sealed class WaitTests : IDisposable
             "thing:Actor: System.Exception: its condition", "thing:Actor: System.Exception: routine", "Tween: System.Exception: tween"], _errors.Order());
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        void NobodyAwaits() => _ = Bad("nobody awaits");
+        void ThrowUnawaited() => _ = ThrowLater("nobody awaits");
     }
 
     [Fact]
-    public void Whoever_awaits_something_that_ends_early_goes_on()
+    public void Waits_end_when_their_target_ends_early()
     {
         Begin();
-        SceneObject stopped = Scenes.Active.Add(new("a")), gone = Scenes.Active.Add(new("b")), done = Scenes.Active.Add(new("c"));
+        SceneObject stopped = Scenes.Active.Add(new("a")), destroyed = Scenes.Active.Add(new("b")), completed = Scenes.Active.Add(new("c"));
         var actor = new Actor();
-        SceneObject off = Scenes.Active.Add(new("d") { actor });
+        SceneObject inactive = Scenes.Active.Add(new("d") { actor });
         IEnumerator<After> Forever()
         {
             try
@@ -246,33 +246,33 @@ public sealed class WaitTests : IDisposable
             await After.Routine(routine);
             _log.Add("routine over");
         }
-        foreach (SceneObject o in new[] { stopped, gone, done })
+        foreach (SceneObject o in new[] { stopped, destroyed, completed })
             Watch(o).Forget();
         WatchRoutine().Forget();
         Loop.Frame(5);
         Tween.Stop(stopped);
-        gone.Destroy();
-        off.Active = false;
+        destroyed.Destroy();
+        inactive.Active = false;
         Assert.True(actor.Run(Never()).IsOver);
-        off.Active = true;
+        inactive.Active = true;
         Loop.Frame(40);
         Assert.Equal(["a False", "finally", "b False", "routine over", "c True"], _log);
         Assert.Empty(_errors);
     }
 
-    /// <summary>The number of a thread's turn is the game's matter: results come back in the order in which the jobs began.</summary>
+    /// <summary>Results must arrive in the order the jobs were started, no matter which thread finishes first.</summary>
     [Fact]
-    public void The_manual_clock_waits_for_other_threads()
+    public void With_a_manual_clock_frames_wait_for_other_threads()
     {
         Begin();
         var gate = new ManualResetEventSlim();
-        async Task Flow(string name, Action work)
+        async Task RunTask(string name, Action work)
         {
             await Worker.Run(work);
             _log.Add($"{name} in frame {Clock.Frame}");
         }
-        Flow("slow", gate.Wait).Forget();
-        Flow("fast", gate.Set).Forget();
+        RunTask("slow", gate.Wait).Forget();
+        RunTask("fast", gate.Set).Forget();
         Loop.Frame(1);
         Assert.Equal(["slow in frame 1", "fast in frame 1"], _log);
     }

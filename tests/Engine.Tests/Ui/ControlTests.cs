@@ -6,23 +6,23 @@ public class ControlTests : IDisposable
 {
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
 
-    static readonly List<string> Told = [];
+    static readonly List<string> Events = [];
 
-    static T Page<T>(T control, params SceneObject[] children) where T : Component
+    static T ShowControl<T>(T control, params SceneObject[] children) where T : Component
     {
         Loop.Begin();
-        Told.Clear();
+        Events.Clear();
         EngineLog.Sink = (_, text) => Assert.Fail(text);
-        SceneObject thing = new("thing") { UiRect.At(Anchor.BottomLeft, new(200, 100)), new Image(), control };
+        SceneObject holder = new("thing") { UiRect.At(Anchor.BottomLeft, new(200, 100)), new Image(), control };
         foreach (SceneObject child in children)
-            thing.Add(child);
-        Scenes.Active.Add(new("page") { new Canvas(), thing });
+            holder.Add(child);
+        Scenes.Active.Add(new("page") { new Canvas(), holder });
         return control;
     }
 
-    static void Touch(params (TouchPhase Phase, Vector2 At)[] deeds)
+    static void Touch(params (TouchPhase Phase, Vector2 At)[] touches)
     {
-        foreach ((TouchPhase phase, Vector2 at) in deeds)
+        foreach ((TouchPhase phase, Vector2 at) in touches)
         {
             Input.Queue.Finger(1, phase, at);
             Loop.Frame(1);
@@ -32,15 +32,15 @@ public class ControlTests : IDisposable
     static void Tap(Vector2 at) => Touch((TouchPhase.Began, at), (TouchPhase.Ended, at));
 
     [Fact]
-    public void A_toggle_may_destroy_itself()
+    public void Toggles_can_destroy_themselves()
     {
         SceneObject mark = new("mark");
-        Toggle toggle = Page(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
+        Toggle toggle = ShowControl(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
         toggle.SetQuietly(false);
-        toggle.Changed = on =>
+        toggle.Changed = forward =>
         {
-            Told.Add($"{on}");
-            if (!on)
+            Events.Add($"{forward}");
+            if (!forward)
                 toggle.Object.Destroy();
         };
         Assert.False(mark.Active);
@@ -50,50 +50,50 @@ public class ControlTests : IDisposable
         toggle.On = true;
         Tap(new(50, 50));
         Tap(new(50, 50));
-        Assert.Equal("True True False", string.Join(' ', Told));
+        Assert.Equal("True True False", string.Join(' ', Events));
         Assert.False(toggle.Exists());
     }
 
     [Fact]
-    public void A_slider_follows_the_finger()
+    public void Sliders_follow_the_finger()
     {
         SceneObject knob = new("knob") { UiRect.At(Anchor.Center, new(20, 20)) }, filled = new("filled");
-        Slider slider = Page(new Slider { Value = 5, High = 10, WholeNumbers = true, Knob = knob, Filled = filled }, filled, knob);
-        slider.Changed = value => Told.Add($"{value}");
+        Slider slider = ShowControl(new Slider { Value = 5, High = 10, WholeNumbers = true, Knob = knob, Filled = filled }, filled, knob);
+        slider.Changed = value => Events.Add($"{value}");
         Assert.Equal((100, 100), (knob.Position.X, filled.Get<UiRect>()!.Size.X));
         Touch((TouchPhase.Began, new(140, 50)), (TouchPhase.Moved, new(150, 50)), (TouchPhase.Moved, new(900, 50)), (TouchPhase.Ended, new(900, 50)));
         slider.SetQuietly(3);
-        Assert.Equal("7 8 10", string.Join(' ', Told));
+        Assert.Equal("7 8 10", string.Join(' ', Events));
         Assert.Equal(60, knob.Position.X);
     }
 
     [Fact]
-    public void A_list_scrolls_by_finger_wheel_and_bar_and_keeps_its_place_when_it_grows()
+    public void Lists_scroll_by_finger_wheel_and_bar_and_stay_put_when_they_grow()
     {
         SceneObject rows = new("rows") { new Column() }, handle = new("handle") { new Image() };
         for (int i = 0; i < 10; i++)
             rows.Add(new SceneObject($"{i}") { new LayoutSize(height: 50) });
-        ScrollView view = Page(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
-        view.Changed = at => Told.Add($"{at.Y:0.00}");
-        float Top() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
-        Assert.Equal((100, new(0, 1), 24), (Top(), view.Position, handle.Get<UiRect>()!.Size.Y));
+        ScrollView view = ShowControl(new ScrollView(), rows, new SceneObject("bar") { new UiRect { AnchorLow = Anchor.BottomRight, AnchorHigh = Anchor.TopRight, Extra = new(10, 0) }, new ScrollBar(), handle });
+        view.Changed = at => Events.Add($"{at.Y:0.00}");
+        float GetTop() => rows.Get<UiRect>()!.Rect.High.Y + rows.Position.Y;
+        Assert.Equal((100, new(0, 1), 24), (GetTop(), view.Position, handle.Get<UiRect>()!.Size.Y));
 
         Touch((TouchPhase.Began, new(50, 20)), (TouchPhase.Moved, new(50, 60)), (TouchPhase.Ended, new(50, 60)));
-        Assert.Equal(140, Top());
+        Assert.Equal(140, GetTop());
         rows.Add(new SceneObject("late") { new LayoutSize(height: 50) });
-        Assert.Equal(140, Top());
+        Assert.Equal(140, GetTop());
 
         Input.Queue.Finger(0, TouchPhase.Moved, new(50, 50));
         Input.Queue.Wheel(new(0, -1));
         Loop.Frame(1);
-        Assert.Equal(200, Top());
+        Assert.Equal(200, GetTop());
         Touch((TouchPhase.Began, handle.Position), (TouchPhase.Moved, new(200, -500)), (TouchPhase.Ended, new(200, -500)));
-        Assert.Equal((550, 0), (Top(), view.Position.Y));
+        Assert.Equal((550, 0), (GetTop(), view.Position.Y));
         foreach (SceneObject row in rows.Children)
             if (row.SiblingIndex > 0)
                 row.Destroy();
-        Assert.Equal((100, new(0, 1)), (Top(), view.Position));
-        Assert.Equal("0.90 0.78 0.00", string.Join(' ', Told));
+        Assert.Equal((100, new(0, 1)), (GetTop(), view.Position));
+        Assert.Equal("0.90 0.78 0.00", string.Join(' ', Events));
     }
 
     static void Press(params Key[] keys)
@@ -105,18 +105,18 @@ public class ControlTests : IDisposable
         Loop.Frame(2);
     }
 
-    static int[] CaretAfter(TextField field, params Key[] keys) => [.. keys.Select(key =>
+    static int[] GetCaretsAfter(TextField field, params Key[] keys) => [.. keys.Select(key =>
     {
         Press(key);
         return field.Caret;
     })];
 
     [Fact]
-    public void A_text_field_takes_what_is_typed_until_it_ends()
+    public void Text_fields_take_typed_text_until_they_lose_focus()
     {
-        TextField field = Page(new TextField { Placeholder = { Text = "Name" }, Insets = 5 });
-        field.Changed = text => Told.Add(text);
-        field.Ended = text => { Told.Add($"end {text}"); field.Object.Destroy(); };
+        TextField field = ShowControl(new TextField { Placeholder = { Text = "Name" }, Insets = 5 });
+        field.Changed = text => Events.Add(text);
+        field.Ended = text => { Events.Add($"end {text}"); field.Object.Destroy(); };
         Tap(new(50, 50));
         Assert.True(field.IsFocused);
         Input.Queue.Type("Ann<b>");
@@ -130,22 +130,22 @@ public class ControlTests : IDisposable
         Press(Key.Backspace);
         Assert.False(Input.Held(Key.Left));
         Tap(new(900, 500));
-        Assert.Equal(["Ann<b>", "Ann<b", "e\u0301👍🏽nn<b", "👍🏽nn<b", "end 👍🏽nn<b"], Told);
+        Assert.Equal(["Ann<b>", "Ann<b", "e\u0301👍🏽nn<b", "👍🏽nn<b", "end 👍🏽nn<b"], Events);
         Assert.False(Input.IsTyping);
     }
 
     [Fact]
-    public void A_click_on_the_right_half_of_a_bracket_puts_the_caret_behind_it()
+    public void Clicking_the_right_half_of_a_character_puts_the_caret_after_it()
     {
-        TextField field = Page(new TextField { Text = "<" });
+        TextField field = ShowControl(new TextField { Text = "<" });
         Tap(new(field.Label.Width - 1, 50));
         Assert.Equal(1, field.Caret);
     }
 
     [Fact]
-    public void Several_lines_wrap_and_the_caret_moves_through_them()
+    public void The_caret_moves_through_wrapped_lines()
     {
-        TextField field = Page(new TextField { Lines = 3 });
+        TextField field = ShowControl(new TextField { Lines = 3 });
         field.Edit();
         Input.Queue.Type("one<two");
         Press(Key.Enter);
@@ -169,25 +169,25 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_click_into_a_long_text_finds_its_letter_before_the_text_moves()
+    public void Clicks_place_the_caret_before_a_long_text_scrolls()
     {
-        TextField field = Page(new TextField { Text = new('m', 99) });
+        TextField field = ShowControl(new TextField { Text = new('m', 99) });
         Tap(new(1, 50));
         Assert.Equal(0, field.Caret);
     }
 
-    /// <summary>There the caret has two places: behind the line's last letter, and before the next line's first.</summary>
+    /// <summary>Where a line breaks within a word, the caret can be at its end or at the start of the next line.</summary>
     [Theory]
     [InlineData('m', 199, Key.Left, Key.Right)]
     [InlineData('ש', 1, Key.Right, Key.Left)]
-    public void Lines_that_break_a_word_have_an_end_of_their_own(char letter, float endOfLine, Key back, Key on)
+    public void Line_breaks_within_words_have_a_caret_position_on_each_side(char letter, float endOfLine, Key back, Key forward)
     {
-        TextField field = Page(new TextField { Lines = 3, Text = new(letter, 40) });
+        TextField field = ShowControl(new TextField { Lines = 3, Text = new(letter, 40) });
         Tap(new(endOfLine, 99));
         int end = field.Caret;
-        Assert.Equal([0, end, end, 0], CaretAfter(field, Key.Home, Key.End, Key.End, Key.Home));
-        Assert.Equal([end, end, 2 * end, end, end - 1], CaretAfter(field, Key.Down, Key.Home, Key.End, Key.Home, back));
-        Assert.Equal([end, 2 * end, end, end + 1], CaretAfter(field, Key.End, Key.Down, Key.Up, on));
+        Assert.Equal([0, end, end, 0], GetCaretsAfter(field, Key.Home, Key.End, Key.End, Key.Home));
+        Assert.Equal([end, end, 2 * end, end, end - 1], GetCaretsAfter(field, Key.Down, Key.Home, Key.End, Key.Home, back));
+        Assert.Equal([end, 2 * end, end, end + 1], GetCaretsAfter(field, Key.End, Key.Down, Key.Up, forward));
         Tap(new(endOfLine, 99));
         Press(Key.LeftShift, Key.Home);
         Input.Queue.Type("-");
@@ -196,9 +196,9 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_click_finds_its_letter_also_where_some_of_the_text_runs_to_the_left()
+    public void Clicks_find_their_character_in_bidirectional_text()
     {
-        TextField field = Page(new TextField { Text = "שלום ab עולם" });
+        TextField field = ShowControl(new TextField { Text = "שלום ab עולם" });
         Tap(new(field.Label.Width - 1, 50));
         Assert.Equal(0, field.Caret);
         Tap(new(1, 50));
@@ -208,22 +208,22 @@ public class ControlTests : IDisposable
     }
 
     [Fact]
-    public void A_listener_who_fails_costs_no_typed_letter()
+    public void Failing_listeners_lose_no_typed_characters()
     {
-        TextField field = Page(new TextField { Changed = _ => throw new InvalidOperationException() });
-        EngineLog.Sink = (_, text) => Told.Add(text.Split(": ")[0]);
+        TextField field = ShowControl(new TextField { Changed = _ => throw new InvalidOperationException() });
+        EngineLog.Sink = (_, text) => Events.Add(text.Split(": ")[0]);
         field.Edit();
         Input.Queue.Type("a");
         Input.Queue.Type("b");
         Loop.Frame(1);
         Assert.Equal("ab", field.Text);
-        Assert.Equal(["page/thing:TextField", "page/thing:TextField"], Told);
+        Assert.Equal(["page/thing:TextField", "page/thing:TextField"], Events);
     }
 
     [Fact]
-    public void A_number_field_takes_only_numbers_but_shows_what_it_is_given()
+    public void Number_fields_only_accept_numbers_but_can_show_any_text()
     {
-        TextField field = Page(new TextField { Kind = TextKind.Number, Text = "mixed" });
+        TextField field = ShowControl(new TextField { Kind = TextKind.Number, Text = "mixed" });
         Tap(new(50, 50));
         Press(Key.LeftControl, Key.A);
         Input.Queue.Type("-1a.5\n");

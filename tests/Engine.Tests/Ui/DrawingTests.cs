@@ -4,53 +4,53 @@ namespace Engine.Tests.Ui;
 
 public class DrawingTests
 {
-    sealed class Screen : BareHost
+    sealed class RecordingHost : BareHost
     {
-        public readonly RecordingPainter Recorded = new();
+        public readonly RecordingRenderer Recorded = new();
         public override IRenderer? Renderer => Recorded;
     }
 
-    class Counter : Component, IVertexModifier
+    class MeshCounter : Component, IVertexModifier
     {
-        public int Meshes;
-        public Action<List<WideVertex>>? Does;
+        public int MeshCount;
+        public Action<List<WideVertex>>? Modify;
 
         public void ModifyVertices(List<WideVertex> corners)
         {
-            Meshes++;
-            Does?.Invoke(corners);
+            MeshCount++;
+            Modify?.Invoke(corners);
         }
     }
 
-    /// <summary>A column that counts its turns.</summary>
+    /// <summary>Fills its children into the available space, and counts how often it does so.</summary>
     sealed class CountingLayout : LayoutComponent, ILayout
     {
-        public int Turns;
+        public int ArrangeCount;
 
         public void Arrange(Vector2 size)
         {
-            Turns++;
+            ArrangeCount++;
             foreach (UiRect child in new LayoutChildren(Object.Children))
                 child.PlaceByAnchors(new(default, size));
         }
     }
 
-    static Screen Show(params SceneObject[] things)
+    static RecordingHost Show(params SceneObject[] elements)
     {
-        var screen = new Screen { Size = new(640, 360) };   // half a pixel a unit
-        Loop.Begin(screen);
+        var host = new RecordingHost { Size = new(640, 360) };   // half a pixel per UI unit
+        Loop.Begin(host);
         SceneObject page = new("page") { new Canvas() };
-        foreach (SceneObject thing in things)
-            page.Add(thing);
+        foreach (SceneObject element in elements)
+            page.Add(element);
         Scenes.Active.Add(page);
         Loop.Frame(1);
-        return screen;
+        return host;
     }
 
     [Fact]
-    public void A_still_page_costs_no_layout_no_mesh_and_no_memory()
+    public void Static_pages_need_no_layout_meshes_or_memory()
     {
-        var counters = new List<Counter>();
+        var counters = new List<MeshCounter>();
         SceneObject rows = new("rows") { new Column { Spacing = 4 } };
         for (int i = 0; i < 100; i++)
         {
@@ -64,23 +64,23 @@ public class DrawingTests
         }
         var layout = new CountingLayout();
         SceneObject list = new("list") { new ScrollView(), rows };
-        Screen screen = Show(new SceneObject("page") { layout, list });
+        RecordingHost host = Show(new SceneObject("page") { layout, list });
         Input.Queue.Finger(0, TouchPhase.Moved, new(100, 100));
         Loop.Frame(30);
 
-        (int turns, int meshes) = (layout.Turns, counters.Sum(c => c.Meshes));
-        Assert.InRange(meshes, 1, 100);
+        (int arrangeCount, int meshCount) = (layout.ArrangeCount, counters.Sum(c => c.MeshCount));
+        Assert.InRange(meshCount, 1, 100);
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         Loop.Frame(100);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
-        Assert.Equal((turns, meshes, 0), (layout.Turns, counters.Sum(c => c.Meshes), bytes));
-        Assert.InRange(screen.Recorded.Drawn.Count, 100, 300);   // of most rows only the reshaped image, which might be anywhere
+        Assert.Equal((arrangeCount, meshCount, 0), (layout.ArrangeCount, counters.Sum(c => c.MeshCount), bytes));
+        Assert.InRange(host.Recorded.Drawn.Count, 100, 300);   // most rows are off screen, and only draw their modified image, which could be anywhere
     }
 
     [Fact]
-    public void Things_are_drawn_in_the_tree_s_order_cut_and_faded()
+    public void Elements_are_drawn_in_tree_order_clipped_and_faded()
     {
-        Screen screen = Show(
+        RecordingHost host = Show(
             new("view")
             {
                 UiRect.At(Anchor.BottomLeft, new(100, 100)), new ClipRect { Insets = 10 }, new UiGroup { Alpha = 0.5f }, new Image(),
@@ -89,76 +89,76 @@ public class DrawingTests
                 new SceneObject("clear") { new UiGroup { Alpha = 0 }, new Image() },
             },
             new("b", scale: new(0.5f), flipped: true) { UiRect.At(Anchor.BottomLeft, new(100, 100), new(60, 0)), new Image() });
-        Box cut = new(new(5), new(45));
+        Box clip = new(new(5), new(45));
         Assert.Equal(
-            [(new(new(0), new(50)), 0x80FFFFFFu, null), (new(new(10, 0), new(60, 50)), 0x800000FFu, cut), (new(new(30, 0), new(5, 25)), 0xFFFFFFFFu, null)],
-            screen.Recorded.Drawn);
+            [(new(new(0), new(50)), 0x80FFFFFFu, null), (new(new(10, 0), new(60, 50)), 0x800000FFu, clip), (new(new(30, 0), new(5, 25)), 0xFFFFFFFFu, null)],
+            host.Recorded.Drawn);
     }
 
-    /// <summary>Pictures lie on one texture and letters on another: each change between them costs.</summary>
+    /// <summary>Pictures and letters are on different textures, and each change of texture costs time.</summary>
     [Fact]
     public void Texts_are_drawn_together_unless_something_covers_them()
     {
         Color plate = new(0, 1, 0), ink = new(1, 0, 0), cover = new(0, 0, 1);
-        SceneObject Thing(float x, Color color, params SceneObject[] below)
+        SceneObject CreatePlate(float x, Color color, params SceneObject[] children)
         {
-            SceneObject thing = new("thing") { UiRect.At(Anchor.BottomLeft, new(100, 100), new(x, 0)), new Image { Color = color } };
-            foreach (SceneObject each in below)
-                thing.Add(each);
-            return thing;
+            SceneObject element = new("thing") { UiRect.At(Anchor.BottomLeft, new(100, 100), new(x, 0)), new Image { Color = color } };
+            foreach (SceneObject child in children)
+                element.Add(child);
+            return element;
         }
-        SceneObject Text() => new("text") { new Label { Text = "I", Color = ink } };
+        SceneObject CreateText() => new("text") { new Label { Text = "I", Color = ink } };
 
-        Screen screen = Show(Thing(0, plate, Text()), Thing(150, plate, Text()), Thing(150, cover), Thing(300, plate, Text()), Thing(450, plate));
-        Assert.Equal([plate, plate, ink, ink, cover, plate, plate, ink], screen.Recorded.Drawn.Select(static drawn => Color.Unpack(drawn.Color)));
+        RecordingHost host = Show(CreatePlate(0, plate, CreateText()), CreatePlate(150, plate, CreateText()), CreatePlate(150, cover), CreatePlate(300, plate, CreateText()), CreatePlate(450, plate));
+        Assert.Equal([plate, plate, ink, ink, cover, plate, plate, ink], host.Recorded.Drawn.Select(static drawn => Color.Unpack(drawn.Color)));
     }
 
     [Fact]
-    public void A_reshaper_may_replace_everything()
+    public void Vertex_modifiers_can_replace_all_vertices()
     {
-        var counter = new Counter
+        var counter = new MeshCounter
         {
-            Does = corners =>
+            Modify = corners =>
             {
                 corners.Clear();
                 for (int i = 0; i < 8; i++)
                     corners.Add(new WideVertex { Position = new(i, i), Color = uint.MaxValue });
             }
         };
-        SceneObject thing = new("thing") { new Image(), counter };
-        Screen screen = Show(thing);
-        Assert.Equal(2, screen.Recorded.Drawn.Count);
-        counter.Does = _ => { };
-        thing.Get<Image>()!.Invalidate();
+        SceneObject element = new("thing") { new Image(), counter };
+        RecordingHost host = Show(element);
+        Assert.Equal(2, host.Recorded.Drawn.Count);
+        counter.Modify = _ => { };
+        element.Get<Image>()!.Invalidate();
         Loop.Frame(2);
-        Assert.Single(screen.Recorded.Drawn);
-        Assert.Equal(2, counter.Meshes);
+        Assert.Single(host.Recorded.Drawn);
+        Assert.Equal(2, counter.MeshCount);
     }
 
-    /// <summary>The area of a filled image of 100 x 100 pixels, and the middle of what is seen.</summary>
+    /// <summary>Compares the size and the centre of the visible part of a 100 × 100 image.</summary>
     [Theory]
     [InlineData(FillDirection.Right, 0.25f, 90, 0.125f, 0.5f)]
     [InlineData(FillDirection.Down, 0.25f, 90, 0.5f, 0.875f)]
     [InlineData(FillDirection.Clockwise, 0.25f, 90, 0.75f, 0.75f)]
     [InlineData(FillDirection.CounterClockwise, 0.5f, 0, 0.5f, 0.75f)]
     [InlineData(FillDirection.Clockwise, 1, 30, 0.5f, 0.5f)]
-    public void A_filled_image_shows_its_share(FillDirection direction, float share, float origin, float x, float y)
+    public void Filled_images_show_the_right_part(FillDirection direction, float fraction, float origin, float x, float y)
     {
         var quads = new ImageQuads();
-        ImageFill.Add(quads, new(default, new(100)), Box.Unit, share, direction, origin);
+        ImageFill.Add(quads, new(default, new(100)), Box.Unit, fraction, direction, origin);
         float area = 0;
-        Vector2 middle = default;
+        Vector2 center = default;
         for (int i = 0; i < quads.Corners.Length; i += 4)
-            foreach ((Vector2 a, Vector2 b, Vector2 c) in (ReadOnlySpan<(Vector2, Vector2, Vector2)>)[Triangle(quads.Corners, i, 1), Triangle(quads.Corners, i, 2)])
+            foreach ((Vector2 a, Vector2 b, Vector2 c) in (ReadOnlySpan<(Vector2, Vector2, Vector2)>)[GetTriangle(quads.Corners, i, 1), GetTriangle(quads.Corners, i, 2)])
             {
                 float size = Math.Abs((b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X)) / 2;
                 area += size;
-                middle += (a + b + c) / 3 * size;
+                center += (a + b + c) / 3 * size;
             }
-        Assert.Equal(share * 10000, area, 1f);
-        Assert.Equal(0, Vector2.Distance(new Vector2(x, y) * 100, middle / area), 0.1f);
+        Assert.Equal(fraction * 10000, area, 1f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(x, y) * 100, center / area), 0.1f);
     }
 
-    static (Vector2, Vector2, Vector2) Triangle(ReadOnlySpan<Vertex> corners, int quad, int second) =>
+    static (Vector2, Vector2, Vector2) GetTriangle(ReadOnlySpan<Vertex> corners, int quad, int second) =>
         (corners[quad].Position, corners[quad + second].Position, corners[quad + second + 1].Position);
 }

@@ -8,35 +8,35 @@ namespace Engine.Tests;
 public sealed class WebTests : IDisposable
 {
     readonly TcpListener _server = new(IPAddress.Loopback, 0);
-    readonly ManualResetEventSlim _over = new();
-    string _asked = "";
+    readonly ManualResetEventSlim _finished = new();
+    string _request = "";
 
     string Address => $"http://{_server.LocalEndpoint}/maps?token=secret";
 
     public void Dispose()
     {
-        _over.Set();
+        _finished.Set();
         _server.Dispose();
     }
 
-    /// <summary>Answers one call, then keeps the line open.</summary>
-    void Answer(string answer)
+    /// <summary>Answers one request, then keeps the connection open.</summary>
+    void Respond(string response)
     {
         _server.Start();
         new Thread(() =>
         {
             try
             {
-                using TcpClient line = _server.AcceptTcpClient();
-                byte[] asked = new byte[10_000];
-                while (!_asked.EndsWith("hello"))
-                    _asked += Encoding.ASCII.GetString(asked, 0, line.GetStream().ReadAtLeast(asked, 1));
-                line.GetStream().Write(Encoding.ASCII.GetBytes(answer));
-                _over.Wait();
+                using TcpClient connection = _server.AcceptTcpClient();
+                byte[] buffer = new byte[10_000];
+                while (!_request.EndsWith("hello"))
+                    _request += Encoding.ASCII.GetString(buffer, 0, connection.GetStream().ReadAtLeast(buffer, 1));
+                connection.GetStream().Write(Encoding.ASCII.GetBytes(response));
+                _finished.Wait();
             }
             catch (Exception e) when (e is IOException or SocketException or InvalidOperationException)
             {
-                // On a busy machine the caller's time may be over before he has asked.
+                // On a busy machine, the client may time out before it has sent its request.
             }
         })
         { IsBackground = true }.Start();
@@ -45,42 +45,42 @@ public sealed class WebTests : IDisposable
     static WebAnswer Send(WebCall call)
     {
         Loop.Begin();
-        Task<WebAnswer> answer = Web.Send(call);
-        while (!answer.IsCompleted)
+        Task<WebAnswer> response = Web.Send(call);
+        while (!response.IsCompleted)
             Loop.Frame(1);
-        return answer.Result;
+        return response.Result;
     }
 
     [Fact]
-    public void An_answer_is_readable_at_an_error_status_and_secrets_stay_out_of_the_log()
+    public void Error_responses_are_readable_and_secrets_stay_out_of_the_log()
     {
-        Answer("HTTP/1.1 403 Forbidden\r\nX-Reason: too young\r\nContent-Length: 4\r\n\r\nwhy?");
+        Respond("HTTP/1.1 403 Forbidden\r\nX-Reason: too young\r\nContent-Length: 4\r\n\r\nwhy?");
         var lines = new List<string>();
-        Action<LogLevel, string> sink = EngineLog.Sink;
+        Action<LogLevel, string> previousSink = EngineLog.Sink;
         EngineLog.Sink = (_, text) => lines.Add(text);
         (long, long) progress = default;
-        WebAnswer answer = Send(new() { Method = "POST", Address = Address, Seconds = null, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
-        EngineLog.Sink = sink;
-        Assert.Equal((403, "why?", "too young", (4, 4)), (answer.Status, answer.Text, answer.Headers["x-reason"], progress));
-        Assert.StartsWith("POST /maps?token=secret HTTP/1.1", _asked);
-        Assert.Contains("Content-Length: 5", _asked);
-        Assert.Contains("Content-Type: text/plain", _asked);
-        Assert.Contains("X-Key: secret", _asked);
+        WebAnswer response = Send(new() { Method = "POST", Address = Address, Seconds = null, Headers = { ["Content-Type"] = "text/plain", ["X-Key"] = "secret" }, Body = "hello"u8.ToArray(), Progress = (done, all) => progress = (done, all) });
+        EngineLog.Sink = previousSink;
+        Assert.Equal((403, "why?", "too young", (4, 4)), (response.Status, response.Text, response.Headers["x-reason"], progress));
+        Assert.StartsWith("POST /maps?token=secret HTTP/1.1", _request);
+        Assert.Contains("Content-Length: 5", _request);
+        Assert.Contains("Content-Type: text/plain", _request);
+        Assert.Contains("X-Key: secret", _request);
         Assert.Equal([$"POST {_server.LocalEndpoint}/maps: 403 Forbidden"], lines);
     }
 
     [Fact]
-    public void Whoever_stops_in_the_middle_is_too_late()
+    public void Responses_that_stall_time_out()
     {
-        Answer("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
-        WebAnswer answer = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
-        Assert.Equal((0, true), (answer.Status, answer.IsTimeout));
+        Respond("HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nwh");
+        WebAnswer response = Send(new() { Method = "PUT", Address = Address, Body = "hello"u8.ToArray(), Seconds = 0.3 });
+        Assert.Equal((0, true), (response.Status, response.IsTimeout));
     }
 
     [Fact]
-    public void Who_closes_the_window_doesnt_wait_for_a_server_that_is_silent()
+    public void Closing_the_game_does_not_wait_for_a_silent_server()
     {
-        Answer("");
+        Respond("");
         Loop.Begin();
         Web.Send(new() { Address = Address, Seconds = 60 }).Forget();
         long closed = Stopwatch.GetTimestamp();
@@ -89,36 +89,36 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
-    public async Task What_is_sent_when_he_closes_the_window_still_arrives_as_long_as_it_moves()
+    public async Task Uploads_finish_after_the_game_closes_as_long_as_they_progress()
     {
         byte[] map = new byte[24 << 20];
         map[^1] = 1;
-        _server.Server.ReceiveBufferSize = 1 << 18;   // what the system holds for a slow reader no longer moves for the sender
+        _server.Server.ReceiveBufferSize = 1 << 18;   // data that the system buffers for a slow reader doesn't count as progress for the sender
         _server.Start();
         new Thread(() =>
         {
-            using NetworkStream line = _server.AcceptTcpClient().GetStream();
-            byte[] part = new byte[1 << 20];
-            for (int count = 1; part[count - 1] != 1; SpinWait.SpinUntil(static () => false, count >> 12))
-                count = line.Read(part);
-            line.Write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8);
-            _over.Wait();
+            using NetworkStream connection = _server.AcceptTcpClient().GetStream();
+            byte[] chunk = new byte[1 << 20];
+            for (int count = 1; chunk[count - 1] != 1; SpinWait.SpinUntil(static () => false, count >> 12))
+                count = connection.Read(chunk);
+            connection.Write("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8);
+            _finished.Wait();
         })
         { IsBackground = true }.Start();
         Loop.Begin();
-        Task<WebAnswer> answer = Web.Send(new() { Method = "POST", Address = Address, Body = map, Seconds = 60 });
+        Task<WebAnswer> response = Web.Send(new() { Method = "POST", Address = Address, Body = map, Seconds = 60 });
         Loop.End();
-        Assert.Equal(200, (await answer).Status);
+        Assert.Equal(200, (await response).Status);
     }
 
     [Theory]
     [InlineData("http://127.0.0.1:1/")]
     [InlineData("file:///etc/hostname")]
     [InlineData("nowhere")]
-    public void Nobody_there_is_status_0(string address)
+    public void Unreachable_addresses_give_status_0(string address)
     {
-        WebAnswer answer = Send(new() { Address = address, Seconds = 60 });
-        Assert.Equal((0, false, ""), (answer.Status, answer.IsTimeout, answer.Text));
-        Assert.NotEmpty(answer.Error);
+        WebAnswer response = Send(new() { Address = address, Seconds = 60 });
+        Assert.Equal((0, false, ""), (response.Status, response.IsTimeout, response.Text));
+        Assert.NotEmpty(response.Error);
     }
 }

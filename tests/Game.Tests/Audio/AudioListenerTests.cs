@@ -8,7 +8,7 @@ public class AudioListenerTests
     public void Listener_follows_the_most_recent_target_until_it_is_popped()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         var listener = Assets.Get<Template>("Prefabs/Misc/AudioListenerManager")!.Create<AudioListenerManager>();
         SceneObject camera = Scenes.Active.Add(new SceneObject("Camera", at: new(3, 0)));
         SceneObject preview = Scenes.Active.Add(new SceneObject("Preview", at: new(70, 5)));

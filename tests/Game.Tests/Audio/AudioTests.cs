@@ -11,14 +11,14 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.Tests.Audio;
 
-/// <summary>Measures the loudness of what comes out of the mixer.</summary>
+/// <summary>Tests sounds and music, mostly by measuring the mixer's output.</summary>
 public sealed class AudioTests : IDisposable
 {
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
 
     public void Dispose() => _log.Dispose();
 
-    /// <summary>The music has a loudness of −26 LUFS.</summary>
+    /// <summary>The music has a loudness of −26 LUFS, which the effects must exceed.</summary>
     [Fact]
     public void Sound_effects_are_louder_than_music_and_never_clip()
     {
@@ -30,7 +30,7 @@ public sealed class AudioTests : IDisposable
         {
             SoundHandle sound = AudioManager.Instance.Play2D(info)!.Value;
             float[] samples = Record(() => play.Wait(info.AudioEntries[0].Clip.Length));
-            double loudness = Loudness.OfLoudestMoment(samples), peak = 20 * Math.Log10(samples.Max(MathF.Abs));
+            double loudness = Loudness.MeasureLoudestMoment(samples), peak = 20 * Math.Log10(samples.Max(MathF.Abs));
             Assert.True(loudness > -24 && peak < -1, $"{info.Name} has {loudness:F1} LUFS and peaks at {peak:F1} dB.");
             sound.Stop();
         }
@@ -124,7 +124,7 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Saved_volume_applies_from_the_start()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
@@ -163,7 +163,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(3, clips.Count);
     }
 
-    /// <summary>The expected values are how often a clip can play in a row.</summary>
+    /// <summary>`expected` lists how many times in a row a clip can play.</summary>
     [Theory]
     [InlineData(2, 2, "3")]
     [InlineData(1, 3, "2, 3")]

@@ -12,7 +12,7 @@ public class LinkTests
     public void Only_web_addresses_are_opened(string link, bool isOpened)
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         Game.OpenURL(link);
         Assert.Equal(isOpened ? (1, 0) : (0, 1), (log.Infos.Count(line => line.StartsWith("Link opened")), log.Errors.Count));
     }

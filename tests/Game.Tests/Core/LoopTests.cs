@@ -15,7 +15,7 @@ public class LoopTests
     [Fact]
     public void A_failing_game_mode_does_not_stop_other_tasks()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Play.Start();
         play.AllowError("broken");
         var mode = new BrokenMode();
@@ -31,7 +31,7 @@ public class LoopTests
     [Fact]
     public void Playtime_is_counted_and_saved_during_pauses()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Play.Start();
         play.Wait(1);
         Clock.Pause(this);
@@ -43,7 +43,7 @@ public class LoopTests
     [Fact]
     public void Only_minimising_the_window_saves()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Play.Start();
         play.Wait(1);
         var pauses = new List<bool>();

@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Core;
 
 public sealed class NodeTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
     readonly JObject _node = Node.Parse<JObject>("""
         {
           "node": { "a": 1 }, "list": [{ "b": 2 }, null, "text"], "nothing": null, "text": "3", "half": 2.5, "other half": 3.5, "on": true,

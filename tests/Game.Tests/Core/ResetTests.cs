@@ -11,7 +11,7 @@ public class ResetTests
     [Fact]
     public void A_reset_restarts_the_game_with_the_given_progress()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Play.Start();
         (Game root, string device, string secret) = (Game.Inst, DeviceGuid.GetGuid(), DeviceSecret.Get());
         string levelId = Game.contentManager.LevelInfos[0].InternalID;
@@ -53,7 +53,7 @@ public class ResetTests
     public void A_reset_waits_for_map_imports()
     {
         using Play play = Play.Start();
-        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        MapController ownMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
         play.Wait(1.2);
         MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Until(static () => MapManager.MapsToImport.Count == 0);
@@ -97,8 +97,8 @@ public class ResetTests
     [Fact]
     public void Closing_the_window_during_a_reset_leaves_the_old_or_the_new_progress()
     {
-        using var folder = new PlayerFolder();
-        using var log = new EngineLines();
+        using var folder = new TemporaryDataFolder();
+        using var log = new EngineLogRecorder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         var states = new List<(int DailyIndex, string Preference)>();
         for (int frames = 0; ; frames++)

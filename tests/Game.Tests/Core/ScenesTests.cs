@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Core;
 
 public sealed class ScenesTests : IDisposable
 {
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
 
     public void Dispose() => _log.Dispose();
 

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Core;
 public sealed class StartTests : IDisposable
 {
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
 
     public void Dispose()
     {
@@ -97,7 +97,7 @@ public sealed class StartTests : IDisposable
     {
         using var server = new TestServer(files: ("Main.json", """{ "LatestVersion": "99.0.0", "UpdateUrls": { "unknown": "https://example.org" } }"""));
         server.Intercept = static (call, _) => Task.FromResult(call.Response.StatusCode = 500);
-        using Play play = StagePlay.Start("Level01");
+        using Play play = StageLevel.Start("Level01");
         play.Hold(Key.Space, 1);
         server.Intercept = static (call, server) => server(call);   // the connection is restored during the level
         play.Wait(15);

@@ -12,8 +12,7 @@ public sealed class ProgramTests : IDisposable
         print meeting.state
         """;
 
-    /// <summary>Of texts, as a screen stores it.</summary>
-    const string Cream = "DEF4FF";
+    const string TextColor = "DEF4FF";   // the cream of the UI's texts, with red and blue swapped
 
     readonly VirtualScreen _screen = new();
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;
@@ -24,13 +23,13 @@ public sealed class ProgramTests : IDisposable
         Directory.Delete(_folder, recursive: true);
     }
 
-    [OnLinux]
-    public void A_script_ends_the_same_in_a_window_and_without()
+    [LinuxFact]
+    public void Scripts_end_the_same_with_and_without_a_window()
     {
         File.WriteAllText(Path.Combine(_folder, "script.txt"), Script);
-        (string State, string Picture)[] ends = [PlayScript(), PlayScript("--headless"), PlayScript(), PlayScript("--headless")];
-        Assert.Single(ends.Distinct());
-        Assert.StartsWith("meeting.state is <", ends[0].State);
+        (string State, string Picture)[] results = [PlayScript(), PlayScript("--headless"), PlayScript(), PlayScript("--headless")];
+        Assert.Single(results.Distinct());
+        Assert.StartsWith("meeting.state is <", results[0].State);
 
         (string, string) PlayScript(params string[] options)
         {
@@ -42,58 +41,58 @@ public sealed class ProgramTests : IDisposable
         }
     }
 
-    [OnLinux]
-    public void A_click_moves_the_scene_and_the_closed_window_ends_the_program()
+    [LinuxFact]
+    public void Clicks_reach_the_scene_and_closing_the_window_ends_the_program()
     {
         using Process program = Start("--dev");
-        nint window = _screen.Window("Mirevale");
-        string Count() => _screen.Look(window, 76, 32, 44, 32);
-        Assert.True(_screen.Until(() => Count().Contains(Cream)));
-        string before = Count();
+        nint window = _screen.WaitForWindow("Mirevale");
+        string CaptureCounter() => _screen.Capture(window, 76, 32, 44, 32);
+        Assert.True(_screen.WaitFor(() => CaptureCounter().Contains(TextColor)));
+        string before = CaptureCounter();
         _screen.Click(window, 1160, 650);
-        Assert.True(_screen.Until(() => Count() != before));
+        Assert.True(_screen.WaitFor(() => CaptureCounter() != before));
         _screen.Close(program, window);
         Assert.Equal(0, program.ExitCode);
         Assert.True(Directory.Exists(Path.Combine(_folder, VirtualScreen.DataHome, "Mirevale")));
     }
 
-    [OnLinux]
-    public void The_window_opens_as_it_was_left()
+    [LinuxFact]
+    public void The_window_opens_where_it_was_closed()
     {
-        using Process manager = _screen.Start("evilwm", _folder, "-fn", "fixed", "-bw", "0");
-        Open(window =>
+        using Process windowManager = _screen.Start("evilwm", _folder, "-fn", "fixed", "-bw", "0");
+        OpenWindow(window =>
         {
             _screen.Move(window, 100, 60, 800, 450);
-            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+            Assert.True(_screen.WaitForBounds(window, 100, 60, 800, 450));
         });
-        Open(window =>
+        OpenWindow(window =>
         {
-            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+            Assert.True(_screen.WaitForBounds(window, 100, 60, 800, 450));
             _screen.Press("F11");
-            Assert.True(_screen.IsAt(window, 0, 0, 1280, 800));
+            Assert.True(_screen.WaitForBounds(window, 0, 0, 1280, 800));
         });
-        Open(window =>
+        OpenWindow(window =>
         {
-            Assert.True(_screen.IsAt(window, 0, 0, 1280, 800));
+            Assert.True(_screen.WaitForBounds(window, 0, 0, 1280, 800));
             _screen.Press("alt+Return");
-            Assert.True(_screen.IsAt(window, 100, 60, 800, 450));
+            Assert.True(_screen.WaitForBounds(window, 100, 60, 800, 450));
         });
 
-        void Open(Action<nint> play)
+        void OpenWindow(Action<nint> action)
         {
             using Process program = Start();
-            nint window = _screen.Window("Mirevale");
-            play(window);
+            nint window = _screen.WaitForWindow("Mirevale");
+            action(window);
             _screen.Close(program, window);
         }
     }
 
-    [OnLinux]
-    public void A_player_who_logs_out_has_his_game_saved()
+    [LinuxFact]
+    public void The_game_is_saved_when_the_user_logs_out()
     {
         string save = Path.Combine(_folder, "Data", "GameData.json");
         using Process program = _screen.Start("dotnet", _folder, Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--data", _folder);
-        Assert.True(_screen.Until(() => File.Exists(save)));
+        Assert.True(_screen.WaitFor(() => File.Exists(save)));
         string firstSave = File.ReadAllText(save);
 
         Process.Start("sh", ["-c", $"kill -TERM {program.Id}"]).Dispose();

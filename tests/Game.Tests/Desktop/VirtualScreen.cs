@@ -3,97 +3,96 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Tests;
 
-/// <summary>A screen that nobody sees, on which the real program opens its real window, with a mouse.</summary>
+/// <summary>An invisible screen with a mouse, on which the real program can open its window.</summary>
 sealed partial class VirtualScreen : IDisposable
 {
-    /// <summary>Where programs keep their files, below the folder in which they run. It doesn't exist at first, as on a new system.</summary>
+    /// <summary>Where programs keep their files, relative to the folder they run in. Doesn't exist at first, as on a new system.</summary>
     public const string DataHome = "share";
 
-    /// <summary>Seconds that a busy machine may take for anything.</summary>
-    const int Patience = 300;
+    const int TimeoutSeconds = 300;   // for a very busy machine
 
-    readonly List<Process> _needed = [];
-    readonly Process _server;
-    readonly string _name;
+    readonly List<Process> _processes = [];
+    readonly Process _displayServer;
+    readonly string _displayName;
 
     public VirtualScreen()
     {
-        _server = Start("Xvfb", "", "-noreset", "-displayfd", "1", "-screen", "0", "1280x800x24");
-        _name = ":" + (_server.StandardOutput.ReadLine() ?? throw Ended(_server));
+        _displayServer = Start("Xvfb", "", "-noreset", "-displayfd", "1", "-screen", "0", "1280x800x24");
+        _displayName = ":" + (_displayServer.StandardOutput.ReadLine() ?? throw CreateExitException(_displayServer));
     }
 
-    /// <summary>Runs a program whose output can be read, far from the screen, speakers and savings of whoever runs the tests.</summary>
+    /// <summary>Starts a program on this screen, without sound and with its own data folder. Its output can be read.</summary>
     public Process Start(string program, string folder, params string[] arguments)
     {
         Process process = Run(program, folder, arguments);
-        _needed.Add(process);
+        _processes.Add(process);
         return process;
     }
 
     Process Run(string program, string folder, params string[] arguments)
     {
-        var start = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
-        start.Environment["DISPLAY"] = _name;
-        start.Environment["SDL_VIDEO_DRIVER"] = "x11";   // whoever looks for Wayland first may complain that there is none
-        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
-        start.Environment["XDG_DATA_HOME"] = Path.Combine(folder, DataHome);
-        return Process.Start(start)!;
+        var startInfo = new ProcessStartInfo(program, arguments) { WorkingDirectory = folder, RedirectStandardOutput = true, RedirectStandardError = true };
+        startInfo.Environment["DISPLAY"] = _displayName;
+        startInfo.Environment["SDL_VIDEO_DRIVER"] = "x11";   // otherwise, SDL may complain that there is no Wayland
+        startInfo.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        startInfo.Environment["XDG_DATA_HOME"] = Path.Combine(folder, DataHome);
+        return Process.Start(startInfo)!;
     }
 
-    /// <summary>A program that ends while a test waits fails it at once, with what it said.</summary>
-    public bool Until(Func<bool> condition) => SpinWait.SpinUntil(() => _needed.Find(static process => process.HasExited) is { } gone ? throw Ended(gone) : condition(), Patience * 1000);
+    /// <summary>Waits until the condition is met. If one of the programs exits first, throws an exception with its error output.</summary>
+    public bool WaitFor(Func<bool> condition) => SpinWait.SpinUntil(() => _processes.Find(static process => process.HasExited) is { } exited ? throw CreateExitException(exited) : condition(), TimeoutSeconds * 1000);
 
-    /// <summary>Waits for a window with this title. A search fails if any window goes while it looks.</summary>
-    public nint Window(string title)
+    /// <summary>Waits for a window with this title. Searches again if one fails, which happens when any window closes in the meantime.</summary>
+    public nint WaitForWindow(string title)
     {
         nint window = 0;
-        Assert.True(Until(() => nint.TryParse(Do("search", "--onlyvisible", "--name", $"^{title}$"), out window)));
+        Assert.True(WaitFor(() => nint.TryParse(RunXdotool("search", "--onlyvisible", "--name", $"^{title}$"), out window)));
         return window;
     }
 
-    /// <summary>Points of a window count from its top-left corner.</summary>
-    public void Click(nint window, int x, int y) => Do("mousemove", "--window", $"{window}", $"{x}", $"{y}", "click", "1");
+    /// <summary>Clicks at a position in pixels, measured from the window's top left corner.</summary>
+    public void Click(nint window, int x, int y) => RunXdotool("mousemove", "--window", $"{window}", $"{x}", $"{y}", "click", "1");
 
-    public void Press(string keys) => Do("key", keys);
+    public void Press(string keys) => RunXdotool("key", keys);
 
-    public void Move(nint window, int x, int y, int width, int height) => Do("windowmove", $"{window}", $"{x}", $"{y}", "windowsize", $"{window}", $"{width}", $"{height}");
+    public void Move(nint window, int x, int y, int width, int height) => RunXdotool("windowmove", $"{window}", $"{x}", $"{y}", "windowsize", $"{window}", $"{width}", $"{height}");
 
-    /// <summary>Waits until a window is there.</summary>
-    public bool IsAt(nint window, int x, int y, int width, int height) =>
-        Until(() => Do("getwindowgeometry", "--shell", $"{window}").Contains($"X={x}\nY={y}\nWIDTH={width}\nHEIGHT={height}\n"));
+    /// <summary>Waits until the window has this position and size.</summary>
+    public bool WaitForBounds(nint window, int x, int y, int width, int height) =>
+        WaitFor(() => RunXdotool("getwindowgeometry", "--shell", $"{window}").Contains($"X={x}\nY={y}\nWIDTH={width}\nHEIGHT={height}\n"));
 
-    /// <summary>What a window shows in a part of it.</summary>
-    public string Look(nint window, int x, int y, int width, int height)
+    /// <summary>Returns the pixels in a part of the window, as hexadecimal digits.</summary>
+    public string Capture(nint window, int x, int y, int width, int height)
     {
-        nint display = XOpenDisplay(_name), image = XGetImage(display, window, x, y, width, height, -1, 2);
+        nint display = XOpenDisplay(_displayName), image = XGetImage(display, window, x, y, width, height, -1, 2);
         byte[] pixels = new byte[width * height * 4];
         Marshal.Copy(Marshal.ReadIntPtr(image, 16), pixels, 0, pixels.Length);
         XCloseDisplay(display);
         return Convert.ToHexString(pixels);
     }
 
-    /// <summary>As the cross in the window's corner does. Waits for the end.</summary>
+    /// <summary>Closes the window as its close button would, and waits until the program has ended.</summary>
     public void Close(Process program, nint window)
     {
-        nint display = XOpenDisplay(_name);
+        nint display = XOpenDisplay(_displayName);
         var message = new ClientMessage { Type = 33, Window = window, Kind = XInternAtom(display, "WM_PROTOCOLS", false), Format = 32, Data = XInternAtom(display, "WM_DELETE_WINDOW", false) };
         XSendEvent(display, window, false, 0, ref message);
         XCloseDisplay(display);
         program.WaitForExit();
-        _needed.Remove(program);
+        _processes.Remove(program);
     }
 
     public void Dispose()
     {
-        _server.Kill();
-        _server.Dispose();
+        _displayServer.Kill();
+        _displayServer.Dispose();
     }
 
-    static Exception Ended(Process process) => new InvalidOperationException($"{process.StartInfo.FileName} has ended: {process.StandardError.ReadToEnd()}");
+    static Exception CreateExitException(Process process) => new InvalidOperationException($"{process.StartInfo.FileName} has ended: {process.StandardError.ReadToEnd()}");
 
-    string Do(params string[] deed)
+    string RunXdotool(params string[] arguments)
     {
-        using Process tool = Run("timeout", "", [$"{Patience}", "xdotool", .. deed]);
+        using Process tool = Run("timeout", "", [$"{TimeoutSeconds}", "xdotool", .. arguments]);
         return tool.StandardOutput.ReadToEnd().Trim();
     }
 
@@ -108,10 +107,10 @@ sealed partial class VirtualScreen : IDisposable
         public nint Data;
     }
 
-    const string X = "libX11.so.6";
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string name);
-    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
-    [LibraryImport(X)] private static partial int XSendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, ref ClientMessage message);
-    [LibraryImport(X)] private static partial nint XGetImage(nint display, nint window, int x, int y, int width, int height, nint planes, int format);
-    [LibraryImport(X)] private static partial int XCloseDisplay(nint display);
+    const string X11Library = "libX11.so.6";
+    [LibraryImport(X11Library, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XOpenDisplay(string name);
+    [LibraryImport(X11Library, StringMarshalling = StringMarshalling.Utf8)] private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+    [LibraryImport(X11Library)] private static partial int XSendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, ref ClientMessage message);
+    [LibraryImport(X11Library)] private static partial nint XGetImage(nint display, nint window, int x, int y, int width, int height, nint planes, int format);
+    [LibraryImport(X11Library)] private static partial int XCloseDisplay(nint display);
 }

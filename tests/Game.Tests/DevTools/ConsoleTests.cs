@@ -89,7 +89,7 @@ public sealed class ConsoleTests : IDisposable
     public void Actions_work_in_every_scene_and_never_log_the_session_token(string scene, bool hasServer)
     {
         using TestServer? server = hasServer ? new(isPrivate: true, AllowTestRewards) : null;
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = StartGame();
         play.Until(() => Network.ApiClient!.IsFullAccount == hasServer);
         play.Wait(Game.LoadScene(scene));
@@ -129,7 +129,7 @@ public sealed class ConsoleTests : IDisposable
     [Fact]
     public void Actions_are_sorted_by_class_and_invalid_ones_are_left_out()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         MethodInfo[] marked = [.. new[] { typeof(Unknown), typeof(LoginScreen), typeof(GameSystem) }.SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))];
         Assert.Equal(["First", "Second", "Last"], ConsoleActions.FilterValid(marked).Select(action => action.Name));
         Assert.Equal(

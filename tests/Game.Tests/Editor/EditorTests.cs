@@ -14,7 +14,7 @@ public class EditorTests
     public void Editor_restores_its_state_after_a_playtest()
     {
         using Play play = Play.Start();
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         Open();
         play.Until(() => Scenes.First<LocationMusic>() is { BaseLayer.IsPlaying: true });
         MapEditor.inst.Create(Game.contentManager.MapObjectInfos.Find(info => info.Type == MapObjectType.RunStage)!);
@@ -66,7 +66,7 @@ public class EditorTests
 
         EditedMap Import()
         {
-            var map = new EditedMap(play, play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main)));
+            var map = new EditedMap(play, play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main)));
             map.Open();
             return map;
         }
@@ -120,7 +120,7 @@ public class EditorTests
         }
         Files.Flush();
         controller.Content.SetDirty(false);
-        Assert.True(play.Result(UnsavedChanges.Recover(controller)));
+        Assert.True(play.WaitForResult(UnsavedChanges.Recover(controller)));
         Assert.InRange(((TagCompound)controller.Content.Value.GetList("Objects")![0]!).GetVector2("Pos").X, 13, 17);
     }
 

@@ -19,7 +19,7 @@ public class MapCreationTests
     [Fact]
     public void Player_can_create_a_map_and_find_it_after_a_restart()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
@@ -32,12 +32,12 @@ public class MapCreationTests
             play.Wait(1);
             play.Hold(Key.Space, 0.1);   // the main button opens the editor
             play.Until(() => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
-            play.Result(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
+            play.WaitForResult(MapManager.inst.CreateNewMap(MapManager.GenerateMapId(), "Newer"));
             play.Wait(1);
             Assert.Equal((true, true), GetHints());
             play.Tap("tile");
             Assert.Equal((false, true), GetHints());
-            Assert.True(play.Result(MapEditor.inst.Save()));
+            Assert.True(play.WaitForResult(MapEditor.inst.Save()));
             play.Tap("tile");   // not saved
             Tap(play, "EditorCommand.Play");
             play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
@@ -73,7 +73,7 @@ public class MapCreationTests
         var dialogs = new List<SelectionScreen>();
         Scenes.All(dialogs);
         dialogs.ForEach(static dialog => dialog.Hide());
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         FlowManager.ShowMap(map);
         play.Wait(1);
         DoubleClick(Scenes.First<MapScreen>()!.CopyButton);

@@ -10,13 +10,13 @@ public class PausedWorldTests
     public void Saving_an_untouched_map_changes_nothing()
     {
         using Play play = Play.Start();
-        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
         var edited = new EditedMap(play, map);
         edited.Open();
-        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.True(play.WaitForResult(MapEditor.inst.Save()));
         byte[] before = File.ReadAllBytes(map.Content.FullPath);
         play.Wait(60);
-        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.True(play.WaitForResult(MapEditor.inst.Save()));
         Assert.Equal(before, File.ReadAllBytes(map.Content.FullPath));
     }
 

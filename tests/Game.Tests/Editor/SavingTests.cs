@@ -41,7 +41,7 @@ public class SavingTests
     [Fact]
     public void Closing_the_game_while_editing_loses_nothing()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         Guid id;
         using (Play play = Play.Start(options))
@@ -70,7 +70,7 @@ public class SavingTests
         {
             using Play play = Play.Start(options);
             MapController map = Find();
-            Assert.True(play.Result(UnsavedChanges.Recover(map)));
+            Assert.True(play.WaitForResult(UnsavedChanges.Recover(map)));
             Assert.Equal((1, lives, pictures), (map.Content.Value.GetList("Objects")!.Count, map.Config.Value.MaxLives, map.Screenshots.Count(static picture => !picture.IsEmpty)));
         }
     }
@@ -80,7 +80,7 @@ public class SavingTests
     [InlineData(Game.MapScene)]
     public void Closing_the_game_while_a_map_loads_logs_no_errors(string scene)
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using (Play play = Play.Start())
         {
             Guid id = play.BuildMap(StageAndBlock).Model.FileId;
@@ -101,12 +101,12 @@ public class SavingTests
         MapController editedMap = Map;
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
-        MapController copy = play.Result(MapManager.inst.CreateNamedCopy(editedMap));
-        Assert.True(play.Result(UnsavedChanges.Recover(copy)));
+        MapController copy = play.WaitForResult(MapManager.inst.CreateNamedCopy(editedMap));
+        Assert.True(play.WaitForResult(UnsavedChanges.Recover(copy)));
         Assert.Equal(1, copy.Content.Value.GetList("Objects")!.Count);
 
         play.Wait(MapManager.inst.ExportToFile(editedMap, new()));
-        Assert.False(editedMap.IsDirty.Value || play.Result(UnsavedChanges.Recover(editedMap)));
+        Assert.False(editedMap.IsDirty.Value || play.WaitForResult(UnsavedChanges.Recover(editedMap)));
     }
 
     /// <summary>Such a map can't be saved either, so the start is only missing in the recovered changes.</summary>
@@ -149,7 +149,7 @@ public class SavingTests
             Scenes.First<MapEditorMenu>()?.Hide();
         }
         Directory.Delete(blockingFolder);
-        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.True(play.WaitForResult(MapEditor.inst.Save()));
     }
 
     /// <summary>Damages one file at a time, either in the map's folder or in the backup.</summary>
@@ -179,7 +179,7 @@ public class SavingTests
             Assert.Equal([new(-5, 0), new(1, -2)], edited.Objects.Select(static mapObject => mapObject.Object.Position));
             play.Wait(MapEditor.inst.ExitEditor());
         }
-        Assert.False(play.Result(UnsavedChanges.Exists()));
+        Assert.False(play.WaitForResult(UnsavedChanges.Exists()));
     }
 
     /// <summary>The map contains an object type from a newer version of the game.</summary>
@@ -197,7 +197,7 @@ public class SavingTests
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
         savedMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
         new EditedMap(play, savedMap).Open();
-        Assert.True(play.Result(MapEditor.inst.Save()));
+        Assert.True(play.WaitForResult(MapEditor.inst.Save()));
         Assert.Equal(3, TagUtils.FromBytes(File.ReadAllBytes($"{savedMap.Content.FullPath}.bak")).GetList("Objects")!.Count);
     }
 

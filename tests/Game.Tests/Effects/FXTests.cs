@@ -18,7 +18,7 @@ public class FXTests
         Assert.Same(effect, FX.Particle("FX/Particles/Wood", default, 0, defaultPathPrefix: false));
     }
 
-    /// <summary>A reused stain is fully opaque again.</summary>
+    /// <summary>Reused stains must be fully opaque again.</summary>
     [Fact]
     public void Stains_appear_and_fade_after_a_while()
     {

@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Effects;
 
 public class SpriteRadialFillTests
 {
-    /// <summary>The expected value has a digit for each of eight directions, counter-clockwise from the right.</summary>
+    /// <summary>`expected` has a digit for each of eight directions, counter-clockwise from the right.</summary>
     [Theory]
     [InlineData(-90, 0.25f, false, "11000000")]
     [InlineData(-90, 0.25f, true, "00000011")]

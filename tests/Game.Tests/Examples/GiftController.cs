@@ -3,7 +3,7 @@ using Mirevale.Server.Coins;
 using Mirevale.Server.Core;
 using Mirevale.Server.Players;
 using static Mirevale.Tests.Examples.GiveCoinsResponse;
-using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // the game has one too
+using ControllerBase = Microsoft.AspNetCore.Mvc.ControllerBase;   // not the game's own class of that name
 
 namespace Mirevale.Tests.Examples;
 

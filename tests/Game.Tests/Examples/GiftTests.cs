@@ -10,8 +10,8 @@ public class GiftTests
     public void Players_can_give_away_coins()
     {
         using var server = new TestServer();
-        using Visitor anna = Visitor.Player(server), ben = Visitor.Player(server);
-        Outcome Give(long amount) => anna.Ask<GiveCoinsResponse>("store/give", new GiveCoinsRequest { PlayerId = ben.Id, Amount = amount }).Type;
+        using TestClient anna = TestClient.SignIn(server), ben = TestClient.SignIn(server);
+        Outcome Give(long amount) => anna.Post<GiveCoinsResponse>("store/give", new GiveCoinsRequest { PlayerId = ben.Id, Amount = amount }).Type;
         Assert.Equal([Outcome.Success, Outcome.NotEnoughCoins], [Give(8), Give(8)]);
     }
 }

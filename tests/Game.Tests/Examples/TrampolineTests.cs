@@ -6,7 +6,7 @@ public class TrampolineTests
     public void Launches_figures_that_land_on_it()
     {
         using Play play = Figures.Yard();           // also: play.Hold(Key.Space, 1), play.Wait(2), play.Shot("a.png")
-        Put<Trampoline>("Trampoline", new(0, 100));
+        Spawn<Trampoline>("Trampoline", new(0, 100));
         SController figure = Figures.AddPlayer(0, 103);
         play.Until(() => figure.GetCurrentRootT().Position.Y > 106, within: 4);
     }

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Gameplay;
 public class LoadoutTests
 {
     [Fact]
-    public void A_level_gives_its_own_equipment_or_leaves_the_players()
+    public void Levels_can_replace_the_players_equipment()
     {
         using Play play = Play.Start("Test_Objectives");
         ContentManager content = Game.contentManager;
@@ -20,7 +20,7 @@ public class LoadoutTests
         Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
         Assert.Equal(Game.DataController.GetEquipedStunts(), GameSystem.inst.GetEquipedStunts());
         Loadout.TryAddProductToSelect(content.WeaponInfos.Find(static info => info.Type == WeaponType.None)!);
-        Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);   // there is somebody to beat
+        Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);   // the level requires a weapon, because there are enemies to beat
 
         inventory.ForcedWeapon = new(true, WeaponType.Assault_Rifle_0);
         inventory.ForcedStunts = ["wave", "unknown"];
@@ -28,13 +28,13 @@ public class LoadoutTests
         Assert.Equal("wave", GameSystem.inst.GetEquipedStunts().Single().StuntName);
     }
 
-    /// <summary>Cheats count where the player has won before, and a level without them is as if there were none.</summary>
+    /// <summary>Cheats must have no effect in levels the player hasn't beaten yet.</summary>
     [Theory]
     [InlineData(LevelType.parkour, 1, true)]
     [InlineData(LevelType.parkour, 0, false)]
     [InlineData(LevelType.tutorial, 1, false)]
     [InlineData(LevelType.Minigame, 1, false)]
-    public void Cheats_are_for_levels_already_won(LevelType type, int wins, bool areOn)
+    public void Cheats_only_work_in_levels_already_beaten(LevelType type, int wins, bool areEnabled)
     {
         using Play play = Play.Start();
         Game.contentManager.LevelInfos.Find(level => level.Id == "Test_Objectives")!.levelType = type;
@@ -43,9 +43,9 @@ public class LoadoutTests
         Game.DataController.SetCheats(new() { Enabled = true, Gravity = false, TimeScale = 0.5f, Mutations = true });
         Game.LoadLevel("Test_Objectives").Forget();
         play.Until(() => GameSystem.inst.Exists() && Game.gameMode is { IsRunning: true });
-        Assert.Equal(areOn, Game.DataController.GetCheats().Enabled);
-        Assert.Equal((areOn ? 0 : -9.81f, areOn ? 0.5f : 1), (Physics.Gravity.Y, Clock.Scale));
-        Assert.Equal(areOn, Scenes.First<SEnemy>()!.controller.AppliedMutations);
+        Assert.Equal(areEnabled, Game.DataController.GetCheats().Enabled);
+        Assert.Equal((areEnabled ? 0 : -9.81f, areEnabled ? 0.5f : 1), (Physics.Gravity.Y, Clock.Scale));
+        Assert.Equal(areEnabled, Scenes.First<SEnemy>()!.controller.AppliedMutations);
 
         Game.DataController.EnableCheats(false);
         Assert.Equal((-9.81f, 1), (Physics.Gravity.Y, Clock.Scale));

@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Tests.Gameplay;
 
-/// <summary>Begins levels, and goes on in them.</summary>
+/// <summary>Starts and restarts levels for tests.</summary>
 static class RunningLevel
 {
     public static GameSystem Level => GameSystem.inst;
@@ -11,19 +11,19 @@ static class RunningLevel
     public static Play Start(string level = "Test_Objectives")
     {
         Play play = Play.Start(level);
-        UntilRunning(play);
+        WaitUntilRunning(play);
         return play;
     }
 
     public static void Restart(Play play)
     {
-        GameSystem before = Level;
+        GameSystem previous = Level;
         Level.RestartLevel();
-        play.Until(() => Level != before);
-        UntilRunning(play);
+        play.Until(() => Level != previous);
+        WaitUntilRunning(play);
     }
 
-    public static void UntilRunning(Play play) => play.Until(() => Game.gameMode is { IsRunning: true });
+    public static void WaitUntilRunning(Play play) => play.Until(() => Game.gameMode is { IsRunning: true });
 
     public static void StartStage() => LevelController.instance.CurrentStage.Value!.State.Value = StageState.AfterStart;
 }

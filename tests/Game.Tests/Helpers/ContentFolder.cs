@@ -1,6 +1,6 @@
 namespace Mirevale.Tests.Helpers;
 
-/// <summary>Stands in the place of the packaged content while it lives: data files by their path.</summary>
+/// <summary>Replaces the game's content while it exists. Add JSON files by setting their text for a path without the extension.</summary>
 sealed class ContentFolder : IDisposable
 {
     public ContentFolder() => Assets.Root = Directory.CreateTempSubdirectory("content").FullName;

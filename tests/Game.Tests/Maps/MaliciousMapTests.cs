@@ -84,6 +84,6 @@ public class MaliciousMapTests
             }
         content.SetTag("Objects", objects);
         byte[] package = TestPackages.With(MapFiles.Content, TagUtils.ToBytes(content, compress: false));
-        return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main)).Model.FileId;
+        return play.WaitForResult(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main)).Model.FileId;
     }
 }

@@ -9,10 +9,10 @@ static class TestMaps
     /// <summary>Creates and saves a map with the given objects, as comma-separated JSON.</summary>
     public static MapController BuildMap(this Play play, string objects)
     {
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         map.Content.Value.SetTag("Objects", NbtJson.Parse($$"""{ "Objects": [{{objects}}] }""").GetList("Objects")!);
         map.Content.SetDirty(true);
-        play.Result(map.SaveDirty());
+        play.WaitForResult(map.SaveDirty());
         return map;
     }
 

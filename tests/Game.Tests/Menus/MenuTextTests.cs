@@ -27,7 +27,7 @@ public class MenuTextTests
         LevelManager.Inst.GetLevelData("Level01").BestStars = 12;
         play.Wait(1);
 
-        play.Result(MapManager.inst.CreateNewMap());
+        play.WaitForResult(MapManager.inst.CreateNewMap());
         Visit("Create", "MapView", "MapScreen.Tags");
         Visit("Missions");
         Visit("Achievements");

@@ -1,4 +1,4 @@
 namespace Mirevale.Tests.Online;
 
-/// <summary>What can go wrong with a request.</summary>
+/// <summary>A network fault to simulate.</summary>
 public enum NetworkFault { None, RequestLost, ResponseLost }

@@ -9,7 +9,7 @@ using Mirevale.Server.Start;
 
 namespace Mirevale.Tests.Online;
 
-/// <summary>Runs the real server inside the test, with a folder of its own. Games connect to it until it is disposed.</summary>
+/// <summary>Runs the real server inside the test, with its own folder. Games connect to it until it's disposed.</summary>
 sealed class TestServer : IDisposable
 {
     const string EnvironmentVariable = "mirevale_Server";
@@ -18,7 +18,7 @@ sealed class TestServer : IDisposable
     readonly ServerFolder _folder;
     readonly WebApplication _app;
 
-    /// <summary>Receives each request before the server does, and can answer, delay or drop it.</summary>
+    /// <summary>Receives each request before the server does. Can answer, delay or drop it.</summary>
     public Func<HttpContext, RequestDelegate, Task> Intercept = static (call, server) => server(call);
 
     /// <summary>Makes all further requests for this path fail.</summary>
@@ -45,7 +45,7 @@ sealed class TestServer : IDisposable
     /// <summary>Writes a file to the server's folder, as its host would.</summary>
     public void WriteFile(string name, string text) => File.WriteAllText(Path.Combine(_path, name), text);
 
-    /// <summary>The paths of all requests, in chronological order.</summary>
+    /// <summary>The paths of all requests so far, in chronological order.</summary>
     public readonly ConcurrentQueue<string> Calls = new();
 
     /// <param name="files">Additional files in the server's folder.</param>
@@ -58,7 +58,7 @@ sealed class TestServer : IDisposable
         _app = ServerApp.Build(_folder, new(isPrivate), static kestrel => kestrel.Listen(IPAddress.Loopback, 0), builder =>
         {
             builder.Services.AddMvcCore().AddApplicationPart(typeof(TestServer).Assembly);   // contains the API call used as an example
-            builder.Services.AddSingleton(GameUtils.Time);   // otherwise, all tokens would have expired on the game's clock
+            builder.Services.AddSingleton(GameUtils.Time);   // otherwise, all tokens would have expired by the game's clock
             if (!hasMaps)
                 builder.Services.Remove(builder.Services.Single(static service => service.ImplementationType == typeof(BuiltInMapPublisher)));
             configure?.Invoke(builder);

@@ -13,7 +13,7 @@ public class SharedUtilsTests
     }
 
     [Fact]
-    public void What_is_no_id_is_refused()
+    public void Invalid_ids_are_rejected()
     {
         Assert.Equal(("", ""), (SharedUtils.EncodeIdToBase36(0), SharedUtils.EncodeIdToBase36(-5)));
         Assert.Equal("Invalid character '-' in Base36 string.", Assert.Throws<ArgumentException>(() => SharedUtils.DecodeBase36ToId("A-B")).Message);
@@ -24,13 +24,13 @@ public class SharedUtilsTests
     [InlineData(DayOfWeek.Monday, "2025-09-29")]
     [InlineData(DayOfWeek.Wednesday, "2025-10-01")]
     [InlineData(DayOfWeek.Thursday, "2025-09-25")]
-    public void A_week_starts_on_its_day(DayOfWeek start, string expected) =>
+    public void Weeks_start_on_the_given_day(DayOfWeek start, string expected) =>
         Assert.Equal(DateTime.Parse(expected), SharedUtils.GetStartOfWeek(new DateTime(2025, 10, 1, 15, 30, 0), start));
 
     [Fact]
-    public void Days_are_counted_by_the_hosts_clock()
+    public void Days_are_counted_by_the_configured_clock()
     {
-        TimeProvider before = GameUtils.Time;
+        TimeProvider previous = GameUtils.Time;
         GameUtils.Time = new FixedTime(new DateTimeOffset(1970, 1, 2, 0, 0, 0, TimeSpan.Zero));
         try
         {
@@ -38,12 +38,12 @@ public class SharedUtilsTests
         }
         finally
         {
-            GameUtils.Time = before;
+            GameUtils.Time = previous;
         }
     }
 
     [Fact]
-    public void Shares_and_numbers_are_whole()
+    public void Platform_cuts_are_rounded_and_numbers_have_separators()
     {
         Assert.Equal((300, 1), (GameUtils.CalculatePlatformCut(1000), GameUtils.CalculatePlatformCut(5)));
         Assert.Equal("1,234,567", SharedUtils.FormatNumber(1234567));

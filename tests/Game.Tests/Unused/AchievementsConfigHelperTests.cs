@@ -9,7 +9,7 @@ public class AchievementsConfigHelperTests
     [Fact]
     public void Logged_achievements_can_be_loaded_again()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         var helper = new AchievementsConfigHelper { Config = new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer).Get<AchievementsRemoteConfig>() };
         helper.LogJSON();
         string written = Assert.Single(log.Infos);

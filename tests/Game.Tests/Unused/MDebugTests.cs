@@ -8,7 +8,7 @@ public class MDebugTests
     [Fact]
     public void Methods_are_logged_with_their_arguments()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         Buy("hat", null);
         Assert.Equal(["[Shop] Method: Buy\nObject what = Type String\nString friend = null"], log.Infos);
     }

@@ -16,14 +16,14 @@ public class MapSharingTests
     [Fact]
     public void Friends_map_can_be_found_downloaded_and_played_offline()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (var server = new TestServer(isPrivate: true))
         {
             using Play play = Begin();
-            using Visitor friend = Visitor.Player(server);
+            using TestClient friend = TestClient.SignIn(server);
             MapController built = play.BuildMap("""{ "Type": 6 }""");
-            MapDto mine = play.Result(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!;
-            Assert.Equal([mine.Id], friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
+            MapDto mine = play.WaitForResult(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!;
+            Assert.Equal([mine.Id], friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
             Assert.Equal((false, true), (built.Model.Meta.IsPublished, built.Model.Meta.CanEdit));
 
             Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.Bake($"MapTemplates/{Name}")).Type);
@@ -36,7 +36,7 @@ public class MapSharingTests
             play.Wait(0.3);   // a page ignores clicks right after it appears
             play.Tap("Play");
             play.Until(static () => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
-            PlayTests.Win(play, $"-{Name}");
+            PlaythroughTests.Win(play, $"-{Name}");
             play.Tap("Menu");
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true, RateHighlight.Active: true });
             play.Tap("Rate");
@@ -44,7 +44,7 @@ public class MapSharingTests
             Scenes.First<RateScreen>()!.Stars[3].Button.Click();
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateHighlight.Active: false });
             Assert.Contains(GetTiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // the list behind the page is up to date, too
-            Assert.Contains((Name, 4f, 1, 1), friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
+            Assert.Contains((Name, 4f, 1, 1), friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 
         using Play offline = Play.Start(new StartOptions { Data = Files.Data });

@@ -2,20 +2,20 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>A set of currencies separate from the player's own, e.g. the hearts and money of a campaign run.</summary>
+/// <summary>A wallet separate from the player's main balance, e.g. for the hearts and money of a campaign run.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class CurrencyContainer
 {
     [JsonProperty("Currencies")]
     readonly List<Currency> _currencies = [];
 
-    /// <summary>The allowed range of each currency, applied when some is added. Not saved.</summary>
+    /// <summary>The allowed range of each currency, enforced when adding to it. Not saved.</summary>
     public readonly Dictionary<CurrencyType, (int Min, int Max)> Limits = [];
 
-    /// <summary>Passes copies of the amount before and after the change.</summary>
+    /// <summary>Raised with copies of the old and new amount.</summary>
     public event Action<Currency, Currency>? OnChanged;
 
-    /// <summary>Adds an amount, which may be negative, and clamps the result to the limits.</summary>
+    /// <summary>Adds a positive or negative amount and clamps the result to the limits.</summary>
     public void Put(Currency currency)
     {
         Currency? held = Find(currency.Type);
@@ -37,7 +37,7 @@ public class CurrencyContainer
 
     public bool CanTake(Currency currency) => Find(currency.Type)?.Amount >= currency.Amount;
 
-    /// <summary>Removes the whole amount, or nothing if there isn't enough.</summary>
+    /// <summary>Removes the full amount, or nothing if there isn't enough.</summary>
     public bool Take(Currency currency)
     {
         if (!CanTake(currency))

@@ -11,7 +11,7 @@ public class CurrencyInfo : DataAsset
     public int DefaultAmount;   // for new players
     public Sprite Icon;
 
-    /// <summary>Icons for small to large amounts. If there are none, <see cref="Icon"/> is used for all.</summary>
+    /// <summary>Icons for increasingly large amounts. If empty, <see cref="Icon"/> is used for all of them.</summary>
     public List<Sprite> TierIcons = [];
 
     public static IEnumerable<CurrencyInfo> All => Assets.All<CurrencyInfo>(Folder).OrderBy(static currency => currency.Order);

@@ -5,18 +5,18 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Currencies;
 
-/// <summary>Displays the player's balance of a currency.</summary>
+/// <summary>Displays the player's balance in one currency.</summary>
 public class CurrencyText : Component
 {
     public CurrencyType CurrencyType;
 
-    /// <summary>Whether a click opens the store section where the player can earn more.</summary>
+    /// <summary>Whether clicking this opens the store section where the player can earn more.</summary>
     public bool ClickableToShop;
     public Label Text;
     public MButton Button;
     public SceneObject PlusIcon;
 
-    /// <summary>A badge that shows until the player has visited the store.</summary>
+    /// <summary>A badge shown until the player first visits the store.</summary>
     public UINotificationDrawer Notification;
 
     /// <summary>The store section where the player can earn more of this currency.</summary>

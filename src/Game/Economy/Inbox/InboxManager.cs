@@ -7,16 +7,16 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Economy.Inbox;
 
-/// <summary>Fetches rewards and messages from the server, and claims the rewards. None of them are saved locally.</summary>
+/// <summary>Fetches the player's rewards and messages from the server, and claims the rewards. Nothing is saved locally.</summary>
 public class InboxManager : Component
 {
     const double FetchInterval = 60;   // seconds, real time
 
-    /// <summary>Protects against servers that send too many: each message added recounts all others.</summary>
+    /// <summary>Protects against servers that send too many messages. Each one added recounts all the others.</summary>
     const int MaxMessages = 500;
 
-    const int PollCount = 2;
-    const double PollInterval = 1;
+    const int MaxPollAttempts = 2;
+    const double PollInterval = 1;   // seconds, real time
 
     public static InboxManager Inst;
 
@@ -24,7 +24,7 @@ public class InboxManager : Component
     double _nextFetch;
     int? _player;
 
-    /// <summary>Whether the server hasn't responded to the last claim yet.</summary>
+    /// <summary>Whether the last claim may not have reached the server.</summary>
     bool _isClaimUnconfirmed;
 
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
@@ -47,14 +47,14 @@ public class InboxManager : Component
         ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
         this.Observe(Game.Localization.OnLanguageChanged, () =>
         {
-            _nextFetch = 0;   // messages come in the language of the request
+            _nextFetch = 0;   // messages arrive in the player's language, so fetch them again
             FetchIfDue();
         });
     }
 
     public void CalculateInboxNotificationNumber() => InboxNotificationNumber.Value = UnclaimedRewards.Count + UnreadMessagesCount;
 
-    /// <summary>Fetches mail in the background: at most once a minute, or immediately if a different player has signed in.</summary>
+    /// <summary>Fetches rewards and messages in the background, at most once a minute. Fetches immediately if a different player has signed in.</summary>
     public void FetchIfDue()
     {
         if (_player != Client.PlayerManager.Current?.Id)
@@ -67,37 +67,37 @@ public class InboxManager : Component
             FetchAll().Forget();
     }
 
-    /// <summary>Retries an unconfirmed claim, or looks for new mail. Called regularly, but only does something in the menu.</summary>
+    /// <summary>Retries an unconfirmed claim, or checks for new rewards and messages. Does nothing outside the main menu.</summary>
     public void Poll()
     {
         if (!Game.IsMenu || !Client.IsFullAccount || !InternetChecker.Inst.IsConnected.Value)
             return;
         if (_isClaimUnconfirmed)
             FetchRewards().Forget();
-        else if (ScreenManager.inst.HasNoScreensExcept<LevelsPanel>())   // the inbox screen fetches its own mail
+        else if (ScreenManager.inst.HasNoScreensExcept<LevelsPanel>())   // the inbox screen does its own fetching
             FetchIfDue();
     }
 
-    /// <summary>Fetches rewards and messages immediately, no matter when it last did.</summary>
+    /// <summary>Fetches rewards and messages immediately, no matter how recent the last fetch was.</summary>
     public Task FetchAll()
     {
         _nextFetch = Clock.RealNow + FetchInterval;
         return Task.WhenAll(FetchRewards(), FetchServerMessages());
     }
 
-    /// <summary>Returns whether there are new rewards. If the server doesn't respond, the known ones are kept.</summary>
+    /// <summary>Fetches the unclaimed rewards and returns whether there are new ones. Keeps the current list if the server doesn't respond.</summary>
     public async Task<bool> FetchRewards()
     {
         int previousCount = UnclaimedRewards.Count;
         if ((await Client.FetchRewards(new())).Value?.Rewards is not { } rewards)
             return false;
         if (_isClaimUnconfirmed)
-            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // the server may have paid out the unconfirmed claim
+            Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();   // the server may have paid out the unconfirmed claim after all
         _isClaimUnconfirmed = false;
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
-            reward.Reward!.Guid = reward.Id;   // makes sure it is only granted once
+            reward.Reward!.Guid = reward.Id;   // ensures it's only granted once
             if (!IsAlreadyClaimed(reward))
                 UnclaimedRewards.Add(reward);
         }
@@ -114,7 +114,7 @@ public class InboxManager : Component
         ServerMessages.AddRange(messages.Take(MaxMessages));
     }
 
-    /// <summary>Compares IDs, because each fetch creates new objects.</summary>
+    /// <summary>Returns whether the player can still claim this reward. Compares IDs because each fetch creates new objects.</summary>
     public bool IsUnclaimed(RewardDto reward) => UnclaimedRewards.List.Any(other => other.Id == reward.Id);
 
     public void Read(ServerMessageDto message)
@@ -126,9 +126,9 @@ public class InboxManager : Component
         Client.ReadServerMessage(new() { MessageId = message.MessageId }).Forget();
     }
 
-    /// <summary>Grants the rewards, saves, and only then tells the server, so that each is granted exactly once even if the game closes in between. Coins are paid out by the server.</summary>
-    /// <param name="interval">The time between two rewards, in seconds (real time).</param>
-    /// <param name="animateOut">Starts the animation of a claimed reward, and returns its position on the screen.</param>
+    /// <summary>Grants the rewards, saves, and only then tells the server, so each is granted exactly once even if the game closes in between. The server pays out coins itself.</summary>
+    /// <param name="interval">The delay between rewards, in seconds (real time).</param>
+    /// <param name="animateOut">Starts a claimed reward's exit animation and returns its position on the screen.</param>
     public async Task Claim(List<RewardDto> rewards, double interval, Func<RewardDto, Vector2> animateOut)
     {
         foreach (RewardDto reward in rewards)
@@ -161,7 +161,7 @@ public class InboxManager : Component
                 UnclaimedRewards.RemoveAt(i);
     }
 
-    /// <summary>Tells the server which rewards have been claimed. Returns the IDs of those it has just paid out.</summary>
+    /// <summary>Tells the server which rewards have been claimed. Returns the IDs of those it has now paid out.</summary>
     public async Task<List<string>> SyncClaimRewards(List<string> ids)
     {
         _log.Info($"ClaimRewards {string.Join(',', ids)}");
@@ -175,15 +175,15 @@ public class InboxManager : Component
         RemoveRewards(reward => claimed.Contains(reward.Id!));
         Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();
         if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
-            await FetchRewards();   // the others were paid out earlier, or there are more than fit into one response
+            await FetchRewards();   // some were paid out earlier, or there are more than fit in one response
         return claimed;
     }
 
-    /// <summary>Waits briefly for a reward the player has just earned on the server, and tells them if it doesn't arrive.</summary>
+    /// <summary>Waits briefly for a reward the player has just earned on the server. Tells them if it doesn't arrive.</summary>
     public async Task<bool> PollNewRewardsFromTheServerWithUI()
     {
         using (OverlayUI.inst.ShowBusy("WaitingForRewardsFromTheServer"))
-            for (int i = 0; i < PollCount; i++)
+            for (int i = 0; i < MaxPollAttempts; i++)
             {
                 if (await FetchRewards())
                     return true;

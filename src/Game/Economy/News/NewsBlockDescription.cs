@@ -13,7 +13,7 @@ public abstract class NewsBlockDescription(JObject node)
     /// <summary>The name of the template that displays this block.</summary>
     public string Template => node.GetString("Prefab") is { Length: > 0 } name ? name : Type;
 
-    /// <summary>Returns null if this version of the game doesn't know the type.</summary>
+    /// <summary>Creates a block from JSON, or returns null if this version of the game doesn't know its type.</summary>
     public static NewsBlockDescription? Read(JObject node) => node.GetString("Type") switch
     {
         "Title" => new NewsBlockDescription_Title(node),

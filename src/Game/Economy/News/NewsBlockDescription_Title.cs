@@ -8,7 +8,7 @@ public class NewsBlockDescription_Title(JObject node) : NewsBlockDescription(nod
 
     public string Text { get; } = node.GetString("Text") ?? "";
 
-    public string? Alignment { get; } = node.GetString("Alignment");   // "Left", "Right", or anything else for centred
+    public string? Alignment { get; } = node.GetString("Alignment");   // "Left" or "Right"; anything else is centred
     public int Size { get; } = node.GetInt("Size");
     public Color Color { get; } = node.GetColor("Color", Color.White);
 }

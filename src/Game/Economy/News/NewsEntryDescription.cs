@@ -2,14 +2,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A news page. Fields missing from the server's response have defaults.</summary>
+/// <summary>A news page. Fields missing from the server's response get default values.</summary>
 public class NewsEntryDescription(JObject node)
 {
     public string Id { get; } = node.GetString("Id") ?? "unknown";
     public string Title { get; } = node.GetString("Title") ?? "unknown";
     public string Subtitle { get; } = node.GetString("Subtitle") ?? "";
     public string Language { get; } = node.GetString("Language") ?? "en";
-
     public DateTime Date { get; } = node.GetDateTimeUtc("Date");
     public Color BackgroundColor { get; } = node.GetColor("BackgroundColor");
     public IReadOnlyList<NewsBlockDescription> Blocks { get; } = node.GetList("Blocks").ReadEach(NewsBlockDescription.Read);

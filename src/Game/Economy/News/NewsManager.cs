@@ -5,7 +5,7 @@ using EngineLogger = Mirevale.Core.Logging.EngineLogger;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>Fetches the news in the player's language, and tracks which entries they have read.</summary>
+/// <summary>Fetches the news in the player's language and tracks which entries have been read.</summary>
 public class NewsManager : Component
 {
     public static NewsManager Inst;
@@ -14,10 +14,10 @@ public class NewsManager : Component
     Task _loading = Task.CompletedTask;
     (string Language, int Day) _loadedEdition;
 
-    /// <summary>The news entries, in the server's order.</summary>
+    /// <summary>The news entries, in the order the server sent them.</summary>
     public IReadOnlyList<NewsEntryDescription> News { get; private set; } = [];
 
-    /// <summary>Raised when the news has been fetched, or an entry has been marked as read.</summary>
+    /// <summary>Raised after fetching the news or marking an entry as read.</summary>
     public readonly Signal<Action> OnNewsChanged = new();
 
     static (string Language, int Day) CurrentEdition => (Game.Language, GameUtils.GetCurrentDayIndex());
@@ -30,7 +30,7 @@ public class NewsManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>Fetches the news, even if there is some already, because the server may have added more.</summary>
+    /// <summary>Fetches the news, even if it's already loaded, because the server may have added entries.</summary>
     public Task Load()
     {
         if (_loading.IsCompleted && InternetChecker.Inst.IsConnected.Value)

@@ -9,10 +9,10 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     public Dictionary<string, LevelCurrenciesConfig> SpecificLevelsPrices = [];
     public Dictionary<LevelType, LevelCurrenciesConfig> LevelsPricesByGroup = [];
 
-    /// <summary>Modifiers for the prices of a group, by difficulty ID.</summary>
+    /// <summary>Modifiers for a level group's prices, by difficulty ID.</summary>
     public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
 
-    /// <summary>Returns null if neither the level nor its group has a price.</summary>
+    /// <summary>Returns the price and rewards of a level, or of its group if the level has none of its own. Returns null if neither has any.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
         if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } specific)

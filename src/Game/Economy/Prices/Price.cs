@@ -1,19 +1,19 @@
 namespace Mirevale.Economy.Prices;
 
-/// <summary>The price of an item. The player can choose any one of its currencies.</summary>
+/// <summary>An item's price in one or more currencies. The player chooses which one to pay in.</summary>
 public class Price
 {
     public List<Currency> Currencies = [];
 
     public static Price None => new() { Currencies = [new Currency(CurrencyType.None, 0)] };
 
-    /// <summary>Returns a value for sorting products by price, based on the most expensive currency.</summary>
+    /// <summary>Returns a number for sorting products by price, based on the most expensive currency.</summary>
     public long GetComparableValue() => Currencies.Max(static currency => currency.GetComparableValue());
 
     public Currency GetMinCurrency() => Currencies.MinBy(static currency => currency.GetComparableValue())!;
 
     public Currency? GetCurrencyBy(CurrencyType type) => Currencies.Find(currency => currency.Type == type);
 
-    /// <summary>Returns the same as <see cref="GetCurrencyBy"/>. Despite the name, the price keeps the currency.</summary>
+    /// <summary>An alias for <see cref="GetCurrencyBy"/>. Despite its name, it doesn't remove the currency.</summary>
     public Currency? TakeCurrencyBy(CurrencyType type) => GetCurrencyBy(type);
 }

@@ -6,8 +6,8 @@ public class ProductPricesRemoteConfig : RemoteConfigBase
 
     public bool GetPriceBy(string productId, out Price price)
     {
-        bool isKnown = Prices.TryGetValue(productId, out Price? known);
-        price = known is { Currencies.Count: > 0 } ? known : Price.None;
-        return isKnown;
+        bool isListed = Prices.TryGetValue(productId, out Price? listedPrice);
+        price = listedPrice is { Currencies.Count: > 0 } ? listedPrice : Price.None;
+        return isListed;
     }
 }

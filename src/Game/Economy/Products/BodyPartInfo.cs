@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>A part of the body the player can dress in the shop.</summary>
+/// <summary>A body part the player can dress in the shop.</summary>
 public class BodyPartInfo : DataAsset
 {
     public BodyPartType Type;
@@ -14,5 +14,5 @@ public class BodyPartInfo : DataAsset
     public string NameLKey => $"BodyPart.Name.{Type}";
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Names => Assets.All<BodyPartInfo>("Configs/Skin/BodyParts").Select(static part => part.NameLKey);
+    static IEnumerable<string> NameKeys => Assets.All<BodyPartInfo>("Configs/Skin/BodyParts").Select(static part => part.NameLKey);
 }

@@ -7,7 +7,7 @@ public class GadgetInfo : ProductInfo, IValidatable
     public GadgetType Type;
     public AssetRef<Template> Template = new();
 
-    /// <summary>What the figure carries while the gadget isn't in use.</summary>
+    /// <summary>The model the figure carries while the gadget isn't in use.</summary>
     public AssetRef<Template> PreviewTemplate = new();
 
     public override string ProductId => $"gadget.{Type}";

@@ -5,12 +5,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>Manages the items the player takes into levels.</summary>
+/// <summary>Equips the items the player takes into levels.</summary>
 static class Loadout
 {
     static DataContainerController_Game Saved => Game.DataController;
 
-    /// <summary>Equips an unlocked product, replacing the oldest one if there's no room. If it's already equipped, unequips it, unless its group can't be empty.</summary>
+    /// <summary>Equips an unlocked product, replacing the oldest one in its group if there's no room. If it was already equipped, unequips it instead, provided the group can do without it.</summary>
     public static void TryAddProductToSelect(ProductInfo product)
     {
         if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
@@ -27,7 +27,7 @@ static class Loadout
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
             else if (product is SkinInfo outfit)
-                Saved.EquipSkin(outfit);   // older versions equipped the campaign's hat without selecting it in the shop
+                Saved.EquipSkin(outfit);   // older versions put on the campaign's hat without selecting it in the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)
@@ -44,7 +44,7 @@ static class Loadout
         PlayEquipSound(weapon);
     }
 
-    /// <summary>Plays the sound for equipping a product. Empty slots, such as bare hands, are silent.</summary>
+    /// <summary>Plays a product's equip sound. Empty slots, such as bare hands, are silent.</summary>
     public static void PlayEquipSound(ProductInfo product)
     {
         if (product.ProductId.EndsWith(".None"))

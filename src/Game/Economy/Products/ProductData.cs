@@ -7,7 +7,7 @@ public class ProductData
 {
     public string? ProductId;
     public ShopProductState State;
-    public int AdsWatched;   // towards a price in ads
+    public int AdsWatched;   // counts towards a price in ads
     public ProductVariantType Variant;   // the equipped one
     public bool IsNew;   // unlocked, but not seen in the shop yet
 }

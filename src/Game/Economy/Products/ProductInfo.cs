@@ -16,13 +16,13 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     public bool CanDropInLootbox = true;
     public bool CanBeUsedInMapEditor = true;
 
-    /// <summary>Unlocks the product automatically as soon as it is met.</summary>
+    /// <summary>The product unlocks automatically as soon as the player meets this.</summary>
     public Requirement? UnlockRequirement;
 
     public Sprite? Icon;
     public Sprite? OutlinedIcon;
 
-    /// <summary>The shop sorts products by this number first, then by price.</summary>
+    /// <summary>The shop sorts products by this index first, then by price.</summary>
     public int ExplicitShopIndex;
 
     public AudioInfoSO? ShopEquipSound;
@@ -35,7 +35,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     /// <summary>The localization key of the product's name.</summary>
     public abstract string ProductNameLKey { get; }
 
-    /// <summary>The localization key of the hint on how to unlock this product. Only used if there's no <see cref="UnlockRequirement"/>.</summary>
+    /// <summary>The localization key of a hint on how to unlock this product. Only used if there's no <see cref="UnlockRequirement"/>.</summary>
     public string UnlockMessageLKey => $"product.UnlockMessage.{ProductId}";
 
     public Price Price
@@ -48,7 +48,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     }
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Names => Assets.All<ProductInfo>("Content").Select(static product => product.ProductNameLKey);
+    static IEnumerable<string> NameKeys => Assets.All<ProductInfo>("Content").Select(static product => product.ProductNameLKey);
 
     public bool TryGetVariant(ProductVariantType variantType, [NotNullWhen(true)] out ProductVariant? variant)
     {
@@ -56,7 +56,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
         return variant != null;
     }
 
-    /// <summary>Creates a blank variant for a designer to fill in. Returns null if this type of product has no variants.</summary>
+    /// <summary>Creates a blank variant for a designer to fill in, or returns null if this type of product has no variants.</summary>
     public virtual ProductVariant? CreateVariant() => null;
 
     public void RemoveVariant(ProductVariant variant) => Variants.Remove(variant);

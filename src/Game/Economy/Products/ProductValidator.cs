@@ -3,7 +3,7 @@ using Mirevale.Economy.Prices;
 
 namespace Mirevale.Economy.Products;
 
-/// <summary>Checks that players can get everything in the shop, and that every price belongs to a product.</summary>
+/// <summary>Checks that players can get everything in the shop and that every price belongs to a product.</summary>
 static class ProductValidator
 {
     public static IEnumerable<string> Validate() =>

@@ -1,19 +1,19 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>Defines what a lootbox can contain, and how its roulette spins.</summary>
+/// <summary>Defines what a lootbox can contain and how its roulette spins.</summary>
 public partial class RouletteConfig : DataAsset, IValidatable
 {
-    const float MinTimeSpeed = 0.1f;   // any slower, and the spin would hardly ever end
+    const float MinTimeSpeed = 0.1f;   // any slower and the spin would take forever
 
     public int ItemCount = 20;   // on the roulette
-    public float ProductChance = 0.3f;   // that an item is a product rather than money, from 0 to 1
+    public float ProductChance = 0.3f;   // probability (0 to 1) that an item is a product rather than money
     public List<ProductType> ProductTypes = [ProductType.Weapon, ProductType.Gadget, ProductType.Skin, ProductType.Variant, ProductType.Prop];
     public List<CurrencyDropConfig> Currencies = [];
     public float SpinDuration = 4;   // seconds
-    public float DistanceInScreens = 4;   // in window widths
+    public float DistanceInScreens = 4;   // how far the items travel, in window widths
 
-    public Curve DistanceCurve,   // by progress (0 to 1): the remaining fraction of the distance
-        TimeSpeedCurve;   // by progress (0 to 1): how fast the spin plays
+    public Curve DistanceCurve,   // remaining fraction of the distance, by progress (0 to 1)
+        TimeSpeedCurve;   // playback speed of the spin, by progress (0 to 1)
 
     IEnumerable<string> IValidatable.Validate()
     {

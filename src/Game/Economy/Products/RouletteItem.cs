@@ -5,6 +5,6 @@ public abstract class RouletteItem
 {
     public abstract Sprite? Icon { get; }
 
-    /// <summary>The name to show when this item wins. Empty for money, which shows its amount instead.</summary>
+    /// <summary>The name shown if this item wins. Empty for money, which shows its amount instead.</summary>
     public virtual string Name => "";
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Products;
 
-/// <summary>A stunt the player can buy. Has the same name as its animation.</summary>
+/// <summary>A stunt the player can buy. It shares its name with its animation.</summary>
 public class StuntInfoSO : ProductInfo
 {
     public string StuntName => Name;

@@ -7,7 +7,7 @@ public class WeaponInfo : ProductInfo
     public WeaponType Type;
     public AssetRef<Template> TemplateRef = new();
 
-    /// <summary>The name that identifies this weapon as an enemy's weapon in levels and player-made maps.</summary>
+    /// <summary>The name levels and player-made maps use for this weapon when an enemy carries it.</summary>
     public string StoredWeaponName = "";
 
     public override string ProductId => $"weapon.{Type}";
@@ -16,7 +16,7 @@ public class WeaponInfo : ProductInfo
 
     public override ProductVariant CreateVariant() => new WeaponVariantInfo { BaseProduct = this, TemplateRef = TemplateRef };
 
-    /// <summary>Returns the template of a variant, or the weapon's own if there's no such variant. Returns null for bare hands.</summary>
+    /// <summary>Returns a variant's template, or the weapon's own if there's no such variant. Bare hands have none.</summary>
     public Template? GetTemplate(ProductVariantType variantType)
     {
         AssetRef<Template> template = TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef : TemplateRef;

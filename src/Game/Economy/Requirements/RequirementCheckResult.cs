@@ -4,8 +4,8 @@ public class RequirementCheckResult
 {
     public bool Success;
 
-    /// <summary>Tells the player what they still need. May be empty.</summary>
+    /// <summary>Tells the player what's still missing. May be empty.</summary>
     public string Message = "";
     public Sprite? MessageImage;
-    public float Progress;   // 1 when the requirement is met, or more if exceeded
+    public float Progress;   // 1 or more if the requirement is met
 }

@@ -3,18 +3,18 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>Compares a statistic with a value.</summary>
+/// <summary>Compares one of the player's statistics with a fixed value.</summary>
 public class Requirement_BasicStat : Requirement
 {
     public EStat Stat;
     public int Value;
     public CompareOperation Operation;
 
-    /// <summary>The localization key of the message if this isn't met. It can contain {MY} for the current value and {TARGET} for the required one.</summary>
+    /// <summary>The localization key of the message shown if this isn't met. {MY} stands for the current value, {TARGET} for the required one.</summary>
     public string? LocalizationKey;
     public Sprite? IconIfFailed;
 
-    /// <summary>Identifies the statistic to check. Its value is ignored.</summary>
+    /// <summary>Identifies the statistic to check. The value is ignored.</summary>
     protected virtual BasicStat Counter => new(Stat, 0);
 
     public override RequirementCheckResult Check()

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>A requirement that is always met, or never.</summary>
+/// <summary>A requirement that is either always met or never.</summary>
 public class Requirement_Constant : Requirement
 {
     public bool Value;

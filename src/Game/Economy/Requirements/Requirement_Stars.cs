@@ -2,7 +2,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>Requires a number of stars, counted across all levels.</summary>
+/// <summary>Requires a total number of stars across all levels.</summary>
 public class Requirement_Stars : Requirement
 {
     public int TargetStars;

@@ -2,7 +2,7 @@ namespace Mirevale.Economy.Rewards;
 
 public class ClaimRewardArgs
 {
-    /// <summary>Where on the screen the money starts to fly to its counter.</summary>
+    /// <summary>Where the money starts flying to its counter.</summary>
     public Vector2 ScreenPosition;
 
     /// <summary>Whether lootboxes can be opened without waiting.</summary>
@@ -11,6 +11,6 @@ public class ClaimRewardArgs
     /// <summary>Whether to open a lootbox immediately instead of putting it into a slot.</summary>
     public bool LootboxOpenNow;
 
-    /// <summary>If no slot is free, keeps the lootbox closed until the caller opens it. Useful while other rewards are still being animated.</summary>
+    /// <summary>If no slot is free, keeps the lootbox closed until the caller opens it, e.g. after the other rewards' animations.</summary>
     public bool LootboxOpenLater;
 }

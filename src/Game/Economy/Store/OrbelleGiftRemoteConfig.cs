@@ -2,6 +2,6 @@ namespace Mirevale.Economy.Store;
 
 public class OrbelleGiftRemoteConfig : RemoteConfigBase
 {
-    public int ResetTimeInSeconds = 900;   // until the gifts are available again
+    public int ResetTimeInSeconds = 900;   // how long until the gifts are available again
     public List<OrbelleGiftStep> Steps = [];
 }

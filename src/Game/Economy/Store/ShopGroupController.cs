@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Changes which products of a shop group are selected, and notifies others. Doesn't limit how many can be selected.</summary>
+/// <summary>Changes which products of a shop group are selected, and raises an event for each change. Doesn't enforce the group's limits.</summary>
 public class ShopGroupController(ShopGroup model)
 {
     public event Action<ShopGroupController>? OnChanged;

@@ -2,7 +2,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Products of one type, and how many of them the player can equip at a time.</summary>
+/// <summary>A shop category, with limits on how many of its products the player can equip at a time.</summary>
 public class ShopGroupInfo : DataAsset
 {
     public ProductType Type;

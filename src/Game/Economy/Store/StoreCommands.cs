@@ -8,7 +8,7 @@ static class StoreCommands
     [Probe("store.state")]
     static StoreConfigState State => StoreManager.inst.ConfigState.Value;
 
-    /// <summary>Claims the reward of a section, e.g. WatchAdsMoney or EarnCoins. The script continues while the ad is playing.</summary>
+    /// <summary>Claims a store section's reward, e.g. WatchAdsMoney or EarnCoins. The script continues while the ad is playing.</summary>
     [Command("store.get")]
     static void Get(string section) => (StoreManager.inst.Sections.FirstOrDefault(candidate => candidate.BaseDescription.SectionId == section) switch
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store;
 
-/// <summary>The state of the request for the store's configuration.</summary>
+/// <summary>The loading state of the store's configuration.</summary>
 public enum StoreConfigState
 {
     None = 0,

@@ -4,7 +4,7 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Economy.Store;
 
-/// <summary>Creates the store's sections, and fetches the daily coin rewards from the server.</summary>
+/// <summary>Creates the store's sections and fetches the daily coin rewards from the server.</summary>
 public class StoreManager : Component
 {
     const double FetchInterval = 5;   // seconds, real time
@@ -27,12 +27,12 @@ public class StoreManager : Component
     /// <summary>Whether to show a badge because the player hasn't visited the store yet.</summary>
     public static bool HasNotification => !Game.Data.Gameplay.MenuClick_Store;
 
-    /// <summary>Raised when the player first visits the store, and when the remote configuration changes.</summary>
+    /// <summary>Raised when the player first visits the store and when the remote configuration changes.</summary>
     public Signal<Action> OnChanged { get; } = new();
 
     static List<StoreSectionData> Saved => Game.Data.Store.Sections;
 
-    /// <summary>Creates all sections. If one of them fails, the others still work.</summary>
+    /// <summary>Creates all sections. If one fails, the others still work.</summary>
     public void Init()
     {
         inst = this;
@@ -42,7 +42,7 @@ public class StoreManager : Component
             _log.Info($"section {description.SectionId}");
             try
             {
-                StoreSectionController section = Build(description);
+                StoreSectionController section = CreateSection(description);
                 section.Init();
                 _sections.Add(section);
             }
@@ -78,7 +78,7 @@ public class StoreManager : Component
         _log.Info($"StoreConfig FETCHED! {JsonUtils.Serializer.Serialize(StoreConfig)}");
     }
 
-    /// <summary>Returns whether the store has anything to offer and has finished loading. If it is still loading, tells the player first.</summary>
+    /// <summary>Returns whether the store has something to offer and has finished loading. If it's still loading, shows a message and checks again when the player closes it.</summary>
     public Task<bool> ReadyToOpen()
     {
         if (!_sections.Exists(static section => section.ShouldDraw))
@@ -100,7 +100,7 @@ public class StoreManager : Component
 
     public T? GetSectionController<T>() where T : StoreSectionController => _sections.OfType<T>().FirstOrDefault();
 
-    static StoreSectionController Build(StoreSectionDescription description) => description switch
+    static StoreSectionController CreateSection(StoreSectionDescription description) => description switch
     {
         StoreSectionDescription_WatchAds watchAds => new StoreSectionController_WatchAds(GetData<StoreSectionData_WatchAds>(watchAds), watchAds),
         StoreSectionDescription_EarnCoins earnCoins => new StoreSectionController_EarnCoins(GetData<StoreSectionData_EarnCoins>(earnCoins), earnCoins),

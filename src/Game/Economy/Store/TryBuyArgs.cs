@@ -4,18 +4,18 @@ namespace Mirevale.Economy.Store;
 
 public class TryBuyArgs
 {
-    /// <summary>What to buy from the server. Null if the payment is handled locally.</summary>
+    /// <summary>The purchase to make on the server, or null if the payment is handled locally.</summary>
     public ServerSidePurchase? ServerSide;
 
     public string AdsPlacement = AdPlacement.Default;   // for prices in ads
 
-    /// <summary>The question the player has to confirm, or null to skip it.</summary>
+    /// <summary>The question to confirm before paying, or null to skip it.</summary>
     public string? ConfirmDialogText;
 
-    /// <summary>Gives the player the item. Called together with the payment, so that no save has one without the other.</summary>
+    /// <summary>Gives the player the item. Called right after the payment, so both end up in the same save.</summary>
     public Action? Give;
 
-    /// <summary>Called after the player has confirmed, in case they got the item while the question was open. If it returns true, nothing is charged.</summary>
+    /// <summary>Checked after the player has confirmed, in case they got the item while the dialog was open. If it returns true, nothing is charged.</summary>
     public Func<bool>? IsAlreadyUnlocked;
 
     public class ServerSidePurchase

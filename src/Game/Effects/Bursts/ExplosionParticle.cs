@@ -2,10 +2,10 @@ using Korvo.Audio;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Shows an explosion, and makes the music quieter for a moment.</summary>
+/// <summary>Shows an explosion and briefly turns the music down.</summary>
 public class ExplosionParticle : WorldParticle
 {
-    internal const float ReferenceRadius = 6;   // metres: the radius of the explosion the template shows
+    internal const float ReferenceRadius = 6;   // metres; the radius the template is designed for
 
     public Particles Debris;
 
@@ -13,7 +13,7 @@ public class ExplosionParticle : WorldParticle
     readonly ShaderValues _values = new();
     Sprite? _defaultDebrisSprite;
 
-    /// <summary>Scales the explosion to the radius of its damage, and hides everything below the ground.</summary>
+    /// <summary>Scales the explosion to its damage radius, and hides whatever is below ground level.</summary>
     public void Show(float radius, Sprite? debrisSprite)
     {
         Object.Scale = new(radius / ReferenceRadius);

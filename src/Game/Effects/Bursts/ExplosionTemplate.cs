@@ -2,10 +2,10 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Creates the explosion in five layers: a flash, a ball of fire, a rising cloud, a ring and flying debris. All have flat colours that change in steps.</summary>
+/// <summary>Creates an explosion from five layers: a flash, a fireball, a rising cloud, a ring and flying debris. Their colours are flat and change in steps.</summary>
 static class ExplosionTemplate
 {
-    const int BaseOrder = -52;   // behind figures and objects, so players can see who is thrown about
+    const int BaseOrder = -52;   // behind figures and objects, so players can see who gets thrown around
     const float FireDelay = 0.03f, CloudDelay = 0.06f;   // seconds after the flash
 
     [Template("Particles/ExplosionParticle2")]
@@ -45,7 +45,7 @@ static class ExplosionTemplate
         return ApplyFireColors(fire);
     }
 
-    /// <summary>Creates a cloud that breaks up into balls. They disappear before they shrink to dots.</summary>
+    /// <summary>Creates a cloud that breaks up into puffs, which disappear before they shrink to dots.</summary>
     static Particles CreateCloud()
     {
         Particles cloud = CreateDiscBurst(CloudDelay, 11, ParticleSource.Circle(1));

@@ -1,11 +1,11 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>A pooled effect with one or more layers of particles. Returns to its pool when the last one has faded.</summary>
+/// <summary>A pooled effect made of one or more particle layers. Returns to its pool once all particles have faded.</summary>
 public class FadingEffect : PoolObject
 {
     readonly List<Particles> _layers = [];
 
-    /// <summary>Colours the white parts of the effect until it returns to its pool.</summary>
+    /// <summary>Tints the effect until it returns to its pool.</summary>
     public void Tint(Color color)
     {
         foreach (Particles layer in _layers)

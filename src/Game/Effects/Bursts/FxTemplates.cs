@@ -2,14 +2,14 @@ using static Mirevale.Effects.Bursts.ParticleFactory;
 
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Creates the effects <see cref="FX"/> plays by name. Their layers are in drawing order, starting at the back, and they fly to the right unless rotated.</summary>
+/// <summary>Creates the effects <see cref="FX"/> plays by name. Layers are listed from back to front, and particles fly to the right unless the effect is rotated.</summary>
 static class FxTemplates
 {
     const int DecalOrder = -50;   // behind figures, in front of the ground
 
     static readonly ParticleSource AreaSource = ParticleSource.Circle(0.4f);
 
-    /// <summary>Creates the blood where a bullet leaves the body.</summary>
+    /// <summary>Creates the blood that sprays from a bullet's exit wound.</summary>
     [Template("FX/Particles/gun_blood")]
     static SceneObject GunBlood()
     {
@@ -56,7 +56,7 @@ static class FxTemplates
     [Template("FX/Particles/Brick")]
     static SceneObject Brick() => CreateEffect(CreatePuffs(6, AreaSource, new(0.4f, 0.8f)), CreateDebris("lump", 12, AreaSource, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
-    /// <summary>Creates splinters that fly along with whatever breaks the glass.</summary>
+    /// <summary>Creates splinters that fly in the same direction as whatever breaks the glass.</summary>
     [Template("FX/Particles/Glass")]
     static SceneObject Glass()
     {
@@ -74,7 +74,7 @@ static class FxTemplates
     [Template("FX/Particles/Ice")]
     static SceneObject Ice() => CreateEffect(CreatePuffs(4, AreaSource, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), CreateDebris("shard", 12, AreaSource, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
 
-    /// <summary>Creates ash that sinks slowly, for things that have burnt up.</summary>
+    /// <summary>Creates slowly falling ash, for objects that have burnt up.</summary>
     [Template("FX/Particles/Ash")]
     static SceneObject Ash()
     {
@@ -87,11 +87,11 @@ static class FxTemplates
         return CreateEffect(CreatePuffs(5, AreaSource, new(0.4f, 0.8f), "#C6BFD6", "#A79FC0", "#DDD8E8"), flakes);
     }
 
-    /// <summary>Creates the cloud that rises when something falls into soot.</summary>
+    /// <summary>Creates the cloud thrown up when something lands in soot.</summary>
     [Template("FX/Particles/Soot")]
     static SceneObject Soot() => CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), CreateDebris("lump", 10, AreaSource, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
 
-    /// <summary>Creates lumps of cream, for when somebody bursts out of a cake.</summary>
+    /// <summary>Creates lumps of cream, for someone bursting out of a cake.</summary>
     [Template("FX/Particles/Cream")]
     static SceneObject Cream()
     {
@@ -100,7 +100,7 @@ static class FxTemplates
         return CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.1f), "#FFF4DE", "#E8D5CC", "#FFFFFF"), lumps);
     }
 
-    /// <summary>Creates stars and scraps of paper that fly up and slowly rain down, for reaching a flag.</summary>
+    /// <summary>Creates the stars and confetti that celebrate reaching a flag.</summary>
     [Template("FX/Particles/Flag")]
     static SceneObject Flag()
     {
@@ -159,7 +159,7 @@ static class FxTemplates
         return CreateEffect(CreateFlash("ring", 0.3f, 2.2f), crosses);
     }
 
-    /// <summary>Creates a small firework. It's white, to be tinted in its rocket's colour.</summary>
+    /// <summary>Creates a small white firework, to be tinted in its rocket's colour.</summary>
     [Template("FX/Particles/Rocket")]
     static SceneObject Rocket()
     {
@@ -174,7 +174,7 @@ static class FxTemplates
     [Template("FX/Particles/Firework_1")]
     static SceneObject Ring() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
 
-    /// <summary>Creates a firework whose sparks fall in long arcs.</summary>
+    /// <summary>Creates a firework whose sparks fall in long arcs, like the branches of a willow.</summary>
     [Template("FX/Particles/Firework_2")]
     static SceneObject Willow()
     {
@@ -192,7 +192,7 @@ static class FxTemplates
     [Template("FX/Decals/Decal_Blood_0")]
     static SceneObject Blood() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });
 
-    /// <summary>Creates the usual blood stains, but in yellow instead of crimson.</summary>
+    /// <summary>Creates bloodstains in yellow instead of crimson.</summary>
     [Template("FX/Decals/Decal_Blood_Golden_0")]
     static SceneObject GoldenBlood()
     {
@@ -242,14 +242,14 @@ static class FxTemplates
         return ApplyFireColors(fire);
     }
 
-    /// <summary>Returns a point on the outline of a star, whose tips are at whole numbers.</summary>
+    /// <summary>Returns a point on a star's outline. Whole values of `t` are the tips.</summary>
     static Vector2 GetStarOutlinePoint(float t)
     {
         int point = (int)t;
         float fraction = t - point;
-        Vector2 tip = Tip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, nextTip = Tip(point + 1);
+        Vector2 tip = GetTip(point), notch = Geometry.Direction(90 + (point + 0.5f) * 72) * 0.45f, nextTip = GetTip(point + 1);
         return fraction < 0.5f ? Vector2.Lerp(tip, notch, fraction * 2) : Vector2.Lerp(notch, nextTip, fraction * 2 - 1);
 
-        static Vector2 Tip(int point) => Geometry.Direction(90 + point * 72);
+        static Vector2 GetTip(int point) => Geometry.Direction(90 + point * 72);
     }
 }

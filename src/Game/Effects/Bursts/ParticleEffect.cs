@@ -1,13 +1,13 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>The template of a particle effect, and the time it was last used.</summary>
+/// <summary>The template of a particle effect, and when it was last used.</summary>
 sealed class ParticleEffect(string resourcesTemplateName, float summonDelay)
 {
     double _lastSummonTime = double.NegativeInfinity;
 
     public Template Template { get; } = Assets.Get<Template>(resourcesTemplateName)!;
 
-    /// <summary>Returns false if the last effect was only a moment ago.</summary>
+    /// <summary>Returns true unless `useDelay` is set and the previous effect was only a moment ago.</summary>
     public bool TrySummon(bool useDelay)
     {
         if (useDelay && Clock.Now < _lastSummonTime + summonDelay)

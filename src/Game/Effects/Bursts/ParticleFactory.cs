@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>Creates the building blocks of effects.</summary>
+/// <summary>Creates the building blocks of particle effects.</summary>
 static class ParticleFactory
 {
     public const int Order = 100;   // in front of figures and objects
@@ -8,11 +8,11 @@ static class ParticleFactory
     public static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.8f), new(1, 0)), GrowCurve = new(new(0, 0.2f, 0, 2.4f), new(1, 1, 0, 0)), SwellCurve = new(new(0, 0.4f, 0, 4), new(0.35f, 1, 0, 0), new(1, 0, -2, 0));
     static readonly Gradient FadeOutGradient = new() { Alphas = [(0, 1), (0.5f, 1), (1, 0)] };
 
-    /// <summary>Creates particles that all appear at the same time and don't move with the effect.</summary>
+    /// <summary>Creates particles that all appear at the same time and stay behind when the effect moves.</summary>
     public static Particles CreateBurst(string sprite, int count, ParticleSource source) =>
         new() { Sprite = Assets.Get<Sprite>("FX/effects#" + sprite), Bursts = [new(0, count)], Source = source, Loops = false, InWorld = true, Order = Order };
 
-    /// <summary>Creates a single sprite that grows quickly and disappears.</summary>
+    /// <summary>Creates a single sprite that quickly grows and fades.</summary>
     public static Particles CreateFlash(string sprite, float lifetime, float size)
     {
         Particles flash = CreateBurst(sprite, 1, ParticleSource.Point);
@@ -24,7 +24,7 @@ static class ParticleFactory
         return flash;
     }
 
-    /// <summary>Creates pieces that tumble and fall, each in one of the colours.</summary>
+    /// <summary>Creates tumbling debris. Each piece has one of the given colours.</summary>
     public static Particles CreateDebris(string sprite, int count, ParticleSource source, RandomRange size, params string[] colors)
     {
         Particles debris = CreateBurst(sprite, count, source);
@@ -37,7 +37,7 @@ static class ParticleFactory
         return debris;
     }
 
-    /// <summary>Creates balls of dust or smoke that merge into a single cloud, which rises and breaks up. They have a base colour, a shaded edge and a highlight.</summary>
+    /// <summary>Creates puffs of dust or smoke that merge into a cloud, rise and break up. Each has a base colour, a shaded edge and a highlight.</summary>
     public static Particles CreatePuffs(int count, ParticleSource source, RandomRange size, string color = "#E8D5CC", string shade = "#C9B4BE", string light = "#FFF4DE")
     {
         Particles puffs = CreateBurst("disc", count, source);
@@ -51,7 +51,7 @@ static class ParticleFactory
         return puffs;
     }
 
-    /// <summary>Creates smoke that continues until it's stopped.</summary>
+    /// <summary>Creates black smoke that keeps rising until it's stopped.</summary>
     public static Particles CreateBlackSmoke(ParticleSource source, RandomRange size)
     {
         Particles smoke = CreatePuffs(0, source, size, "#4A3A78", "#3A2D60", "#5B4A8F");
@@ -66,14 +66,14 @@ static class ParticleFactory
         return CollideWithGround(sparks);
     }
 
-    /// <summary>Creates flames that trail behind a moving object. They are off at first.</summary>
+    /// <summary>Creates flames that trail behind a moving object. They're off initially.</summary>
     public static Particles CreateFlames(float rate, ParticleSource source) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
         Rate = rate, Lifetime = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
 
-    /// <summary>Colours balls of fire: first yellow with a bright core, then orange, then crimson.</summary>
+    /// <summary>Makes particles change colour like a fireball: from yellow with a bright core to orange, then crimson.</summary>
     public static Particles ApplyFireColors(Particles balls)
     {
         const float orangeTime = 0.18f, crimsonTime = 0.42f;
@@ -83,7 +83,7 @@ static class ParticleFactory
         return balls;
     }
 
-    /// <summary>Stops the particles from falling into the ground.</summary>
+    /// <summary>Makes particles land on the ground instead of falling through it.</summary>
     public static Particles CollideWithGround(Particles layer)
     {
         layer.LandOn = Layers.Set("ground");

@@ -1,19 +1,19 @@
 namespace Mirevale.Effects.Bursts;
 
-/// <summary>A short effect in the world that returns to its pool on its own.</summary>
+/// <summary>A short effect in the level that returns to its pool automatically.</summary>
 public abstract class WorldParticle : EnginePoolObject
 {
-    const float ReferencePercent = 0.4f;   // the `percent` at which the effect looks like its template
+    const float ReferencePercent = 0.4f;   // the strength at which the effect looks like its template
 
-    public float destroyDelay = 5;
+    public float destroyDelay = 5;   // seconds
 
-    /// <summary>The particles whose size and speed depend on the strength of the effect, if any do.</summary>
+    /// <summary>The particles whose size and speed scale with the effect's strength, if any.</summary>
     public Particles? ps;
 
     readonly List<Particles> _particles = [];
     RandomRange _originalSize, _originalSpeed;
 
-    /// <summary>Whether the pooled object stays alive when the scene changes.</summary>
+    /// <summary>Whether the pooled object survives scene changes.</summary>
     protected virtual bool IsPersistent => true;
 
     public void SetupParticle(Vector2 position, float rotation, float percent)
@@ -43,7 +43,7 @@ public abstract class WorldParticle : EnginePoolObject
         OnSummon();
     }
 
-    /// <summary>Starts the effect. Called each time it's taken from the pool.</summary>
+    /// <summary>Starts the effect. Called whenever it's taken from the pool.</summary>
     protected virtual void OnSummon()
     {
         SetupParticle(ReferencePercent);

@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Paints an area with a gradient that spreads from a point. The area's texture coordinates must go from 0 to 1.</summary>
+/// <summary>Fills an area with a radial gradient. The area's texture coordinates must range from 0 to 1.</summary>
 public abstract class RadialGradientBase : Component
 {
     const int MaxKeys = 16;
-    const float PositionMergeDistance = 0.02f;   // keys that are closer together are merged
+    const float PositionMergeDistance = 0.02f;   // keys closer together than this are merged
 
     readonly ShaderValues _values = new();
     readonly List<float> _positions = [];
@@ -18,15 +18,15 @@ public abstract class RadialGradientBase : Component
     {
         public Gradient Gradient = Utils.FromColor(Color.White);
 
-        /// <summary>The gradient ends at a distance of 1 / Scale, as a fraction of the area's width.</summary>
+        /// <summary>The gradient's radius is 1 / Scale, as a fraction of the area's width.</summary>
         public float Scale = 1;
-        public float Stretch = 1;   // the width of the gradient divided by its height
+        public float Stretch = 1;   // the gradient's width divided by its height
 
-        /// <summary>Whether to correct for the aspect ratio of the window, so that a gradient on the whole screen is round.</summary>
+        /// <summary>Whether to compensate for the window's aspect ratio, so a full-screen gradient is round.</summary>
         public bool MultiplyByScreenWidthHeightStretch;
-        public Vector2 Offset;   // from the centre, as a fraction of the size
+        public Vector2 Offset;   // from the centre, as a fraction of the area's size
 
-        /// <summary>Adds noise to hide the steps between similar colours.</summary>
+        /// <summary>Noise that hides the banding between similar colours.</summary>
         public float NoiseForce, NoiseScale = 1;
         public float AlphaMultiplier = 1;
     }
@@ -44,7 +44,7 @@ public abstract class RadialGradientBase : Component
         _values.Set("_ColorKeys", _colorKeys.AsSpan(0, _positions.Count));
     }
 
-    /// <summary>Assigns the shader and its values to whatever is painted.</summary>
+    /// <summary>Assigns the shader and its values to the visual that shows the gradient.</summary>
     protected abstract void OnApplyGradient(Shader shader, ShaderValues data);
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Paints an image that has no sprite of its own with a radial gradient.</summary>
+/// <summary>Fills an image that has no sprite with a radial gradient.</summary>
 public class RadialGradientUI : RadialGradientBase
 {
     public Image Image;

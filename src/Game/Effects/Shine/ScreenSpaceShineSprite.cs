@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>A shine that sweeps across the whole screen but is only visible on these sprites. Skips sprites that already have a shader.</summary>
+/// <summary>A shine that sweeps across the whole screen but is only visible on certain sprites. Skips sprites that already have a shader.</summary>
 [Order(1)]
 public class ScreenSpaceShineSprite : Component
 {
@@ -9,7 +9,7 @@ public class ScreenSpaceShineSprite : Component
 
     public List<SpriteVisual> SpriteRends = [];
 
-    /// <summary>How far the shine has swept across the screen, from 0 to 1.</summary>
+    /// <summary>The shine's progress across the screen, from 0 to 1.</summary>
     public ValueSO<float>? PercentValue;
     public float ShineProgressMult = 1, ShineIntensity = 0.5f;
     public float ShineThickness = 0.5f;   // fraction of the screen

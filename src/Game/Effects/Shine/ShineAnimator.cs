@@ -1,13 +1,13 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Lets a shine sweep across something again and again. All times are in seconds (real time).</summary>
+/// <summary>Makes a shine sweep across something repeatedly. All times are in seconds (real time).</summary>
 public abstract class ShineAnimator : Component
 {
     public float StartDelay, Delay, Duration;
 
     double _firstStartTime;
 
-    /// <summary>Sets the delay and starts again.</summary>
+    /// <summary>Sets the initial delay and restarts the animation.</summary>
     public void SetStartDelay(float delay)
     {
         StartDelay = delay;

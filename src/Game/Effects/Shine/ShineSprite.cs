@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>A shine on a sprite. Something else must move it by calling <see cref="SetPercent"/>.</summary>
+/// <summary>A shine on a sprite. Call <see cref="SetPercent"/> to move it.</summary>
 public class ShineSprite : Component
 {
     public SpriteVisual SpriteRend;
@@ -10,7 +10,7 @@ public class ShineSprite : Component
 
     float _shinePercent;
 
-    /// <summary>Moves the shine, from 0 to 1. It's invisible at both ends.</summary>
+    /// <summary>Sets the shine's position, from 0 to 1. It's invisible at both ends.</summary>
     public void SetPercent(float percent) => _shinePercent = percent;
 
     protected override void OnCreated()

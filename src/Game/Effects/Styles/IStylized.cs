@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>Something that takes its colours from the style of its scene.</summary>
+/// <summary>Something that takes its colours from the scene's style.</summary>
 public interface IStylized
 {
     void SetStyle(IStyle style);

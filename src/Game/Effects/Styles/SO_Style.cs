@@ -2,7 +2,7 @@ namespace Mirevale.Effects.Styles;
 
 public class SO_Style : DataAsset, IStyle
 {
-    public static readonly Color Undefined = new(1, 0, 1);   // magenta, so that missing colours are easy to spot
+    public static readonly Color Undefined = new(1, 0, 1);   // magenta, so missing colours are easy to spot
 
     readonly EngineLogger _log = new("SO_Style");
 

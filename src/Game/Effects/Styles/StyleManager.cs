@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Styles;
 
-/// <summary>Holds the current scene's style.</summary>
+/// <summary>Holds the current scene's colour style.</summary>
 public class StyleManager : Component
 {
     public static StyleManager Instance;
@@ -13,14 +13,14 @@ public class StyleManager : Component
         Style.Init();
     }
 
-    /// <summary>Applies the style to the whole scene, including hidden objects.</summary>
+    /// <summary>Applies the style to the whole scene, including inactive objects.</summary>
     public void SetGlobalStyle()
     {
         Style.Init();
         Scenes.All<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
     }
 
-    /// <summary>Applies the style to objects that have just been added to the scene.</summary>
+    /// <summary>Applies the style to an object that was added to the scene later, and to its children.</summary>
     public void SetStyle(SceneObject root) => root.GetAllInChildren<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
 
     protected override void OnCreated() => Init();

@@ -5,18 +5,19 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Lets icons of a currency pop up where the player has earned it, and then stream into its counter.</summary>
-sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSystem system, AudioInfoSO tick)
+/// <summary>Makes currency icons pop up where the player earned them and fly to the currency's counter.</summary>
+sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSystem system, AudioInfoSO tickSound)
 {
     public const string TemplatePath = "Prefabs/UI/CurrencyFly";
-    public const float MaxFlightTime = 6;   // seconds (real time), after which all remaining icons are removed
+    public const float MaxFlightTime = 6;   // seconds (real time) before any remaining icons are removed
 
-    const float DriftTime = 0.75f, PitchStep = 0.03f;
+    const float DriftTime = 0.75f,   // seconds (real time) before the icons head for the counter
+        PitchStep = 0.03f;
 
     readonly AudioPlayArgs _tickArgs = new() { PitchFactor = 0.8f };
     CurrencyText? _counter = FindCounter(args.Type);
     int _reportedAmount = args.StartTotalAmount;
-    float _speedUp;
+    float _speedUp;   // rises steadily, so the icons fly faster and faster
     int _startParticlesCount;
     long _lastTickFrame;
     float Scale => system.Root.Object.WorldScale.X;   // pixels per UI unit
@@ -46,7 +47,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             system.SpawnParticle(new(icon)).Velocity *= Scale;
     }
 
-    /// <summary>Finds a new counter if the screen has closed during the flight, and lets it continue where the last one stopped.</summary>
+    /// <summary>Switches to another counter if the current one's screen has closed, and makes it continue from the same amount.</summary>
     void FollowCounter()
     {
         if (_counter.Exists() && IsVisible(_counter))
@@ -56,7 +57,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             args.ChangeEvent?.Invoke(new(args.Type, _reportedAmount), new(args.Type, _reportedAmount), new());
     }
 
-    /// <summary>Moves the icons towards the counter, the oldest ones fastest. Stops them from overshooting, which would make them shoot back and forth.</summary>
+    /// <summary>Moves the icons towards the counter, the oldest fastest. Limits their speed so they don't overshoot and bounce back and forth.</summary>
     void Steer()
     {
         _speedUp += 2 * Clock.Delta;
@@ -83,21 +84,21 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
         EffectsManager.VibrateShort();
     }
 
-    /// <summary>Plays at most one tick per frame, because icons often land together and would be too loud.</summary>
+    /// <summary>Plays at most one tick per frame, because several icons often land together, which would be too loud.</summary>
     void PlayTick()
     {
         if (_lastTickFrame == Clock.Frame)
             return;
         _lastTickFrame = Clock.Frame;
-        AudioManager.Instance.Play(tick, _tickArgs);
+        AudioManager.Instance.Play(tickSound, _tickArgs);
         _tickArgs.PitchFactor = Math.Clamp(_tickArgs.PitchFactor + PitchStep, 0.5f, 1.3f);
     }
 
     void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
 
-    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last one is in front, because screens come after the rest of the UI
+    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last one is frontmost, because screens come after the rest of the UI
 
-    /// <summary>Returns whether the player can see the counter and its screen isn't closing.</summary>
+    /// <summary>Returns whether the counter is active and its screen isn't closing.</summary>
     static bool IsVisible(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };
 
     [Template(TemplatePath)]

@@ -1,4 +1,4 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>An animation that can be started on any UI element, with any duration.</summary>
+/// <summary>Starts a preconfigured animation on a UI element.</summary>
 public delegate Tween TweenConfig(SceneObject target, float duration);

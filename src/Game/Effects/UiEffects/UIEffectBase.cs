@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Changes the look of an image through its vertices, so that images with different settings can still be drawn in one batch.</summary>
+/// <summary>An image effect whose settings are stored in the vertices, so images with different settings can still be drawn in one batch.</summary>
 public abstract class UIEffectBase : Component, IVertexModifier
 {
     public Image Image;
@@ -29,9 +29,9 @@ public abstract class UIEffectBase : Component, IVertexModifier
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>Returns a hash of all values that affect the image. It's redrawn when this changes.</summary>
+    /// <summary>Returns a hash of the effect's settings. The image is redrawn whenever it changes.</summary>
     protected abstract int ParametersHash();
 
-    /// <param name="position">Within the image, from 0 to 1.</param>
+    /// <param name="position">The vertex's position within the image, from 0 to 1.</param>
     protected abstract void ModifyVertex(ref WideVertex vertex, int index, Vector2 position);
 }

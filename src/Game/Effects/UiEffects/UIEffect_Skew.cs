@@ -1,20 +1,20 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Slants an image or moves some of its vertices.</summary>
+/// <summary>Slants an image, or moves individual vertices.</summary>
 public class UIEffect_Skew : UIEffectBase
 {
-    /// <summary>Whether to slant the image by <see cref="SkewAngle"/>. Otherwise, its vertices move by <see cref="Skew"/> and <see cref="VertexOffsets"/>.</summary>
+    /// <summary>Whether to slant the image by <see cref="SkewAngle"/> instead of moving individual vertices.</summary>
     public bool FromAngle;
     public float SkewAngle = 10;   // degrees
 
-    /// <summary>Moves the vertices in <see cref="VertexIndices"/>.</summary>
+    /// <summary>The offset of the vertices in <see cref="VertexIndices"/>.</summary>
     public Vector2 Skew;
     public List<int> VertexIndices = [];
     public List<VertexOffset> VertexOffsets = [];
 
     public readonly record struct VertexOffset(int Index, Vector2 Offset);
 
-    /// <summary>Returns how far the slant moves the upper edge relative to the lower one.</summary>
+    /// <summary>Returns the horizontal offset between the image's upper and lower edges.</summary>
     public float GetSkewOffsetValue() => Image.Object.Get<UiRect>()!.Rect.Size.Y * float.TanPi(SkewAngle / 180);
 
     protected override int ParametersHash() => HashCode.Combine(FromAngle, SkewAngle, Skew, VertexIndices, VertexOffsets);

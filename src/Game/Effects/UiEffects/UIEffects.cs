@@ -5,7 +5,7 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Lets the currencies a player earns fly to the counters that show them.</summary>
+/// <summary>Makes newly earned currency fly to its counter.</summary>
 public class UIEffects : Component
 {
     public static UIEffects inst;
@@ -14,7 +14,7 @@ public class UIEffects : Component
     readonly AudioInfoSO _cashCountingAudioInfo = AudioInfoSO.Get("CurrencyTick");
     readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFlyAnimation.TemplatePath)!;
 
-    /// <summary>How much of each currency is still in the air. Counters show the balance without it.</summary>
+    /// <summary>The amount of each currency that's still flying to its counter, which doesn't include it yet.</summary>
     readonly Dictionary<CurrencyType, int> _pendingGains = [];
     SceneObject _particleSystemsRoot;
 
@@ -53,18 +53,18 @@ public class UIEffects : Component
         });
     }
 
-    /// <summary>Returns the callback for when icons land. It keeps the counter correct even if several gains are in the air or the player spends something in the meantime.</summary>
+    /// <summary>Returns the callback for landing icons. Keeps the counter correct even if several gains overlap or the player spends something in the meantime.</summary>
     CurrencyChangedEvent TrackGain(Currency start, Currency end)
     {
-        int pending = end.Amount - start.Amount;
-        _pendingGains[end.Type] = _pendingGains.GetValueOrDefault(end.Type) + pending;
+        int pendingAmount = end.Amount - start.Amount;
+        _pendingGains[end.Type] = _pendingGains.GetValueOrDefault(end.Type) + pendingAmount;
         return (_, arrived, _) =>
         {
-            int remaining = end.Amount - arrived.Amount;
-            _pendingGains[end.Type] += remaining - pending;
-            pending = remaining;
-            int shown = EconomyManager.Inst.Get(end.Type).Amount - _pendingGains[end.Type];
-            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, shown), new());
+            int remainingAmount = end.Amount - arrived.Amount;
+            _pendingGains[end.Type] += remainingAmount - pendingAmount;
+            pendingAmount = remainingAmount;
+            int shownAmount = EconomyManager.Inst.Get(end.Type).Amount - _pendingGains[end.Type];
+            EconomyManager.Inst.InvokeOnCurerncyChanged(start, new(end.Type, shownAmount), new());
         };
     }
 

@@ -1,14 +1,14 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Animates UI elements, each with one animation at a time.</summary>
+/// <summary>Animates UI elements. Each can only play one animation at a time.</summary>
 public class UIUtils : SinglentonComponent<UIUtils>
 {
-    public const float ButtonClickTweenDuration = 0.075f;
-    public const float AppearTweenDuration = 0.15f;
+    public const float ButtonClickTweenDuration = 0.075f;   // seconds (real time)
+    public const float AppearTweenDuration = 0.15f;   // seconds (real time)
 
     readonly HashSet<SceneObject> _animated = [];
 
-    /// <summary>Makes a button grow and shrink back. The duration is for each direction.</summary>
+    /// <summary>Makes a button grow and shrink back. The duration applies to each direction.</summary>
     public static TweenConfig ButtonClickTweenConfig(Vector2 startLocalScale) => (target, duration) =>
         target.TweenScale(startLocalScale * 1.15f, duration).InRealTime().Repeat(2, backAndForth: true);
 
@@ -21,7 +21,7 @@ public class UIUtils : SinglentonComponent<UIUtils>
         StartAnimation(target, duration, AppearTweenConfig(targetLocalScale));
     }
 
-    /// <summary>Starts an animation, unless the element is still playing another one. Returns whether it did.</summary>
+    /// <summary>Starts an animation unless the element is still playing another one. Returns whether it started.</summary>
     public bool StartAnimation(SceneObject target, float duration, TweenConfig tweenConfig)
     {
         if (!_animated.Add(target))

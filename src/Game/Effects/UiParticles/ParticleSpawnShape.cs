@@ -2,12 +2,12 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>The area in which particles start.</summary>
+/// <summary>Defines where particles spawn and in which direction they fly.</summary>
 public abstract class ParticleSpawnShape
 {
     public abstract ParticleSpawnData Spawn(UiRect root);
 
-    /// <summary>Draws the outline, for debugging.</summary>
+    /// <summary>Draws the shape's outline, for debugging.</summary>
     public abstract void Draw(UiRect root, float canvasScale);
 
     protected static void DrawArrow(Vector2 from, Vector2 to, float tipSize) =>

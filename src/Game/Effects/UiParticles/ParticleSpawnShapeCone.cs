@@ -2,13 +2,11 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>A cone that opens upwards from the root. Half of the particles start at its base.</summary>
+/// <summary>A cone that opens upwards from the root. Half of the particles spawn at its base.</summary>
 public class ParticleSpawnShapeCone : ParticleSpawnShape
 {
-    /// <summary>Half the width at the base. <see cref="EndRadius"/> is half the width at the top.</summary>
-    public float StartRadius;
-    public float EndRadius = 300;
-
+    public float StartRadius;   // half the width at the base
+    public float EndRadius = 300;   // half the width at the top
     public float Length = 200;
 
     public override ParticleSpawnData Spawn(UiRect root)
@@ -33,6 +31,6 @@ public class ParticleSpawnShapeCone : ParticleSpawnShape
         }
     }
 
-    /// <summary>Returns a line from the base to the top, on the left for −1 and on the right for 1.</summary>
+    /// <summary>Returns a line from the base to the top. `side` ranges from −1 for the left edge to 1 for the right edge.</summary>
     (Vector2 From, Vector2 To) Ray(float side) => (new(side * StartRadius, 0), new(side * EndRadius, Length));
 }

@@ -5,7 +5,7 @@ namespace Mirevale.Effects.UiParticles;
 /// <summary>The root's rectangle, from which all particles fly in the same direction.</summary>
 public class ParticleSpawnShapeRect : ParticleSpawnShape
 {
-    public float DirectionAngle;   // degrees: 0 to the right, 90 upwards
+    public float DirectionAngle;   // degrees; 0 is right, 90 is up
 
     public override ParticleSpawnData Spawn(UiRect root)
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>Particles within the UI. They replace the image on their object and are clipped and faded like it.</summary>
+/// <summary>A particle system for the UI. Replaces the image on its object, and is clipped and faded like it.</summary>
 public class UIParticleSystem : Component, IVertexModifier
 {
     static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];
@@ -11,11 +11,10 @@ public class UIParticleSystem : Component, IVertexModifier
 
     /// <summary>Whether particles stay where they are when the root moves.</summary>
     public bool WorldSpace;
-
     public bool UniformSize = true;
     public bool SpawnEnabled = true;
 
-    /// <summary>Shows where particles start, for debugging.</summary>
+    /// <summary>Whether to draw the spawn shape, for debugging.</summary>
     public bool OutlinesSpawnShape;
     public ParticleSpawnShapeType SpawnShapeType;
     public ParticleSpawnShapeCone SpawnShapeCone = new();
@@ -25,9 +24,9 @@ public class UIParticleSystem : Component, IVertexModifier
     public RangeVector2 ParticleSize = new(20, 50, 20, 50);
     public RangeFloat StartLifetime = new(0.5f, 1);
     public RangeFloat StartVelocity = new(30, 100);
-    public RangeFloat StartRotation;
-    public RangeFloat StartAngularVelocity = new(30, 100);
-    public RangeFloat SpawnDelay = new(0.1f, 0.2f);
+    public RangeFloat StartRotation;   // degrees
+    public RangeFloat StartAngularVelocity = new(30, 100);   // degrees per second
+    public RangeFloat SpawnDelay = new(0.1f, 0.2f);   // seconds between batches
     public RangeInt SpawnBatchSize = new(5, 10);
 
     /// <summary>Whether width and height have separate curves.</summary>
@@ -52,7 +51,7 @@ public class UIParticleSystem : Component, IVertexModifier
     Canvas? _canvas;
     float _time, _nextSpawnParticleTime, _tempSpawnTimer;
 
-    /// <summary>Whether the system is running. Otherwise, its particles freeze.</summary>
+    /// <summary>Whether the simulation is running. While it isn't, all particles freeze.</summary>
     public MReactiveProperty<bool> IsPlaying { get; } = new(true);
     public List<UIParticle> Particles { get; } = [];   // oldest first
 
@@ -63,7 +62,7 @@ public class UIParticleSystem : Component, IVertexModifier
         _ => SpawnShapeRect,
     };
 
-    /// <summary>Creates a particle, with a random sprite unless one is given.</summary>
+    /// <summary>Spawns a particle, with a random sprite unless one is given.</summary>
     public UIParticle SpawnParticle(ParticleSpawnArgs? args = null)
     {
         Sprite sprite = args?.Sprite ?? MRandom.GetRandom(Sprites);
@@ -110,10 +109,10 @@ public class UIParticleSystem : Component, IVertexModifier
             DestroyParticle(i);
     }
 
-    /// <summary>Creates particles for this many seconds, even if <see cref="SpawnEnabled"/> is off.</summary>
+    /// <summary>Spawns particles for this many seconds (real time), even if <see cref="SpawnEnabled"/> is off.</summary>
     public void EnableSpawnForDuration(float durationRealtime) => _tempSpawnTimer = durationRealtime;
 
-    /// <summary>Sets which texture the particles use. It must contain all their sprites.</summary>
+    /// <summary>Makes the particles use this sprite's texture, which must contain all their sprites.</summary>
     public void SetTextureReferenceSprite(Sprite sprite)
     {
         if (Graphic is Image image)

@@ -5,8 +5,8 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>An item the player can use in mid-air, such as a parachute. Every use creates a new instance, which stays in the level until the player returns to a checkpoint.</summary>
-[Order(-1)]   // before the figure, whose rotation it may override
+/// <summary>An item the player can use in mid-air, e.g. a parachute. Each use creates a new instance, which stays in the level until the player returns to a checkpoint.</summary>
+[Order(-1)]   // before the figure applies its torque, so gadgets can override it
 public abstract class Gadget : Component, IBounds
 {
     readonly List<SpriteVisual> _sprites = [];
@@ -16,10 +16,10 @@ public abstract class Gadget : Component, IBounds
     public SpecialEquipmentHolder Target { get; private set; }
     public SController Stick => Target.controller;
 
-    /// <summary>Whether at least one of the figure's hands is still holding it.</summary>
+    /// <summary>Whether at least one of the figure's hands is still holding the gadget.</summary>
     protected bool IsHeld => _heldObject != null;
 
-    /// <summary>Whether the figure is still holding the gadget although it no longer does anything.</summary>
+    /// <summary>Whether the gadget is used up but still in the figure's hands.</summary>
     public virtual bool IsUsedUp => false;
 
     public void Equip(SpecialEquipmentHolder target, GadgetInfo info)
@@ -43,16 +43,16 @@ public abstract class Gadget : Component, IBounds
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>Returns whether the figure could use the gadget now. Called on the template's sample, so it must not depend on the gadget's state.</summary>
+    /// <summary>Returns whether the figure can use the gadget right now. Must not depend on the gadget's state, because it's called on the template's sample.</summary>
     public virtual bool CanEquip(SController stick) => !stick.physicsController.isHanging;
 
-    /// <summary>Called when the figure takes the gadget into its hands. Hides the one on its back.</summary>
+    /// <summary>Called when the figure takes the gadget in its hands. Hides the preview on its back.</summary>
     protected virtual void OnEquip() => Target.PreviewGadget?.Show(false);
 
-    /// <summary>Called when the figure has let go. Shows the next gadget on its back if there are uses left.</summary>
+    /// <summary>Called when the figure lets go of the gadget. Shows the preview on its back again if there are uses left.</summary>
     protected virtual void OnUnequip() => Target.PreviewGadget?.Show(Target.HasUses);
 
-    /// <summary>Puts the figure back on its legs and sends it towards the next objective.</summary>
+    /// <summary>Gets the figure back on its feet and walking towards the next objective.</summary>
     protected void ResumeWalking()
     {
         if (GameSystem.inst.Exists())
@@ -60,7 +60,7 @@ public abstract class Gadget : Component, IBounds
         Stick.movement.Walk();
     }
 
-    /// <summary>Makes both hands grab the object immediately, even if they have only just let go of something.</summary>
+    /// <summary>Makes both hands grab the object immediately, even if they have only just let go of something else.</summary>
     protected void AttachToHands(SceneObject heldObject, Vector2 position)
     {
         _heldObject = heldObject;

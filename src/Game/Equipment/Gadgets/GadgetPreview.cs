@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>An unused gadget as the figure carries it, e.g. on its back. Attached to whichever body is visible, the animated skeleton or the ragdoll.</summary>
+/// <summary>Shows the gadget a figure is carrying, e.g. on its back. Attached to whichever body is visible: the animated skeleton or the ragdoll.</summary>
 public abstract class GadgetPreview : Component
 {
     ISLimbsHolder? _body;

@@ -1,11 +1,11 @@
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A gadget preview made of pieces, each attached to a limb.</summary>
+/// <summary>A gadget preview made of several pieces, each attached to a limb.</summary>
 public class GadgetPreviewBasic : GadgetPreview
 {
     public PreviewObject[] Objects;
 
-    /// <summary>Attaches the pieces to the limbs' sprites, because these are oriented the same way on the skeleton and the ragdoll.</summary>
+    /// <summary>Attaches the pieces to the limbs' sprites, which face the same way on the skeleton and the ragdoll.</summary>
     public override void SetModel(ISLimbsHolder body)
     {
         foreach (PreviewObject piece in Objects)

@@ -37,7 +37,7 @@ static class GadgetTemplates
         };
     }
 
-    /// <summary>Creates a parachute: an arc of canvases above a handle, each hinged to the next.</summary>
+    /// <summary>Creates a parachute: an arc of canvas panels above a handle, each hinged to the next.</summary>
     [Template("Prefabs/Gadgets/Parachute")]
     static SceneObject Parachute()
     {
@@ -75,7 +75,7 @@ static class GadgetTemplates
     [Template("Prefabs/Gadgets/Parachute_Preview")]
     static SceneObject ParachutePreview() => CreateBackPreview(CreatePack("parachute-pack"));
 
-    /// <summary>Where a pack sits on the figure's back, relative to its "spine1" limb.</summary>
+    /// <summary>The position of a pack on the figure's back, relative to the "spine1" limb.</summary>
     static Vector2 PackPosition => new(-0.2f, 0.1f);
 
     static SceneObject CreatePack(string picture) => new(picture, at: PackPosition) { CreateSprite(picture, BackOrder) };

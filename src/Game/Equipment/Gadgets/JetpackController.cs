@@ -3,18 +3,17 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A jetpack that lifts the figure in the direction the player steers. Once released, it flies around on its own until it's empty, and any figure can grab it.</summary>
+/// <summary>A jetpack that lifts the figure in the direction the player steers. Once released, it flies around by itself until it runs out of fuel, and any figure can grab it.</summary>
 public class JetpackController : Gadget, IGrabListener
 {
-    const float CourseChangeInterval = 0.4f,   // seconds between random changes of direction after its release
-        MaxLooseSpin = 12;   // rad/s, after its release
-    const float MinFlameScale = 0.6f;   // flames flicker between this and their full length
-    const float EjectSpeed = 4;   // m/s, in a random direction on release
-    const float GripDelay = 2;   // seconds after its release until a figure can grab it
-    const float LooseFuelRate = 0.25f;   // fuel consumption after its release, relative to normal: leaves time for a figure to grab it
-    const float CloseUpHalfHeight = 4.2f;   // metres: half the view height when a figure grabs a loose jetpack
-
-    const float CharFadeTime = 0.3f;
+    const float CourseChangeInterval = 0.4f,   // seconds between random changes of direction while loose
+        MaxLooseSpin = 12;   // rad/s, while loose
+    const float MinFlameScale = 0.6f;   // flames flicker between this fraction and their full length
+    const float EjectSpeed = 4;   // m/s, in a random direction when released
+    const float GripDelay = 2;   // seconds until a loose jetpack can be grabbed
+    const float LooseFuelRate = 0.25f;   // fuel consumption while loose, relative to normal; low enough to leave time to grab the jetpack
+    const float CloseUpHalfHeight = 4.2f;   // metres, for the close-up when a figure grabs a loose jetpack
+    const float CharringTime = 0.3f;   // seconds
     static readonly Color CharredColor = Color.Parse("#6E6680");
 
     public Body rb;
@@ -23,11 +22,9 @@ public class JetpackController : Gadget, IGrabListener
     public float maxFuel;   // seconds of thrust
     public float force,   // newtons
         forceAngle = 60;   // degrees from the horizontal
-
-    /// <summary>How strongly the jetpack keeps itself upright, in newton metres per degree of tilt.</summary>
-    public float torqueModifier = 5;
+    public float torqueModifier = 5;   // N·m per degree of tilt, to keep the jetpack upright
     public float targetAngularDrag = 1;   // fraction of their spin the figure's limbs lose per second
-    public float maxRbVelocityMagnitude;   // m/s in the direction of thrust, above which it no longer accelerates
+    public float maxRbVelocityMagnitude;   // m/s in the direction of thrust; no further acceleration above this
     public SpriteVisual FuelGauge;
     public Gradient indicatorColor;   // from full to empty
     public SpriteVisual Shell;
@@ -36,16 +33,16 @@ public class JetpackController : Gadget, IGrabListener
     public AudioSource audioSource;
 
     WeldJoint _strap;
-    float _fuel;
-    Vector2 _thrust;
+    float _fuel;   // seconds of thrust left
+    Vector2 _thrust;   // newtons
     double _nextCourseChangeTime;
 
-    /// <summary>The camera's close-up of the first figure to grab the jetpack after its release. Further grabs don't start another.</summary>
+    /// <summary>The close-up of the first figure to grab the loose jetpack. Later grabs don't start another one.</summary>
     TempFollowSettings? _closeUp;
 
     public float Fuel => _fuel / maxFuel;   // from 0 to 1
 
-    /// <summary>Whether the figure has put it on but not flown yet.</summary>
+    /// <summary>Whether the figure has put the jetpack on but hasn't flown yet.</summary>
     public bool IsReadyToStart => IsHeld && Fuel == 1;
 
     public override bool IsUsedUp => IsHeld && _fuel <= 0;
@@ -98,7 +95,7 @@ public class JetpackController : Gadget, IGrabListener
         UpdateThrust();
     }
 
-    /// <summary>Pushes the figure up and towards the side the player steers to. Without any input, there is no thrust.</summary>
+    /// <summary>Pushes the figure up and to the side the player is steering towards. There is no thrust without input.</summary>
     void UpdateSteeredFlight()
     {
         SPController ragdoll = Stick.physicsController;
@@ -137,7 +134,7 @@ public class JetpackController : Gadget, IGrabListener
         FuelGauge.Object.Scale = new(1, Fuel);
         if (fuel > 0)
             return;
-        Shell.TweenColor(CharredColor, CharFadeTime);
+        Shell.TweenColor(CharredColor, CharringTime);
         Smoke.Play();
         EndCloseUp();
     }

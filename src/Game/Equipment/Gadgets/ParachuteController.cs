@@ -3,35 +3,34 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets;
 
-/// <summary>A parachute that opens above the figure. Wind from below carries it, and the player steers it left or right.</summary>
+/// <summary>A parachute that opens above the figure. Wind from below carries it, and the player steers it left and right.</summary>
 public class ParachuteController : Gadget
 {
     const float OpeningTime = 0.35f;   // seconds
-    const float ViewHalfHeight = 10;   // metres: half the view height, enough to see both the canopy and the ground
-    const float BodyDrag = 0.5f;   // fraction of their speed the figure's limbs lose per second, to calm the swing
+    const float ViewHalfHeight = 10;   // metres; enough to see both the canopy and the ground
+    const float BodyDrag = 0.5f;   // fraction of their speed the figure's limbs lose per second, to damp the swinging
     const float WindDepth = 10;   // metres below the canopy where the wind starts
     const float GroundCheckDistance = 1.3f,   // metres below the hip
         MaxLandedSpeed = 0.5f,   // m/s
         LandedTime = 0.5f;   // seconds on the ground before the parachute is put down
 
-    /// <summary>Where a cord is attached to its canvas.</summary>
+    /// <summary>Where a cord is attached to a canvas panel, in the panel's local space.</summary>
     static readonly Vector2 CordOffset = new(0, 0.15f);
 
-    /// <summary>From left to right. The first child of each is its sprite.</summary>
+    /// <summary>The canopy's panels, from left to right. The first child of each panel is its sprite.</summary>
     public Body[] canvases = [];
     public Body handle;
-    public SceneObject[] ropes = [];   // one per canvas
-    public float controllForce = 20;   // newtons to either side
+    public SceneObject[] ropes = [];   // one per panel
+    public float controllForce = 20;   // newtons, to the left or right
     public float startUpForce = 4.5f;   // newtons per ray of wind
-
     public float maxUpForceMagnitudePercent = 0.5f,   // the wind's strength varies by up to this fraction
         maxUpForceMagnitudeChangeTimer = 1;   // seconds between changes
-    public int raysCount = 20;   // rays of wind from below
+    public int raysCount = 20;   // rays that simulate the wind from below
     public float upForceCheckDst = 0.1f;   // metres between the rays
-    public LayerSet parachuteMask;   // what the wind can hit
+    public LayerSet parachuteMask;   // what the wind pushes
     public AudioInfoSO OpeningSound;
 
-    float _upForce;
+    float _upForce;   // newtons per ray of wind
     double _nextWindChangeTime, _lastMoveTime;
 
     protected override void OnEquip()
@@ -90,13 +89,13 @@ public class ParachuteController : Gadget
     {
         if (Clock.Now >= _nextWindChangeTime)
             (_nextWindChangeTime, _upForce) = (Clock.Now + maxUpForceMagnitudeChangeTimer, startUpForce * (1 + MRandom.Range(-maxUpForceMagnitudePercent, maxUpForceMagnitudePercent)));
-        Vector2 below = canvases[canvases.Length / 2].Object.Position - new Vector2(upForceCheckDst * (raysCount / 2), WindDepth);
+        Vector2 firstRayStart = canvases[canvases.Length / 2].Object.Position - new Vector2(upForceCheckDst * (raysCount / 2), WindDepth);
         for (int i = 0; i < raysCount; i++)
-            if (Physics.Raycast(below + new Vector2(upForceCheckDst * i, 0), Vector2.UnitY, 2 * WindDepth, parachuteMask, out RayHit hit))
+            if (Physics.Raycast(firstRayStart + new Vector2(upForceCheckDst * i, 0), Vector2.UnitY, 2 * WindDepth, parachuteMask, out RayHit hit))
                 hit.Body!.AddForceAt(new(0, _upForce), hit.Point);
     }
 
-    /// <summary>Pushes the canopy sideways. Part of the force acts at the handle, which tilts it.</summary>
+    /// <summary>Pushes the canopy sideways. Part of the force acts at the handle, which tilts the canopy.</summary>
     void Steer(float force)
     {
         foreach (Body canvas in canvases)
@@ -106,7 +105,7 @@ public class ParachuteController : Gadget
         }
     }
 
-    /// <summary>Slows the limbs and stops the figure from turning itself, which would whirl it around the handle.</summary>
+    /// <summary>Damps the figure's swinging. Also cancels its own rotation, which would send it whirling around the handle.</summary>
     static void DampSwing(SPController ragdoll)
     {
         ragdoll.SetTorque(0);
@@ -117,7 +116,7 @@ public class ParachuteController : Gadget
     static bool HasLanded(SPController ragdoll) =>
         ragdoll.GetMeanVelocity().Length() < MaxLandedSpeed && Physics.Raycast(ragdoll.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, ragdoll.groundedLayerMask, out _);
 
-    /// <summary>Grows the canvases out of the handle while `progress` goes from 0 to 1.</summary>
+    /// <summary>Unfolds the canopy from the handle while `progress` goes from 0 to 1.</summary>
     void Unfold(float progress)
     {
         foreach (Body canvas in canvases)

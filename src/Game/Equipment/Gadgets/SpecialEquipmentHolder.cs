@@ -20,7 +20,6 @@ public class SpecialEquipmentHolder : Component
 
     public bool HasUses => UseCount.Value > 0;
     public bool HoldsUsedUpGadget => LastUsedGadget.Exists() && LastUsedGadget.IsUsedUp;
-
     public bool CanUse => HasUses && controller.IsFree;
 
     public void Init()
@@ -39,7 +38,7 @@ public class SpecialEquipmentHolder : Component
 
     void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : DefaultUses;
 
-    /// <summary>Uses the gadget, after dropping an empty one. If that isn't possible right now, returns false and costs no use.</summary>
+    /// <summary>Starts using the gadget, and drops the previous one if it's used up. If this isn't possible right now, returns false and doesn't cost a use.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })

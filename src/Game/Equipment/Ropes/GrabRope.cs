@@ -3,15 +3,15 @@ using Mirevale.Equipment.Ropes;
 
 namespace Korvo.Ropes;
 
-/// <summary>A body for the hands to hold when a figure grabs a rope. Tethered to the nearest anchor on either side.</summary>
+/// <summary>The body a figure's hands hold on to when it grabs a rope. Tethered to the nearest anchor on either side.</summary>
 public class GrabRope : Component
 {
-    internal const float CatchTime = 0.6f;   // seconds of finer physics after a catch, which strains the figure's joints
-    const float MinLengthFraction = 0.8f;   // of the rope's length: figures that grab it higher up slide down this far, for a better swing
+    internal const float FinePhysicsTime = 0.6f;   // seconds of more precise physics after a catch, which strains the figure's joints
+    const float MinLengthFraction = 0.8f;   // of the rope's length; figures that grab it higher up slide down to here for a better swing
 
     public Body Rb;
 
-    /// <summary>How strongly the figure bounces when it hangs between two anchors, as a fraction of its speed.</summary>
+    /// <summary>How strongly the figure bounces when hanging between two anchors, as a fraction of its speed.</summary>
     public float Bounciness = 0.2f;
     public Pendulum Pendulum;
     public AudioInfoSO CatchSound;
@@ -26,7 +26,7 @@ public class GrabRope : Component
 
     public void Grab(SPController controller, Vector2 position, Vector2 velocity, int node, List<GrabRopeJointArgs> jointArgs)
     {
-        Engine.Physics.UseFineSubsteps(CatchTime);
+        Engine.Physics.UseFineSubsteps(FinePhysicsTime);
         Object.Position = position;
         Rb.Velocity = velocity;
         Node = node;
@@ -40,8 +40,8 @@ public class GrabRope : Component
     /// <summary>Detaches the figure from all anchors beyond the cut.</summary>
     public void OnRopeCut(int node)
     {
-        foreach ((TetherJoint joint, int anchor) in _joints)
-            if (node >= Math.Min(Node, anchor) && node <= Math.Max(Node, anchor))
+        foreach ((TetherJoint joint, int anchorNode) in _joints)
+            if (node >= Math.Min(Node, anchorNode) && node <= Math.Max(Node, anchorNode))
                 joint.Destroy();
         _joints.RemoveAll(static held => !held.Joint.Exists());
     }

@@ -1,4 +1,4 @@
 namespace Korvo.Ropes;
 
-/// <summary>An anchor a grabbed rope hangs from: its body, how far the hands can get away from it in metres, and its node.</summary>
+/// <summary>How to tether a figure to one of its rope's anchors: the anchor's body, the maximum distance in metres, and the anchor's node.</summary>
 public record GrabRopeJointArgs(Body Rigidbody, float LinearLimit, int Node);

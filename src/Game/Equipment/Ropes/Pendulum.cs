@@ -3,33 +3,31 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Ropes;
 
-/// <summary>Makes a figure swing on a rope. The rope takes up its own slack, which turns the figure's speed into swing, and the player can steer to swing higher.</summary>
+/// <summary>Makes a figure swing on a rope. The rope takes up its own slack, which turns the figure's speed into swing, and steering makes it swing higher.</summary>
 public class Pendulum : Component
 {
-    const float MinRopeLength = 3;   // metres: taking up slack never shortens the rope beyond this
+    const float MinRopeLength = 3;   // metres; taking up slack never makes the rope shorter than this
     const float SwingForce = 8,   // newtons per m/s
-        MinPushSpeed = 3,   // m/s: slower figures are pushed as if they were this fast
+        MinPushSpeed = 3,   // m/s; slower figures are pushed as hard as if they were this fast
         MaxPushSpeed = 12;   // m/s
 
-    /// <summary>Steering never swings the figure higher than this far below the anchor, as a fraction of the rope's length. Any higher, and the rope would go slack.</summary>
+    /// <summary>How far below the anchor the figure must stay when the player swings it higher, as a fraction of the rope's length. Any higher, and the rope would go slack.</summary>
     const float Headroom = 0.2f;
-    const float PayOutSpeed = 1.5f;   // m/s at which the rope gets back to its full length after taking up slack
+    const float PayOutSpeed = 1.5f;   // m/s at which the rope returns to its full length after taking up slack
     const float MinCreakSpeed = 4;   // m/s at the lowest point
 
     float _length, _lastOffsetX;
 
     public Body Body;
-
-    /// <summary>How strongly the figure is turned in line with the rope, in newton metres per radian.</summary>
-    public float AlignmentStiffness;
+    public float AlignmentStiffness;   // N·m per radian, for aligning the figure with the rope
 
     /// <summary>Whether the rope gets shorter instead of going slack.</summary>
     public bool TakesUpSlack = true;
 
-    /// <summary>Plays when the figure swings through the lowest point at speed.</summary>
+    /// <summary>Plays when the figure swings through the lowest point at high speed.</summary>
     public AudioInfoSO? CreakSound;
 
-    /// <summary>The rope's full length in metres. The rope is shorter for a while after taking up slack.</summary>
+    /// <summary>The rope's full length in metres. It's temporarily shorter after taking up slack.</summary>
     public float Length
     {
         get => _length;
@@ -39,7 +37,7 @@ public class Pendulum : Component
     public SPController? Figure { get; private set; }
     public TetherJoint? Rope { get; private set; }
 
-    /// <summary>The anchor's position in the world.</summary>
+    /// <summary>The anchor's position in world space.</summary>
     public Vector2 Anchor => Rope!.OtherBody.Exists() ? Rope.OtherBody.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
     /// <summary>Attaches the figure at its current distance from the anchor. If this is less than `minLength`, the figure slides down to it.</summary>
@@ -81,16 +79,16 @@ public class Pendulum : Component
         _lastOffsetX = offset.X;
     }
 
-    /// <summary>Turns the figure in line with the rope so it doesn't dangle. Does nothing while the rope is slack, because close to the anchor, the figure would be spun to death.</summary>
-    void AlignWithRope(Vector2 rope)
+    /// <summary>Aligns the figure with the rope so it doesn't dangle. Does nothing while the rope is slack, because close to the anchor, the figure would spin itself to death.</summary>
+    void AlignWithRope(Vector2 ropeVector)
     {
-        if (rope.Length() < Rope!.Length / 2)
+        if (ropeVector.Length() < Rope!.Length / 2)
             return;
-        float swingSpin = Vector2.Cross(rope, Body.Velocity) / rope.LengthSquared();
+        float swingSpin = Vector2.Cross(ropeVector, Body.Velocity) / ropeVector.LengthSquared();
         for (int spine = 0; spine < 3; spine++)
         {
             Body body = Figure!.physicsLimbs[spine].rb;
-            float lean = float.DegreesToRadians(Geometry.NormalizeAngle(Geometry.AngleOf(-rope) - Geometry.AngleOf(body.Object.Up)));
+            float lean = float.DegreesToRadians(Geometry.NormalizeAngle(Geometry.AngleOf(-ropeVector) - Geometry.AngleOf(body.Object.Up)));
             body.AddTorque((AlignmentStiffness * lean - AlignmentStiffness / 2 * (body.Spin - swingSpin)) / 3);
         }
     }

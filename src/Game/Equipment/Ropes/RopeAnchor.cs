@@ -3,11 +3,11 @@ namespace Korvo.Ropes;
 /// <summary>Attaches a rope to an object at one of the rope's nodes.</summary>
 public class RopeAnchor
 {
-    const float Mass = 2;
+    const float Mass = 2;   // kg
 
     public SceneObject T;
 
-    /// <summary>Whether the anchor stays at its node. Otherwise, it slides along the rope according to its distance from the previous anchor.</summary>
+    /// <summary>Whether the anchor stays at its node. Otherwise, it slides along the rope to match its distance from the previous anchor.</summary>
     public bool IsFixed;
 
     /// <summary>Whether the anchor lets go for good when a figure grabs the rope.</summary>
@@ -15,7 +15,7 @@ public class RopeAnchor
     public bool IsActive = true;
     public int Node = -1;   // −1 for none
 
-    /// <summary>Whether the anchor is a figure that's holding on to the rope, and so can't support it.</summary>
+    /// <summary>Whether the anchor is a figure holding on to the rope, which can't support it.</summary>
     public bool IsFigure => T.Get<GrabRope>() != null;
     public Body GetOrAddRb() => T.Get<Body>() ?? Utils.ConfigureRb(T.Add(new Body()), Mass, kinematic: true);
 }

@@ -12,7 +12,7 @@ public class RopeHelper : Component
 
     TetherJoint? _joint;
 
-    /// <summary>Joins the body to the top of the rope, at their current distance.</summary>
+    /// <summary>Connects the body to the top of the rope, keeping their current distance.</summary>
     public void SetUpJoint(bool newJoint)
     {
         if (newJoint || !_joint.Exists())

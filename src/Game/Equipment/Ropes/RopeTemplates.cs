@@ -50,7 +50,7 @@ static class RopeTemplates
         };
     }
 
-    /// <summary>Creates a bridge that is hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on it.</summary>
+    /// <summary>Creates a bridge that's hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on it.</summary>
     [Template("Prefabs/LevelObjects/HangingBridge")]
     static SceneObject HangingBridge()
     {
@@ -64,7 +64,7 @@ static class RopeTemplates
         return new("HangingBridge") { new SceneObject("mast", at: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = attachment } }, bridge };
     }
 
-    /// <summary>Creates a rope with its anchors as children. The caller may move an anchor to another object.</summary>
+    /// <summary>Creates a rope with its anchors as children. The caller can move an anchor to another object.</summary>
     static SceneObject CreateRope(string name, float length, params SceneObject[] anchors)
     {
         SceneObject rope = CreateSuspendedRope(name, length, anchors);

@@ -5,7 +5,7 @@ public partial class VerletRope
     /// <summary>Cuts the rope at a fraction of its length, from 0 to 1.</summary>
     public void Cut(float percent) => RopeCutter.Cut(this, (int)((NodeCount - 1) * percent));
 
-    /// <summary>Shortens the rope to its first nodes and deactivates the anchors beyond them.</summary>
+    /// <summary>Shortens the rope to this many nodes, and deactivates the anchors beyond them.</summary>
     public void Resize(int nodeCount)
     {
         if (nodeCount < 2 || nodeCount > NodeCount)

@@ -3,13 +3,11 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Korvo.Ropes;
 
-/// <summary>Handles figures that hang from the rope. Each gets a single <see cref="GrabRope"/>, no matter how many hands it uses, and the rope bends towards it.</summary>
+/// <summary>Handles figures hanging from the rope. Each gets a single <see cref="GrabRope"/>, no matter how many hands it uses, and the rope bends towards it.</summary>
 public partial class VerletRope : IRope, IGrabListener
 {
-    const float RegrabDelay = 0.5f;
-
-    /// <summary>Added to the rope's drawing order while a figure holds it, which puts it between the figure's head and near arm.</summary>
-    public const int HeldOrder = 70;
+    const float RegrabDelay = 0.5f;   // seconds
+    public const int HeldOrderOffset = 70;   // puts the rope between its holder's head and near arm
 
     public bool Grabbable;
 
@@ -25,7 +23,7 @@ public partial class VerletRope : IRope, IGrabListener
     readonly Dictionary<SPController, GrabRope> _grabDict = [];
     bool _canGrab = true;
 
-    /// <summary>The nodes between a figure and the only anchor it hangs from, where the rope is straight.</summary>
+    /// <summary>The range of nodes between a figure and its only anchor, where the rope is kept straight.</summary>
     (int First, int Last) _tautRange;
 
     public bool CanBeGrabbed => Anchors.Exists(static anchor => anchor is { IsFixed: true, IsActive: true, IsFigure: false });
@@ -43,7 +41,7 @@ public partial class VerletRope : IRope, IGrabListener
         foreach (RopeAnchor anchor in Anchors)
             anchor.IsActive &= !anchor.DeactivateOnGrab;
         Anchors.Insert(previous == null ? 0 : Anchors.IndexOf(previous) + 1, new() { T = grab.Object, IsFixed = true, Node = node });
-        LineRenderer.Order += HeldOrder;
+        LineRenderer.Order += HeldOrderOffset;
         return grab.Object;
     }
 
@@ -53,7 +51,7 @@ public partial class VerletRope : IRope, IGrabListener
             return;
         Anchors.RemoveAll(anchor => anchor.T == grab.Object);
         grab.Object.Destroy();
-        LineRenderer.Order -= HeldOrder;
+        LineRenderer.Order -= HeldOrderOffset;
         (_canGrab, _stillSteps) = (false, 0);
         this.Wait(() => _canGrab = CanBeGrabbed, RegrabDelay);
     }
@@ -75,7 +73,7 @@ public partial class VerletRope : IRope, IGrabListener
             Ungrab(figure);
     }
 
-    /// <summary>Returns the nearest anchors that can bear a figure: one at or before the node, and one beyond it.</summary>
+    /// <summary>Returns the nearest anchors that can support a figure: one at or before the node, and one beyond it.</summary>
     (RopeAnchor? Previous, RopeAnchor? Next) FindAdjacentAnchors(int node)
     {
         RopeAnchor? previous = null, next = null;
@@ -94,7 +92,7 @@ public partial class VerletRope : IRope, IGrabListener
     GrabRopeJointArgs CreateJointArgs(RopeAnchor anchor, int node) =>
         new(anchor.GetOrAddRb(), JointLengthFactor * Length * Math.Abs(node - anchor.Node) / NodeCount, anchor.Node);
 
-    /// <summary>Moves a figure's grip to the node that matches its distance from the anchor.</summary>
+    /// <summary>Moves each figure's grip to the node that matches its distance from the anchor.</summary>
     void TakeUpSlack()
     {
         _tautRange = default;
@@ -110,7 +108,7 @@ public partial class VerletRope : IRope, IGrabListener
         }
     }
 
-    /// <summary>Moves the end of the rope below the hands to another node without changing its shape. Moving nodes down from above instead would fold it.</summary>
+    /// <summary>Moves the part of the rope below the hands to another node without changing its shape. Moving nodes down from above instead would fold the rope.</summary>
     static void ShiftNodes(Vector2[] nodes, int from, int to)
     {
         int movedCount = nodes.Length - Math.Max(from, to);

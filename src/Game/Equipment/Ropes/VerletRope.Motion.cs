@@ -6,20 +6,18 @@ public partial class VerletRope
     const float SimulationRate = 60,   // steps per second of game time
         VelocityRetention = 0.98f;   // fraction of its velocity a node keeps per step
 
-    /// <summary>The gravity factor with which a rope falls like everything else. Hanging ropes use a higher one to look taut.</summary>
+    /// <summary>The gravity factor at which a rope falls as fast as everything else. Hanging ropes use a higher one to look taut.</summary>
     internal const float FreeFallGravityFactor = 1 / SimulationRate;
 
-    const float SleepThreshold = 2e-4f;   // metres per step: slower nodes count as still
-    const int StepsToSleep = 20;   // the simulation then stops until an anchor moves
+    const float SleepThreshold = 2e-4f;   // metres per step; nodes slower than this count as still
+    const int StepsToSleep = 20;   // steps at rest before the simulation pauses until an anchor moves
     const float GroundClearance = 0.1f;   // metres between the ground and the middle of a rope lying on it
     const float GroundVelocityRetention = 0.5f;   // fraction of its velocity a node keeps per step while sliding over the ground
 
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground");
 
     public int SolveIterations = 25;   // passes over the whole rope per step
-
-    /// <summary>The rest length of the segments, relative to the rope's length.</summary>
-    public float Stiffness = 1;
+    public float Stiffness = 1;   // factor for the segments' rest length
     public float GravityFactor = 0.1f;
 
     readonly FixedRateTimer _stepTimer = new(SimulationRate);
@@ -77,7 +75,7 @@ public partial class VerletRope
         }
     }
 
-    /// <summary>Moves neighbouring nodes back to their rest distance. The second node moves further because the first one is usually held in place.</summary>
+    /// <summary>Moves neighbouring nodes back to their rest distance. In the first segment, the second node does most of the moving, because the first is usually held in place.</summary>
     void ApplyDistanceConstraints(Vector2[] positions)
     {
         float restLength = SegmentLength * Stiffness;
@@ -102,7 +100,7 @@ public partial class VerletRope
             positions[i] = Vector2.Lerp(positions[_tautRange.First], positions[_tautRange.Last], (float)(i - _tautRange.First) / (_tautRange.Last - _tautRange.First));
     }
 
-    /// <summary>Pushes nodes out of the ground, and slows them down there.</summary>
+    /// <summary>Pushes nodes out of the ground, and slows down those that touch it.</summary>
     void ResolveGroundCollisions()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;
@@ -130,7 +128,7 @@ public partial class VerletRope
         Object.Destroy();
     }
 
-    /// <summary>Interpolates the drawn rope between its last two steps. Anchors are drawn at their current position, so the nodes between them are shifted to match.</summary>
+    /// <summary>Interpolates the drawn rope between its last two simulation steps. Anchors are drawn at their current position, so the nodes between them are shifted to match.</summary>
     void UpdateLine()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;

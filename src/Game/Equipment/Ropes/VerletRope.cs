@@ -4,13 +4,13 @@ using Mirevale.Stick.Damage;
 
 namespace Korvo.Ropes;
 
-/// <summary>A simulated rope without any weight of its own. Figures can hang from it, and shots can cut it.</summary>
+/// <summary>A simulated rope that has no mass of its own. Figures can hang from it, and shots can cut it.</summary>
 [Order(AfterPoses)]
 public partial class VerletRope : MBody, IDamagable, IValidatable
 {
-    const int AfterPoses = 50, MinNodeCount = 3;
-    const float RayLength = 20;
-
+    const int AfterPoses = 50,   // update order
+        MinNodeCount = 3;
+    const float RayLength = 20;   // metres
     const float Margin = 0.01f;   // metres of tolerance, because a straight rope lies exactly on the edge of its bounds
 
     public LineVisual LineRenderer;
@@ -18,14 +18,12 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
 
     /// <summary>Replaces the rope's own material settings.</summary>
     public RopeSO? Preset;
-    public float Length;
+    public float Length;   // metres
     public List<RopeAnchor> Anchors = [];   // in order along the rope
     public float NodeDesnity;   // nodes per metre
     public float Health;
-
-    /// <summary>Off by default to save time, because most ropes hang well clear of the ground.</summary>
-    public bool CollidesWithGround;
-    public float DieHeight = -100;   // the rope is destroyed when it falls below this
+    public bool CollidesWithGround;   // off by default to save time; most ropes hang well clear of the ground
+    public float DieHeight = -100;   // the rope is destroyed when it falls below this height
     public Texture? Texture;
     public Color Color = Color.White;
     public float TextureScale = 4;   // repeats per metre
@@ -36,7 +34,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     MPoint[] _mPoints = [];
     bool _collisionEnabled = true, _isConstructed;
 
-    /// <summary>Holds up a body until the rope is cut.</summary>
+    /// <summary>The joint that holds up a body until the rope is cut.</summary>
     Joint? _joint;
 
     public override IMCollider Collider => _collider;
@@ -81,7 +79,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         SimulationEnabled = true;
     }
 
-    /// <summary>Creates the rope from existing nodes, e.g. those cut off another rope.</summary>
+    /// <summary>Builds the rope from existing nodes, e.g. those cut off another rope.</summary>
     public void ContructWith(RopeNodes nodes, List<RopeAnchor> anchors, MPoint[] points, float length)
     {
         Nodes = nodes;
@@ -126,7 +124,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
             MPhysics.UnregisterBody(point);
     }
 
-    /// <summary>Takes damage from bullets only. Once no health is left, the shot cuts the rope where it hit.</summary>
+    /// <summary>Reduces the rope's health if a bullet hit it. The weapon then cuts the rope if there is none left.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (Health <= 0 || args is not BulletDamageArgs bullet)

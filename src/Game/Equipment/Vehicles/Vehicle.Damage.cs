@@ -4,20 +4,17 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Handles the vehicle's health and turns it into a wreck.</summary>
+/// <summary>Handles damage, and turns the vehicle into a wreck.</summary>
 public partial class Vehicle : IDamagable
 {
-    const float HitSoundCooldown = 0.025f;
+    const float HitSoundCooldown = 0.025f;   // seconds
 
     public bool Damagable;
     public VehicleDamageConfig DamageConfig = new();
     public float StartHealth;
-
-    /// <summary>Health never drops below this.</summary>
-    public float MinHealth;
+    public float MinHealth;   // health never drops below this
     public WorldHealthbar? Healthbar;
     public AudioInfoSO? BulletHitAudioInfo;
-
     public Explosive? ExplosionComponent;
 
     /// <summary>Shown together with the wreck, e.g. its smoke.</summary>
@@ -28,7 +25,7 @@ public partial class Vehicle : IDamagable
 
     public float Health { get; private set; }
 
-    /// <summary>Whether the vehicle has lost all its health. Vehicles without any can't be wrecked.</summary>
+    /// <summary>Whether the vehicle has lost all its health. Vehicles that never had any can't be wrecked.</summary>
     protected bool IsWrecked => StartHealth > 0 && Health <= 0;
 
     public void EnableDamage(bool enable) => Damagable = enable;

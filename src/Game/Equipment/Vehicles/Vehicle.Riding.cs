@@ -8,10 +8,10 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>Handles the rider, a ragdoll that tries to hold its pose and is attached to the vehicle by some of its limbs.</summary>
+/// <summary>Handles the rider: a ragdoll that tries to hold its pose, with some of its limbs attached to the vehicle.</summary>
 public partial class Vehicle
 {
-    const string HipLimb = "spine0";   // held by the seat
+    const string HipLimb = "spine0";   // the limb attached to the seat
 
     readonly List<JointPresenter> _jointPresenters = [];
     readonly List<Joint> _stickJoints = [];
@@ -21,7 +21,7 @@ public partial class Vehicle
     /// <summary>The riding poses, in the order the player switches between them. The first is the normal way to sit, the others are jokes.</summary>
     public List<VehiclePose> Poses = [];
 
-    /// <summary>Stops the rider from colliding with its own seat. The rider keeps passing through the vehicle even after getting off.</summary>
+    /// <summary>Whether riders pass through the vehicle, so they don't collide with their own seat. Still applies after they get off.</summary>
     public bool IgnoreCollisionOnMount;
 
     public SController? Stick { get; private set; }
@@ -57,13 +57,13 @@ public partial class Vehicle
         MountStick(stick, pose: null);
         if (!stick.IsPlayer || !GameplayUI.inst.Exists())
             return;
-        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // left over from the last crash
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // may be left over from a crash
         ActivateScreenControls();
     }
 
     public virtual void Dismount() => ClearStick();
 
-    /// <summary>Called before a figure gets on, for vehicles that can fall over.</summary>
+    /// <summary>Called before a figure gets on, so overturned vehicles can right themselves.</summary>
     protected virtual void SetUpright() { }
 
     /// <summary>Puts the rider back in position after the vehicle has been moved.</summary>
@@ -154,7 +154,7 @@ public partial class Vehicle
     /// <summary>Returns the part's path below the vehicle's own object, e.g. "body/seat".</summary>
     string GetPath(SceneObject part) => part.Parent == Object ? part.Name : $"{GetPath(part.Parent!)}/{part.Name}";
 
-    /// <summary>Returns the pose the player last chose, or the closest one that still exists. If no pose file can be read, returns an empty pose and the rider falls off immediately.</summary>
+    /// <summary>Returns the pose the player last chose, or the closest one that still exists. If there are no poses, returns an empty one, and the rider falls off immediately.</summary>
     VehiclePose GetSelectedPose()
     {
         if (Poses.Count == 0)
@@ -205,7 +205,7 @@ public partial class Vehicle
 
     bool CanMount(SController stick) => this.Exists() && !IsWrecked && !IsMounted && stick.Exists() && stick is { IsFree: true, IsMountedOnVehicle: false };
 
-    /// <summary>Removes the vehicle's controls, e.g. because the rider has died. The body then stays in its seat.</summary>
+    /// <summary>Removes the vehicle's controls from the screen, e.g. because the rider has died.</summary>
     void HideControls()
     {
         if (_controlScreen.Exists() && GameplayUI.inst.Exists())

@@ -14,31 +14,29 @@ namespace Mirevale.Equipment.Vehicles;
 /// <summary>Something a figure can ride. Derived classes define how it moves.</summary>
 public abstract partial class Vehicle : Component, IBounds, IInteractable, IMount
 {
-    const float CrashSoundCooldown = 0.5f;
+    const float CrashSoundCooldown = 0.5f;   // seconds
 
-    /// <summary>The chassis. Riders, camera and sounds follow it.</summary>
+    /// <summary>The chassis, which the rider, the camera and the sounds follow.</summary>
     public Body MainRb;
 
-    /// <summary>Creates the controls the player uses while riding.</summary>
+    /// <summary>The on-screen controls for riding the vehicle.</summary>
     public Template? ControlScreenTemplate;
     public CameraFollowArgs CameraArgs = new();
 
     /// <summary>Reports crashes. Without it, they have no sound or dust.</summary>
     public RbCollisionNotifier? CollisionNotifier;
-
-    /// <summary>The weakest impact that makes a sound and raises dust, in newton seconds.</summary>
-    public float MinCollisionImpact;
+    public float MinCollisionImpact;   // N·s; weaker impacts make no sound and raise no dust
     public AudioInfoSO? CollisionAudioInfo;
 
     protected EngineLogger Log { get; private set; }
     protected List<Collider> AllColliders { get; } = [];
     protected List<SpriteVisual> AllRenderers { get; } = [];
 
-    /// <summary>Whether the level starts as soon as the player is seated, without pressing the start button.</summary>
+    /// <summary>Whether the level starts as soon as the player is seated, without waiting for the start button.</summary>
     public virtual bool StartsImmediately => false;
     public VehicleInfo Info { get; private set; }
 
-    public virtual float Reach => 3;
+    public virtual float Reach => 3;   // metres
     Box IInteractable.InteractableBounds => GetBounds();
     SceneObject? IInteractable.InteractableObject => this.Exists() ? Object : null;
 
@@ -71,7 +69,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>Shows the player the vehicle's controls and lets the camera follow it.</summary>
+    /// <summary>Shows the player the vehicle's controls, and makes the camera follow it.</summary>
     public void ActivateScreenControls()
     {
         if (ControlScreenTemplate != null)

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles;
 
-/// <summary>How much damage of each kind a vehicle takes. Crashes never cost it any health.</summary>
+/// <summary>Multipliers for the damage a vehicle takes. Crashes never cost it any health.</summary>
 public record VehicleDamageConfig
 {
     public float ShotModifier = 1, ExplosionModifier = 1;

@@ -8,6 +8,6 @@ public class VehicleJointData
     /// <summary>The path below the vehicle's own object, e.g. "body/seat".</summary>
     public string ConnectedBodyPath = "";
 
-    /// <summary>Its anchor is in the local space of the skeleton's limb.</summary>
+    /// <summary>The joint's settings. The anchor is in the local space of the skeleton's limb.</summary>
     public JointModel JointData;
 }

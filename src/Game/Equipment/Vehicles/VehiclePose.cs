@@ -13,8 +13,8 @@ public class VehiclePose : DataAsset, IValidatable
 
     IEnumerable<string> IValidatable.Validate()
     {
-        string[] named = [.. Limbs.Select(static limb => limb.LimbName)];
-        return [.. SUtils.limbsNames.Except(named).Select(static limb => $"Limbs lacks {limb}."), .. named.Except(SUtils.limbsNames).Select(static limb => $"Limbs names '{limb}', which nobody has.")];
+        string[] limbNames = [.. Limbs.Select(static limb => limb.LimbName)];
+        return [.. SUtils.limbsNames.Except(limbNames).Select(static limb => $"Limbs lacks {limb}."), .. limbNames.Except(SUtils.limbsNames).Select(static limb => $"Limbs names '{limb}', which nobody has.")];
     }
 
     public class LimbInfo

@@ -6,7 +6,7 @@ static class VehicleSetup
     public const string PrefabFolder = "Prefabs/Vehicles/";
     const string PoseFolder = "Vehicles/Poses";
 
-    /// <summary>Sets the vehicle's info, poses and controls. Skips poses whose files are broken.</summary>
+    /// <summary>Sets the vehicle's info, poses and controls. Skips poses whose files can't be read.</summary>
     public static void Configure(Vehicle vehicle, string type, string screen)
     {
         vehicle.Setup(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type)!);

@@ -3,10 +3,10 @@ using Mirevale.Equipment.Gadgets;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>The weapon a figure carries on its body while it isn't using it.</summary>
+/// <summary>Shows the weapon a figure carries on its body while not using it.</summary>
 public class CarriedWeapon : Component
 {
-    const float ReturnTime = 0.25f;   // seconds (real time) from the hands back to its place
+    const float ReturnTime = 0.25f;   // seconds (real time) from the hands back to the body
 
     public SController controller;
 
@@ -16,7 +16,7 @@ public class CarriedWeapon : Component
 
     public void SetPreviewWeapon(WeaponInfo? info, ProductVariantType variant) => SetPreviewWeapon(info?.GetTemplate(variant));
 
-    /// <summary>Replaces the carried weapon. Null removes it.</summary>
+    /// <summary>Replaces the carried weapon, or removes it if `template` is null.</summary>
     public void SetPreviewWeapon(Template? template)
     {
         ClearPreviewWeapon();
@@ -42,7 +42,7 @@ public class CarriedWeapon : Component
     /// <summary>Shows the carried weapon, or hides it while it's in the figure's hands.</summary>
     public void ShowWeapon(bool show) => _preview?.Show(show);
 
-    /// <summary>Moves the weapon from the figure's hands back to its place.</summary>
+    /// <summary>Moves the carried weapon from the figure's hands back to its place on the body.</summary>
     public void Holster(SWeapon drawn)
     {
         if (WeaponObject == null)

@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Weapons;
 readonly record struct RopeHit(VerletRope Rope, int Node, HitInfo Hit)
 {
     /// <summary>Damages the rope, cuts it if it has no health left, and returns whether it was cut.</summary>
-    public bool Strike(DamageArgs? damage)
+    public bool ApplyDamage(DamageArgs? damage)
     {
         if (damage != null)
             Rope.TakeDamage(damage);

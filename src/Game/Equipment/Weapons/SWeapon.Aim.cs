@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Handles the player's aiming aids: a crosshair where a shot would hit, and the cone in which shots stray.</summary>
+/// <summary>Handles the player's aiming aids: a crosshair where a shot would hit, and a cone that shows the spread.</summary>
 public partial class SWeapon
 {
     const string CrosshairPath = "Templates/Pool/WeaponMisc/Crosshair_0", ShotZonePath = "Templates/Pool/WeaponMisc/ShotZone_0";

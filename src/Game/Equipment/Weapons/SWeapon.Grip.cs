@@ -6,40 +6,38 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Handles how a figure holds the weapon, and its recoil.</summary>
 public partial class SWeapon
 {
-    const float PutAwayTime = 0.2f;
+    const float PutAwayTime = 0.2f;   // seconds (real time)
 
     public WeaponPlacement defaultPlacement = new();
 
     /// <summary>How the weapon is held at the peak of the recoil. Calculated from <see cref="Jerk"/> if null.</summary>
     public WeaponPlacement? kickbackPlacement;
 
-    /// <summary>How far the recoil pushes the weapon back, in metres, and raises the muzzle, in degrees.</summary>
+    /// <summary>How far the recoil pushes the weapon back (X, in metres) and raises the muzzle (Y, in degrees).</summary>
     public Vector2 Jerk = new(0.1f, 8);
     public float KickBackDuration_v2 = 0.3f;   // seconds (real time), but at most the delay between shots
     public string kickbackCurveName = "weapon.kickback";
     public float aimingRotationOffset;   // degrees added to the aim
 
-    /// <summary>Mark where the hands hold the weapon, for the grip editor.</summary>
+    /// <summary>Markers for where the hands hold the weapon, for the grip editor.</summary>
     public SceneObject? rArmAnchor, lArmAnchor;
 
     /// <summary>Flipped when the weapon points to the left, so it's never upside down.</summary>
     public SceneObject MirroredPart;
 
     readonly Dictionary<string, Vector2> _handPositions = [];
+    float _kickbackProgress = 1;   // from 0 to 1, when the weapon is at rest again
 
-    /// <summary>From 0 to 1, when the weapon is at rest again.</summary>
-    float _kickbackProgress = 1;
-
-    /// <summary>Whether a figure is holding the weapon, until it's put away or dropped.</summary>
+    /// <summary>Whether a figure is holding the weapon. False once it has been put away or dropped.</summary>
     public bool IsHeld { get; internal set; }
 
-    /// <summary>How the weapon is held at this moment, including the recoil.</summary>
+    /// <summary>How the weapon is held right now, including the recoil.</summary>
     public WeaponPlacement currentPlacement { get; } = new();
 
-    /// <summary>Whether to flip the sprite and the grip, which would be upside down when the figure aims to the left.</summary>
+    /// <summary>Whether the sprite and the grip are flipped, so they aren't upside down when the figure aims to the left.</summary>
     public bool IsMirrored { get; set { field = value; MirroredPart.Scale = new(1, value ? -1 : 1); } }
 
-    /// <summary>How far above the shoulder the barrel is, in metres.</summary>
+    /// <summary>The barrel's height above the shoulder, in metres.</summary>
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
     /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. It no longer collides with the figure, so a blade or flame can't hurt its owner.</summary>
@@ -55,7 +53,7 @@ public partial class SWeapon
     /// <summary>Sets the recoil, from 0 (at rest) to 1 (at its peak).</summary>
     public void LerpKickBackPlacement(float t) => currentPlacement.Lerp(defaultPlacement, kickbackPlacement!, t);
 
-    /// <summary>Restarts the recoil, even if the last one isn't over.</summary>
+    /// <summary>Starts the recoil, even if the previous one isn't over.</summary>
     public void StartKickback() => _kickbackProgress = 0;
 
     /// <summary>Moves both hands to the weapon. The angle is in degrees, relative to the chest.</summary>
@@ -66,7 +64,7 @@ public partial class SWeapon
         arms.UpdateIKLocalPositions(_handPositions);
     }
 
-    /// <summary>Stores where the weapon and the hand markers are, and moves the hands there. Only works while the figure is aiming straight to the right.</summary>
+    /// <summary>Stores the positions of the weapon and the hand markers, and moves the hands to the markers. Only works while the figure is aiming straight to the right.</summary>
     public void GetAnchorsFromController(ref WeaponPlacement target)
     {
         if (currentController == null)
@@ -90,7 +88,7 @@ public partial class SWeapon
         weaponT.Angle = shoulder.Angle + aimAngle + (IsMirrored ? -1 : 1) * currentPlacement.weaponLocalRotationOffset;
     }
 
-    /// <summary>Takes the weapon out of the figure's hands and shrinks it until it's gone.</summary>
+    /// <summary>Takes the weapon out of the figure's hands, and shrinks it until it's gone.</summary>
     public virtual void RemoveWeapon()
     {
         IsHeld = false;

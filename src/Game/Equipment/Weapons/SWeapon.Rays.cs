@@ -5,7 +5,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Finds and damages what shots hit.</summary>
 public partial class SWeapon
 {
-    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall: shots that started inside it wouldn't hit it
+    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall; shots that start inside it wouldn't hit it
 
     readonly ShotPath _path = new();
 
@@ -25,7 +25,7 @@ public partial class SWeapon
 
     bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), WallLayers, out wall);
 
-    /// <summary>Hits the first thing in the way. Returns false if there is none in range.</summary>
+    /// <summary>Hits the first thing in the shot's way. Returns false if there is nothing in range.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
     {
         FindTargets(direction);
@@ -33,7 +33,7 @@ public partial class SWeapon
         if (_path.Ropes is [var rope, ..] && (_path.Hits.IsEmpty || rope.Hit.Distance < _path.Hits[0].Distance))
         {
             end = rope.Hit.Point;
-            Strike(direction, rope);
+            HitRope(direction, rope);
             return true;
         }
         if (_path.Hits.IsEmpty)
@@ -45,7 +45,7 @@ public partial class SWeapon
         return true;
     }
 
-    /// <summary>Hits every figure in the way once, until it has hit the maximum number or meets one of the impenetrable layers.</summary>
+    /// <summary>Hits everything in the shot's way, each figure only once. Stops after the maximum number of figures or at one of the impenetrable layers.</summary>
     protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrableLayers)
     {
         FindTargets(direction);
@@ -66,10 +66,10 @@ public partial class SWeapon
         }
         foreach (RopeHit rope in _path.Ropes)
             if (rope.Hit.Distance <= end)
-                Strike(direction, rope);
+                HitRope(direction, rope);
     }
 
-    /// <summary>Hits the objects and ropes in the way. Figures are up to the weapon itself.</summary>
+    /// <summary>Damages objects and ropes in the way. Each weapon handles figures itself.</summary>
     protected void Pierce(Vector2 from, Vector2 direction, float distance)
     {
         _path.Find(from, from, direction, distance, raycastMask, currentController?.CurrentVehicle);
@@ -77,7 +77,7 @@ public partial class SWeapon
             if (hit.Collider.Exists() && hit.Collider.Get<SPhysicsLimb>() == null)
                 ApplyDamage(direction, hit);
         foreach (RopeHit rope in _path.Ropes)
-            Strike(direction, rope);
+            HitRope(direction, rope);
     }
 
     void FindTargets(Vector2 direction)
@@ -86,10 +86,10 @@ public partial class SWeapon
         _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
     }
 
-    /// <summary>Hits the rope. If this cuts it, the player's weapon is put away so the player can see what falls.</summary>
-    void Strike(Vector2 direction, in RopeHit rope)
+    /// <summary>Hits the rope. If this cuts it, the player's weapon is put away so they can watch what falls.</summary>
+    void HitRope(Vector2 direction, in RopeHit rope)
     {
-        if (rope.Strike(GetDamageArgs(direction, rope.Hit)))
+        if (rope.ApplyDamage(GetDamageArgs(direction, rope.Hit)))
             PutAway();
     }
 

@@ -12,13 +12,11 @@ namespace Mirevale.Equipment.Weapons;
 [Order(AfterAim)]
 public partial class SWeapon : Weapon, IValidatable
 {
-    const int AfterAim = 2;   // after the player's hands have moved
-
-    const float DryFireSoundCooldown = 0.5f;
-
+    const int AfterAim = 2;   // update order, after the player's hands have moved
+    const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>A hit weakens a figure's joints like an impact at this speed, in m/s per newton second.</summary>
+    /// <summary>Hits weaken a figure's joints like an impact at this speed, in m/s per N·s.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
@@ -26,9 +24,9 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>The muzzle. Shots leave it along its right axis.</summary>
     public SceneObject shootPoint;
     public bool useKickbackOnOwner;
-    public float maxKickbackVelocity;   // m/s, above which shots no longer push the owner
-    public float spreadAngle;   // degrees: the whole width of the cone in which shots stray
-    public float shotDistance = 15;
+    public float maxKickbackVelocity;   // m/s; shots no longer push owners who are already faster
+    public float spreadAngle;   // degrees; the full width of the cone shots can stray in
+    public float shotDistance = 15;   // metres
 
     /// <summary>Whether the player sees a laser while aiming. The lasers of all other figures are always visible.</summary>
     public bool hasLaserSight;
@@ -36,15 +34,15 @@ public partial class SWeapon : Weapon, IValidatable
     public AudioInfoSO? shotAudioInfo, reloadAudioInfo, dryFireAudioInfo;
     public Particles? shotParticles;
     public CameraShakeArgs? shotCameraShake;   // for the player only
-    public string BulletTrailPoolPath = "";   // the trail that shots leave, if any
+    public string BulletTrailPoolPath = "";   // path of the template for the trail, or empty for none
     public Vector2 bulletTrailSpeedRange = new(800, 1200);   // m/s
     public LayerSet raycastMask = PlayersTargets;   // what shots can hit
 
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
-    /// <summary>What the player's shots can hit. They pass through allies, enemies' shots pass through other enemies, and all shots pass through the dead.</summary>
+    /// <summary>What the player's shots can hit. They pass through allies and dead figures.</summary>
     public static LayerSet PlayersTargets => ObjectLayers | Layers.Set("stickman-enemy");
-    public static LayerSet EnemiesTargets => ObjectLayers | Layers.Set("stickman");
+    public static LayerSet EnemiesTargets => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
 
     /// <summary>The figure holding the weapon.</summary>
     public SController? currentController { get; private set; }
@@ -52,7 +50,7 @@ public partial class SWeapon : Weapon, IValidatable
 
     static LayerSet ObjectLayers => Layers.Set("Default", "ground", "grabable", "rope");
 
-    /// <summary>Whether the last shot is still in the air, if it's slow enough to watch.</summary>
+    /// <summary>Whether the last shot is still in the air. Always false for shots that are too fast to watch.</summary>
     public virtual bool HasShotInFlight => false;
 
     protected override bool IsHeldByPlayer => currentController is { IsPlayer: true };
@@ -124,7 +122,7 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>Returns the damage for a hit, if any. The object is reused for the next hit, so targets must not keep it.</summary>
     protected virtual DamageArgs? GetDamageArgs(Vector2 direction, HitInfo hit) => null;
 
-    /// <summary>Pushes the target. If it's a figure, its joints weaken for a moment so that the limb gives way first.</summary>
+    /// <summary>Pushes the target. If it's a figure, its joints weaken for a moment so the limb that was hit gives way first.</summary>
     void ApplyTargetForce(Vector2 direction, in RayHit hit)
     {
         float push = pushOnHitForce * CheatsController.Current.Knockback;

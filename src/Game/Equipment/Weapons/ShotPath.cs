@@ -19,7 +19,7 @@ sealed class ShotPath
     public ReadOnlySpan<RayHit> Hits => _hits.AsSpan(0, _hitCount);
     public ReadOnlySpan<RopeHit> Ropes => _ropes.AsSpan(0, _ropeCount);
 
-    /// <param name="chest">The chest of the figure holding the weapon. Whatever the barrel touches from there on is hit at a distance of 0.</param>
+    /// <param name="chest">The chest of the figure holding the weapon. Anything between the chest and the muzzle is hit at a distance of 0.</param>
     /// <param name="mount">The vehicle the figure is riding, which its shots pass through.</param>
     public void Find(Vector2 chest, Vector2 muzzle, Vector2 direction, float distance, LayerSet mask, IMount? mount = null)
     {

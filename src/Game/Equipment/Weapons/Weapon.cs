@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cheats;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Handles what all weapons have in common: the magazine, the rate of fire, and how they are carried. Derived classes define the shots.</summary>
+/// <summary>Handles what all weapons have in common: the magazine, the rate of fire, and how they're carried. Derived classes define the shots.</summary>
 public class Weapon : Component, IBounds
 {
     const int TutorialReserveAmmo = 999;
@@ -15,7 +15,7 @@ public class Weapon : Component, IBounds
         totalAmmoCount,   // shots in reserve
         ammoCount;   // shots in the magazine
 
-    /// <summary>Whether shots don't use up any ammunition. The magazine must still contain some.</summary>
+    /// <summary>Whether shots use no ammunition. The magazine still mustn't be empty.</summary>
     public bool InfiniteAmmo = true;
     public WeaponTimingType timingType;
     public float shootDelay,   // seconds between shots
@@ -24,9 +24,10 @@ public class Weapon : Component, IBounds
         pushOnHitForce = 3;   // how hard a shot pushes whatever it hits
     public string previewLimbName = "spine1",   // the limb the carried weapon is attached to
         sortingOrderPreviewLimb = "spine2";   // the carried weapon is drawn in front of this limb
-    public int sortingOrderPreviewOffset = 5;
+    public int sortingOrderPreviewOffset = 5;   // added to the drawing order of sortingOrderPreviewLimb
     public Vector2 previewPosition;
-    public float previewRotation, previewScale = 1;
+    public float previewRotation,   // degrees
+        previewScale = 1;
 
     readonly List<Visual> _rends = [];
 
@@ -51,13 +52,10 @@ public class Weapon : Component, IBounds
     protected virtual bool IsHeldByPlayer => false;
 
     bool HasWeaponCheat => IsHeldByPlayer && CheatsController.Current.SuperWeapons;
-
-    /// <summary>Multiplies all delays.</summary>
-    float Mult => HasWeaponCheat ? CheatDelayFactor : 1;
-
+    float Mult => HasWeaponCheat ? CheatDelayFactor : 1;   // factor for all delays
     double Now => timingType == WeaponTimingType.realTime ? Clock.UnpausedNow : Clock.Now;
 
-    /// <summary>Fires a shot, and returns whether that was possible. If the magazine is empty, starts to reload instead.</summary>
+    /// <summary>Fires a shot, and returns whether that was possible. If the magazine is empty, starts reloading instead.</summary>
     public virtual bool Shoot()
     {
         if (Clock.IsPaused || state != WeaponState.none)
@@ -77,7 +75,7 @@ public class Weapon : Component, IBounds
         return true;
     }
 
-    /// <summary>Starts to reload. Returns false if the reserve is empty.</summary>
+    /// <summary>Starts reloading. Returns false if the reserve is empty.</summary>
     public bool Reload()
     {
         if (totalAmmoCount <= 0)
@@ -95,7 +93,7 @@ public class Weapon : Component, IBounds
                 part.Enabled = show && part is not LineVisual;
     }
 
-    /// <summary>Sets the drawing order of the rearmost part. The others keep their distance.</summary>
+    /// <summary>Sets the drawing order of the rearmost part. All other parts keep their order relative to it.</summary>
     public void SetSortingOrder(int order)
     {
         foreach (Visual part in _rends)
@@ -131,7 +129,7 @@ public class Weapon : Component, IBounds
             state = WeaponState.none;
     }
 
-    /// <summary>Fills the magazine from the reserve. Whatever was left in the old one is lost.</summary>
+    /// <summary>Fills the magazine from the reserve. Any shots left in the old magazine are lost.</summary>
     void EndReload()
     {
         int previousCount = ammoCount;

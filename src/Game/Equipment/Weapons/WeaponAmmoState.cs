@@ -1,4 +1,4 @@
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>A weapon's ammunition: the size of its magazine, the reserve, and what's in the magazine.</summary>
+/// <summary>A weapon's ammunition: the size of its magazine, the shots in reserve, and the shots in the magazine.</summary>
 public record struct WeaponAmmoState(int maxAmmoCount, int totalAmmoCount, int ammoCount);

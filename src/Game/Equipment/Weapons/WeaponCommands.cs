@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Script commands for the player's weapon.</summary>
 static class WeaponCommands
 {
-    /// <summary>Equips a weapon, and makes the current level force it on the player until the game closes. The variant can be "None".</summary>
+    /// <summary>Equips a weapon, and forces it on the player in the current level until the game closes. The variant can be "None".</summary>
     [Command("weapon.take")]
     internal static void Take(string type, string variant)
     {

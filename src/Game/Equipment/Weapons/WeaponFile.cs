@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Defines a weapon, from which <see cref="WeaponTemplates"/> creates a template.</summary>
+/// <summary>Defines a weapon for <see cref="WeaponTemplates"/>.</summary>
 public class WeaponFile : DataAsset, ITransientAsset, IValidatable
 {
     static readonly string[] RequiredMarkers = ["muzzle", "left"];
@@ -15,10 +15,10 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     /// <summary>The name of the component's class, e.g. "RifleWeapon".</summary>
     public string Class { get => field ?? Base?.Class ?? ""; set; }
 
-    /// <summary>Points to the right, with its origin at the right hand. Its metadata says where the left hand and the muzzle are.</summary>
+    /// <summary>The weapon's sprite, pointing to the right with its origin at the right hand. Its metadata contains the positions of the left hand and the muzzle.</summary>
     public Sprite? Picture { get => field ?? Base?.Picture; set; }
 
-    /// <summary>Shown instead of <see cref="Picture"/> until the weapon is ready again, if its ammunition is visible.</summary>
+    /// <summary>Replaces <see cref="Picture"/> until the weapon is loaded again, if its ammunition is visible.</summary>
     public Sprite? Spent { get => field ?? Base?.Spent; set; }
 
     /// <summary>Alternates with <see cref="Picture"/> while the motor is running, for weapons with a chain or rotating barrels.</summary>
@@ -27,7 +27,7 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     /// <summary>Shakes the camera when the player fires.</summary>
     public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 
-    /// <summary>The muzzle flash, a square sprite that is shown at its original size.</summary>
+    /// <summary>The muzzle flash, a square sprite shown at its original size.</summary>
     public Sprite? Flash { get => field ?? Base?.Flash; set; }
 
     /// <summary>Values for the component's public fields.</summary>
@@ -51,7 +51,7 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
             yield return $"Its picture doesn't tell {string.Join(" and ", RequiredMarkers)}.";
     }
 
-    /// <summary>Returns a position from the picture's metadata in metres. There, it is in sprite units, with Y pointing down.</summary>
+    /// <summary>Returns a marker's position in metres. The picture's metadata has it in sprite units, with Y pointing down.</summary>
     Vector2 GetMarkerPosition(string marker)
     {
         if (Picture?.Metadata.GetValueOrDefault(marker) is not { } positionText)

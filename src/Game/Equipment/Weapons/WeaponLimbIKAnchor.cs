@@ -5,6 +5,6 @@ public struct WeaponLimbIKAnchor
 {
     public string ikUnitName;   // "rarmIK" or "larmIK"
 
-    /// <summary>Relative to the shoulder, while the weapon points to the right.</summary>
+    /// <summary>The hand's position relative to the shoulder while the weapon points to the right.</summary>
     public Vector2 armsIKLocalPosition;
 }

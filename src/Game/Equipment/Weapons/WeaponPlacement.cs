@@ -3,7 +3,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Defines how a figure holds a weapon. All positions are relative to the shoulder, while the weapon points to the right.</summary>
 public class WeaponPlacement
 {
-    /// <summary>How far forwards the left hand reaches, and how low the right hand is. The same for every weapon.</summary>
+    /// <summary>The X of the left hand and the Y of the right hand, which are the same for every weapon.</summary>
     static readonly Vector2 HandsPosition = new(0.55f, -0.1f);
 
     public WeaponLimbIKAnchor[] ikAnchors;

@@ -5,20 +5,19 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Fires shots for guns that aren't hand-held. They pass through everything but walls until they have hit enough figures.</summary>
+/// <summary>Fires shots for mounted guns. They pass through everything except walls until they have hit enough figures.</summary>
 public class WeaponRaycaster : Component
 {
     public float damage = 20;   // at the muzzle
-    public float hitPushForce = 500;   // newton seconds
-    public float shootRange = 20;
+    public float hitPushForce = 500;   // N·s
+    public float shootRange = 20;   // metres
 
-    /// <summary>Maps the distance, as a fraction of the range, to the fraction of the damage that's left.</summary>
+    /// <summary>The fraction of the damage that's left, depending on the distance as a fraction of the range.</summary>
     public Curve damageFromDistanceCurve = new(new CurveKey(0, 1));
     public LayerSet mask;
-    public int maxStickmanPenetrations = 1;
-
+    public int maxStickmanPenetrations = 1;   // number of figures a shot can hit
     public string BulletTrailPoolPath;
-    public Vector2 bulletTrailSpeedRange;
+    public Vector2 bulletTrailSpeedRange;   // m/s
     public CameraShakeArgs? cameraShakeArgs;   // null for no shake
 
     readonly ShotPath _path = new();
@@ -36,7 +35,7 @@ public class WeaponRaycaster : Component
         {
             bool canPenetrate = _path.HitFigures.Count < maxStickmanPenetrations;
             if (canPenetrate && hit.Collider.Exists() && _path.TryRegisterHit(hit))
-                Strike(direction, hit);
+                HitTarget(direction, hit);
             if (canPenetrate && !WallLayers.Has(hit.Collider.Object.Layer))
                 continue;
             end = hit.Distance;
@@ -44,7 +43,7 @@ public class WeaponRaycaster : Component
         }
         foreach (RopeHit rope in _path.Ropes)
             if (rope.Hit.Distance <= end)
-                rope.Strike(GetDamageArgs(direction, rope.Hit));
+                rope.ApplyDamage(GetDamageArgs(direction, rope.Hit));
         if (cameraShakeArgs != null && CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCamera(cameraShakeArgs);
     }
@@ -58,7 +57,7 @@ public class WeaponRaycaster : Component
         trail.Impact = first is { } firstHit ? BulletImpact.FromHit(firstHit) : null;
     }
 
-    void Strike(Vector2 direction, in RayHit hit)
+    void HitTarget(Vector2 direction, in RayHit hit)
     {
         hit.Collider.GetInParents<IDamagable>()?.TakeDamage(GetDamageArgs(direction, new(hit)));
         hit.Body?.AddForceAt(direction * hitPushForce, hit.Point, ForceKind.Impulse);

@@ -5,6 +5,6 @@ public record WeaponSpawnTemplate
 {
     public const string None = "none";
 
-    /// <summary>As stored in maps. "none" or an empty string for an unarmed figure.</summary>
+    /// <summary>The weapon's name as stored in maps. Can be "none" or an empty string for an unarmed figure.</summary>
     public string weaponName = None;
 }

@@ -11,10 +11,10 @@ static class WeaponTemplates
     const string Folder = "Weapons", PrefabFolder = "Prefabs/Weapons/";
 
     const int Order = 52;   // between the torso and the near arm
-    const float MaxHipLength = 0.78f;   // metres from the grip to the muzzle: longer weapons are carried on the back
+    const float MaxHipLength = 0.78f;   // metres from the grip to the muzzle; longer weapons are carried on the back
     const float FlashTime = 0.1f;   // seconds (real time), so that shots flash separately even in slow motion
 
-    /// <summary>Creates weapons of each class a weapon file can name, with everything only this class needs.</summary>
+    /// <summary>Maps the classes a weapon file can name to methods that create such a weapon, with all its special parts.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
     {
         [nameof(RifleWeapon)] = CreateSimple<RifleWeapon>,
@@ -45,7 +45,7 @@ static class WeaponTemplates
         SceneObject root = Classes[file.Class]();
         var weapon = root.Get<SWeapon>()!;
         (root.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
-        weapon.shootPoint ??= new("muzzle");   // some classes bring their own, with more in it
+        weapon.shootPoint ??= new("muzzle");   // some classes already have one with extra parts
         weapon.shootPoint.LocalPosition = file.Muzzle;
         var picture = new SpriteVisual { Sprite = file.Picture, Order = Order };
         weapon.MirroredPart = new("side") { picture, weapon.shootPoint };

@@ -50,10 +50,10 @@ public class Rope : ReleasableBodies, IGrabListener
         ActivateRope();
         if (_pendulum.Exists())
             return;
-        Physics.UseFineSubsteps(GrabRope.CatchTime);
+        Physics.UseFineSubsteps(GrabRope.FinePhysicsTime);
         _pendulum = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, AlignmentStiffness = 25 });
         _pendulum.AttachRope(connectionRb.Object.Add(new TetherJoint { OtherBody = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.GetInParents<SPController>()!);
-        ChangeOrder(VerletRope.HeldOrder);
+        ChangeOrder(VerletRope.HeldOrderOffset);
     }
 
     /// <summary>Removes the tie to the top of the chain once the figure has let go with both hands.</summary>
@@ -63,7 +63,7 @@ public class Rope : ReleasableBodies, IGrabListener
             return;
         _pendulum.Rope?.Destroy();
         _pendulum.Destroy();
-        ChangeOrder(-VerletRope.HeldOrder);
+        ChangeOrder(-VerletRope.HeldOrderOffset);
     }
 
     protected override void OnStarted()

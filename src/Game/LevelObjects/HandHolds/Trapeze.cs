@@ -29,7 +29,7 @@ public class Trapeze : Component, IGrabListener
         figure.ReleaseOthers(Bar.Object);
         Bar.Kinematic = false;
         Pendulum.AttachRope(Tether, figure);
-        Physics.UseFineSubsteps(GrabRope.CatchTime);
+        Physics.UseFineSubsteps(GrabRope.FinePhysicsTime);
     }
 
     public void OnUngrab(GrabLimb grabLimb)

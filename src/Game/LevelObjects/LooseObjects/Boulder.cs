@@ -4,24 +4,24 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>A stone ball that rumbles as it rolls and can chase the player.</summary>
+/// <summary>A round boulder that rumbles as it rolls and can chase the player.</summary>
 public class Boulder : Component, IContactListener
 {
-    const float CatchDistance = 1.3f;   // metres between its centre and the runner's, at scale 1
-    const float CameraMargin = 2.5f;   // metres to its left that stay in view, at scale 1
+    const float CatchDistance = 1.3f;   // metres between the centres of the boulder and the runner, at scale 1
+    const float CameraMargin = 2.5f;   // metres kept in view to the left of the boulder, at scale 1
     const float ChaseAcceleration = 1.5f;   // m/s², on top of gravity
     const float MinRollingSpeed = 0.5f,   // m/s
-        SleepDelay = 1;   // seconds at a lower speed before it falls asleep
-    const float RestartDelay = 0.5f;   // seconds to show the flattened figure, real time
+        SleepDelay = 1;   // seconds from stopping to falling asleep
+    const float RestartDelay = 0.5f;   // seconds before the player returns to the checkpoint, real time
 
     public Body Body;
     public SpeedSound Rumble;
-    public SpriteVisual ClosedEyes;   // shown while it sleeps
+    public SpriteVisual ClosedEyes;   // visible while the boulder is asleep
 
-    /// <summary>When the player runs from this stage, the boulder chases them and knocks the figure over. If it then rolls over the figure, the player returns to the checkpoint.</summary>
+    /// <summary>The stage where the boulder chases the player. It knocks over the running figure, and the next touch returns the player to the checkpoint.</summary>
     public StageController? ChasedStage;
 
-    /// <summary>Whether the player can touch the boulder without returning to the checkpoint. The next chase resets this.</summary>
+    /// <summary>Whether touching the boulder has no consequences for the player. Reset by the next chase.</summary>
     internal bool IsHarmless;
 
     int _layer;
@@ -35,7 +35,7 @@ public class Boulder : Component, IContactListener
     {
         if (!ChasedStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
             return;
-        Object.Layer = Layers.Number("splinter");   // rolls past the figure until the next chase
+        Object.Layer = Layers.Number("splinter");   // doesn't collide with figures, so the boulder can roll past until the next chase
         GameSystem.inst.ForgiveFall(After.RealSeconds(RestartDelay));
     }
 

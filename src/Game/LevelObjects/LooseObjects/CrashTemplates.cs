@@ -2,12 +2,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Creates a wing of the crashed plane, and a bough to walk on.</summary>
+/// <summary>Creates objects for the plane crash site.</summary>
 static class CrashTemplates
 {
     const float Tilt = 6;   // degrees
 
-    /// <summary>Creates a wing that works as a seesaw. The right end is heavier. The origin is the wing's centre.</summary>
+    /// <summary>Creates a plane wing that works as a seesaw, with the right end heavier. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/PlaneWing")]
     static SceneObject Wing() => new("PlaneWing", turn: -Tilt, layer: "ground")
     {
@@ -15,7 +15,7 @@ static class CrashTemplates
         new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),
     };
 
-    /// <summary>Creates a bough figures can walk on. Its origin is the middle of its top edge.</summary>
+    /// <summary>Creates a bough figures can walk on. The origin is the middle of its top edge.</summary>
     [Template("Prefabs/LevelObjects/Bough")]
     static SceneObject Bough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), Picture("Props/crash#bough", -62) };
 }

@@ -5,23 +5,23 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Falls when something hits the object or its cord, crushing any enemy below. Hits by living enemies only make it swing. It hangs again after the player returns to the checkpoint. Its origin is the hook.</summary>
+/// <summary>An object on a cord that falls when hit, crushing any enemy below. Hits by living enemies only make it swing. The origin is the hook.</summary>
 public class HangingObject : Component, IDamagable, IContactListener
 {
     const float MinCrushSpeed = 1.5f;   // m/s
     const float SwingAngle = 8,   // degrees
         SwingTime = 1.5f;   // seconds
 
-    static readonly int SplinterLayer = Layers.Number("splinter");   // debris, e.g. a lost hat, is too light to knock the object down
+    static readonly int SplinterLayer = Layers.Number("splinter");   // debris such as lost hats, which is too light to knock the object down
 
     public Body Weight;
     public SceneObject Cord, HungObject;
     public FlammableComponent Flammable;
 
-    /// <summary>The effect that replaces the object when it hits the ground, or empty if it stays intact.</summary>
+    /// <summary>The particle effect that replaces the object when it hits the ground, or empty if it doesn't break.</summary>
     public string BreakEffect = "";
 
-    /// <summary>Plays in addition to the impact sound when the object breaks.</summary>
+    /// <summary>The sound of the object breaking, played on top of the impact sound.</summary>
     public AudioInfoSO? BreakSound;
 
     public void TakeDamage(DamageArgs args) => Hit(args.Shooter);

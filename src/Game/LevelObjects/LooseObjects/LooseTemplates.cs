@@ -8,7 +8,7 @@ static class LooseTemplates
 {
     const int Order = -40;
 
-    /// <summary>Creates a boulder two metres wide. Its low inertia lets it pick up speed quickly.</summary>
+    /// <summary>Creates a boulder, two metres wide. Its low inertia lets it pick up speed quickly.</summary>
     [Template("Prefabs/LevelObjects/Boulder")]
     static SceneObject Boulder()
     {
@@ -18,7 +18,7 @@ static class LooseTemplates
             Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
             ClosedEyes = LevelParts.Picture("Props/boulder-asleep", Order + 1),
         };
-        SceneObject ball = LooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
+        SceneObject ball = CreateLooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
         ball.Add(new SceneObject("lids") { boulder.ClosedEyes });
         ball.Add(new ImpactEffect
@@ -32,7 +32,7 @@ static class LooseTemplates
         return ball;
     }
 
-    /// <summary>Creates a boulder with a face that reacts to what happens to it.</summary>
+    /// <summary>Creates a boulder with a <see cref="StoneFace"/>.</summary>
     [Template("Prefabs/LevelObjects/StoneHead")]
     static SceneObject StoneHead()
     {
@@ -45,13 +45,13 @@ static class LooseTemplates
     }
 
     [Template("Prefabs/LevelObjects/Log")]
-    static SceneObject Log() => LooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
+    static SceneObject Log() => CreateLooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
 
     /// <summary>Creates a gun that is only scenery. Figures can't pick it up.</summary>
     [Template("Prefabs/LevelObjects/Gun")]
-    static SceneObject Gun() => LooseObject("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
+    static SceneObject Gun() => CreateLooseObject("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
 
-    /// <summary>Creates a raft that hangs in mid-air until its body is released, then falls with its children. Its origin is the middle of the deck.</summary>
+    /// <summary>Creates a raft that hangs in mid-air until its body is released, then falls along with its children. The origin is the middle of the deck.</summary>
     [Template("Prefabs/LevelObjects/Raft")]
     static SceneObject Raft() => new("Raft")
     {
@@ -64,7 +64,7 @@ static class LooseTemplates
         new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
     };
 
-    static SceneObject LooseObject(string name, string picture, Shape shape, Body body) => new(name)
+    static SceneObject CreateLooseObject(string name, string picture, Shape shape, Body body) => new(name)
     {
         new RigidbodyController(), new RestartableBody(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = Order },
     };

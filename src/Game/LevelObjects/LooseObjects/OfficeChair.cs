@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>An office chair that rolls back and forth while its rider is alive. Its origin is on the ground.</summary>
+/// <summary>An office chair that rolls back and forth while its rider is alive. The origin is on the ground.</summary>
 public class OfficeChair : Component
 {
     const float SeatHeight = 0.78f;   // metres from the ground to the rider's hip
@@ -11,7 +11,7 @@ public class OfficeChair : Component
 
     public Body Body;
     public SEnemy? Rider;
-    public float RideDistance = -2;   // metres, negative to the left
+    public float RideDistance = -2;   // metres; negative is to the left
 
     Vector2 _startPosition;
     float _time;

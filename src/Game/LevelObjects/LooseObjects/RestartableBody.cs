@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Puts its body back where it started when the player returns to the checkpoint.</summary>
+/// <summary>Resets its body's position and motion when the player returns to the checkpoint.</summary>
 public class RestartableBody : Component, ILevelRestartable
 {
     Body _body;
@@ -16,7 +16,7 @@ public class RestartableBody : Component, ILevelRestartable
         (_body.Velocity, _body.Spin) = (default, 0);
     }
 
-    /// <summary>Stores the initial state here, not in <see cref="Component.OnCreated"/>, because the object may be moved after its creation.</summary>
+    /// <summary>Saves the initial state. <see cref="Component.OnCreated"/> would be too early, because objects can still be moved after that.</summary>
     protected override void OnStarted()
     {
         _body = Get<Body>()!;

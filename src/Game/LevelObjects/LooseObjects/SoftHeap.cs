@@ -2,26 +2,26 @@ using Mirevale.Core.Bodies;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>A heap of bags, sacks, bales or cushions that breaks falls. Its origin is on the ground at its left end.</summary>
+/// <summary>A heap of bags, sacks, bales or cushions that breaks falls. The origin is on the ground at its left end.</summary>
 public class SoftHeap : Component
 {
-    const float Radius = 0.45f;
+    const float Radius = 0.45f;   // metres, of a bag
 
     public float Width = 6;
     public int Layers = 3;
     public float Mass = 2;   // kilograms per bag
     public Sprite Picture;
 
-    /// <summary>Stacks the bags so that each lies in the gap between two below.</summary>
+    /// <summary>Stacks the bags so each one rests between two in the layer below.</summary>
     protected override void OnCreated()
     {
         float layerHeight = Radius * MathF.Sqrt(3);
         for (int layer = 0; layer < Layers; layer++)
             for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
-                Object.Add(Bag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
+                Object.Add(CreateBag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
     }
 
-    SceneObject Bag(Vector2 at, float turn) => new("bag", at, turn)
+    SceneObject CreateBag(Vector2 at, float turn) => new("bag", at, turn)
     {
         new Body { Mass = Mass, Drag = 0.5f, SpinDrag = 1 }, new RestartableBody(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
     };

@@ -3,11 +3,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>A heap of soot that breaks falls but blackens the figures.</summary>
+/// <summary>A heap of soot that breaks falls but blackens figures.</summary>
 public class SootHeap : Component, IContactListener
 {
     const float MinFallSpeed = 3;   // m/s
-    const float CloudInterval = 0.15f;   // seconds between two clouds of soot
+    const float CloudInterval = 0.15f;   // minimum seconds between clouds of soot
 
     double _lastCloudTime = double.NegativeInfinity;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.LooseObjects;
 
-/// <summary>Gives a boulder a face that looks hurt when a figure touches it, and afraid while it rolls.</summary>
+/// <summary>Gives a boulder a face that looks hurt when a figure touches it and afraid while it rolls.</summary>
 public class StoneFace : Component, IContactListener
 {
     const double PainDuration = 0.5;   // seconds

@@ -2,40 +2,40 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Starts shooting at the player once the figure has turned into a ragdoll, until the cannon runs out of ammunition.</summary>
+/// <summary>A cannon that shoots at the player's ragdoll until it runs out of ammunition.</summary>
 public class Cannon : Component
 {
     const float IndicatorFadeTime = 0.02f;   // seconds, real time
-    const float BarrelIgnoreTime = 1;   // seconds during which a new ball doesn't collide with the barrel
+    const float BarrelIgnoreTime = 1;   // seconds before a fired ball can collide with the barrel
     const float SwellAmount = 0.25f,   // fraction by which the barrel swells before a shot
         SwellTime = 0.3f,   // seconds
         Recoil = 0.2f,   // metres
-        SettlingTime = 0.6f;   // seconds until the barrel is still again
+        SettlingTime = 0.6f;   // seconds for the barrel to settle after a shot
 
     public Template cannonBallTemplate;
 
-    /// <summary>Turns the barrel. Its local X axis points where the cannon shoots.</summary>
+    /// <summary>The part that turns to aim. Its local X axis points where the cannon shoots.</summary>
     public SceneObject cannonRotationAnchor;
     public SceneObject cannoballSpawnAnchor;
-    public float rotateSpeed;   // fraction of the remaining angle per second
-    public Vector2 minMaxLocalAngles;   // the range it can aim in, in degrees relative to its mount
+    public float rotateSpeed;   // fraction of the remaining angle to turn per second
+    public Vector2 minMaxLocalAngles;   // aiming range, in degrees relative to the mount
     public Collider trunkCollider;
     public SceneObject? target;   // defaults to the player
-    public float targetTrackRadius = 15;
+    public float targetTrackRadius = 15;   // metres
     public int maxAmmoCount;
     public AudioInfoSO? _shootSound;
-    public float shootRate;   // seconds between two shots
+    public float shootRate;   // seconds between shots
     public float shotVelocity;
     public float cannonballMass;   // kilograms, or 0 to keep the template's mass
-    public float minShootAngleThreshold;   // degrees; fires only when the aim is off by less
-    public float cannonballDisapearTime = -1;   // seconds until a ball disappears, or 0 or less to keep it
+    public float minShootAngleThreshold;   // degrees; the cannon only fires if its aim is off by less than this
+    public float cannonballDisapearTime = -1;   // seconds until a ball disappears; balls stay forever if this is 0 or less
 
-    /// <summary>Whether to shoot only at <see cref="target"/>, and only while the player's figure is a ragdoll.</summary>
+    /// <summary>Whether the cannon shoots only at <see cref="target"/>, and only while the player's figure is a ragdoll.</summary>
     public bool playerAutoSelected;
 
     public SpriteVisual indicatorSprite;
     public Color idleColor, attackColor, outOffAmmoColor;
-    public SceneObject Barrel;   // only the picture, which swells and recoils
+    public SceneObject Barrel;   // the visible barrel, which swells and recoils
     public Particles[] Smoke = [];
 
     CannonState _cannonState;

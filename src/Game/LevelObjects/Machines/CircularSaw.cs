@@ -6,10 +6,10 @@ namespace Mirevale.LevelObjects.Machines;
 public class CircularSaw : Component, IContactListener
 {
     const float RotationSpeed = 800;   // degrees per second
-    const float ReboundFactor = 0.5f,   // fraction of its speed an object keeps when it bounces off
+    const float ReboundFactor = 0.5f,   // fraction of its speed an object keeps when it bounces off the saw
         MaxReboundSpeed = 2;   // m/s
     const float TeethAcceleration = 400;   // m/s²
-    const float SpeedUnderLoad = 0.45f;   // fraction of the normal speed while cutting
+    const float SpeedUnderLoad = 0.45f;   // fraction of the normal speed, while cutting
 
     public float damage;   // per second, to each limb that touches the saw
     public float sawSoundDelay = 1;   // seconds the cutting sound continues after the last contact
@@ -17,7 +17,7 @@ public class CircularSaw : Component, IContactListener
     public LayerSet audioPlayMask;   // layers that trigger the cutting sound
     public SpeedSound Whine;
     public SceneObject Blade;
-    public Particles Sparks;   // when cutting anything but figures
+    public Particles Sparks;   // appear when the saw cuts anything but figures
 
     double sawSoundDisableTime = double.MinValue;
 
@@ -60,11 +60,11 @@ public class CircularSaw : Component, IContactListener
             EmitSparks(point);
     }
 
-    /// <param name="velocity">Relative to the saw.</param>
+    /// <param name="velocity">The body's velocity, relative to the saw.</param>
     void Brake(Body body, Vector2 velocity, ContactPoint point) =>
         body.Velocity = GetVelocityAt(point) + Geometry.Normalize(velocity) * Math.Min(velocity.Length() * ReboundFactor, MaxReboundSpeed);
 
-    /// <summary>Returns the velocity of a point on the saw, which may be attached to something that moves.</summary>
+    /// <summary>Returns the velocity of a point on the saw, which may be mounted on something that moves.</summary>
     Vector2 GetVelocityAt(ContactPoint point) => GetInParents<Body>()?.VelocityAt(point.Position) ?? default;
 
     static Vector2 Reflect(Vector2 velocity, Vector2 normal) => velocity - 2 * Math.Min(0, Vector2.Dot(velocity, normal)) * normal;
@@ -74,7 +74,7 @@ public class CircularSaw : Component, IContactListener
     void EmitSparks(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(GetTeethDirection(point)));
-        Sparks.Play();   // finds the ground at the new position
+        Sparks.Play();   // finds the ground at its new position
         Sparks.Emit(4);
     }
 }

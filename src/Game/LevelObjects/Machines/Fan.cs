@@ -1,19 +1,19 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Blows objects along its up axis, more weakly the farther away they are. Its origin is at the far end of the wind.</summary>
+/// <summary>Blows objects along its local Y axis, more weakly the farther away they are. The origin is the far end of the wind.</summary>
 public class Fan : Component, ITriggerListener
 {
     public float force;
 
-    /// <summary>The speed of the wind in m/s. The closer objects get to this speed, the less they are pushed, so figures end up hovering.</summary>
+    /// <summary>The wind speed in m/s. The closer objects get to it, the less they are pushed, so figures end up hovering.</summary>
     public float maxVelocity;
     public ForceKind forceMode = ForceKind.Acceleration;
 
     /// <summary>The fraction of the force to apply, from the far end of the wind (0) to the blades (1).</summary>
     public Curve forceCurve;
-    public float triggerHeight;   // length of the wind in metres
+    public float triggerHeight;   // metres the wind reaches
 
-    /// <summary>The blades, seen from the side. Changing their width makes them look as if they were turning.</summary>
+    /// <summary>The blades, seen from the side. Scaling their width makes them look as if they were spinning.</summary>
     public SceneObject bladesT;
     public float bladeSpeedFactor;
     public Particles windParticles;

@@ -1,12 +1,12 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Pushes everything inside it in one direction.</summary>
+/// <summary>A zone that pushes everything inside it in one direction.</summary>
 public class ForceArea : Component, ITriggerListener
 {
     public float _angle;   // degrees, relative to the zone; 0 is right
     public float _force;
     public float _maxVelocity;   // m/s; objects already moving faster in this direction aren't pushed
-    public SceneObject Wind;   // the visible streaks, which turn with the angle
+    public SceneObject Wind;   // the visible streaks, rotated to match the angle
 
     public void TriggerStays(Collider own, Collider other)
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Pulls everything inside it towards its centre.</summary>
+/// <summary>A zone that pulls everything inside it towards its centre.</summary>
 public class Funnel : Component, ITriggerListener
 {
     public float _force;

@@ -13,16 +13,16 @@ static class MachineTemplates
     const string RocketPicture = "Props/machines#rocket-crate";
     const float ZoneSize = 4;   // metres
 
-    static readonly LayerSet Cuttable = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers that trigger the cutting sound
+    static readonly LayerSet CuttingSoundLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers of objects that make cutting sounds when they touch a saw
 
-    /// <summary>Creates a circular saw. Its origin is the axle.</summary>
+    /// <summary>Creates a circular saw. The origin is the axle.</summary>
     [Template("Prefabs/LevelObjects/CircularSaw")]
     static SceneObject CircularSaw()
     {
         var saw = new CircularSaw
         {
-            damage = 8000, audioPlayMask = Cuttable,
-            audioSource = LimitHearingRange(Sound("Audio/Level#saw-cut")), Whine = Hum("Audio/Level#saw"),
+            damage = 8000, audioPlayMask = CuttingSoundLayers,
+            audioSource = LimitHearingRange(Sound("Audio/Level#saw-cut")), Whine = CreateHum("Audio/Level#saw"),
             Blade = new("blade") { Picture("Props/machines#saw", Order) },
             Sparks = ParticleFactory.CreateSawSparks(),
         };
@@ -32,7 +32,7 @@ static class MachineTemplates
         };
     }
 
-    /// <summary>Creates a rotor with a saw at each end, switched on from the start.</summary>
+    /// <summary>Creates a rotating arm with a saw at each end, switched on from the start.</summary>
     [Template("Prefabs/LevelObjects/RotatingBlade")]
     static SceneObject RotatingBlade()
     {
@@ -52,12 +52,12 @@ static class MachineTemplates
     static SceneObject Fan()
     {
         const float baseHeight = 0.9f, height = 6;
-        SpeedSound hum = Hum("Audio/Level#fan");
+        SpeedSound hum = CreateHum("Audio/Level#fan");
         var fan = new Fan
         {
             force = 40, maxVelocity = 8, forceCurve = new(new(0, 0.1f), new(1, 1)), triggerHeight = height,
             bladesT = new("blades", at: new(0, 0.78f)) { Picture("Props/machines#fan-blades", Order - 1) }, bladeSpeedFactor = 0.5f,
-            windParticles = Wind(12, height),
+            windParticles = CreateWindParticles(12, height),
         };
         (fan.windParticles.SpeedCurve, fan.windParticles.Source) = (new(new(0, 1), new(1, 0.35f)), ParticleSource.Cone(0, radius: 0.9f));
         return new("Fan")
@@ -103,31 +103,31 @@ static class MachineTemplates
         new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), ImpactSound("HitMetal"),
     };
 
-    /// <summary>Creates a zone of wind that blows to the right.</summary>
+    /// <summary>Creates a wind zone that blows to the right.</summary>
     [Template("Prefabs/LevelObjects/ForceArea")]
     static SceneObject ForceArea()
     {
-        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { Streaks("streaks", at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
-        return Zone("ForceArea", area, area.Wind);
+        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { CreateStreaks("streaks", at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
+        return CreateZone("ForceArea", area, area.Wind);
     }
 
     /// <summary>Creates a zone that pulls objects towards its vertical centre line.</summary>
     [Template("Prefabs/LevelObjects/Funnel")]
-    static SceneObject Funnel() => Zone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
-        Streaks("from the left", at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), Streaks("from the right", at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
+    static SceneObject Funnel() => CreateZone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
+        CreateStreaks("from the left", at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), CreateStreaks("from the right", at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
 
-    static SceneObject Zone(string name, Component effect, params SceneObject[] streaks)
+    static SceneObject CreateZone(string name, Component effect, params SceneObject[] streaks)
     {
-        SpeedSound windSound = Hum("Audio/Level#wind");
+        SpeedSound windSound = CreateHum("Audio/Level#wind");
         var zone = new SceneObject(name, layer: "zone") { effect, windSound, windSound.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
         foreach (SceneObject streak in streaks)
             zone.Add(streak);
         return zone;
     }
 
-    static SceneObject Streaks(string name, float at, float turn, float length)
+    static SceneObject CreateStreaks(string name, float at, float turn, float length)
     {
-        Particles wind = Wind(7, length);
+        Particles wind = CreateWindParticles(7, length);
         wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
         return new(name, at: new(at, 0), turn) { wind };
     }
@@ -141,12 +141,12 @@ static class MachineTemplates
         {
             crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
             new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
-            new Collider(Shape.Box(1, 1)), Nozzle(0.24f), Nozzle(-0.24f), Picture(RocketPicture, Order), ImpactSound("HitWood"),
+            new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), Picture(RocketPicture, Order), ImpactSound("HitWood"),
         };
     }
 
-    /// <summary>Creates a rocket crate without a body, to be carried by another object.</summary>
-    internal static SceneObject StowedRockets(out RocketCrate crate)
+    /// <summary>Creates a rocket crate without a body, for another object to carry.</summary>
+    internal static SceneObject CreateStowedRockets(out RocketCrate crate)
     {
         crate = CreateRocketCrate(out SceneObject nozzles);
         return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketPicture, Order) };
@@ -156,7 +156,7 @@ static class MachineTemplates
     {
         var crate = new RocketCrate
         {
-            Roar = Hum("Audio/Ropes#jet"), LaunchSound = EffectSound("FireworkStart"), BurstSound = EffectSound("FireworkBurst"),
+            Roar = CreateHum("Audio/Ropes#jet"), LaunchSound = EffectSound("FireworkStart"), BurstSound = EffectSound("FireworkBurst"),
             Sparks = MakeContinuous(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
             Flames = MakeContinuous(ParticleFactory.CreateBurst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
             Smoke = MakeContinuous(ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
@@ -169,14 +169,14 @@ static class MachineTemplates
         return crate;
     }
 
-    /// <summary>Turns a burst into a continuous stream, initially off and drawn behind its source.</summary>
+    /// <summary>Turns a burst of particles into a continuous stream, off at first and drawn behind the machine.</summary>
     static Particles MakeContinuous(Particles burst, float rate)
     {
         (burst.Emits, burst.Loops, burst.Rate, burst.Order) = (false, true, rate, Order - 1);
         return burst;
     }
 
-    static Collider Nozzle(float y) => new(Shape.Box(0.26f, 0.34f, new(-0.63f, y)));
+    static Collider CreateNozzleCollider(float y) => new(Shape.Box(0.26f, 0.34f, new(-0.63f, y)));
 
     /// <summary>Creates a wheel that rolls on its own.</summary>
     [Template("Prefabs/LevelObjects/Wheel")]
@@ -186,15 +186,15 @@ static class MachineTemplates
         new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), ImpactSound("HitWood"),
     };
 
-    /// <summary>Creates streaks that fly <paramref name="length"/> metres to the right.</summary>
-    static Particles Wind(float speed, float length) => new()
+    /// <summary>Creates streaks of wind that fly <paramref name="length"/> metres to the right.</summary>
+    static Particles CreateWindParticles(float speed, float length) => new()
     {
         Sprite = Assets.Get<Sprite>("Props/machines#wind"), Order = Order + 1, Rate = 12,
         Lifetime = length / speed * 1.4f, Speed = speed, Size = new(0.7f, 1.3f), ColorCurve = new() { Alphas = [(0, 0), (0.1f, 1), (0.7f, 1), (1, 0)] },
     };
 
     /// <summary>Creates the steady hum of a running machine.</summary>
-    static SpeedSound Hum(string sound) => new() { Source = LimitHearingRange(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
+    static SpeedSound CreateHum(string sound) => new() { Source = LimitHearingRange(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
 
     static AudioSource LimitHearingRange(AudioSource source)
     {

@@ -6,13 +6,13 @@ using Mirevale.Stick.Damage;
 namespace Mirevale.LevelObjects.Machines;
 
 /// <summary>
-/// A crate of fireworks that flies off to its right and explodes. If it has no body or a kinematic one,
+/// A crate of fireworks that shoots off to its right and explodes. Without a body, or with a kinematic one,
 /// it waits until a figure grabs it or something calls <see cref="Light"/>.
 /// </summary>
 public class RocketCrate : Component, IGrabListener
 {
-    const float BurstSpread = 2.5f;   // metres
-    const float BurnRate = 0.3f;   // per second; at 1, the rider is completely charred
+    const float BurstSpread = 2.5f;   // metres; each explosion is this much farther out than the last
+    const float BurnRate = 0.3f;   // per second; the rider is completely charred at 1
     const float BurstDamage = 15;   // to a figure still holding on
 
     static readonly string[] BurstEffects = ["Firework_2", "Firework_0", "Firework_1", "Firework_3"];
@@ -27,7 +27,7 @@ public class RocketCrate : Component, IGrabListener
 
     SController? _rider;
     bool _waitsForGrab;
-    float? _timeSinceLit;   // seconds, or null before it is lit
+    float? _timeSinceLit;   // seconds, or null while unlit
 
     public bool IsFlying => _timeSinceLit > FuseTime;
 
@@ -39,7 +39,7 @@ public class RocketCrate : Component, IGrabListener
         Light();
     }
 
-    /// <summary>Forgets the rider, unless the other hand is still holding on.</summary>
+    /// <summary>Forgets the rider unless the other hand is still holding on.</summary>
     public void OnUngrab(GrabLimb grabLimb)
     {
         if (_rider?.physicsController.Holds(Object) == false)

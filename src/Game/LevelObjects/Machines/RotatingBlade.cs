@@ -1,9 +1,9 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Rotates its blades while switched on. Nothing can stop them.</summary>
+/// <summary>Rotates its blades while switched on. No obstacle can stop them.</summary>
 public class RotatingBlade : Component
 {
-    public Body[] razorsRb = [];   // each turns around its own centre
+    public Body[] razorsRb = [];   // each rotates around its own centre
     public float rotationSpeed;   // degrees per second
     public bool isUsed;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Turns its own body, like a motor. A wheel on the ground rolls to the right, or to the left if it is mirrored.</summary>
+/// <summary>Spins its own body, like a motor. Wheels on the ground roll to the right, or to the left if mirrored.</summary>
 public class SelfTorqueEffector : Component
 {
     Body _rigidbody;

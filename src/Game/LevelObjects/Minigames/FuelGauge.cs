@@ -4,7 +4,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>A gauge on a filling station that shows how much fuel is left in the player's jetpack. Its origin is the middle of its base.</summary>
+/// <summary>A gauge at a filling station that shows how much fuel the player's jetpack has left. The origin is the middle of its base.</summary>
 public class FuelGauge : Component
 {
     const float MaxNeedleAngle = 70;   // degrees to either side

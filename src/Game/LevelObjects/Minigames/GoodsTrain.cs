@@ -4,12 +4,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>A goods train that departs to the left when told to and never stops. Only cars near the view exist. Its origin is on the rails below the engine.</summary>
+/// <summary>A goods train that departs to the left when told to and never stops. Cars only exist while they are near the view. The origin is on the rails below the engine.</summary>
 public class GoodsTrain : Component
 {
-    const float EngineSpacing = 8.4f,   // metres from the middle of the engine to that of the first wagon
-        WagonSpacing = 9.8f;   // metres between the middles of two wagons
-    const float OffscreenMargin = 10;   // metres outside the view, so cargo has time to settle
+    const float EngineSpacing = 8.4f,   // metres between the centres of the engine and the first wagon
+        WagonSpacing = 9.8f;   // metres between the centres of neighbouring wagons
+    const float OffscreenMargin = 10;   // metres beyond the edge of the view where cars appear and disappear; gives cargo time to settle
     const float Acceleration = 2;   // m/s²
     const float TopSpeed = 3.6f;   // m/s
     const int WagonCount = 14;   // between the engine and the last car

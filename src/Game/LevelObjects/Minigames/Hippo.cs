@@ -7,29 +7,29 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>A hippo waiting below a peg board with its mouth open. It chews the falling figure, pays the player and returns them to the checkpoint. Its origin is on the ground.</summary>
+/// <summary>A hippo that waits below a peg board with its mouth open. It chews the falling figure, pays the player, then returns them to the checkpoint. The origin is on the ground.</summary>
 public class Hippo : Component, ITriggerListener
 {
-    public int Payout = 1;   // banknotes; there are plates only for 1, 2 and 5
+    public int Payout = 1;   // banknotes; there are only signs for 1, 2 and 5
     public Jaws Jaws;
-    public SpriteVisual Plate;
+    public SpriteVisual PayoutSign;
     public MapItemProxy Money;
 
-    Routine? _chewing;
+    Routine? _chewRoutine;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_chewing is { IsOver: false } || SPlayer.Of(other) == null)
+        if (_chewRoutine is { IsOver: false } || SPlayer.Of(other) == null)
             return;
         Jaws.Swallow();
-        _chewing = this.Wait(Pay, Jaws.ChewingTime);
+        _chewRoutine = this.Wait(Pay, Jaws.ChewingTime);
         GameSystem.inst.ForgiveFall(Jaws.ChewingTime);
     }
 
     protected override void OnCreated()
     {
         Money.Count = Payout;
-        Plate.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Payout}");
+        PayoutSign.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Payout}");
     }
 
     void Pay()
@@ -44,16 +44,16 @@ public class Hippo : Component, ITriggerListener
         var hippo = new Hippo
         {
             Jaws = Jaws.Build("Props/pegs#pocket", -77, "Props/pegs#pocket-shut", biteScale: new(0.12f, -0.2f), size: 1.1f),
-            Plate = new() { Order = -49 }, Money = ItemTemplates.CreateMoneyDrop(),
+            PayoutSign = new() { Order = -49 }, Money = ItemTemplates.CreateMoneyDrop(),
         };
         return new("Hippo", layer: "zone")
         {
             hippo, hippo.Jaws.Object, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, -1.85f)) { hippo.Plate }, new SceneObject("money", at: new(0, 1)) { hippo.Money },
+            new SceneObject("plate", at: new(0, -1.85f)) { hippo.PayoutSign }, new SceneObject("money", at: new(0, 1)) { hippo.Money },
         };
     }
 
-    /// <summary>Creates a post with a soft top that stands between two hippos.</summary>
+    /// <summary>Creates the padded post between two hippos.</summary>
     [Template("Prefabs/LevelObjects/HippoFence")]
     static SceneObject Fence() => new("HippoFence", layer: "ground")
     {

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>A stack of parcels, each with a banknote inside. Its origin is on the ground below its centre.</summary>
+/// <summary>A stack of parcels, each with a banknote inside. The origin is the middle of its base.</summary>
 public class ParcelTower : Component
 {
     static readonly Vector2 Spacing = new(1.02f, 0.8f);
@@ -15,10 +15,10 @@ public class ParcelTower : Component
     {
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
-                Object.Add(Parcel(new((column - (Columns - 1) / 2f) * Spacing.X, (row + 0.5f) * Spacing.Y), Sprites[(3 * row + 2 * column) % Sprites.Length]));
+                Object.Add(CreateParcel(new((column - (Columns - 1) / 2f) * Spacing.X, (row + 0.5f) * Spacing.Y), Sprites[(3 * row + 2 * column) % Sprites.Length]));
     }
 
-    static SceneObject Parcel(Vector2 at, string picture)
+    static SceneObject CreateParcel(Vector2 at, string picture)
     {
         SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Build();
         parcel.LocalPosition = at;

@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>A car that moves with its train and disappears once it is out of view.</summary>
+/// <summary>A railway car that moves with its train and disappears once it is out of view.</summary>
 public class TrainCar : Component
 {
     public Body Body;
-    public List<SceneObject> Cargo = [];   // initially relative to the car
-    public Particles? Steam;   // engines only; emitted while the train is moving
+    public List<SceneObject> Cargo = [];   // positioned relative to the car until added to the scene
+    public Particles? Steam;   // null for wagons; emitted while the train is moving
 
     Vector2 _startPosition;
     float _startDistance;
@@ -29,7 +29,7 @@ public class TrainCar : Component
             Body.MoveTo(_startPosition - new Vector2(Train.DistanceTravelled - _startDistance, 0));
     }
 
-    /// <summary>Removes the car once it is out of view, together with its cargo. Cargo that has fallen off and is still visible stays.</summary>
+    /// <summary>Removes the car and its cargo once they are out of view. Cargo that has fallen off and is still visible stays.</summary>
     protected override void OnFrame()
     {
         if (!GoodsTrain.IsOffscreen(Object.Position.X, -1))

@@ -5,20 +5,20 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Minigames;
 
-/// <summary>Creates the cars of a goods train. Their origins are on the rails, below the middle of each car.</summary>
+/// <summary>Creates the cars of a goods train. The origin is on the rails below the middle of the car.</summary>
 static class TrainCars
 {
     const int Order = -50;
     const float FloorHeight = 0.85f;   // metres above the rails
-    const float StackSpacing = 2;   // metres between two stacks
+    const float StackSpacing = 2;   // metres between the centres of neighbouring stacks
 
-    /// <summary>The number of crates in each stack, for three types of wagon. 0 means an explosive barrel.</summary>
+    /// <summary>The number of crates in each stack, for three wagon layouts. 0 stands for an explosive barrel.</summary>
     static readonly int[][] StackHeights = [[1, 2, 1, 2], [2, 1, 2, 1], [2, 0, 1, 2]];
     static readonly string[] GoodsSprites = ["melons", "china", "hens", "bananas"];
 
     public static SceneObject Engine()
     {
-        SceneObject engine = Car("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
+        SceneObject engine = CreateCar("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
         engine.FindChild("picture")!.Flipped = true;
         Particles steam = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
         (steam.Rate, steam.Lifetime, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
@@ -31,7 +31,7 @@ static class TrainCars
     /// <summary>Creates a wagon with cargo. Every other crate contains a banknote.</summary>
     public static SceneObject Wagon(int index)
     {
-        SceneObject wagon = Car("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
+        SceneObject wagon = CreateCar("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
         wagon.FindChild("picture")!.LocalPosition = new(0, 0.6f);
         List<SceneObject> cargo = wagon.Get<TrainCar>()!.Cargo;
         int[] stacks = StackHeights[index % StackHeights.Length];
@@ -39,24 +39,24 @@ static class TrainCars
         {
             float x = (i - (stacks.Length - 1) / 2f) * StackSpacing;
             if (stacks[i] == 0)
-                cargo.Add(LoadItem("ExplosiveBarrel", new(x, FloorHeight + 0.6f)));
+                cargo.Add(CreateCargo("ExplosiveBarrel", new(x, FloorHeight + 0.6f)));
             for (int height = 0; height < stacks[i]; height++)
-                cargo.Add(Crate(new(x, FloorHeight + 0.5f + height), GoodsSprites[(index + i + height) % GoodsSprites.Length], hasMoney: cargo.Count % 2 == 0));
+                cargo.Add(CreateCrate(new(x, FloorHeight + 0.5f + height), GoodsSprites[(index + i + height) % GoodsSprites.Length], hasMoney: cargo.Count % 2 == 0));
         }
         return wagon;
     }
 
-    public static SceneObject LastWagon() => Car("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
+    public static SceneObject LastWagon() => CreateCar("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
 
-    static SceneObject Car(string picture, Shape shape)
+    static SceneObject CreateCar(string picture, Shape shape)
     {
         var car = new TrainCar { Body = new() { Kinematic = true } };
         return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
     }
 
-    static SceneObject Crate(Vector2 at, string goods, bool hasMoney)
+    static SceneObject CreateCrate(Vector2 at, string goods, bool hasMoney)
     {
-        SceneObject crate = LoadItem("Box", at);
+        SceneObject crate = CreateCargo("Box", at);
         crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
         MapItemProxy money = crate.GetInChildren<MapItemProxy>()!;
         (money.DropChance, money.Count) = (hasMoney ? 1 : 0, 1);
@@ -64,7 +64,7 @@ static class TrainCars
     }
 
     /// <summary>Creates cargo that isn't reset when the player returns to the checkpoint, because the train has moved on by then.</summary>
-    static SceneObject LoadItem(string template, Vector2 at)
+    static SceneObject CreateCargo(string template, Vector2 at)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();
         item.LocalPosition = at;

@@ -4,14 +4,14 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>An alarm clock that keeps ringing until the player leaves the stage. Its origin is the middle of its base.</summary>
+/// <summary>An alarm clock that keeps ringing until the player leaves the stage. The origin is the middle of its base.</summary>
 public class AlarmClock : Component
 {
-    const float RingInterval = 1.6f,   // seconds between the starts of two rings
+    const float RingInterval = 1.6f,   // seconds from the start of one ring to the next
         RingTime = 1.1f;   // seconds
     const float ShakeAngle = 16;   // degrees
 
-    public StageController? Stage;   // rings while the player waits here
+    public StageController? Stage;   // the clock rings while the player waits on this stage
     public SceneObject Body;
     public AudioInfoSO Sound;
 

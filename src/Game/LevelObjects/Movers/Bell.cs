@@ -3,15 +3,15 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A bell the player rings by flying into its rope, which also slows the figure down. Its origin is on the ground below the rope.</summary>
+/// <summary>A bell the player rings by flying into its rope, which also slows the figure down. The origin is on the ground below the rope.</summary>
 public class Bell : Component, ITriggerListener
 {
     const float RopeTop = 6.3f, RopeBottom = 2.1f;   // metres above the ground
     const int RopePointCount = 9;
 
-    static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);   // fractions of its speed the figure keeps, across the rope and along it
+    static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);   // fractions of the figure's speed left after it hits the rope, horizontally and vertically
 
-    const float Stiffness = 40, Damping = 2.2f;   // of the swinging rope
+    const float Stiffness = 40, Damping = 2.2f;   // of the swinging rope, which behaves like a spring
     const float SwingAngle = 35,   // degrees
         SwingTime = 2.5f;   // seconds
 
@@ -21,10 +21,10 @@ public class Bell : Component, ITriggerListener
     public AudioInfoSO Sound;
 
     double _nextRingTime;
-    float _ropeOffset,   // metres from the rope's resting position to its end
+    float _ropeOffset,   // metres the end of the rope has swung to the side
         _ropeVelocity;   // m/s
 
-    /// <summary>Rings once per figure, not once per limb.</summary>
+    /// <summary>Rings the bell once per figure, not once per limb.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (Clock.Now < _nextRingTime || other.GetInParents<SController>() is not { IsPlayer: true } player)

@@ -2,7 +2,7 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Draws a coil spring between two points. The wire stays equally thick however far the coil is stretched.</summary>
+/// <summary>Draws a coil spring between two points. The wire keeps its thickness however far the coil is stretched.</summary>
 public class Coil : Component
 {
     const float TurnCount = 2.5f;
@@ -12,7 +12,7 @@ public class Coil : Component
 
     readonly Vector2[] _points = new Vector2[(int)(TurnCount * PointsPerTurn) + 1];
 
-    /// <summary>Moves both ends of the coil. The points are in the object's local space.</summary>
+    /// <summary>Stretches the coil between two points in the object's local space.</summary>
     public void Stretch(Vector2 from, Vector2 to)
     {
         Vector2 axis = to - from, across = Radius * Geometry.Normalize(new(axis.Y, -axis.X));
@@ -20,7 +20,7 @@ public class Coil : Component
             _points[i] = from + axis * i / (_points.Length - 1) + across * MathF.Cos(i * MathF.Tau / PointsPerTurn);
     }
 
-    /// <summary>Draws the outline and the steel, which is lighter where the wire passes in front.</summary>
+    /// <summary>Creates the lines for the outline and the steel, which is lighter where the wire passes in front.</summary>
     protected override void OnCreated()
     {
         Gradient steel = ParticleFactory.CreateSteppedGradient([.. Enumerable.Range(0, (int)(2 * TurnCount)).Select(static halfTurn => (halfTurn / (2 * TurnCount), halfTurn % 2 == 0 ? "#AEB8DF" : "#7C86B8"))]);

@@ -3,19 +3,19 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A drawbridge pulled up by a chain. It falls when nothing holds it, and can then tip figures over to the far bank. Its origin is the hinge, level with the road.</summary>
+/// <summary>A drawbridge that falls when nothing holds it up. Once down, it can tip to slide figures to the far bank. The origin is the hinge, level with the road.</summary>
 public class Drawbridge : Component, IStuckExemption
 {
     public const float Length = 9;   // metres
-    const float Thickness = 0.4f;
-    public const float RampLength = 3;   // metres; planks in front of the hinge, which only rise when the bridge tips
-    const float RampThickness = 0.1f;
+    const float Thickness = 0.4f;   // metres
+    public const float RampLength = 3;   // metres; the planks in front of the hinge, which only rise when the bridge tips
+    const float RampThickness = 0.1f;   // metres
     const float LoweredAngle = -1, TippedAngle = -24, RaisedAngle = 80;   // degrees
-    const float TipTime = 3.5f;   // seconds before it sinks back
+    const float TipTime = 3.5f;   // seconds before the tipped bridge sinks back
     const float ChainAttachment = 6.5f;   // metres from the hinge
 
     static readonly Vector2 WinchPosition = new(-0.8f, 5);   // relative to the hinge
-    static readonly Vector2 TipPivot = new(Length, -0.6f * Thickness);   // inside the deck, so that no corner gets caught on the banks
+    static readonly Vector2 TipPivot = new(Length, -0.6f * Thickness);   // relative to the hinge; inside the deck, so its corners don't catch on the banks
 
     const float ChainLinkLength = 0.4f;   // metres of chain per repeat of the texture
 
@@ -41,7 +41,7 @@ public class Drawbridge : Component, IStuckExemption
     bool IStuckExemption.IsPlayerWaiting => IsMoving;
     bool IsMoving => Hinge.Speed is > 1 or < -1;
 
-    /// <summary>Raises the near end for a few seconds, which makes a figure lying on the bridge slide to the far bank.</summary>
+    /// <summary>Raises the near end for a few seconds, so a figure lying on the bridge slides to the far bank.</summary>
     [SceneCall]
     public void Tip() => _tipRoutine = Run(TipOver());
 
@@ -70,7 +70,7 @@ public class Drawbridge : Component, IStuckExemption
         Fall();
     }
 
-    /// <summary>Sets the point of the deck the bridge turns around, and how far down it can turn.</summary>
+    /// <summary>Sets the point the deck turns around and its lowest angle.</summary>
     void SetPivot(Vector2 pivot, float minAngle)
     {
         (Hinge.Anchor, Hinge.OtherAnchor) = (pivot, Object.ToWorld(pivot));

@@ -3,10 +3,10 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A hatch that lets the player through from below, then closes and catches the figure when it falls back. Its origin is the hinge, level with its top.</summary>
+/// <summary>A hatch that lets the player fly through from below, then closes and catches the figure as it falls back. The origin is the hinge, level with the top of the hatch.</summary>
 public class Flap : Component, IContactListener
 {
-    const float Thickness = 0.3f;
+    const float Thickness = 0.3f;   // metres
     const float OpenAngle = 80,   // degrees
         SwingTime = 0.25f;   // seconds
 
@@ -15,9 +15,9 @@ public class Flap : Component, IContactListener
     public SpriteVisual Leaf;
     public AudioInfoSO Sound;
 
-    /// <summary>The entrance to the stage on the hatch. Inactive until something lands here, or it would stop figures flying past.</summary>
+    /// <summary>The entrance to the stage on the hatch. Inactive until something lands here, because it would stop figures flying past.</summary>
     public SceneObject? Entrance;
-    public SceneObject? Flag;   // on the hatch, so hidden while that is open
+    public SceneObject? Flag;   // stands on the hatch, so it's hidden while the hatch is open
 
     public void ContactBegan(Contact contact) => Entrance?.Active = true;
 

@@ -4,17 +4,17 @@ using Mirevale.Gameplay.Stages.Jump;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A swing the player jumps from. It sways while they wait on its stage, and swings back hard when they jump. Its origin is the branch above the middle of the board.</summary>
+/// <summary>A swing that sways gently while the player waits on it, and swings back hard when they jump off. The origin is on the branch, above the middle of the board.</summary>
 public class GardenSwing : Component
 {
     const float RopeLength = 4,   // metres
-        RopeOffset = 0.46f;   // metres from the middle of the board
+        RopeOffset = 0.46f;   // metres from the middle of the board to each rope
     const float SwayAngle = 5,   // degrees
         KickAngle = 34,   // degrees added by a jump
-        Damping = 0.6f;   // how fast this wears off, per second
+        Damping = 0.6f;   // per second; how fast the kick from a jump wears off
     const float Period = 2.8f;   // seconds
 
-    public JumpStageController? Stage;   // its figure stands on the board
+    public JumpStageController? Stage;   // the stage the player jumps from; its figure stands on the board
     public SceneObject Board;
     public LineVisual[] Ropes;
 

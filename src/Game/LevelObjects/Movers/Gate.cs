@@ -2,11 +2,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Blocks a passage until it is raised or sinks into the ground.</summary>
+/// <summary>A gate that opens by rising or by sinking into the ground.</summary>
 public class Gate : Component
 {
     public AudioSource Sound;
-    public float Height = 3.6f,   // metres it moves up, negative to sink
+    public float Height = 3.6f,   // metres the gate rises, or negative to sink
         OpeningTime = 0.7f;   // seconds
 
     bool _isOpen;

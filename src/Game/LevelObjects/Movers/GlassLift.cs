@@ -2,31 +2,31 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A glass lift on the outside of a building, with a door on every floor. Its gate holds the passenger back but lets shots through. Its origin is the middle of the cabin floor.</summary>
+/// <summary>A glass lift on the outside of a building, with a door on every floor. Its gate holds the passenger back but lets shots through. The origin is the middle of the cabin floor.</summary>
 public class GlassLift : Component
 {
     const float HalfWidth = 1.4f,   // metres from the middle of the cabin to its gate
         Height = 3.1f,   // metres
         DoorGap = 0.16f;   // metres between the gate and the doors
-    const float MeanSpeed = 2.2f,   // m/s, on average
-        MaxRideTime = 2.8f;   // seconds; long rides are faster to stay within this
+    const float MeanSpeed = 2.2f,   // m/s
+        MaxRideTime = 2.8f;   // seconds; long rides go faster to stay within this limit
     const float DoorTime = 0.25f,   // seconds
         OpenDoorScale = 0.04f;   // fraction of an open door that stays visible
 
     public Body Cabin;
     public AudioSource Bell, Hum;
-    public float[] Floors = [];   // heights in the level, in metres
+    public float[] Floors = [];   // heights of the floors in world space, in metres
 
     SceneObject[] _doors = [];
     Vector2 _startPosition;
-    Routine? _ride;
+    Routine? _rideRoutine;
 
-    public bool IsMoving => _ride is { IsOver: false };
+    public bool IsMoving => _rideRoutine is { IsOver: false };
 
     /// <summary>Closes all doors, moves to the given height and rings the bell.</summary>
-    public void GoTo(float floor) => _ride = Run(Ride(floor));
+    public void GoTo(float floor) => _rideRoutine = Run(Ride(floor));
 
-    /// <summary>Opens the door on the floor where the lift is.</summary>
+    /// <summary>Opens the door on the current floor.</summary>
     public void Open() => OpenDoorAt(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
 
     protected override void OnStarted()
@@ -63,14 +63,14 @@ public class GlassLift : Component
 
     void Reset()
     {
-        _ride?.Stop();
+        _rideRoutine?.Stop();
         Hum.Stop();
         OpenDoorAt(null);
         Object.Position = _startPosition;
-        Cabin.MoveTo(_startPosition);   // cancels the last step of a ride
+        Cabin.MoveTo(_startPosition);   // cancels the last step of an interrupted ride
     }
 
-    /// <summary>Creates a door that opens upwards. Its origin is the middle of its top edge.</summary>
+    /// <summary>Creates a door that opens upwards. The origin is the middle of its top edge.</summary>
     static SceneObject Door(Vector2 lintel) => new("lift door", lintel, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
 
     [Template("Prefabs/LevelObjects/GlassLift")]

@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A cart that drives off when the player lands in its hay. Its origin is on the ground below its centre.</summary>
+/// <summary>A cart that drives off when the player lands in its hay. The origin is on the ground below its centre.</summary>
 public class HayCart : Component, ITriggerListener
 {
     const float WheelRadius = 0.45f,   // metres
@@ -15,13 +15,13 @@ public class HayCart : Component, ITriggerListener
     public SceneObject[] Wheels = [];
     public SpeedSound RollingSound;
 
-    Routine? _departure;
+    Routine? _departureRoutine;
     float _lastX;
 
     public void TriggerEntered(Collider own, Collider other)
     {
-        if (_departure == null && other.GetInParents<SPhysicsLimb>() is { limbName: "spine0" } hip && hip.GetInParents<SController>()!.IsPlayer)
-            _departure = this.Wait(() => Platform.moveEnabled = true, DepartureDelay);
+        if (_departureRoutine == null && other.GetInParents<SPhysicsLimb>() is { limbName: "spine0" } hip && hip.GetInParents<SController>()!.IsPlayer)
+            _departureRoutine = this.Wait(() => Platform.moveEnabled = true, DepartureDelay);
     }
 
     protected override void OnStarted()
@@ -41,8 +41,8 @@ public class HayCart : Component, ITriggerListener
 
     void CancelDeparture()
     {
-        _departure?.Stop();
-        _departure = null;
+        _departureRoutine?.Stop();
+        _departureRoutine = null;
     }
 
     [Template("Prefabs/LevelObjects/HayCart")]
@@ -57,13 +57,13 @@ public class HayCart : Component, ITriggerListener
         return new("HayCart")
         {
             cart, cart.Platform, cart.Platform.rb, cart.RollingSound, cart.RollingSound.Source, new RestartableBody(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.Picture("Props/hay-cart#cart", -60),
-            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, Wall(-1), Wall(1),
-            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to notice a figure lying across a side
+            new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, CreateWall(-1), CreateWall(1),
+            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to detect a figure lying across the side of the cart
             new SceneObject("hay") { LevelParts.Picture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
     }
 
-    static Collider Wall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTilt));
+    static Collider CreateWall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTilt));
 
     static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
 }

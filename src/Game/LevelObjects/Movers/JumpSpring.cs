@@ -5,31 +5,31 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A plate on a spring that shoots up when a figure touches it, throwing everything on top.</summary>
+/// <summary>A plate on a spring that shoots up when a figure touches it, throwing everything on top into the air.</summary>
 public class JumpSpring : Component, ITriggerListener
 {
     const float DipDistance = 0.3f,   // metres the plate dips after a throw
-        SettlingTime = 0.7f;   // seconds until it is still
+        SettlingTime = 0.7f;   // seconds until the plate is still
 
     public float springDuration;   // seconds per throw
 
     /// <summary>The height of the plate during a throw, as a fraction of <see cref="springHeight"/>.</summary>
     public Curve springCurve;
     public float springHeight = 3;
-    public float springStartY;   // height of the plate at rest
+    public float springStartY;   // metres; height of the plate at rest
 
-    /// <summary>The fraction of its speed along the plate a figure keeps. At 0, it is thrown straight up.</summary>
+    /// <summary>The fraction of its sideways speed a figure keeps when thrown. At 0, it flies straight up.</summary>
     public float SpeedRetention = 1;
     public SceneObject topT, bottomT;   // the visible plates
     public Body topRb;
-    public Collider Plate;   // disabled on the way down, so it can't crush a figure below
+    public Collider Plate;   // disabled on the way down, so the plate can't crush a figure below it
     public Coil Coil;
     public Vector2 topSpringAnchor, bottomSpringAnchor;   // the ends of the coil, in the plates' local space
     public AudioInfoSO springSound;
 
     float? _progress;   // from 0 to 1 during a throw, otherwise null
 
-    /// <summary>The figure being thrown. It is stopped until the throw, because a fast one would otherwise slide off the plate first.</summary>
+    /// <summary>The figure being thrown. Its sideways speed is held back until then, or it would slide off the plate.</summary>
     SPController? _caughtFigure;
     Vector2 _caughtVelocity;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Tells scripts where moving objects are.</summary>
+/// <summary>Lets scripts find out where moving objects are.</summary>
 static class MoverCommands
 {
     [Probe("platform.x")]

@@ -4,14 +4,14 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Moves from waypoint to waypoint, carrying everything that stands on it or hangs from it.</summary>
+/// <summary>A platform that moves from waypoint to waypoint, carrying everything that stands on it or hangs from it.</summary>
 public class MovingPlatform : Component
 {
-    /// <summary>Relative to where the platform starts, ignoring its rotation and mirroring.</summary>
+    /// <summary>The route, relative to where the platform starts. Not affected by its rotation or mirroring.</summary>
     public Vector2[] localWaypoints = [];
-    public float speed;   // m/s, on average between two waypoints
+    public float speed;   // m/s, averaged between two waypoints
 
-    /// <summary>Whether to go from the last waypoint directly to the first, rather than back the same way.</summary>
+    /// <summary>Whether to go straight from the last waypoint to the first, instead of back the way it came.</summary>
     public bool cyclic;
 
     /// <summary>Whether to keep going after the last waypoint.</summary>
@@ -21,7 +21,7 @@ public class MovingPlatform : Component
     public float easeAmount;   // how gently it starts and stops; 0 keeps the speed constant
     public Body rb;
     public bool moveEnabled = true;
-    public SceneObject[] Ends = [];   // where hands can hold on
+    public SceneObject[] Ends = [];   // where figures can hold on
 
     Vector2 _startPosition;
     bool _startsEnabled;
@@ -30,7 +30,7 @@ public class MovingPlatform : Component
     float _percentBetweenWaypoints;
     double _nextMoveTime;
 
-    /// <summary>Advances the route by one step and returns the distance to move.</summary>
+    /// <summary>Advances along the route by one physics step, and returns how far to move the platform.</summary>
     public Vector2 CalculatePlatformMovement()
     {
         int count = _globalWaypoints.Length;
@@ -47,7 +47,7 @@ public class MovingPlatform : Component
 
     public float Ease(float x) => 1 / (1 + MathF.Pow((1 - x) / x, easeAmount + 1));
 
-    /// <summary>Stores the initial state here, not in <see cref="Component.OnCreated"/>, because the platform may be moved after its creation.</summary>
+    /// <summary>Saves the initial state. <see cref="Component.OnCreated"/> would be too early, because platforms can still be moved after that.</summary>
     protected override void OnStarted()
     {
         (_startPosition, _startsEnabled) = (Object.Position, moveEnabled);
@@ -58,7 +58,7 @@ public class MovingPlatform : Component
     protected override void OnFixedStep()
     {
         if (moveEnabled && CalculatePlatformMovement() is var movement && movement != default)
-            rb.MoveTo(Object.Position + movement);   // skipped while waiting, which lets objects on the platform fall asleep
+            rb.MoveTo(Object.Position + movement);   // skipped while waiting, so objects on the platform can fall asleep
     }
 
     void ResetRoute()
@@ -91,7 +91,7 @@ public class MovingPlatform : Component
         };
     }
 
-    /// <summary>Creates a lift that hangs from a cable, with a bar for figures to grab. Its origin and its waypoints are on the cable.</summary>
+    /// <summary>Creates a lift that hangs from a cable, with a bar for figures to grab. The origin and the waypoints are on the cable.</summary>
     [Template("Prefabs/LevelObjects/Lift")]
     static SceneObject Lift()
     {

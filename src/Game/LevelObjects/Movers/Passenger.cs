@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Movers;
 public class Passenger : Component
 {
     const float StandingX = 0.5f;   // metres from the middle of the lift
-    const double GetUpDelay = 0.8;   // seconds on the floor
+    const double GetUpDelay = 0.8;   // seconds the figure stays on the floor after a fall
 
     double _lastStandingTime = double.NegativeInfinity;
 

@@ -5,17 +5,17 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Pushes its head out when it is used, called or touched, then pulls it back.</summary>
+/// <summary>A piston that pushes out its head when switched on, triggered or touched, then pulls it back.</summary>
 public class Piston : Component
 {
     public float startExtensionLength, targetExtensionLength = 3;   // metres between the base and the head
     public float extensionForce = 750,   // N/m
         extensionSmooth = 100;   // N·s/m
     public float maxForce = float.MaxValue;   // newtons
-    public float extensionUseDelay = 0.5f;   // minimum time between two pushes, in seconds
+    public float extensionUseDelay = 0.5f;   // minimum seconds between pushes
     public bool activateOnCollision = true;
 
-    /// <summary>Whether the head goes back by itself. Until it does, the piston ignores all calls.</summary>
+    /// <summary>Whether the head returns by itself. Until it has, the piston ignores all calls.</summary>
     public bool autoReturnAfterExtension = true;
     public float autoReturnDelay = 3;   // seconds
 
@@ -23,7 +23,7 @@ public class Piston : Component
     public SlideJoint pistonJoint;
     public Collider pistonHeadCollider, pistonRodCollider, pistonBaseCollider;
 
-    /// <summary>The rod is one metre long and points right. Its scale stretches it from the base to the head.</summary>
+    /// <summary>The visible rod, which points right and is one metre long. Its scale stretches it from the base to the head.</summary>
     public SceneObject pistonRodT;
     public AudioInfoSO Sound;
 

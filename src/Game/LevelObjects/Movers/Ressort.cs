@@ -4,10 +4,10 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A catapult. Its hinged platform waits for a moment, swings up hard, then sinks back.</summary>
+/// <summary>A catapult. Once triggered, its platform waits for a moment, swings up hard, then sinks back.</summary>
 public class Ressort : Component
 {
-    const float ReturnFactor = 0.25f,   // fraction of the throw's force and speed
+    const float ReturnFactor = 0.25f,   // fraction of the throw's force and speed used to return the platform
         ReturnTime = 1;   // seconds
 
     public HingeJoint platformJoint;

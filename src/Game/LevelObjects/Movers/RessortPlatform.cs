@@ -3,7 +3,7 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>The platform of a catapult. Starts a throw when the player touches it.</summary>
 public class RessortPlatform : Component, IContactListener
 {
-    const float MinThrowSpeed = 1;   // m/s; when rising more slowly, the platform throws nobody
+    const float MinThrowSpeed = 1;   // m/s; while rising more slowly than this, the platform doesn't throw figures
 
     public Ressort ressortRoot;
     public Body Body;
@@ -13,7 +13,7 @@ public class RessortPlatform : Component, IContactListener
     SPController? _thrownFigure;
     Vector2 _pushPoint;   // where the platform first pushed the figure, in local space
 
-    /// <summary>Stops the figure, because a fast one would have left the platform before the throw.</summary>
+    /// <summary>Triggers the catapult and stops the figure, because a fast one would slide off before the throw.</summary>
     public void ContactBegan(Contact contact)
     {
         if (ressortRoot.activated || !playerMask.Has(contact.Other.Object.Layer))

@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Interaction;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A chairlift: seats on a cable that runs around two wheels, up on its lower side and down on its upper one. Its origin is the axle of the lower wheel.</summary>
+/// <summary>A chairlift with a cable around two wheels. Seats travel up on the lower side and back down on the upper one. The origin is the axle of the lower wheel.</summary>
 public class Ropeway : Component
 {
     const float WheelRadius = 1.2f,   // metres
@@ -13,13 +13,13 @@ public class Ropeway : Component
 
     const int Order = -70;
 
-    static readonly Vector2 SeatOffset = new(0.6f, -1.5f);   // relative to where the lift hangs on the cable
+    static readonly Vector2 SeatOffset = new(0.6f, -1.5f);   // relative to where the lift hangs from the cable
 
     public Vector2 Top = new(25, 22);   // the axle of the upper wheel
     public int Lifts = 14;   // number of lifts on the cable
     public float Speed = 5;   // m/s
-    public SceneObject? Passenger;   // sits on one of the lifts
-    public SceneEvent OnGrabEvent = new();   // when the player grabs a lift
+    public SceneObject? Passenger;   // an object that sits on the first lift
+    public SceneEvent OnGrabEvent = new();   // raised when the player grabs a lift
 
     readonly List<Collider> _bars = [];
 
@@ -33,7 +33,7 @@ public class Ropeway : Component
         for (int i = 0; i < path.Length; i++)
             length += Vector2.Distance(path[i], path[(i + 1) % path.Length]);
         for (int i = 0; i < Lifts; i++)
-            Object.Add(Lift(path, length * i / Lifts));
+            Object.Add(CreateLift(path, length * i / Lifts));
     }
 
     protected override void OnStarted()
@@ -44,7 +44,7 @@ public class Ropeway : Component
         Passenger.LocalPosition = SeatOffset;
     }
 
-    /// <summary>Lets figures use only the lifts going up. Those sitting on a lift drop off at the top, those hanging from the bar can ride back down.</summary>
+    /// <summary>Lets figures use only the lifts going up. At the top, seated figures drop off, but those hanging from a bar can ride back down.</summary>
     protected override void OnFixedStep()
     {
         foreach (Collider bar in _bars)
@@ -58,20 +58,20 @@ public class Ropeway : Component
         }
     }
 
-    /// <summary>Returns the corners of the cable, counter-clockwise from where it reaches the upper wheel.</summary>
+    /// <summary>Returns the corners of the cable loop, counter-clockwise from where it meets the upper wheel.</summary>
     Vector2[] BuildCablePath()
     {
-        float slope = Geometry.AngleOf(Top);
+        float slopeAngle = Geometry.AngleOf(Top);
         var path = new List<Vector2>();
         for (float angle = -90; angle <= 90; angle += ArcStep)
-            path.Add(Top + Geometry.Direction(slope + angle) * WheelRadius);
+            path.Add(Top + Geometry.Direction(slopeAngle + angle) * WheelRadius);
         for (float angle = 90; angle <= 270; angle += ArcStep)
-            path.Add(Geometry.Direction(slope + angle) * WheelRadius);
+            path.Add(Geometry.Direction(slopeAngle + angle) * WheelRadius);
         return [.. path];
     }
 
     /// <summary>Creates a lift that starts <paramref name="distance"/> metres along the cable.</summary>
-    SceneObject Lift(Vector2[] path, float distance)
+    SceneObject CreateLift(Vector2[] path, float distance)
     {
         int next = 0;
         Vector2 position = path[^1];

@@ -5,9 +5,9 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>Rotates its object at a constant or increasing speed.</summary>
 public class Rotate : Component
 {
-    public float _speed = 180;   // initially, in degrees per second counter-clockwise
+    public float _speed = 180;   // degrees per second counter-clockwise, at the start
     public float _speedOverTime,   // degrees per second²
-        _maxSpeed;   // degrees per second; no limit at 0 or below
+        _maxSpeed;   // degrees per second; unlimited if 0 or less
 
     /// <summary>Whether to multiply the speed by <see cref="_speedCurve"/>, which repeats every <see cref="_curveTime"/> seconds.</summary>
     public bool _useSpeedCurve;
@@ -15,7 +15,7 @@ public class Rotate : Component
     public float _curveTime = 10;
     public bool _unscaledTime;
 
-    /// <summary>Whether to rotate <see cref="_rigidbody"/>, which then pushes and carries what it touches.</summary>
+    /// <summary>Whether to rotate <see cref="_rigidbody"/> instead of just the object, so it pushes and carries whatever it touches.</summary>
     public bool _isRigidbody;
     public Body? _rigidbody;
 
@@ -56,7 +56,7 @@ public class Rotate : Component
     [Template("Prefabs/View/TurningPicture")]
     static SceneObject Picture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.Picture("Props/mill#sails", -61) };
 
-    /// <summary>Creates the solid sails of a windmill. Their origin is the hub.</summary>
+    /// <summary>Creates the solid sails of a windmill. The origin is the hub.</summary>
     [Template("Prefabs/LevelObjects/Sails")]
     static SceneObject Sails()
     {

@@ -5,14 +5,14 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A school bus that arrives just in time to catch a player falling into the street, and takes them back to the checkpoint. Its origin is on the street below its centre.</summary>
+/// <summary>A school bus that arrives just in time to catch a player falling into the street, and takes them back to the checkpoint. The origin is on the street below its centre.</summary>
 public class SchoolBus : Component, IContactListener
 {
     const float WheelRadius = 0.5f, RoofHeight = 2.9f;   // metres
     const float HipHeight = 0.9f;   // metres above the feet
-    const float ApproachTime = 1.1f,   // seconds before the landing when the bus appears
-        InitialDistance = 30;   // metres from the landing point at that time
-    const float MatchSpeedTime = 0.15f;   // seconds before the landing from which the bus only keeps pace with the figure
+    const float ApproachTime = 1.1f,   // seconds between the bus appearing and the player landing on it
+        InitialDistance = 30;   // metres from the landing point when the bus appears
+    const float MatchSpeedTime = 0.15f;   // seconds; this close to the landing, the bus just matches the figure's speed
     const float MinFallSpeed = 3, ReturnVelocity = -9, MaxSpeed = 60;   // m/s
     const float Acceleration = 16;   // m/s²
     const float RideTime = 0.8f;   // seconds from the landing to the return to the checkpoint
@@ -65,7 +65,7 @@ public class SchoolBus : Component, IContactListener
         Body.Velocity = new(timeToLanding < MatchSpeedTime ? speed : Math.Clamp((targetX - Object.Position.X) / Clock.Delta, -MaxSpeed, MaxSpeed), 0);
     }
 
-    /// <summary>Returns how long the player will take to fall onto the roof, in seconds, or null if they aren't falling.</summary>
+    /// <summary>Returns the time until the player lands on the roof, in seconds, or null if they aren't falling.</summary>
     float? GetTimeToLanding()
     {
         if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.physicsController.GetRootVelocity().Y > -MinFallSpeed)

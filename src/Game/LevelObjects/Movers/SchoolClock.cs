@@ -4,10 +4,10 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A clock on a roof that rings when it is too late to earn the time star. Its origin is the middle of its base.</summary>
+/// <summary>A clock on the school roof that rings when it's too late to earn the time star. The origin is the middle of its base.</summary>
 public class SchoolClock : Component
 {
-    const float HandTravel = 90;   // degrees the minute hand turns from the start of the level until the bell rings
+    const float HandTravel = 90;   // degrees the minute hand turns between the start of the level and the bell
     const float RingTime = 1.6f,   // seconds
         SwingAngle = 40;   // degrees
 

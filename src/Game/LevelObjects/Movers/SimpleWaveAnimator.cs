@@ -9,7 +9,7 @@ public class SimpleWaveAnimator : Component
 
     float _angle, _lastOffset;
 
-    /// <summary>Starts at a different height for each object, so neighbours don't bob in unison.</summary>
+    /// <summary>Gives each object a different phase, so neighbours don't bob in unison.</summary>
     protected override void OnCreated() => _angle = Object.Id % 360;
 
     protected override void OnFrame()

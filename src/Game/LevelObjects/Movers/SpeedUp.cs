@@ -3,16 +3,16 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>Accelerates everything above it to the right, up to a maximum speed. Its origin is on the ground below its centre.</summary>
+/// <summary>A speed pad that accelerates everything above it to the right, up to a maximum speed. The origin is the middle of its base.</summary>
 public class SpeedUp : Component, ITriggerListener
 {
-    const float SoundCooldown = 0.6f;   // seconds; prevents a sound for every limb of a figure
+    const float SoundCooldown = 0.6f;   // seconds; keeps a figure's limbs from each triggering the sound
 
     public float force = 30;
-    public float maxRbVelocityMagnitude = 16;   // m/s; faster objects aren't pushed
+    public float maxRbVelocityMagnitude = 16;   // m/s; faster objects aren't accelerated
     public ForceKind forceMode = ForceKind.Acceleration;
     public LayerSet forceMask;
-    public SpriteVisual[] arrows = [];   // they light up one after another
+    public SpriteVisual[] arrows = [];   // light up one after another
     public Color arrowColor1, arrowColor2;
     public float animationSpeed = 0.2f,   // seconds per arrow
         animationRepeatDelay = 1;   // seconds before the first arrow lights up again

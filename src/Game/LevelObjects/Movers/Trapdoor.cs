@@ -3,16 +3,16 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A floor that opens and drops anything on it. Its origin is the middle of its top edge.</summary>
+/// <summary>A trapdoor that drops anything on it when it opens. The origin is the middle of its top edge.</summary>
 public class Trapdoor : Component
 {
-    const float Thickness = 0.4f;
+    const float Thickness = 0.4f;   // metres
     const float OpenAngle = 88,   // degrees
         SwingTime = 0.9f;   // seconds
 
     public float Width = 6;   // metres
     public Collider Floor;   // enabled while the trapdoor is closed
-    public SpriteVisual[] Leaves;   // each turns around its outer end
+    public SpriteVisual[] Leaves;   // each swings around its outer end
     public AudioInfoSO Sound;
 
     [SceneCall]
@@ -54,11 +54,11 @@ public class Trapdoor : Component
     [Template("Prefabs/LevelObjects/Trapdoor")]
     static SceneObject Build()
     {
-        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [Leaf(), Leaf()], Sound = LevelParts.LevelSound("Trapdoor") };
+        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [CreateLeaf(), CreateLeaf()], Sound = LevelParts.LevelSound("Trapdoor") };
         return new("Trapdoor", layer: "ground") { door, door.Floor, new SceneObject("left") { door.Leaves[0] }, new SceneObject("right", flipped: true) { door.Leaves[1] } };
     }
 
-    static SpriteVisual Leaf()
+    static SpriteVisual CreateLeaf()
     {
         SpriteVisual leaf = LevelParts.Picture("Movers/movers#trapdoor", -40);
         leaf.Mode = SpriteMode.Sliced;

@@ -5,12 +5,12 @@ using Mirevale.Gameplay.Cameras.Shakes;
 
 namespace Mirevale.LevelObjects.Movers;
 
-/// <summary>A bandits' watchtower. Figures can stand on its deck and roof, and walk between its legs. Its origin is on the ground below its centre.</summary>
+/// <summary>A bandits' watchtower that can be toppled. Figures can stand on its deck and roof, and walk between its legs. The origin is on the ground below its centre.</summary>
 public class Watchtower : Component
 {
     const float DeckHeight = 5.1f, RightFootX = 1.6f;   // metres
     const float FallTime = 1.3f,   // seconds
-        FallenAngle = -82;   // degrees; the tower then lies on its roof
+        FallenAngle = -82;   // degrees, with the tower lying on its roof
 
     static readonly Vector2 GuardPushVelocity = new(4.5f, 2);   // m/s
 
@@ -19,7 +19,7 @@ public class Watchtower : Component
     public Body Frame;
     public AudioSource Creak, Crash;
 
-    /// <summary>Makes the tower fall over to the right.</summary>
+    /// <summary>Topples the tower to the right.</summary>
     [SceneCall]
     public void Topple() => Run(FallOver());
 

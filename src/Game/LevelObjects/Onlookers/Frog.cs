@@ -7,25 +7,25 @@ using Mirevale.LevelObjects.Items;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A frog the size of a house. It swallows a player who jumps into its mouth, and spits them out when they move on. Its origin is the middle of its tongue.</summary>
+/// <summary>A frog the size of a house. It swallows players who jump into its mouth, and spits them out when they set off again. The origin is the middle of its tongue.</summary>
 public class Frog : Component
 {
     const float MouthHeight = 4.25f;   // metres from the tongue to the upper lip
     const float MouthHalfWidth = 3.4f;   // metres from the middle of the tongue
     const float BiteTime = 0.06f,   // seconds to close its mouth
-        MealDelay = 5,   // seconds a player has to wait in its mouth
+        MealDelay = 5,   // seconds the player has to wait in its mouth for an item
         RisingTime = 0.7f;   // seconds the item takes to reach the player
     const float ChewRate = 1.5f,   // bites per second
-        ChewHeight = 0.24f,   // fraction by which the mouth opens
+        ChewHeight = 0.24f,   // fraction by which the mouth opens while chewing
         ChewSway = 0.5f;   // metres to either side
-    const float SkinStiffness = 160, SkinDamping = 5;   // the frog's body swells and shrinks like a spring
+    const float SkinStiffness = 160, SkinDamping = 5;   // make its body swell and shrink like a spring
     const float MealArcHeight = 1.8f;   // metres above a straight line to the player
 
     static readonly Vector2 ThroatPosition = new(1.4f, 2.4f), SwellScale = new(0.18f, 0.12f);
 
     public StageController? Tongue;   // the stage in its mouth
 
-    /// <summary>An item the frog brings up for a player who waits in its mouth. It is out of sight until then.</summary>
+    /// <summary>An item the frog coughs up for players who wait in its mouth. It's out of sight until then.</summary>
     public MapItem? Meal;
     public SceneObject Body, Head, Mouth;
     public SpriteVisual AwakeHead, ContentHead;
@@ -40,9 +40,9 @@ public class Frog : Component
         if (Tongue == null || SController.PlayerFigure is not { } player)
             return;
         bool wasFull = _isFull, wasHoldingPlayer = _isHoldingPlayer, isInside = IsInside(player);
-        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // until the figure takes off
+        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // holds the figure until it takes off
         _isFull = _isHoldingPlayer || isInside && Tongue.CanEnter;
-        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // also shut for a moment after the player has left
+        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // also shuts briefly after the player has left
         if (_isFull && !wasFull)
             AudioManager.Instance.PlayAt(GulpSound, Object.Position);
         if (wasHoldingPlayer && !_isHoldingPlayer)
@@ -74,27 +74,27 @@ public class Frog : Component
 
     void UpdateMeal(StageController tongue)
     {
-        if (tongue.Stick is not { } guest || Meal is not { Object.Active: true } meal)
+        if (tongue.Stick is not { } player || Meal is not { Object.Active: true } meal)
             _mealTimer = 0;
         else if (_mealTimer < MealDelay && (_mealTimer += Clock.Delta) >= MealDelay)
-            SpitOutMeal(meal, guest.GetCurrentRootT());
+            SpitOutMeal(meal, player.GetCurrentRootT());
     }
 
-    void SpitOutMeal(MapItem meal, SceneObject guest)
+    void SpitOutMeal(MapItem meal, SceneObject player)
     {
         AudioManager.Instance.PlayAt(BurpSound, Object.Position);
         Vector2 throat = Object.Position + ThroatPosition;
         meal.Object.Position = throat;
-        Tween.Value(meal, 0, 1, RisingTime, t => meal.Object.Position = Vector2.Lerp(throat, guest.Position, t) + new Vector2(0, 4 * MealArcHeight * t * (1 - t))).With(Ease.Linear).Then(meal.Collect);
+        Tween.Value(meal, 0, 1, RisingTime, t => meal.Object.Position = Vector2.Lerp(throat, player.Position, t) + new Vector2(0, 4 * MealArcHeight * t * (1 - t))).With(Ease.Linear).Then(meal.Collect);
     }
 
     [Template("Prefabs/LevelObjects/Frog")]
     static SceneObject Build()
     {
-        const int inFront = ParticleFactory.Order + 1;   // in front of the figure in its mouth, and of any dust there
+        const int inFront = ParticleFactory.Order + 1;   // in front of the figure in its mouth and any dust there
         var frog = new Frog
         {
-            AwakeHead = LevelParts.Picture("Props/frog#head", inFront), ContentHead = LevelParts.Picture("Props/frog#head-content", inFront), Spit = SpitParticles(),
+            AwakeHead = LevelParts.Picture("Props/frog#head", inFront), ContentHead = LevelParts.Picture("Props/frog#head-content", inFront), Spit = CreateSpitParticles(),
             GulpSound = LevelParts.LevelSound("Gulp"), BurpSound = LevelParts.LevelSound("Burp"),
         };
         frog.Head = new("head") { frog.AwakeHead, frog.ContentHead };
@@ -108,7 +108,7 @@ public class Frog : Component
         };
     }
 
-    static Particles SpitParticles()
+    static Particles CreateSpitParticles()
     {
         Particles drops = ParticleFactory.CreateDebris("drop", 34, ParticleSource.Cone(40), new(0.25f, 0.55f), "#8FD0FF", "#D6F0FF", "#A9F2D3");
         drops.Speed = new(6, 18);

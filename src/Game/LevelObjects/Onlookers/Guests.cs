@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>Three guests at a party who cheer, and duck when the player flies over them. Their origin is on the ground below the middle one.</summary>
+/// <summary>Guests at a party who cheer, and duck when the player flies over them. The origin is on the ground in the middle of the group.</summary>
 public class Guests : Component, ITriggerListener
 {
     const float HopTime = 0.45f,   // seconds per hop
@@ -12,7 +12,7 @@ public class Guests : Component, ITriggerListener
     const int HopCount = 4;
     const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;   // metres
     const float DuckTime = 0.1f,   // seconds
-        DuckDuration = 0.6f;   // seconds before they look up again
+        DuckDuration = 0.6f;   // seconds before they straighten up again
 
     static readonly Vector2 DuckScale = new(1.2f, 0.5f);
 
@@ -37,7 +37,7 @@ public class Guests : Component, ITriggerListener
         if (Clock.Now < _nextCheerTime)
             return;
         _nextCheerTime = Clock.Now + CheerCooldown;
-        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // plays only once when several groups cheer together
+        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // plays only once if several groups cheer together
         foreach ((int i, SceneObject guest) in All.Index())
         {
             Vector2 startPosition = guest.LocalPosition;

@@ -15,9 +15,9 @@ public class HeadTracker : Component
 
     protected override void OnFrame()
     {
-        Vector2 player = SController.PlayerFigure is { } figure ? Object.ToLocal(figure.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
-        SeesPlayer = player.Length() < SightRange;
-        Vector2 direction = SeesPlayer ? player : Vector2.UnitX;
+        Vector2 playerOffset = SController.PlayerFigure is { } figure ? Object.ToLocal(figure.GetCurrentRootT().Position) - Head.LocalPosition : new(float.MaxValue);
+        SeesPlayer = playerOffset.Length() < SightRange;
+        Vector2 direction = SeesPlayer ? playerOffset : Vector2.UnitX;
         float tilt = Math.Clamp(Geometry.AngleOf(direction with { X = Math.Abs(direction.X) }), MinTilt, MaxTilt);
         _side = Smooth.Damp(ref _sideVelocity, _side, direction.X < 0 ? -1 : 1, TurnTime, Clock.Delta);
         _tilt = Smooth.Damp(ref _tiltVelocity, _tilt, tilt, TurnTime, Clock.Delta);

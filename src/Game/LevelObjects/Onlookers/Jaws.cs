@@ -7,10 +7,10 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Jaws : Component
 {
     public const float ChewingTime = 0.7f;   // seconds
-    const int ClosedOrder = 75;   // in front of figures, so only half of them sticks out
+    const int ClosedOrder = 75;   // in front of figures, so the one being chewed is half hidden
 
     public SpriteVisual Open, Closed;
-    public Vector2 BiteScale;   // how much chewing squeezes the mouth, as a fraction of its size
+    public Vector2 BiteScale;   // how far chewing squeezes the mouth, as a fraction of its size
     public AudioInfoSO SwallowSound = LevelParts.LevelSound("Gulp"), SpitSound = LevelParts.LevelSound("Burp");
 
     public void Swallow() => Bite(isOpen: false, SwallowSound);
@@ -24,7 +24,7 @@ public class Jaws : Component
         AudioManager.Instance.PlayAt(sound, Object.Position);
     }
 
-    /// <param name="openOrder">Must be behind the figures that fall in.</param>
+    /// <param name="openOrder">The draw order of the open mouth. It has to be behind figures that fall in.</param>
     public static Jaws Build(string openPicture, int openOrder, string closedPicture, Vector2 biteScale, float size = 1)
     {
         var jaws = new Jaws { Open = LevelParts.Picture(openPicture, openOrder), Closed = LevelParts.Picture(closedPicture, ClosedOrder), BiteScale = biteScale };

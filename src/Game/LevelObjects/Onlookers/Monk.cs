@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A monk who flinches when the player flies into the gong, and strikes it for players who got past without touching it.</summary>
+/// <summary>A monk who flinches when the player flies into the gong, and strikes it if they get past without touching it.</summary>
 public class Monk : Component
 {
     const float StrikeDelay = 3, SwingTime = 0.25f, FlinchTime = 0.8f;   // seconds
@@ -33,7 +33,7 @@ public class Monk : Component
         Body.PunchScale(FlinchScale, FlinchTime, vibrato: 4);
     }
 
-    /// <summary>Creates a monk who stands to the right of the gong. The origin is on the ground.</summary>
+    /// <summary>Creates a monk who stands to the right of a gong. The origin is on the ground.</summary>
     [Template("Prefabs/LevelObjects/Monk")]
     static SceneObject Build()
     {

@@ -2,13 +2,13 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>An animal or person that watches the player, and jumps up with a cry when they fly past. Its origin is on the ground, and its sprite has to face right.</summary>
+/// <summary>An animal or person that watches the player, and jumps up with a cry when they fly past. The origin is on the ground, and the sprite has to face right.</summary>
 public class Onlooker : Component, ITriggerListener
 {
     const float HopTime = 0.5f,   // seconds
         TriggerRadius = 2.2f;   // metres
     const float StartleCooldown = 1.2f;   // seconds
-    const float TurnThreshold = 0.5f;   // metres; it doesn't turn for a player almost directly above
+    const float TurnThreshold = 0.5f;   // metres; it doesn't turn while the player is almost directly above it
 
     static readonly Vector2 StartleScale = new(-0.2f, 0.25f);
 

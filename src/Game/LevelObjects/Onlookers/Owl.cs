@@ -6,7 +6,6 @@ namespace Mirevale.LevelObjects.Onlookers;
 public class Owl : Component
 {
     const float DistanceAbovePlayer = 2.5f;   // metres from the player's hip to the owl's feet
-
     const float HopTime = 0.25f;   // seconds
 
     public LadderStageController? Ladder;

@@ -1,32 +1,32 @@
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A frog in a pond that catches a falling player and spits them somewhere else. Its origin is on the water below its mouth.</summary>
+/// <summary>A pond frog that catches a falling player and spits them out towards its goal. The origin is on the water below its mouth.</summary>
 public class PondFrog : Component
 {
-    const float BiteHeight = 1.8f;   // metres above the water, high enough to keep the figure's feet from drowning
+    const float BiteHeight = 1.8f;   // metres above the water; high enough to keep the figure from drowning
     const float PullFactor = 12;   // pull towards the mouth, in m/s per metre of distance
-    const float FollowTime = 0.12f;   // seconds to get below a falling player
+    const float FollowTime = 0.12f;   // seconds the frog takes to get below a falling player
 
-    public float Reach = 3;   // metres to either side of where it waits
-    public SceneObject? Goal;   // where it spits the player
+    public float Reach = 3;   // metres the frog can move to either side
+    public SceneObject? Goal;   // where the frog spits the player
     public float Arc = 13;   // metres from its mouth to the top of the player's flight
     public Jaws Jaws;
 
     Vector2 _homePosition;
     float _velocity;
-    Routine? _swallowing;
+    Routine? _swallowRoutine;
 
     protected override void OnStarted() => _homePosition = Object.Position;
 
     protected override void OnFixedStep()
     {
-        if (_swallowing is { IsOver: false } || SController.PlayerFigure is not { IsFree: true } player)
+        if (_swallowRoutine is { IsOver: false } || SController.PlayerFigure is not { IsFree: true } player)
             return;
         Vector2 playerOffset = player.GetCurrentRootT().Position - _homePosition;
         bool isAbove = Math.Abs(playerOffset.X) < Reach;
         Object.Position = Object.Position with { X = Smooth.Damp(ref _velocity, Object.Position.X, _homePosition.X + (isAbove ? playerOffset.X : 0), FollowTime, Clock.Delta) };
         if (isAbove && playerOffset.Y < BiteHeight && player.physicsController.GetRootVelocity().Y < 0)
-            _swallowing = Run(Swallow(player));
+            _swallowRoutine = Run(Swallow(player));
     }
 
     IEnumerator<After> Swallow(SController player)
@@ -42,7 +42,7 @@ public class PondFrog : Component
         }
         Jaws.Spit();
         if (player.State.Value != SCState.physics)
-            yield break;   // the player has returned to the checkpoint
+            yield break;   // the player has already returned to the checkpoint
         figure.LaunchTo(Goal!.Position, Arc);
     }
 

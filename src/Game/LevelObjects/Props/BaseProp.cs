@@ -2,12 +2,12 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>An object the player has placed in a level. Until play begins, it doesn't move and nothing can touch it.</summary>
+/// <summary>An object the player has placed in a level. It doesn't move or collide with anything until play begins.</summary>
 public abstract class BaseProp : Component
 {
     public SceneEvent OnInitBeforeGameEvent = new();
     public SceneEvent OnGameStartEvent = new();
-    public Vector2 SpawnAnchor;   // the local point that is placed on the spawn point
+    public Vector2 SpawnAnchor;   // the local point to place on the spawn point
     public float SpawnRotation;   // degrees clockwise, relative to the spawn point
 
     readonly List<Body> _heldBodies = [];

@@ -3,11 +3,11 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>A place in a level where the player can put a prop. Its marker is only visible while they choose one.</summary>
+/// <summary>A place in a level where the player can put a prop. Its marker is only visible while they are choosing one.</summary>
 public class PropSpawnPoint : Component
 {
     const float PulseAmount = 0.1f,   // fraction by which the marker grows and shrinks
-        PulseTime = 4;   // seconds
+        PulseTime = 4;   // seconds per pulse
 
     /// <summary>Identifies the spawn point in saved games, so it must never change.</summary>
     public int Index;

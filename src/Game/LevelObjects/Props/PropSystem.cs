@@ -8,8 +8,8 @@ namespace Mirevale.LevelObjects.Props;
 /// <summary>Puts the props the player has chosen into the level, and activates them when play begins.</summary>
 public class PropSystem : Component, ISceneValidatable
 {
-    public float shineDuration = 1,   // seconds the light takes to cross a marker, real time
-        shineTimeout = 2;   // seconds until it comes back, real time
+    public float shineDuration = 1,   // seconds for the shine to cross a marker, real time
+        shineTimeout = 2;   // seconds between two shines, real time
 
     PropSpawnPoint[] _spawnPoints = [];
     LevelController _levelController;
@@ -26,7 +26,7 @@ public class PropSystem : Component, ISceneValidatable
         ShowSpawnpoints(false);
     }
 
-    /// <summary>Makes a light sweep across all visible markers from time to time.</summary>
+    /// <summary>Makes a shine sweep across all visible markers at regular intervals.</summary>
     public void Tick()
     {
         float percent = ((float)(Clock.RealNow % (shineTimeout + shineDuration)) - shineTimeout) / shineDuration;
@@ -35,10 +35,10 @@ public class PropSystem : Component, ISceneValidatable
                 spawnPoint.Shine.SetPercent(Math.Max(0, percent));
     }
 
-    /// <summary>Returns the props saved for this level. Changing the list changes the save.</summary>
+    /// <summary>Returns this level's saved props. The list is part of the save, so changing it changes the save.</summary>
     public List<MapProp> GetMapProps() => GameSystem.inst.MapRecord?.Props ?? LevelManager.Inst.GetLevelData(_levelController.LevelInfo.Id).Props;
 
-    /// <summary>Creates a prop at the given spawn point, replacing any that is already there.</summary>
+    /// <summary>Creates a prop at the given spawn point, replacing any existing one.</summary>
     public void SpawnProp(int index, PropSO info)
     {
         foreach (PropSpawnPoint spawnPoint in _spawnPoints)
@@ -65,7 +65,7 @@ public class PropSystem : Component, ISceneValidatable
             spawnPoint.Icon.Object.Active = show;
     }
 
-    /// <summary>Activates all props, except those that have already been destroyed.</summary>
+    /// <summary>Activates all props that haven't been destroyed yet.</summary>
     public void OnGameStart()
     {
         foreach (PropSpawnPoint spawnPoint in _spawnPoints)
@@ -77,11 +77,11 @@ public class PropSystem : Component, ISceneValidatable
     public PropSpawnPoint? FindSpawnPointInRadius(Vector2 point, float radius) =>
         _spawnPoints.Where(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point) <= radius).MinBy(spawnPoint => Vector2.Distance(spawnPoint.Object.Position, point));
 
-    /// <summary>Returns the closest view that shows all spawn points and the current stage.</summary>
+    /// <summary>Returns the closest camera view that shows all spawn points and the current stage.</summary>
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
-        Vector2 stage = _levelController.CurrentStage.Value!.Object.Position;
-        Box bounds = _spawnPoints.Select(static spawnPoint => spawnPoint.Object.Position).Append(stage).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (bounds, spawnPoint) => bounds.Union(spawnPoint));
+        Vector2 stagePosition = _levelController.CurrentStage.Value!.Object.Position;
+        Box bounds = _spawnPoints.Select(static spawnPoint => spawnPoint.Object.Position).Append(stagePosition).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (bounds, spawnPoint) => bounds.Union(spawnPoint));
         Camera camera = CameraFollow.inst!.cam;
         (position, size) = (bounds.Center, Math.Max(bounds.Size.Y / 2, camera.Size * bounds.Size.X / camera.View.Size.X));
     }

@@ -4,12 +4,12 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>Creates spawn points for props, and the props that are also used as level objects.</summary>
+/// <summary>Creates props, mostly from level objects, and the spawn points for them.</summary>
 static class PropTemplates
 {
     const int IconOrder = 190;   // in front of figures and objects
 
-    /// <summary>Creates a spawn point for a prop. Its origin is on the ground, and flipping it makes the prop face left.</summary>
+    /// <summary>Creates a spawn point for a prop. The origin is on the ground. If the spawn point is flipped, the prop faces left.</summary>
     [Template("Prefabs/LevelObjects/PropPlace")]
     static SceneObject Place()
     {
@@ -50,8 +50,8 @@ static class PropTemplates
 
     static void Add(PropType type, string levelObject, float baseHeight = 0) => Templates.Add($"Prefabs/Props/{type}", () => Prop(levelObject, baseHeight));
 
-    /// <summary>Creates a prop from a level object. Figures can't run through it.</summary>
-    /// <param name="baseHeight">The height of its lowest point, relative to its origin.</param>
+    /// <summary>Creates a prop from a level object, and makes it an obstacle for running figures.</summary>
+    /// <param name="baseHeight">The height of the object's lowest point, relative to its origin.</param>
     static SceneObject Prop(string levelObject, float baseHeight)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + levelObject)!.Build();

@@ -2,7 +2,7 @@ using Korvo.Physics;
 
 namespace Mirevale.LevelObjects.Rails;
 
-/// <summary>Turns a spline into rails by registering physics points that carts can detect.</summary>
+/// <summary>Turns a spline into rails by registering physics points along it for carts to detect.</summary>
 public class MSpline : Component
 {
     const int MinPoints = 2;

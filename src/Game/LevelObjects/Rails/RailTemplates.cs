@@ -10,7 +10,7 @@ static class RailTemplates
     const float MinImpactDamage = 60;
     const string Sheet = "Vehicles/vehicles#";
 
-    /// <summary>Creates rails. Levels set their shape through the spline's points.</summary>
+    /// <summary>Creates rails. Levels shape them with the spline's points.</summary>
     [Template("Prefabs/LevelObjects/Rails")]
     static SceneObject Rails()
     {
@@ -19,15 +19,15 @@ static class RailTemplates
         return new("Rails") { spline, line, new SplineRenderer { Spline = spline, LineRenderer = line }, new MSpline { Spline = spline } };
     }
 
-    /// <summary>Creates a minecart that is open at the top, so figures can fall in and ride along. Its origin is its centre.</summary>
+    /// <summary>Creates an open minecart that figures can fall into and ride. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Minecart")]
     static SceneObject Minecart()
     {
-        const float height = 0.65f, axle = 0.36f, wheel = 0.21f, halfWidth = 0.68f;
+        const float height = 0.65f, axleOffset = 0.36f, wheelRadius = 0.21f, halfWidth = 0.68f;
         var body = new Body { Mass = 20 };
         var cart = new SplineMinecart
         {
-            Rb = body, WheelOffset = new(axle, height), WheelRadius = wheel,
+            Rb = body, WheelOffset = new(axleOffset, height), WheelRadius = wheelRadius,
             AudioSource = Sound("Audio/Vehicles#rails"), ThumpSound = AudioInfoSO.Get("Vehicles/Thump"),
         };
         var root = new SceneObject("Minecart")
@@ -38,10 +38,10 @@ static class RailTemplates
             new SceneObject("back", at: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
             new SceneObject("front", at: new(0, -height)) { Picture(Sheet + "minecart", 70) },
         };
-        foreach (float x in new[] { -axle, axle })
+        foreach (float x in new[] { -axleOffset, axleOffset })
         {
-            root.Add(new Collider(Shape.Circle(wheel, new(x, wheel - height))) { Surface = Icy });
-            cart.Wheels.Add(new("wheel", at: new(x, wheel - height)) { Picture(Sheet + "minecart-wheel", 71) });
+            root.Add(new Collider(Shape.Circle(wheelRadius, new(x, wheelRadius - height))) { Surface = Icy });
+            cart.Wheels.Add(new("wheel", at: new(x, wheelRadius - height)) { Picture(Sheet + "minecart-wheel", 71) });
             root.Add(cart.Wheels[^1]);
         }
         return root;

@@ -4,10 +4,10 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Rails;
 
-/// <summary>A cart that rolls freely until it finds rails below it. It follows them to the end and leaves them at the same speed.</summary>
+/// <summary>A cart that rolls freely until it finds rails below it, then follows them to the end and leaves them at the same speed.</summary>
 public class SplineMinecart : Component
 {
-    const double SearchInterval = 0.1,   // seconds between two searches for rails, real time
+    const double SearchInterval = 0.1,   // seconds between searches for rails, real time
         SearchDelayAfterRails = 0.25;   // seconds before searching again after leaving rails, real time
     const float SnapSpeed = 4,   // m/s at which the cart moves onto the rails
         SnapTurnSpeed = 180,   // degrees per second
@@ -34,8 +34,8 @@ public class SplineMinecart : Component
     float _splinePosition, _fullVolume;
     int _direction;   // 1 if the cart faces the end of the spline, otherwise -1
     double _nextSearchTime;
-    Vector2 _velocity;   // while on rails
-    Vector2 _railOffset;   // remaining distance to its position on the rails
+    Vector2 _velocity;   // m/s, while on rails
+    Vector2 _railOffset;   // how far the cart still is from its position on the rails
     float _railAngleOffset;   // degrees
 
     public MReactiveProperty<State> CurrentState { get; } = new(State.None);
@@ -93,12 +93,12 @@ public class SplineMinecart : Component
             FindRails(-WheelOffset);
     }
 
-    /// <summary>Looks for rails around a point in local space, and attaches the cart if its centre is above them too.</summary>
+    /// <summary>Searches for rails around a local point, and attaches the cart if its centre is above them. Returns whether it did.</summary>
     bool FindRails(Vector2 localPoint)
     {
-        Vector2 at = Object.ToWorld(localPoint);
+        Vector2 searchPosition = Object.ToWorld(localPoint);
         MRaycastHit nearest = default;
-        foreach (MRaycastHit hit in _hits.AsSpan(0, MPhysics.OverlapSphere(at, RailsDetectionRadius, RailsMask, _hits)))
+        foreach (MRaycastHit hit in _hits.AsSpan(0, MPhysics.OverlapSphere(searchPosition, RailsDetectionRadius, RailsMask, _hits)))
             if (nearest.Body == null || hit.Distance < nearest.Distance)
                 nearest = hit;
         if (nearest.Body is not MPoint { Parent: { } owner } rail || owner.Get<MSpline>() is not { } rails)

@@ -11,7 +11,7 @@ public class BanditCatapult : LevelHelper
     const float StepSpeed = 5,   // m/s
         StepTime = 0.8f;   // seconds
 
-    static readonly Vector2 ViewOffset = new(14.8f, 2.4f);   // from the player to the centre of the view, which has the splash on its right
+    static readonly Vector2 ViewOffset = new(14.8f, 2.4f);   // from the player to the centre of the view, which has the splash on the right
 
     public Ressort? Catapult;
     public SEnemy? Bandit;
@@ -27,7 +27,7 @@ public class BanditCatapult : LevelHelper
             _watchRoutine = Run(Watch());
     }
 
-    /// <summary>Makes the witness get out of the way of the player, who is about to land on the far bank.</summary>
+    /// <summary>Makes the witness step aside for the player, who is about to land on the far bank.</summary>
     [SceneCall]
     public void StepAside() => Run(MakeRoom(Witness!.controller));
 

@@ -4,16 +4,16 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Gives the camera a different view while the player is in this zone.</summary>
+/// <summary>Changes the camera's view while the player is in this zone.</summary>
 public class CameraTrigger : Component, ITriggerListener
 {
-    const double ActivationDelay = 0.5;   // seconds after the start or a return to the checkpoint; until then, the player may just be passing through
+    const double ActivationDelay = 0.5;   // seconds after the start or a return to the checkpoint, when the player may just be passing through
 
     public TempFollowSettings view = new();
 
     SPlayer? _currentPlayer;
 
-    /// <summary>The view this zone has started. By the time the player leaves, the next zone may have replaced it with its own.</summary>
+    /// <summary>The view this zone has activated. The next zone may have replaced it by the time the player leaves.</summary>
     TempFollowSettings? _activeView;
     double _startTime;
 

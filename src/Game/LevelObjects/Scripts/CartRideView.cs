@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Follows the player on a cart ride. The view also shows where they will land.</summary>
+/// <summary>Follows the player on a cart ride, keeping their landing spot in view.</summary>
 public class CartRideView : LevelHelper
 {
     [SceneCall]

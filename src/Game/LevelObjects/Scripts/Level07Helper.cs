@@ -4,12 +4,12 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Two trapdoors that teach the player to go limp and to stiffen up. Each opens when the player does so while lying on it.</summary>
+/// <summary>Teaches the player to go limp and to stiffen up. Each opens a trapdoor while the player is lying on it.</summary>
 public class Level07Helper : LevelHelper, IStuckExemption
 {
     const float HealthBoostDelay = 1;   // seconds until the player's figure exists
-    const float HintInterval = 1;   // seconds between two hints, which make the right button bounce
-    const float HealthMultiplier = 2;   // because the player has a long way to fall
+    const float HintInterval = 1;   // seconds between hints, which make the button to press bounce
+    const float HealthMultiplier = 2;   // makes up for the player's long fall
 
     public Trapdoor? floor, floor2;
 
@@ -19,7 +19,7 @@ public class Level07Helper : LevelHelper, IStuckExemption
     /// <summary>0 at the start, 1 after the first trapdoor has opened, 3 after the second.</summary>
     public int helperState { get; private set; }
 
-    /// <summary>Whether the player is lying on a closed trapdoor, where hints show which button opens it.</summary>
+    /// <summary>Whether the player is lying on a closed trapdoor. Hints then show which button opens it.</summary>
     public bool IsPlayerWaiting => helperState == 0 && floor1Entered || helperState == 1 && floor2Entered;
 
     [SceneCall]

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Shows more of the valley to players riding up on a lift.</summary>
+/// <summary>Shows more of the valley while the player rides up on a lift.</summary>
 public class Level20Helper : LevelHelper
 {
     [SceneCall]

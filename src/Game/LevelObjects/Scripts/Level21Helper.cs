@@ -9,7 +9,7 @@ public class Level21Helper : LevelHelper
     const float MaxRestSpeed = 0.5f;   // m/s
 
     public HingeJoint? bridgeHj;
-    public float bridgeMinAnge;   // degrees; when raised further, the bridge falls
+    public float bridgeMinAnge;   // degrees; once raised further than this, the bridge falls
 
     double _lastMoveTime;
 
@@ -31,8 +31,8 @@ public class Level21Helper : LevelHelper
     {
         if (SController.PlayerFigure is not { State.Value: SCState.physics, condition: SCondition.alive } figure || figure.RagdollState.Value == StickRagdollState.Walk)
             return false;
-        SPhysicsLimb back = figure.physicsController.GetPhysicsLimb("spine0")!;
-        Vector2 localPosition = bridge.Object.ToLocal(back.t.Position);
-        return localPosition is { X: > -Drawbridge.RampLength and < Drawbridge.Length, Y: > 0 and < 1.5f } && back.rb.Velocity.Length() < MaxRestSpeed;
+        SPhysicsLimb hip = figure.physicsController.GetPhysicsLimb("spine0")!;
+        Vector2 localPosition = bridge.Object.ToLocal(hip.t.Position);
+        return localPosition is { X: > -Drawbridge.RampLength and < Drawbridge.Length, Y: > 0 and < 1.5f } && hip.rb.Velocity.Length() < MaxRestSpeed;
     }
 }

@@ -6,9 +6,9 @@ namespace Mirevale.LevelObjects.Scripts;
 public class Level24Helper : TrashBoxController
 {
     public float force = 20;   // newtons
-    public SceneObject? Claw;   // the visible part of the trolley, which hangs straight down however the trolley turns
+    public SceneObject? Claw;   // the visible part of the trolley, which hangs straight down however the rest turns
 
-    /// <summary>Shows everything from the rail down to the chute the player has to fall into.</summary>
+    /// <summary>A view that reaches from the rail down to the chute the player has to fall into.</summary>
     protected override TempFollowSettings View => base.View with { targetCamSize = 8.5f, offset = new(3, -4.2f) };
 
     protected override void OnFrame() => Claw?.Angle = 0;

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Shows what is above a player flying up the chimney.</summary>
+/// <summary>Keeps the camera ahead of the player as they fly up the chimney.</summary>
 public class Level25Helper : LevelHelper
 {
     [SceneCall]

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Shows what is below a player falling down the shaft. The shaft stays centred however much the figure tumbles. The origin is the middle of the shaft's opening.</summary>
+/// <summary>Keeps the camera centred in the shaft and ahead of the falling player. The origin is the middle of the shaft's opening.</summary>
 public class Level26Helper : LevelHelper
 {
     readonly SceneObject _cameraTarget = new("plumb");   // in the middle of the shaft, always level with the player
@@ -20,10 +20,10 @@ public class Level26Helper : LevelHelper
 
     protected override void OnFrame()
     {
-        if (PlayerSpine is not { } back)
+        if (PlayerSpine is not { } spine)
             return;
-        _cameraTarget.Position = new(Object.Position.X, back.Position.Y);
+        _cameraTarget.Position = new(Object.Position.X, spine.Position.Y);
         bool shouldFollowPlayer = GameSystem.inst.HasEnded || CheatsController.Current.Fly;
-        CameraFollow.inst!.target = shouldFollowPlayer ? back : _cameraTarget;    // has to be set every frame, because any impact or step makes the camera follow the player again
+        CameraFollow.inst!.target = shouldFollowPlayer ? spine : _cameraTarget;   // has to be set every frame, because any impact or step makes the camera follow the player again
     }
 }

@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>The base class of scripts written for a single level.</summary>
 public abstract class LevelHelper : Component
 {
-    protected const float ArrivalTime = 0.2f;   // seconds until the camera has reached the player at the start of a level
+    protected const float ArrivalTime = 0.2f;   // seconds for the camera to reach the player at the start of a level
 
     protected static SceneObject? PlayerSpine => SController.PlayerFigure?.physicsController.GetPhysicsLimb("spine0")!.t;
 

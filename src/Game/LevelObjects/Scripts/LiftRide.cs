@@ -5,12 +5,12 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Takes the player to every floor with enemies on it. The lift moves on once they are dead.</summary>
+/// <summary>Takes the player to every floor with enemies. The lift moves on once they are all dead.</summary>
 public class LiftRide : LevelHelper, IStuckExemption
 {
     const float StoreyHeight = 3.5f;   // metres
-    const float DoorDelay = 1.1f,   // seconds before the door opens, to give the surprised enemies time to react
-        DepartureDelay = 0.7f;   // seconds after the last enemy on a floor has died
+    const float DoorDelay = 1.1f,   // seconds before the door opens, so the surprised enemies have time to react
+        DepartureDelay = 0.7f;   // seconds after the last enemy on a floor dies
 
     static readonly Vector2 ViewOffset = new(4.7f, 1.7f);   // from the lift to the centre of the view
 

@@ -4,7 +4,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Launches a rocket shortly after the player mounts it. It explodes in front of the boathouse, and the player flies on through the window.</summary>
+/// <summary>Launches a rocket shortly after the player mounts it. The rocket explodes in front of the boathouse, and the player flies on through the window.</summary>
 public class RocketRide : LevelHelper
 {
     const float LaunchDelay = 0.9f, FlightTime = 1.1f;   // seconds
@@ -13,7 +13,7 @@ public class RocketRide : LevelHelper
 
     public MissileVehicle? Rocket;
     public Vector2 Goal;   // where the rocket explodes
-    public Vector2 EjectVelocity;   // m/s; how fast the player flies on after the explosion
+    public Vector2 EjectVelocity;   // m/s; the player's velocity after the explosion
     public AudioInfoSO StartSound = LevelParts.EffectSound("FireworkStart"), BurstSound = LevelParts.EffectSound("FireworkBurst");
 
     Transform2D _initialTransform;

@@ -8,14 +8,14 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Gunmen at a shooting gallery aim at tin ducks, until they notice that the player is riding on one. Players who beat them win a teddy bear.</summary>
+/// <summary>Makes gunmen at a shooting gallery aim at tin ducks until they notice that the player is riding one. Players who beat them win a teddy bear.</summary>
 public class ShootingGallery : LevelHelper
 {
     const float HitDistance = 4.2f;   // metres the player can ride before a gunman hits their duck and notices them
     const float NormalChainSpeed = 1.5f,   // m/s
         FastChainSpeed = 2.2f;   // m/s, once the gunmen have noticed the player
-    const float MinShotInterval = 0.7f;   // seconds between two shots at ducks
-    const float FreezeTime = 1,   // seconds everything stands still when the gunmen notice the player, real time
+    const float MinShotInterval = 0.7f;   // seconds between shots at ducks
+    const float FreezeTime = 1,   // seconds everything freezes when the gunmen notice the player, real time
         ChallengeDelay = 0.5f;   // seconds before the rival speaks, real time
     const float SightRange = 11,   // metres
         BlindRange = 0.05f,   // metres, while the gunmen can't see the player
@@ -33,12 +33,12 @@ public class ShootingGallery : LevelHelper
     public DuckChain? Chain;   // the player sits on its first duck
     public List<EnemyWeaponController> Gunmen = [];
 
-    /// <summary>An enemy on another duck, with the same disguise as the player. It only attacks once the gunmen are dead.</summary>
+    /// <summary>An enemy on another duck, in the same disguise as the player. It only attacks once the gunmen are dead.</summary>
     public EnemyWeaponController? Rival;
     public List<HangingObject> Prizes = [];   // in front of the ducks
     public ScoreBoard? Score;
     public SpriteVisual? Bear;
-    public SceneEvent OnSeen = new();   // when the gunmen notice the player
+    public SceneEvent OnSeen = new();   // raised when the gunmen notice the player
 
     readonly Dictionary<EnemyWeaponController, double> _nextShotTimes = [];
 
@@ -49,7 +49,7 @@ public class ShootingGallery : LevelHelper
         foreach (TinDuck duck in Chain!.Ducks)
         {
             Prizes.ForEach(duck.IgnoreCollisionsWith);
-            Gunmen.ForEach(duck.IgnoreCollisionsWith);   // the player's feet would otherwise knock the gunmen over and win without a shot
+            Gunmen.ForEach(duck.IgnoreCollisionsWith);   // otherwise, the player's feet could knock the gunmen over and win without a shot
             duck.OnHit += () => Score!.AddPoint(Score.DuckCounter);
         }
         Reset();
@@ -85,7 +85,7 @@ public class ShootingGallery : LevelHelper
         {
             (gunman.attackRadius, gunman.aimingSpeed) = (sightRange, sightRange == SightRange ? PlayerAimingSpeed : DuckAimingSpeed);
             if (!gunman.IsAttacking)
-                ShootAtTin(gunman);
+                ShootAtDuck(gunman);
         }
     }
 
@@ -122,8 +122,8 @@ public class ShootingGallery : LevelHelper
 
     static void Say(EnemyWeaponController gunman, string line) => gunman.controller.stickStateController!.ShowDialogue(new(MFormat.Localize(line), null, 10));
 
-    /// <summary>Makes a gunman shoot at the nearest duck in range. Until the chain starts moving, the gunman only aims.</summary>
-    void ShootAtTin(EnemyWeaponController gunman)
+    /// <summary>Makes a gunman aim at the nearest standing duck, and shoot if the chain is moving.</summary>
+    void ShootAtDuck(EnemyWeaponController gunman)
     {
         if (gunman is not { currentWeapon: { IsHeld: true } weapon, controller.isStunned: false })
             return;
@@ -145,7 +145,7 @@ public class ShootingGallery : LevelHelper
     IEnumerator<After> GiveBear()
     {
         foreach ((int i, TinDuck duck) in Chain!.Ducks.Index())
-            duck.Wait(duck.Cheer, i * CheerDelay);   // nine quacks at once would drown out everything else
+            duck.Wait(duck.Cheer, i * CheerDelay);   // one after another, because nine quacks at once would drown out everything else
         Vector2 start = Bear!.Object.Position;
         Bear.Order = BearOrder;
         for (float time = 0; ; time += Clock.Delta)

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Enemies;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Makes a sniper's laser sweep across the valley. The sniper only notices players in flight, not those standing overhead.</summary>
+/// <summary>Makes a sniper's laser sweep across the valley. The sniper only notices players in flight, not those standing above.</summary>
 public class SniperSweep : LevelHelper
 {
     const float MinAimAngle = -10, MaxAimAngle = 26,   // degrees above the horizontal

@@ -8,12 +8,12 @@ using Mirevale.Stick.Outfits;
 namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>
-/// Gangsters in party hats sing and hop around a cake until the player bursts out of it. One faints, one thinks this is part of the show, and the others shoot.
-/// Whenever the player is back in the cake, they sneak up to it.
+/// Makes gangsters in party hats sing and hop around a cake until the player bursts out of it. Then one faints, one thinks this is part of the show, and the others shoot.
+/// Whenever the player is back in the cake, they sneak up on it.
 /// </summary>
 public class SurpriseParty : LevelHelper
 {
-    const float BeatInterval = 0.6f;   // seconds between two hops, in time with the song
+    const float BeatInterval = 0.6f;   // seconds between hops, in time with the song
     const int SongLength = 24,   // hops
         KnifeBeat = 15;   // the hop at which the cook throws a knife at the cake
 
@@ -27,22 +27,22 @@ public class SurpriseParty : LevelHelper
     const float HopSpeed = 1.7f;   // m/s
     const float NoticeableCharge = 0.3f;   // how far the player has to charge the jump before a guest sees the cake move
     const float RaisedWeaponAngle = 62,   // degrees
-        PartySightRange = 0.5f,   // metres, until the surprise is over
+        PartySightRange = 0.5f,   // metres, until the player jumps out of the cake
         SightRange = 16;   // metres
     const float FirstShotDelay = 1,   // seconds before the guests first shoot at the player
-        LaterShotDelay = 0.4f;   // seconds at later attempts
+        LaterShotDelay = 0.4f;   // seconds on later attempts
     const float AimingSpeed = 140,   // degrees per second
         SpreadAngle = 15,   // degrees
-        ShootDelayFactor = 3;   // the guests shoot this much more slowly, because they are tipsy
+        ShootDelayFactor = 3;   // the guests shoot this much more slowly because they're tipsy
     const float CommentDelay = 0.5f,   // seconds before a guest talks to the cake
-        KnifeInterval = 3.5f;   // seconds between two knives
+        KnifeInterval = 3.5f;   // seconds between knives
     const float SneakSpeed = 0.9f;   // m/s
 
     static readonly float[] SneakDistances = [4.4f, 3, 3.2f, 4.6f, 20];   // metres from the cake, for each guest; the boss doesn't move at all
 
     const float FaintDelay = 0.4f,   // seconds before the guest topples, and again before it dies
         ToppleRate = 2.5f;   // m/s per metre above the ground
-    const float DialoguePriority = 10;   // above that of the lines guests say on their own
+    const float DialoguePriority = 10;   // higher than that of the guests' other lines
 
     static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };   // of the player in the cake, then of the whole party
 
@@ -50,30 +50,30 @@ public class SurpriseParty : LevelHelper
     public SurpriseCake? Cake;
 
     SceneObject _knife;
-    Routine? _party;
+    Routine? _partyRoutine;
 
-    /// <summary>Makes the guests attack when the player jumps out of the cake. Only the first time takes them by surprise.</summary>
+    /// <summary>Makes the guests attack when the player jumps out of the cake. They are only surprised the first time.</summary>
     [SceneCall]
     public void EndParty()
     {
         Guests.ForEach(static guest => guest.GetInChildren<Headgear>()?.Jump());
         foreach (SEnemy guest in Guests)
         {
-            (guest.weapons.attackRadius, guest.weapons.Warning) = (SightRange, _party == null ? LaterShotDelay : FirstShotDelay);
+            (guest.weapons.attackRadius, guest.weapons.Warning) = (SightRange, _partyRoutine == null ? LaterShotDelay : FirstShotDelay);
             guest.controller.life.isInvulnerable = false;
-            if (_party != null && guest.weapons.currentWeapon is { } weapon)
+            if (_partyRoutine != null && guest.weapons.currentWeapon is { } weapon)
                 (weapon.spreadAngle, weapon.shootDelay) = (SpreadAngle, weapon.shootDelay * ShootDelayFactor);
         }
-        if (_party == null)
+        if (_partyRoutine == null)
             return;
-        _party.Stop();
-        _party = null;
+        _partyRoutine.Stop();
+        _partyRoutine = null;
         Run(Faint(Guests[FaintingIndex]));
         Say(Guests[CookIndex], "Best");
         Run(WatchCake());
     }
 
-    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => _party = Run(Party(Clock.Now)));
+    protected override void OnCreated() => this.Listen<GameStartEvent>(_ => _partyRoutine = Run(RunParty(Clock.Now)));
 
     protected override void OnStarted()
     {
@@ -93,7 +93,7 @@ public class SurpriseParty : LevelHelper
     }
 
     /// <param name="startTime">When the song started, in game time.</param>
-    IEnumerator<After> Party(double startTime)
+    IEnumerator<After> RunParty(double startTime)
     {
         yield return After.Seconds(ArrivalTime);
         ShowParty();

@@ -2,12 +2,12 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Turns a dustbin, together with anyone holding on to it.</summary>
+/// <summary>Spins a dustbin, along with anyone holding on to it.</summary>
 public abstract class TrashBoxController : LevelHelper
 {
     public Body? trashBoxRb;
 
-    /// <summary>Multiplied by the duration of a physics step to get the torque in N·m. <see cref="Body.MaxSpin"/> limits the resulting speed.</summary>
+    /// <summary>Multiplied by the physics time step to get the torque in N·m. <see cref="Body.MaxSpin"/> limits the resulting speed.</summary>
     public float controllTorque = 2;
 
     public SceneObject trashBox => trashBoxRb!.Object;

@@ -6,12 +6,12 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Helps players who don't jump far enough by keeping their aim and adding jetties to shorten the gap. Its origin is the edge they jump from.</summary>
+/// <summary>Helps players who don't jump far enough, by keeping their aim and adding jetties that shorten the gap. The origin is the edge they jump from.</summary>
 public class TutorialHelper : LevelHelper
 {
     const int MaxJetties = 3;
     const float JettyLength = 4.6f, PostLength = 3, DropHeight = 12;   // metres
-    const float SpringJumpMultiplier = 1.45f;   // for jumps from the last jetty; even players who only tap the key get across from there
+    const float LastJettyJumpMultiplier = 1.45f;   // for jumps from the last jetty, so even players who only tap the key get across
     const float FallTime = 0.6f,   // seconds
         SettlingTime = 0.7f,   // seconds
         TrembleAngle = 4;   // degrees
@@ -36,7 +36,7 @@ public class TutorialHelper : LevelHelper
         Object.Add(jetty);
         jetty.TweenPosition(Object.ToWorld(localPosition), FallTime).With(Ease.InQuad).Then(() => Land(jetty));
         if (_jettyCount == MaxJetties)
-            RunUp!.jumpForceMultiplier = SpringJumpMultiplier;
+            RunUp!.jumpForceMultiplier = LastJettyJumpMultiplier;
     }
 
     void Land(SceneObject jetty)

@@ -3,15 +3,15 @@ using Mirevale.LevelObjects.Triggers;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>A lake where figures drown if they go under. Its origin is the left end of the surface.</summary>
+/// <summary>A lake where figures drown if they go under. The origin is the left end of the surface.</summary>
 public class Lake : Component
 {
     const float DeadlyDepth = 0.8f,   // metres below the surface where figures drown
-        ClearDepth = 1.5f,   // metres down to where the water gets darker
-        BedDepth = 4,   // metres down to the solid bed, where the water is opaque
-        VisibleDepth = 24;   // metres; how far down the dark water is drawn
+        ClearDepth = 1.5f,   // metres below the surface where the water starts to get darker
+        BedDepth = 4,   // metres below the surface where the solid bed is and the water turns opaque
+        VisibleDepth = 24;   // metres below the surface where the picture of the water ends
 
-    static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplies the water's colour
+    static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplied with the water's colour
 
     public float Width = 8;
     public Color Tint;
@@ -22,14 +22,14 @@ public class Lake : Component
     protected override void OnCreated()
     {
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>(Object);
-        water.FluidCollider.Shape = BoxBetween(0, BedDepth);
+        water.FluidCollider.Shape = CreateBoxShape(0, BedDepth);
         water.Tint = Tint;
-        Object.Add(new MeshVisual { Mesh = DepthMesh(), Order = water.meshRend.Order + 1, Color = Tint * DepthTint });
-        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(BoxBetween(DeadlyDepth, BedDepth)) { IsTrigger = true } });
-        Object.Add(new SceneObject("bed", layer: "ground") { new Collider(BoxBetween(BedDepth, BedDepth + 1)) });
+        Object.Add(new MeshVisual { Mesh = CreateDepthMesh(), Order = water.meshRend.Order + 1, Color = Tint * DepthTint });
+        Object.Add(new SceneObject("drowning", layer: "zone") { new TriggerDamage { Forgives = Forgives }, new Collider(CreateBoxShape(DeadlyDepth, BedDepth)) { IsTrigger = true } });
+        Object.Add(new SceneObject("bed", layer: "ground") { new Collider(CreateBoxShape(BedDepth, BedDepth + 1)) });
     }
 
-    Mesh DepthMesh()
+    Mesh CreateDepthMesh()
     {
         uint clear = Color.White.Faded(0).Packed, dark = Color.White.Packed;
         var mesh = new Mesh();
@@ -40,5 +40,5 @@ public class Lake : Component
         static Vertex At(float x, float depth, uint color) => new(new(x, -depth), color, default);
     }
 
-    Shape BoxBetween(float from, float to) => Shape.Box(Width, to - from, new(Width / 2, -(from + to) / 2));
+    Shape CreateBoxShape(float topDepth, float bottomDepth) => Shape.Box(Width, bottomDepth - topDepth, new(Width / 2, -(topDepth + bottomDepth) / 2));
 }

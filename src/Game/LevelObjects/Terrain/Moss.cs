@@ -3,11 +3,11 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>A cushion of moss that softens falls. Its origin is on the ground at its left end.</summary>
+/// <summary>A cushion of moss that softens falls. The origin is on the ground at its left end.</summary>
 public class Moss : Component
 {
     const float Thickness = 0.04f,   // metres; thin enough that feet don't catch on it
-        EndLength = 1,   // metres from each end to the full thickness
+        EndLength = 1,   // metres from each end to where the moss reaches its full thickness
         PictureHeight = 0.46f;   // metres
 
     public float Length = 4;   // metres

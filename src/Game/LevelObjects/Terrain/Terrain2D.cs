@@ -7,14 +7,14 @@ public class Terrain2D : Component, IStylized
 {
     public List<Vector2> Points = [];   // the outline, in either direction
 
-    /// <summary>Whether this is a piece in a row, without a rim or turf ends where it meets the next. Its outline has to start with the top edge and end with the two bottom corners.</summary>
+    /// <summary>Whether this is one piece of a longer stretch, with no rim or turf ends where it meets the next. The outline has to start with the top edge and end with the two bottom corners.</summary>
     public bool IsPiece;
     public Color Color = Color.White;   // tints the earth
-    public string ColorId = "";   // the tint to take from the scene's style, or empty to keep the current one
+    public string ColorId = "";   // the colour to take from the scene's style, or empty to keep the current one
     public int SortingOrder = -60;   // for the earth; the shade, rim and turf use the next four
     public TerrainTextures Textures;
 
-    /// <summary>Takes on the shape of the outline. Without a collider, the terrain isn't solid.</summary>
+    /// <summary>Receives the shape of the outline. If null, the terrain isn't solid.</summary>
     public Collider? MeshCollider;
 
     readonly MeshVisual _earth = new();
@@ -27,7 +27,7 @@ public class Terrain2D : Component, IStylized
 
     Visual[] Visuals => [_earth, _shade, _rim, _turf, _turfEnds];
 
-    /// <summary>Rebuilds the terrain. Has to be called after changing the points directly.</summary>
+    /// <summary>Rebuilds the terrain. Call this after changing the points directly.</summary>
     public void SetPointsDirty()
     {
         GenerateMesh();
@@ -53,10 +53,10 @@ public class Terrain2D : Component, IStylized
 
     public void SetPointWorld(int index, Vector2 point) => Points[index] = Object.ToLocal(point);
 
-    /// <summary>Returns the centre of the bounding box.</summary>
+    /// <summary>Returns the centre of the terrain's bounding box, in local space.</summary>
     public Vector2 GetGeometryCenter() => Box.Around(Points.ToArray()).Center;
 
-    /// <summary>Moves the origin to the centre, but leaves the terrain where it is.</summary>
+    /// <summary>Moves the origin to the centre without moving the terrain.</summary>
     public void OriginToGeometry()
     {
         Vector2 center = GetGeometryCenter();
@@ -64,7 +64,7 @@ public class Terrain2D : Component, IStylized
         Object.Position = Object.ToWorld(center);
     }
 
-    /// <summary>Transfers the object's scale to the points.</summary>
+    /// <summary>Applies the object's scale to the points, then resets it.</summary>
     public void ApplyScale()
     {
         Vector2 scale = Object.Scale;
@@ -72,7 +72,7 @@ public class Terrain2D : Component, IStylized
         TransformPoints(point => point * scale);
     }
 
-    /// <summary>Transfers the object's rotation to the points.</summary>
+    /// <summary>Applies the object's rotation to the points, then resets it.</summary>
     public void ApplyRotation()
     {
         float angle = Object.LocalAngle;

@@ -1,10 +1,10 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>Darkens the ground with increasing distance from where figures can stand.</summary>
+/// <summary>Creates textures that make the ground darker the farther it is from where figures can stand.</summary>
 static class TerrainShade
 {
     const float FadeDepth = 4, PixelSize = 0.5f;   // metres
-    const float MaxOpacity = 0.72f;   // leaves the earth's texture slightly visible at any depth
+    const float MaxOpacity = 0.72f;   // keeps the earth's texture slightly visible at any depth
 
     static readonly Color DeepColor = Color.Parse("#33244D");
 

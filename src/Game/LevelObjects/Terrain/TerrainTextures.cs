@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>The textures for the ground of a world.</summary>
+/// <summary>The textures of a world's ground.</summary>
 public record TerrainTextures(Texture Earth, Texture Turf, Sprite TurfEnd)
 {
     public const float EarthLength = 4;   // metres before the texture repeats, in both directions
@@ -13,7 +13,7 @@ public record TerrainTextures(Texture Earth, Texture Turf, Sprite TurfEnd)
         return new(earth, turf, Assets.Get<Sprite>(sheet + "#end")!);
     }
 
-    /// <param name="transform">Converts the points of the runs to the meshes' space.</param>
+    /// <param name="transform">Converts points of the runs to the meshes' local space.</param>
     internal void BuildTurf(List<TurfRun> runs, Func<Vector2, Vector2> transform, MeshVisual turf, MeshVisual ends)
     {
         (turf.Texture, ends.Texture) = (Turf, TurfEnd.Texture);

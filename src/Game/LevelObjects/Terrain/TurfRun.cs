@@ -1,19 +1,19 @@
 namespace Mirevale.LevelObjects.Terrain;
 
-/// <summary>A stretch of an outline where figures can stand, with the turf on it. The turf hangs straight down, even on slopes.</summary>
-/// <param name="points">From left to right.</param>
-/// <param name="hasLeftEnd">Whether the ground drops off on the left, rather than meeting a wall. If so, the turf hangs over the corner.</param>
+/// <summary>A stretch of an outline where figures can stand, and the turf on it. The turf hangs straight down, even on slopes.</summary>
+/// <param name="points">The points of the outline, from left to right.</param>
+/// <param name="hasLeftEnd">Whether the ground drops off on the left instead of meeting a wall. If so, the turf hangs over the corner.</param>
 sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
 {
     const float MaxSlope = 1.2f;   // rise over run, about 50 degrees
     const float TopHeight = 0.12f, BottomDepth = 0.68f;   // metres the turf extends above and below the ground
     const float PictureLength = 4,   // metres before the texture repeats
-        DropLength = 0.5f;   // metres between places where the texture can be cut
-    const float EndReach = 0.24f,   // metres the end of the turf extends beyond the corner
-        EndLength = 0.58f,   // metres from the corner to the normal turf
+        CutInterval = 0.5f;   // metres between points where the texture can be cut
+    const float EndOverhang = 0.24f,   // metres the turf extends beyond the corner
+        EndLength = 0.58f,   // metres from the corner to where the normal turf starts
         EndOverlap = 0.02f;   // metres
-    const float ContactDistance = 0.05f;   // metres; anything closer touches the ground
-    const float BendLength = 0.1f;   // metres on either side of a bend where the turf's thickness changes
+    const float ContactDistance = 0.05f;   // metres; anything closer counts as touching the ground
+    const float BendLength = 0.1f;   // metres on either side of a bend over which the turf's thickness changes
 
     public Vector2 Left => points[0];
     public Vector2 Right => points[^1];
@@ -50,9 +50,9 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return nearest;
     }
 
-    /// <summary>Returns the parts of the turf that a solid shape doesn't cover. They continue right up to the shape.</summary>
-    /// <param name="solid">A convex outline.</param>
-    /// <param name="isInFront">Whether the shape is drawn in front of the turf, so it also hides turf of its own height.</param>
+    /// <summary>Returns the parts of the turf that aren't covered by a solid shape. They reach right up to the shape.</summary>
+    /// <param name="solid">The convex outline of the shape.</param>
+    /// <param name="isInFront">Whether the shape is drawn in front of the turf. If so, it also hides turf level with its top.</param>
     public IEnumerable<TurfRun> Subtract(Vector2[] solid, bool isInFront = false)
     {
         (float from, float to) = (float.MaxValue, float.MinValue);
@@ -77,7 +77,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         bool Contains(Vector2 point) => ClipToOutline(solid, point, default) is (0, 1);
     }
 
-    /// <param name="endArea">The part of the texture that shows the end of the turf.</param>
+    /// <param name="endArea">The part of the texture with the end of the turf.</param>
     public void BuildMesh(MeshBandBuilder turf, MeshBandBuilder ends, Box endArea)
     {
         float end = MathF.Min(EndLength, (Right.X - Left.X) / 2);
@@ -88,61 +88,61 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
             BuildEnd(ends, endArea, Right.X, -end / EndLength);
     }
 
-    /// <summary>Adds the turf between the ends, with the texture slightly stretched to start and end where it can be cut.</summary>
+    /// <summary>Adds the turf between the ends. The texture is stretched slightly, so that it starts and ends where it can be cut.</summary>
     void BuildMiddle(MeshBandBuilder turf, float from, float to)
     {
         float length = to - from;
         if (length < EndOverlap)
             return;
-        float repeats = MathF.Max(1, MathF.Round(length / DropLength)) * DropLength / PictureLength;
+        float repeats = MathF.Max(1, MathF.Round(length / CutInterval)) * CutInterval / PictureLength;
         turf.BeginBand();
-        foreach (float x in ColumnsBetween(from - EndOverlap, to + EndOverlap))
+        foreach (float x in GetColumns(from - EndOverlap, to + EndOverlap))
         {
             float u = (x - from) / length * repeats;
             AddColumn(turf, x, new(u, 1), new(u, 0));
         }
     }
 
-    /// <param name="scale">Horizontal scale: below 1 on short ledges, negative at the right end.</param>
+    /// <param name="scale">The horizontal scale. Below 1 on short ledges, and negative at the right end.</param>
     void BuildEnd(MeshBandBuilder ends, Box area, float corner, float scale)
     {
         ends.BeginBand();
-        foreach (float x in new[] { -EndReach, 0, EndLength + EndOverlap })
+        foreach (float x in new[] { -EndOverhang, 0, EndLength + EndOverlap })
         {
-            float u = float.Lerp(area.Low.X, area.High.X, (x + EndReach) / (EndReach + EndLength + EndOverlap));
+            float u = float.Lerp(area.Low.X, area.High.X, (x + EndOverhang) / (EndOverhang + EndLength + EndOverlap));
             AddColumn(ends, corner + x * scale, new(u, area.High.Y), new(u, area.Low.Y));
         }
     }
 
-    /// <summary>Adds a column of vertices. Turf is taller on slopes to look equally thick everywhere, and its top is continuous where two edges meet.</summary>
+    /// <summary>Adds a column of vertices. Turf is taller on slopes, so it looks equally thick everywhere, and its top is continuous where two edges meet.</summary>
     void AddColumn(MeshBandBuilder bands, float x, Vector2 uvHigh, Vector2 uvLow)
     {
-        int left = EdgeAt(x - BendLength / 2), right = EdgeAt(x + BendLength / 2);
-        float before = ThicknessOn(left), after = ThicknessOn(right);
+        int left = FindEdge(x - BendLength / 2), right = FindEdge(x + BendLength / 2);
+        float before = GetThickness(left), after = GetThickness(right);
         float high = GetSlope(left) > GetSlope(right) ? MathF.Min(before, after) : MathF.Max(before, after);
-        Vector2 ground = GroundAt(x);
+        Vector2 ground = GetGroundPoint(x);
         bands.Add(ground + new Vector2(0, TopHeight * high), ground - new Vector2(0, BottomDepth * (before + after) / 2), uvHigh, uvLow);
     }
 
-    IEnumerable<float> ColumnsBetween(float from, float to) => points[1..^1]
+    IEnumerable<float> GetColumns(float from, float to) => points[1..^1]
         .SelectMany(static bend => new[] { bend.X - BendLength, bend.X, bend.X + BendLength })
         .Where(x => x > from && x < to)
         .Append(from).Append(to).Order();
 
-    Vector2[] Slice(float from, float to) => [GroundAt(from), .. points.Where(point => point.X > from && point.X < to), GroundAt(to)];
+    Vector2[] Slice(float from, float to) => [GetGroundPoint(from), .. points.Where(point => point.X > from && point.X < to), GetGroundPoint(to)];
 
-    /// <summary>Returns the point on the ground at the given X. Beyond its ends, the ground continues at the same slope.</summary>
-    Vector2 GroundAt(float x)
+    /// <summary>Returns the point on the ground at the given X position. Beyond its ends, the ground continues at the same slope.</summary>
+    Vector2 GetGroundPoint(float x)
     {
-        int i = EdgeAt(x);
+        int i = FindEdge(x);
         return new(x, points[i].Y + (x - points[i].X) * GetSlope(i));
     }
 
-    float ThicknessOn(int edge) => MathF.Sqrt(1 + GetSlope(edge) * GetSlope(edge));
+    float GetThickness(int edge) => MathF.Sqrt(1 + GetSlope(edge) * GetSlope(edge));
 
     float GetSlope(int edge) => (points[edge + 1].Y - points[edge].Y) / (points[edge + 1].X - points[edge].X);
 
-    int EdgeAt(float x)
+    int FindEdge(float x)
     {
         int i = 0;
         while (i < points.Length - 2 && x >= points[i + 1].X)
@@ -150,7 +150,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return i;
     }
 
-    /// <summary>Returns where a segment enters and leaves a convex outline, as fractions of its length. The segment is outside if it leaves before it enters.</summary>
+    /// <summary>Returns where a segment enters and leaves a convex outline, as fractions of its length. If it leaves before it enters, the segment is outside.</summary>
     static (float Enters, float Leaves) ClipToOutline(Vector2[] outline, Vector2 start, Vector2 segment)
     {
         float enters = 0, leaves = 1, turn = Polygon.IsClockwise(outline) ? -1 : 1;

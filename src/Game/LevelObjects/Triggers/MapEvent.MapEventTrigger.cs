@@ -6,7 +6,7 @@ public partial class MapEvent
     {
         public EventRepeatType repeatType;
         public EventState currentEventState = EventState.ready_to_use;
-        public float useDelay;   // seconds between two uses
+        public float useDelay;   // minimum seconds between uses
         public MapEventAction triggerEvent = new();
 
         double _lastUseTime;

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Invokes events when something enters, stays in or leaves this zone, either once or repeatedly.</summary>
+/// <summary>Invokes events when something enters, stays in or leaves this zone, once or repeatedly.</summary>
 public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, IStuckExemption
 {
     public LayerSet triggerMask;
@@ -12,7 +12,7 @@ public partial class MapEvent : Component, ITriggerListener, ILevelRestartable, 
 
     Routine? _delayedAction;
 
-    /// <summary>Whether a delayed event is pending. Until it has happened, this zone doesn't invoke any others.</summary>
+    /// <summary>Whether a delayed event is pending. Until it happens, this zone doesn't invoke any others.</summary>
     public bool isInvokingSomeEvent => _delayedAction is { IsOver: false };
 
     bool IStuckExemption.IsPlayerWaiting => isInvokingSomeEvent;

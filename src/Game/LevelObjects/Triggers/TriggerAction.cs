@@ -1,17 +1,17 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Invokes an event when something has entered this zone, or has stayed in it for long enough.</summary>
+/// <summary>Invokes an event when something enters this zone, or once it has stayed long enough.</summary>
 public class TriggerAction : Component, ITriggerListener
 {
     public SceneEvent Event = new();
-    public SceneObject? ExplicitObject;   // if set, the zone ignores everything else
+    public SceneObject? ExplicitObject;   // the only object that triggers the event, or null for any
     public float Delay;   // seconds
     public bool UnscaledTime;
 
-    /// <summary>Whether to start the countdown when something enters. It continues even if the object leaves again.</summary>
+    /// <summary>Whether to start the countdown when something enters. It continues even if the object leaves.</summary>
     public bool CountdownOnEnter;
 
-    /// <summary>Whether to reset the countdown when the zone is empty again.</summary>
+    /// <summary>Whether to reset the countdown once the zone is empty.</summary>
     public bool CountdownResetOnExit;
 
     /// <summary>Whether to count down while something is inside.</summary>

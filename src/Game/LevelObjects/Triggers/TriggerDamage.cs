@@ -3,10 +3,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Damages everything that enters this zone. Figures take damage for every limb.</summary>
+/// <summary>Damages everything that enters this zone. Figures take damage for each limb.</summary>
 public class TriggerDamage : Component, ITriggerListener
 {
-    const float ForgivenFallDelay = 0.3f;   // seconds for players to see where they have fallen, real time
+    const float ForgivenFallDelay = 0.3f;   // seconds for players to see where they've fallen, real time
 
     public float Damage = 1000;   // enough to kill by default
 

@@ -7,7 +7,7 @@ public class TriggerEvent : Component, ITriggerListener
 {
     public TriggerSource triggerSource;
     public SceneEvent OnEnterEvent = new();
-    public bool once;   // disables the zone after the first time
+    public bool once;   // disables the zone after its first use
 
     bool _triggered;
 

@@ -4,9 +4,9 @@ namespace Mirevale.LevelObjects.Triggers;
 public class TriggerSequence : Component, ITriggerListener
 {
     public List<SequenceEvent> Events = [];
-    public SceneObject? ExplicitObject;   // if set, the zone ignores everything else
+    public SceneObject? ExplicitObject;   // the only object that triggers the events, or null for any
 
-    Routine? _sequence;
+    Routine? _sequenceRoutine;
 
     public void TriggerEntered(Collider own, Collider other)
     {
@@ -15,7 +15,7 @@ public class TriggerSequence : Component, ITriggerListener
     }
 
     [SceneCall]
-    public virtual void Execute() => _sequence ??= Run(Play());
+    public virtual void Execute() => _sequenceRoutine ??= Run(Play());
 
     IEnumerator<After> Play()
     {

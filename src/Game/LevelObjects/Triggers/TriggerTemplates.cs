@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>Registers zones as templates, e.g. "Prefabs/Triggers/TriggerEvent". They are one metre wide and high, for levels to scale.</summary>
+/// <summary>Registers zones as templates, e.g. "Prefabs/Triggers/TriggerEvent". They are one metre wide and high, so levels can scale them to any size.</summary>
 static class TriggerTemplates
 {
     [AtStart]

@@ -5,16 +5,16 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>Handles shots and overheating.</summary>
+/// <summary>Handles the turret's shots and overheating.</summary>
 public partial class Turret
 {
     const float ShotSoundInterval = 0.1f;   // seconds
 
-    /// <summary>Turns the gun. Its local X axis points where the turret shoots.</summary>
+    /// <summary>The part that turns to aim. Its local X axis points where the turret shoots.</summary>
     public SceneObject GunT;
     public SceneObject Muzzle;
     public float FireRate;   // shots per second
-    public float AimAngleThreshold;   // degrees; the turret only fires if its aim is off by no more
+    public float AimAngleThreshold;   // degrees; the turret only fires if its aim is off by no more than this
     public float SpreadAngle;   // degrees to either side
     public float Damage,   // at the muzzle
         DamageDistanceFactor;   // fraction of the damage left at maximum range
@@ -23,7 +23,7 @@ public partial class Turret
     public float BulletTrailSpeed;   // m/s
     public AudioInfoSO ShotAudioInfo;
     public float OverheatTime;   // seconds of continuous fire
-    public float CooldownSpeed;   // seconds of continuous fire it recovers from per second
+    public float CooldownSpeed;   // seconds of continuous fire the turret recovers from per second
 
     readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundInterval };

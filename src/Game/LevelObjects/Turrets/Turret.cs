@@ -24,7 +24,7 @@ public partial class Turret : Component, IDamagable
     readonly Collider[] _overlaps = new Collider[256];
     float _health;
     bool _isChangingState;
-    SPhysicsLimb? _target;   // the chest of the figure it is aiming at
+    SPhysicsLimb? _target;   // the hip of the figure it is aiming at
 
     public TurretState State { get; private set; }
 
@@ -62,7 +62,7 @@ public partial class Turret : Component, IDamagable
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
-        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // the wreck is too high to step over, and would trap the player
+        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // the wreck would trap the player, because it's too high to step over
     }
 
     public bool AngleWithinRange(SceneObject t) => GetAngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
@@ -111,8 +111,8 @@ public partial class Turret : Component, IDamagable
     void FindTarget()
     {
         foreach (Collider collider in _overlaps.AsSpan(0, Physics.OverlapCircle(Object.Position, Range, FigureLayers, _overlaps)))
-            if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsEnemy(body.Controller) && body.GetPhysicsLimb("spine0")! is var chest && AngleWithinRange(chest.t))
-                _target = chest;
+            if (collider.Get<SPhysicsLimb>()?.physicsController is { } body && IsEnemy(body.Controller) && body.GetPhysicsLimb("spine0")! is var hip && AngleWithinRange(hip.t))
+                _target = hip;
     }
 
     void Track()
@@ -123,7 +123,7 @@ public partial class Turret : Component, IDamagable
         ShouldChangeState(TurretState.Searching);
     }
 
-    /// <summary>Turns towards the target, and returns whether it can still be hit.</summary>
+    /// <summary>Turns towards the target if the turret can still hit it, and returns whether it can.</summary>
     bool AimAtTarget()
     {
         bool isTargetValid = _target.Exists() && IsEnemy(_target.physicsController.Controller) && Vector2.Distance(GunT.Position, _target.t.Position) <= Range && AngleWithinRange(_target.t);
@@ -132,7 +132,7 @@ public partial class Turret : Component, IDamagable
         return isTargetValid;
     }
 
-    /// <summary>Returns whether to attack a figure. Players who have won are spared, and so is anyone on a stage, where shots can't hit them.</summary>
+    /// <summary>Returns whether the turret should attack a figure. It spares players who have won, and anyone on a stage, where shots can't hit them.</summary>
     bool IsEnemy(SController figure) =>
         figure is { condition: SCondition.alive, CurrentModel: StickModel.Physics }
         && (figure.IsPlayer ? !IsFriendly && IStickLevel.Current is not { IsPlaying: false } : IsFriendly && !figure.IsAlly);

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Firearms;
 
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>The searchlight of a turret. It narrows to a beam when the turret finds a target, and ends at whatever a shot would hit.</summary>
+/// <summary>A turret's searchlight. It narrows to a beam when the turret finds a target, and stops at anything a shot would hit.</summary>
 public class TurretSearchlight : Component
 {
     const int RayCount = 17;
@@ -19,8 +19,7 @@ public class TurretSearchlight : Component
     public Color Color { get; set; }
     public LayerSet Obstacles { get; set; }
     public bool HasTarget { get; set; }
-
-    public bool IsAimed { get; set; }   // the turret's shots would hit
+    public bool IsAimed { get; set; }   // whether a shot would hit the target
 
     protected override void OnCreated()
     {

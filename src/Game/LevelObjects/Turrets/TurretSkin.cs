@@ -1,4 +1,4 @@
 namespace Mirevale.LevelObjects.Turrets;
 
-/// <summary>A picture for the base of a turret.</summary>
+/// <summary>A sprite for the base of a turret.</summary>
 public record TurretSkin(TurretSkinType Type, Sprite? Sprite);

@@ -5,24 +5,24 @@ namespace Mirevale.LevelObjects.Ziplines;
 /// <summary>A zipline between two poles. It catches the player by the forearm, sags under their weight, and drops them shortly before the end.</summary>
 public class NewZipline : Component, ITriggerListener, IValidatable
 {
-    const double ReattachDelay = 1;   // seconds after the player lets go
-    const float MaxDriveLead = 0.4f;   // metres; farther ahead, the drive would fling slow players along the line
+    const double ReattachDelay = 1;   // seconds before the line can catch a player who has let go
+    const float MaxDriveLead = 0.4f;   // metres the drive can get ahead of the player; any more would fling slow players along the line
     const float LoadedDamping = 80,   // N·s/m, with a player on the line
         UnloadedDamping = 6;   // N·s/m, low enough for the empty line to quiver
-    const float CatchHeight = 1.4f;   // metres; height of the area around the line where it catches forearms
+    const float CatchHeight = 1.4f;   // metres; height of the zone around the line where it catches forearms
 
-    public bool useDrive;   // pulls the player along
+    public bool useDrive;   // whether to pull the player along
     public float driveSpeed = 3;   // m/s
     public float driveForce = 500,   // N/m
         ropeDamper = 5;   // N·s/m
-    public float maxEnterVelocity = 10;   // m/s; the speed of every limb when the line catches the player
+    public float maxEnterVelocity = 10;   // m/s; the speed of all limbs once the line has caught the player
     public float autoDropAtEndDistance = 0.5f;   // metres from the end where the player falls off
     public PoleInfo[] poles = [];   // the start and the end
     public Collider trigger_collider;
     public Body zipline_rb;   // carries the player, and moves up and down as the line sags
     public SlideJoint SagJoint;
     public float pulledRopeHeight = 0.25f;   // metres the player's weight pulls the line down
-    public LineVisual line_rend;   // from pole to pole, through the point where the player holds it
+    public LineVisual line_rend;   // runs from pole to pole, through the point where the player holds on
     public AudioInfoSO attachAudioInfo;
     public SpeedSound Whirr;
 
@@ -30,27 +30,27 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     SlideJoint? j;
     double no_attach_timer = double.MinValue;
     float targetDriveDst,   // metres from the start to the drive
-        _holdFraction = 0.5f;   // where the player holds the line, or last held it, from 0 to 1
+        _holdFraction = 0.5f;   // where on the line the player holds on, or last did, from 0 to 1
 
     public bool attached => _connectedLimb is not null;
     public PoleInfo start => poles[0];
     public PoleInfo end => poles[1];
 
-    /// <summary>Points upwards, whichever way the line runs.</summary>
+    /// <summary>The line's normal, which points upwards whichever way the line runs.</summary>
     public Vector2 ZiplineNormal => new Vector2(-Direction.Y, Direction.X) * (Direction.X < 0 ? -1 : 1);
 
     public float GetZiplineLength() => Vector2.Distance(start.linePoint, end.linePoint);
     public Vector2 GetZiplinePoint(float percent) => Vector2.Lerp(start.linePoint, end.linePoint, Math.Clamp(percent, 0, 1));
     public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Direction) / GetZiplineLength(), 0, 1);
 
-    /// <summary>Attaches the player when either forearm touches the line. The front one holds on, because it is more visible.</summary>
+    /// <summary>Attaches the player when either forearm touches the line. The front one holds on, because it is easier to see.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.Get<SPhysicsLimb>() is { limbName: "rarm2" or "larm2", physicsController.Controller: { IsPlayer: true, physicsControllerSettings.useAutoGrab: true } player })
             AttachStick(player, player.physicsController.GetPhysicsLimb("rarm2")!);
     }
 
-    /// <summary>Attaches a figure, which lets go of everything else. The line starts at the hand's position and speed to avoid a jerk.</summary>
+    /// <summary>Attaches a figure and makes it let go of everything else. The line starts at the hand's position and speed to avoid a jerk.</summary>
     public void AttachStick(SController stick, SPhysicsLimb limb)
     {
         if (attached || stick.IsMountedOnVehicle || Clock.Now < no_attach_timer || IsAtEnd(limb))
@@ -73,7 +73,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         AudioManager.Instance.PlayAt(attachAudioInfo, hand);
     }
 
-    /// <summary>Updates the zipline after its poles have been moved.</summary>
+    /// <summary>Updates the zipline after its poles have moved.</summary>
     public void SyncAll()
     {
         SyncPoles();
@@ -82,7 +82,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     IEnumerable<string> IValidatable.Validate() => poles.Length < 2 ? ["poles are fewer than two."] : [];
 
-    /// <summary>Sets up the line here, not in <see cref="Component.OnCreated"/>, because the poles may be moved after their creation.</summary>
+    /// <summary>Sets up the line. <see cref="Component.OnCreated"/> would be too early, because the poles can still be moved after that.</summary>
     protected override void OnStarted() => SyncAll();
 
     protected override void OnFixedStep()
@@ -103,7 +103,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     Vector2 Direction => Geometry.Normalize(end.linePoint - start.linePoint);   // a unit vector from the start to the end
 
-    /// <summary>Returns how far the hand is from the start, in metres.</summary>
+    /// <summary>Returns how far along the line the hand is, in metres.</summary>
     float GetDistance(SPhysicsLimb limb) => GetZiplinePercent(limb.boneEndT.Position) * GetZiplineLength();
 
     bool IsAtEnd(SPhysicsLimb limb) => GetZiplineLength() - GetDistance(limb) < autoDropAtEndDistance;

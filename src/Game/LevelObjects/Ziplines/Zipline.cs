@@ -7,22 +7,22 @@ namespace Mirevale.LevelObjects.Ziplines;
 /// <summary>A line over a row of posts. A walker carries the player along it from post to post, and never goes back.</summary>
 public class Zipline : Component, IGrabListener, IValidatable
 {
-    const float StartOffset = 1.5f,   // metres from the first post where the walker waits
-        EndOffset = 0.5f;   // metres before the last post where it stops
+    const float StartOffset = 1.5f,   // metres from the first post to where the walker waits
+        EndOffset = 0.5f;   // metres from the last post to where the walker stops
     const float EndDamping = 16;   // N·s/m, between the last two posts
     const float SagDepth = 0.2f;   // metres the walker pulls the line down
     public const float StrapLength = 0.6f;   // metres from the walker to the handle
     const float HalfGripLength = 0.35f,   // metres
         HandSnapTime = 0.3f;   // seconds for a hand to reach the handle
 
-    public Vector2[] Posts = [];   // where the line lies on each post, in order
+    public Vector2[] Posts = [];   // where the line rests on each post, in order
     public float Ground;   // the height at which all posts stand, which may be below the visible ground
     public Template Post;
-    public bool restartZipline = true;   // when the player returns to the checkpoint
-    public bool activateOnGrab;   // the handle hangs still until someone takes it
+    public bool restartZipline = true;   // whether the walker starts over when the player returns to the checkpoint
+    public bool activateOnGrab;   // whether the handle hangs still until someone grabs it
     public Body ziplineWalker, ziplineGrab;
     public SlideJoint walker;
-    public SceneObject Trolley;   // the visible walker, parallel to the line
+    public SceneObject Trolley;   // the visible part of the walker, parallel to the line
     public LineVisual Line;
     public AudioInfoSO GrabSound;
     public SpeedSound Whirr;
@@ -44,7 +44,7 @@ public class Zipline : Component, IGrabListener, IValidatable
 
     IEnumerable<string> IValidatable.Validate() => Posts.Length < 2 ? ["Posts are fewer than two."] : [];
 
-    /// <summary>Places the posts here, not in <see cref="Component.OnCreated"/>, because the line may be moved after its creation.</summary>
+    /// <summary>Places the posts. <see cref="Component.OnCreated"/> would be too early, because the line can still be moved after that.</summary>
     protected override void OnStarted()
     {
         _postTops = Array.ConvertAll(Posts, PlacePost);
@@ -59,7 +59,7 @@ public class Zipline : Component, IGrabListener, IValidatable
         });
     }
 
-    /// <summary>Hands the walker over to the next section at the same speed, so it doesn't stop at the post.</summary>
+    /// <summary>Moves the walker on to the next section at the same speed, so it doesn't stop at the post.</summary>
     protected override void OnFixedStep()
     {
         ZiplineAnchor anchor = anchors[currentWalkerConnection];
@@ -74,7 +74,7 @@ public class Zipline : Component, IGrabListener, IValidatable
     /// <summary>Makes the line run through the walker.</summary>
     protected override void OnFrame() => Line.Points[currentWalkerConnection + 1] = ziplineWalker.Object.Position;
 
-    /// <summary>Pulls a hand to the handle, because hands are caught even if they only come close.</summary>
+    /// <summary>Pulls a hand onto the handle, because hands are caught even if they only come close.</summary>
     static void SnapHandToGrip(HingeJoint hand)
     {
         Vector2 from = hand.OtherAnchor, to = new(Math.Clamp(from.X, -HalfGripLength, HalfGripLength), 0);
@@ -104,7 +104,7 @@ public class Zipline : Component, IGrabListener, IValidatable
         walker.Drive = new(0, isLast ? EndDamping : 0);
     }
 
-    /// <summary>Creates a post and returns where the line lies on it, in world space.</summary>
+    /// <summary>Creates a post and returns where the line rests on it, in world space.</summary>
     Vector2 PlacePost(Vector2 top)
     {
         var pole = Post.Create<PoleInfo>(Object);

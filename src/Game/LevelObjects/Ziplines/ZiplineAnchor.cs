@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>A section of a line. The walker starts it at one post and leaves it at the next.</summary>
+/// <summary>A section of a line, from one post to the next.</summary>
 readonly record struct ZiplineAnchor(Vector2 Position, Vector2 Next)
 {
     public Vector2 Direction => Geometry.Normalize(Next - Position);   // a unit vector

@@ -4,20 +4,20 @@ namespace Mirevale.LevelObjects.Ziplines;
 
 static class ZiplineTemplates
 {
-    const int PoleOrder = -70,   // poles reach into the ground, so they have to be behind it
+    const int PoleOrder = -70,   // poles reach into the ground, so they have to be drawn behind it
         LineOrder = -48;   // behind figures
 
-    /// <summary>Creates a zipline 24 metres long. Its origin is the foot of the first pole, and levels can move the second one.</summary>
+    /// <summary>Creates a zipline, 24 metres long. The origin is the foot of the first pole, and levels can move the second one.</summary>
     [Template("Prefabs/LevelObjects/Zipline")]
     static SceneObject Zipline()
     {
-        PoleInfo start = Pole("start", default), end = Pole("end", new(24, 0));
+        PoleInfo start = CreatePole("start", default), end = CreatePole("end", new(24, 0));
         var zipline = new NewZipline
         {
             useDrive = true, driveSpeed = 10, ropeDamper = 10, poles = [start, end],
             trigger_collider = new(Shape.Box(1, 1)) { IsTrigger = true },
             zipline_rb = new() { HasGravity = false, FreezeTurn = true }, SagJoint = new() { Anchor = default },
-            line_rend = Line(3), attachAudioInfo = CatchSound(), Whirr = Whirr(),
+            line_rend = Line(3), attachAudioInfo = GetCatchSound(), Whirr = CreateWhirr(),
         };
         return new("Zipline", layer: "zone")
         {
@@ -26,7 +26,7 @@ static class ZiplineTemplates
         };
     }
 
-    /// <summary>Creates a line on five posts, 8 metres apart and slightly downhill. Its origin is on the ground at the first post.</summary>
+    /// <summary>Creates a line on five posts, 8 metres apart and slightly downhill. The origin is on the ground at the first post.</summary>
     [Template("Prefabs/LevelObjects/PostLine")]
     static SceneObject PostLine()
     {
@@ -35,7 +35,7 @@ static class ZiplineTemplates
             Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
             Trolley = new("trolley") { Picture("Ropes/ropes#trolley", LineOrder + 2) },
-            Line = Line(0), GrabSound = CatchSound(), Whirr = Whirr(),
+            Line = Line(0), GrabSound = GetCatchSound(), Whirr = CreateWhirr(),
         };
         return new("PostLine")
         {
@@ -52,9 +52,9 @@ static class ZiplineTemplates
     const string Post = "Prefabs/LevelObjects/ZiplinePost";
 
     [Template(Post)]
-    static SceneObject BuildPost() => Pole("post", default).Object;
+    static SceneObject BuildPost() => CreatePole("post", default).Object;
 
-    static PoleInfo Pole(string name, Vector2 at)
+    static PoleInfo CreatePole(string name, Vector2 at)
     {
         var pole = new PoleInfo
         {
@@ -67,8 +67,8 @@ static class ZiplineTemplates
 
     static LineVisual Line(int pointCount) => new() { Points = new Vector2[pointCount], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
-    static AudioInfoSO CatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
+    static AudioInfoSO GetCatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 
     /// <summary>Creates the sound of a wheel running along a line.</summary>
-    static SpeedSound Whirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };
+    static SpeedSound CreateWhirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };
 }

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Stores the session token, and keeps secrets out of the log.</summary>
+/// <summary>Stores the session token and keeps secrets out of the log.</summary>
 public partial class ApiClient
 {
     const string TokenKey = "JwtToken", ExpirationKey = "JwtExpiration";
 
-    /// <summary>The preferences that store the session between runs.</summary>
+    /// <summary>The preference keys under which the session is stored between runs.</summary>
     internal static readonly string[] SessionKeys = [TokenKey, ExpirationKey];
 
     string _jwtToken = "";
@@ -18,7 +18,7 @@ public partial class ApiClient
 
     public bool JwtIsExpired => Clock.UtcNow > _jwtExpirationUtc;
 
-    /// <summary>Describes the token for the log, without revealing it.</summary>
+    /// <summary>Describes the token for the log without revealing it.</summary>
     public string JwtState => JwtHasToken ? $"until {_jwtExpirationUtc:u}" : "none";
 
     public void SetJwtToken(string token, DateTime expirationUtc)
@@ -29,7 +29,7 @@ public partial class ApiClient
         Prefs.Save();
     }
 
-    /// <summary>Loads the saved token. If its date can't be read, it counts as expired.</summary>
+    /// <summary>Loads the saved token. If its expiration date can't be read, it counts as expired.</summary>
     void LoadTokenFromPrefs()
     {
         _jwtToken = Prefs.Text(TokenKey);

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Sends requests to the server's API. Any errors are part of the response and never thrown.</summary>
+/// <summary>Sends requests to the server's API. Errors are part of the response and never thrown.</summary>
 public partial class ApiClient
 {
     const string AdminKeyEnvVar = GameCommon.ProjectId + "_AdminKey", JsonType = "application/json";
@@ -12,16 +12,16 @@ public partial class ApiClient
     readonly EngineLogger _log = new("ApiClient");
     readonly JsonSerializerSettings _jsonSettings = new();
 
-    /// <summary>Ignores null values, which other servers may send. The fields then keep their defaults.</summary>
+    /// <summary>Ignores null values, which other servers may send, so the fields keep their defaults.</summary>
     readonly JsonSerializerSettings _responseSettings = new() { NullValueHandling = NullValueHandling.Ignore };
     readonly string _baseUrl;
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
 
-    /// <summary>Called when the server rejects the token, with the reason if it gives one. Returns whether there is a new token.</summary>
+    /// <summary>Called when the server rejects the token, with the reason if it gives one. Returns whether there's a new token.</summary>
     public Func<string?, Task<bool>> OnTokenExpiredAsync = static _ => Task.FromResult(false);
 
-    /// <param name="baseUrl">Must end with a slash. If it's empty, there is no server and every request fails.</param>
+    /// <param name="baseUrl">Must end with a slash. If empty, there is no server and every request fails.</param>
     public ApiClient(string baseUrl)
     {
         _baseUrl = baseUrl;
@@ -43,7 +43,7 @@ public partial class ApiClient
     public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default) =>
         await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await Worker.Run(() => form.ReadAsByteArrayAsync(CancellationToken.None)), args ?? new(), cancellation);
 
-    /// <summary>Called before a new game starts. Pending requests never complete after this, so they can't affect the new game.</summary>
+    /// <summary>Abandons all pending requests before a new game starts, so their responses can't affect it.</summary>
     public void Close() => _isClosed = true;
 
     async Task<Response<TResponse>> ExecuteRequestAsync<TResponse>(string method, string endpoint, string type, byte[] body, RequestArgs args, CancellationToken cancellation)
@@ -68,7 +68,7 @@ public partial class ApiClient
             _log.DebugOptimized(() => $"Creating request '{request.Address}' (Attempts {args.RetryCount - attempt + 1}/{args.RetryCount})...");
             string token = _jwtToken;
             Authorize(request, args);
-            double start = Clock.RealNow;
+            double startTime = Clock.RealNow;
             WebAnswer response = await WaitWhileOpen(Web.Send(request));
             if (cancellation.IsCancellationRequested)
                 return Response<TResponse>.Fail("Cancelled");
@@ -85,7 +85,7 @@ public partial class ApiClient
             result = await WaitWhileOpen(Read<TResponse>(response));
             if (result.ResponseSuccess)
             {
-                _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - start) * 1000:F0}ms RawText:\n{MaskSecrets(response.Text)}");
+                _log.DebugOptimized(() => $"'{endpoint}' Took {(Clock.RealNow - startTime) * 1000:F0}ms RawText:\n{MaskSecrets(response.Text)}");
                 break;
             }
             LogApiError(endpoint, $"(Attemp {attempt}/{args.RetryCount}) {result.Error}", args);
@@ -103,7 +103,7 @@ public partial class ApiClient
         return result;
     }
 
-    /// <summary>Adds the current token to a request. Called for each attempt, because the token may have been renewed.</summary>
+    /// <summary>Adds the current token to a request. Called for each attempt because the token may have been renewed.</summary>
     void Authorize(WebCall request, RequestArgs args)
     {
         if (args.AuthorizeWithJwt && !string.IsNullOrWhiteSpace(_jwtToken))
@@ -119,7 +119,7 @@ public partial class ApiClient
             request.Headers[GameCommon.AdminKeyHeader] = AdminKey;
     }
 
-    /// <summary>Returns whether there is a new token. Another request may have renewed it already.</summary>
+    /// <summary>Renews the token unless another request has already done so. Returns whether there's a new one.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
     async Task<Response<TResponse>> Read<TResponse>(WebAnswer response)

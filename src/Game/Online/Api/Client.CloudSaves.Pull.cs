@@ -3,19 +3,19 @@ using Mirevale.Online.CloudSaves;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Looks for other saves of the player, on the server and on this computer.</summary>
+/// <summary>Looks for the player's other saves, on the server and on this computer.</summary>
 public partial class Client
 {
-    const float DownloadTimeout = 15;
-    const long MaxDownloadBytes = 128 << 20;
+    const float DownloadTimeout = 15;   // seconds
+    const long MaxDownloadBytes = 128 << 20;   // 128 MB
 
-    /// <summary>A cloud save that couldn't be loaded, so it isn't tried again in this session.</summary>
+    /// <summary>The time of a cloud save that couldn't be loaded, so it isn't tried again in this session.</summary>
     DateTime? _brokenCloudSaveTime;
 
-    /// <summary>Handles saves left on this computer. Runs once per session, before looking in the cloud.</summary>
+    /// <summary>Resolves conflicts with saves left on this computer. Runs once per session, before checking the cloud.</summary>
     Task<bool>? _waitingSavesTask;
 
-    /// <summary>Looks for other saves after each login, and on the player's own server after each start. Nothing is uploaded until this has succeeded.</summary>
+    /// <summary>Checks for other saves after each login, or at each start on the player's own server. Nothing is uploaded until this has succeeded.</summary>
     /// <param name="isUserInitiated">Whether to tell the player if the server doesn't respond.</param>
     public async Task TryPullCloudSave(bool isUserInitiated = true)
     {
@@ -32,7 +32,7 @@ public partial class Client
         }
     }
 
-    /// <summary>Handles saves left on this computer. Returns false if the game has restarted with another one, or if a file error has left some unresolved until the next start.</summary>
+    /// <summary>Resolves conflicts with saves left on this computer. Returns false if the game has restarted with one of them, or if a file error has postponed the rest until the next start.</summary>
     async Task<bool> ResolveWaitingSaves()
     {
         try
@@ -52,7 +52,7 @@ public partial class Client
         }
     }
 
-    /// <summary>Checks for a different save in the cloud. Waits until the player is idle in the menu, and then checks again in case there is a newer one.</summary>
+    /// <summary>Checks for a different save in the cloud. If there is one, waits until the player is idle in the menu, then checks again in case there's a newer one.</summary>
     async Task<bool> Pull(bool isUserInitiated)
     {
         for (bool hasWaited = false; UsesCloudSaves; hasWaited = true)
@@ -79,7 +79,7 @@ public partial class Client
         do
         {
             await After.True(() => IsIdleInMenu);
-            await After.RealSeconds(0.5);   // the menu is briefly idle between two screens
+            await After.RealSeconds(0.5);   // the menu is briefly idle between screens
         }
         while (!IsIdleInMenu);
     }
@@ -118,7 +118,7 @@ public partial class Client
     }
 
     /// <summary>Asks the player which save to continue. Asks again if they follow a link into a level instead.</summary>
-    /// <returns>Whether the player has chosen the other save.</returns>
+    /// <returns>Whether the player chose the other save.</returns>
     async Task<bool> AskWhichSave(CloudSaveOption other)
     {
         for (CloudSaveOption? chosen = null; ; await WaitUntilIdle())

@@ -7,7 +7,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Uploads the player's save to other people's servers. Their own server would only store it on the same disk.</summary>
+/// <summary>Uploads the player's save to other people's servers. The player's own server would only store it on the same disk.</summary>
 public partial class Client
 {
     const float FirstPushDelay = 3,   // seconds after returning to the menu
@@ -16,10 +16,10 @@ public partial class Client
         QuitTimeout = 3;   // seconds
 
     CloudSaveState _cloudSaveState;
-    bool _isInMenu;
+    bool _wasInMenu;
     double _nextPushTime;   // real time; the server rejects earlier uploads
 
-    /// <summary>Whether the game has looked for a different cloud save since the login. Uploading before that could overwrite it.</summary>
+    /// <summary>Whether the game has checked for a different cloud save since the login. Uploading before that could overwrite it.</summary>
     bool _hasCheckedCloudSave;
 
     /// <summary>Identifies the latest cloud save on the server. Null if there is none.</summary>
@@ -30,16 +30,16 @@ public partial class Client
 
     bool UsesCloudSaves => IsFullAccount && !ServerChoice.IsOwn;
 
-    /// <summary>Whether the player is in the menu, with nothing open but the list of levels.</summary>
+    /// <summary>Whether the player is in the menu with nothing open but the level list.</summary>
     bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _loginTask.IsCompleted && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>();
 
-    static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinInterval);
+    static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinSyncInterval);
 
     /// <summary>Uploads the latest progress before the player signs out, which takes up to ten seconds.</summary>
     /// <returns>Whether the player can sign out without losing any progress.</returns>
     public async Task<bool> PushSaveBeforeLogOut()
     {
-        await _loginTask;   // otherwise, a login in progress would end without a token
+        await _loginTask;   // signing out during a login would leave it without a token
         if (UsesCloudSaves)
             await MapManager.inst.SaveAllEdits();
         using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
@@ -47,7 +47,7 @@ public partial class Client
         return ServerChoice.IsOwn || !ConflictingSave.CurrentHasProgress || await IsSaveInCloud();
     }
 
-    /// <summary>Uploads the latest progress before the game closes or switches servers, so that the player can continue on another computer. Fails silently, because the next session tries again.</summary>
+    /// <summary>Uploads the latest progress before the game closes or switches servers, so the player can continue on another computer. Fails silently because the next session tries again.</summary>
     public async Task PushSaveBeforeQuit()
     {
         if (!UsesCloudSaves || !InternetChecker.Inst.IsConnected.Value)
@@ -68,15 +68,15 @@ public partial class Client
     {
         if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Pending)
             Game.Data.Meta.LastCloudSaveHash = SaveHash.ComputeUnsaved();
-        if (_isInMenu != Game.IsMenu)
+        if (_wasInMenu != Game.IsMenu)
         {
-            _isInMenu = Game.IsMenu;
-            _cloudSavePushTimer.Set(_isInMenu ? FirstPushDelay : SyncInterval, useUnscaledTime: true);
+            _wasInMenu = Game.IsMenu;
+            _cloudSavePushTimer.Set(_wasInMenu ? FirstPushDelay : SyncInterval, useUnscaledTime: true);
         }
         _cloudSavePushTimer.Poll();
     }
 
-    /// <summary>Restarts the timer first, so that a failed upload doesn't stop it.</summary>
+    /// <summary>Syncs the cloud save when the timer fires. Restarts the timer first, so a failed upload doesn't stop it.</summary>
     void OnCloudSavePushTimer()
     {
         float timeLeft = (float)(_nextPushTime - Clock.RealNow);
@@ -120,7 +120,7 @@ public partial class Client
             await TryPullCloudSave(isUserInitiated: false);
     }
 
-    /// <param name="meta">Identifies the current save, because another one may replace it during the upload.</param>
+    /// <param name="meta">The metadata of the current save, to notice if another one replaces it during the upload.</param>
     async Task Push(MetaData meta, bool isLast)
     {
         if (await IsSaveInCloud())
@@ -144,7 +144,7 @@ public partial class Client
         if (!Game.IsInitialized || Game.Data.Meta != meta)
             return;
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncIn);
-        _nextPushTime = Clock.RealNow + MinInterval;
+        _nextPushTime = Clock.RealNow + MinSyncInterval;
         await Upload(package, result.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Success);
@@ -153,7 +153,7 @@ public partial class Client
             meta.LastCloudSaveTime = time;
     }
 
-    /// <summary>Uploads the save to a presigned address, which doesn't require a session.</summary>
+    /// <summary>Uploads the save to a presigned URL, which doesn't require a session.</summary>
     static async Task Upload(byte[] package, string address)
     {
         WebAnswer result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });

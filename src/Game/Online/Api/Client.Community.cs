@@ -27,7 +27,7 @@ public partial class Client
     public Task<Response<ReportSubmitResponse>> ReportSubmit(ReportSubmitRequest request) =>
         _api.PostAsync<ReportSubmitResponse>(ApiPaths.ReportsSubmit, request);
 
-    /// <summary>Returns all reports. For moderators only.</summary>
+    /// <summary>Returns all reports by players. Only works for moderators.</summary>
     public Task<Response<ListReportsResponse>> ListReports() =>
         _api.GetAsync<ListReportsResponse>(ApiPaths.ReportsList);
 

@@ -9,22 +9,22 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Handles logging in, and what happens when a session ends.</summary>
+/// <summary>Handles logins and ended sessions.</summary>
 public partial class Client
 {
     Task _loginTask = Task.CompletedTask;
     Task<bool> _renewalTask = Task.FromResult(false);
 
-    /// <summary>How often the player has closed the sign-in screen without signing in.</summary>
+    /// <summary>The number of times the player has closed the sign-in screen without signing in.</summary>
     int _dismissedSignInCount;
 
-    /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). Null for guests, and for players who sign in without an e-mail address.</summary>
+    /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). Null for guests and for players who sign in without an e-mail address.</summary>
     static string? PersonId => ServerChoice.IsOwn ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
-    /// <summary>Logs the player in if necessary. Only one attempt runs at a time, and the next one doesn't ask again if the player has just declined.</summary>
+    /// <summary>Logs the player in if necessary. Waits for any login in progress first, and doesn't ask again if the player declined that one.</summary>
     /// <param name="getAccessToText">What the player needs an account for.</param>
-    /// <param name="isUserInitiated">If false, the player isn't shown or asked anything.</param>
+    /// <param name="isUserInitiated">If false, the player isn't shown any screens or messages.</param>
     public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isUserInitiated = true)
     {
         int previousCount = _dismissedSignInCount;
@@ -36,10 +36,10 @@ public partial class Client
         await _loginTask;
     }
 
-    /// <summary>Resumes the last session if possible. Otherwise, the player is the owner on their own server, and a guest on others until they sign in.</summary>
+    /// <summary>Resumes the last session if possible. Otherwise, asks the player to sign in, unless this is their own server or being a guest is enough.</summary>
     async Task LogIn(string getAccessToText, bool needsFullAccount, bool isUserInitiated)
     {
-        bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;   // must never be turned into a guest
+        bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;   // players with an account must never become guests
         if (JwtIsReady && (hasAccount || !needsFullAccount))
         {
             if (!(await GetLocalPlayerProfileAndFinishLoggingIn(isUserInitiated)).IsUnauthorized)
@@ -123,7 +123,7 @@ public partial class Client
             Game.Data.Meta.Mark(null);
         (player.Profile ??= new()).Apply(previous.UnsentProfile);
         PlayerManager.SetPlayer(player);
-        IsLoggedIn.Value = true;   // only now, because its handlers need to know the player
+        IsLoggedIn.Value = true;   // only set now because its handlers need the player
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();
@@ -148,7 +148,7 @@ public partial class Client
             ScreenManager.inst.Create(new EnterUsernameScreenData());
     }
 
-    /// <summary>Renews the session when the server has rejected the token. Requests that fail at the same time share one attempt.</summary>
+    /// <summary>Renews the session after the server has rejected the token. Requests that fail at the same time share one attempt.</summary>
     /// <param name="reason">The server's reason, if it gave one.</param>
     Task<bool> OnTokenExpiredAsync(string? reason)
     {
@@ -161,7 +161,7 @@ public partial class Client
         return _renewalTask;
     }
 
-    /// <summary>Signs out a banned player and tells them once, but not during a level.</summary>
+    /// <summary>Signs out a banned player. Tells them once they're back in the menu.</summary>
     async Task EndBannedSession()
     {
         if (!_api.JwtHasToken)
@@ -174,7 +174,7 @@ public partial class Client
         MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SignIn.Banned"));
     }
 
-    /// <summary>Asks the player to sign in again. Doesn't interrupt a level: the request fails, and the menu logs in later.</summary>
+    /// <summary>Asks the player to sign in again. During a level, the request just fails, and the menu logs in later.</summary>
     async Task<bool> RenewSession()
     {
         _log.Error("OnTokenExpiredAsync!");
@@ -185,7 +185,7 @@ public partial class Client
         int player = PlayerManager.Current!.Id;
         await ShowSessionTimedoutMessage();
         await TryToLogin("", needsFullAccount: false);
-        return IsLoggedIn.Value && PlayerManager.Current.Id == player;   // a different player didn't make this request
+        return IsLoggedIn.Value && PlayerManager.Current.Id == player;   // never repeat the request for a different player
     }
 
     static Task ShowSessionTimedoutMessage()

@@ -5,7 +5,7 @@ namespace Mirevale.Online.Api;
 /// <summary>API calls for published maps.</summary>
 public partial class Client
 {
-    /// <summary>Uploads a map. Its package contains everything the server needs to know.</summary>
+    /// <summary>Publishes a map. The package contains everything the server needs to know.</summary>
     public async Task<Response<PublishMapResponse>> Publish(byte[] file, PublishMapArgs args)
     {
         using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
@@ -13,7 +13,7 @@ public partial class Client
         return await _api.PostAsync<PublishMapResponse>(ApiPaths.MapsPublish, form, new() { RetryCount = 1, TimeoutSeconds = 30, ShouldNotifyPlayer = false });
     }
 
-    /// <summary>Doesn't notify the player of errors, because the list of maps shows them.</summary>
+    /// <summary>Returns published maps. Doesn't notify the player of errors because the list of maps shows them.</summary>
     public Task<Response<ListMapsResponse>> ListMaps(ListMapsRequest request) =>
         _api.PostAsync<ListMapsResponse>(ApiPaths.MapsList, request, new() { ShouldNotifyPlayer = false });
 

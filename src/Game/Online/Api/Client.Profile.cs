@@ -38,7 +38,7 @@ public partial class Client
         Game.Localization.OnLanguageChanged.Remove(OnLanguageChanged);
     }
 
-    /// <summary>Adds new equipment to the player's profile. The server gets it with the next update.</summary>
+    /// <summary>Updates the equipment in the player's profile. The server receives it with the next update.</summary>
     public void SyncProfileFromDataToLocalAndRemote()
     {
         var equipment = new ProfileModel
@@ -63,7 +63,7 @@ public partial class Client
             PushProfile(changes).Forget();
     }
 
-    /// <summary>Returns the statistics only this computer knows, for the server and the player's own profile.</summary>
+    /// <summary>Returns the statistics that are only tracked on this computer, for the server and the player's own profile.</summary>
     public List<PlayerStatModel> CollectLocalPlayerStats() =>
     [
         new("Wins", LevelManager.Inst.TotalLevelsCompleted),
@@ -94,10 +94,10 @@ public partial class Client
 
     static int? GetCoins(ProgressModel? progress) => progress?.Stats.Find(static stat => stat.Id == PlayerStats.Coins) is { } coins ? ClampAmount(coins) : null;
 
-    /// <summary>Limits the number of coins, because the server stores larger numbers than the game.</summary>
+    /// <summary>Clamps the number of coins to an int, because the server stores larger numbers.</summary>
     static int ClampAmount(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
 
-    /// <summary>Sends changes to the server. If that fails, they are kept and sent later.</summary>
+    /// <summary>Sends profile changes to the server. If that fails, they're kept and sent later.</summary>
     async Task PushProfile(ProfileModel changes)
     {
         if ((await UpdateProfile(new() { Profile = changes })).ResponseSuccess && Game.Data.Player.UnsentProfile == changes)
@@ -116,7 +116,7 @@ public partial class Client
 
     void SendStats() => UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
 
-    /// <summary>Shows the new player's balance. The coins themselves are stored on the server.</summary>
+    /// <summary>Shows the new player's coins, which are stored on the server.</summary>
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
     {
         prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
@@ -130,9 +130,9 @@ public partial class Client
             EconomyManager.Inst.Set(new(CurrencyType.Coins, ClampAmount(stat)));
     }
 
-    void OnEquipedSkinChanged(SkinData previousCoins, SkinData now) => SyncProfileFromDataToLocalAndRemote();
+    void OnEquipedSkinChanged(SkinData previous, SkinData current) => SyncProfileFromDataToLocalAndRemote();
 
-    /// <summary>Tells the server the new language, or leaves that to the next login.</summary>
+    /// <summary>Tells the server about the new language. If there's no connection, the next login does.</summary>
     void OnLanguageChanged()
     {
         if (!IsGuestOrNone)

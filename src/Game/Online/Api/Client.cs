@@ -6,18 +6,18 @@ namespace Mirevale.Online.Api;
 /// <summary>The game's connection to a server, with a method for each API call.</summary>
 public partial class Client
 {
-    const double MinInterval = 30;   // seconds, so that the server isn't overloaded
+    const double MinSyncInterval = 30;   // seconds, to avoid overloading the server
 
     readonly ApiClient _api;
     readonly SimpleTimer _cloudSavePushTimer, _clientSyncTimer;
     readonly EngineLogger _log = new("Client");
 
-    /// <summary>The current player. There always is one: at first the last player to sign in, or a guest.</summary>
+    /// <summary>The current player. There always is one: initially the last player to sign in, or a guest.</summary>
     public PlayerProperty PlayerManager { get; } = new();
 
     public ServerEndpoint Endpoint { get; } = ServerChoice.Endpoint;
 
-    /// <summary>Whether there is a session, and the player's account has been loaded.</summary>
+    /// <summary>Whether there is a session and the player's account has been loaded.</summary>
     public MReactiveProperty<bool> IsLoggedIn { get; } = new(false);
 
     public bool IsGuestOrNone => PlayerManager.Current!.Id is PlayerModel.GuestId or PlayerModel.NoneId;
@@ -30,7 +30,7 @@ public partial class Client
 
     public bool JwtIsReady => _api.JwtHasToken && !_api.JwtIsExpired;
 
-    /// <summary>Whether the player has an account on someone else's server, but their session has ended.</summary>
+    /// <summary>Whether the player has an account on someone else's server but their session has ended.</summary>
     public bool IsSignedOut => !ServerChoice.IsOwn && !JwtIsReady && Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
     public Client()
@@ -56,7 +56,7 @@ public partial class Client
             TryPushProfileToServer();
     }
 
-    /// <summary>Makes sure that pending requests can't affect the next game.</summary>
+    /// <summary>Makes sure pending requests can't affect the next game.</summary>
     public void OnBeforeGameReset()
     {
         _api.Close();
@@ -85,10 +85,10 @@ public partial class Client
 
     static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
 
-    /// <summary>Creates a timer that the handler has to restart.</summary>
+    /// <summary>Creates a one-shot timer. The handler has to restart it.</summary>
     static SimpleTimer CreateTimer(TimeSpan interval, Action handler)
     {
-        var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, MinInterval), useUnscaledTime: true);
+        var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, MinSyncInterval), useUnscaledTime: true);
         timer.Subscribe(handler);
         return timer;
     }

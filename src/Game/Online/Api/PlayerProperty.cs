@@ -1,9 +1,9 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>Holds a player and notifies others when it changes.</summary>
+/// <summary>Holds a player and raises an event when it changes.</summary>
 public class PlayerProperty
 {
-    /// <summary>Passes the previous and the new player, which may be the same.</summary>
+    /// <summary>Raised with the previous and the new player, which may be the same.</summary>
     public event Action<PlayerModel?, PlayerModel?>? OnPlayerChanged;
 
     public PlayerModel? Current { get; private set; }

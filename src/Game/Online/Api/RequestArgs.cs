@@ -9,16 +9,16 @@ public record RequestArgs
     public bool AuthorizeWithJwt { get; init; } = true;
     public bool AuthorizeWithAdminKey { get; init; }
 
-    /// <summary>Identifies repeated requests, so that the server only executes them once. A request that is repeated after a restart must keep its key.</summary>
+    /// <summary>Lets the server recognise repeated requests, so it only executes them once. A request that is retried after a restart must keep its key.</summary>
     public string IdempotencyKey { get; init; } = Guid.NewGuid().ToString();
 
-    /// <summary>Whether to notify the player if all attempts fail. Only useful if they are waiting for the response.</summary>
+    /// <summary>Whether to notify the player if all attempts fail. Only useful if they're waiting for the response.</summary>
     public bool ShouldNotifyPlayer { get; init; } = true;
 
     public bool ShouldLogToAnalytics { get; init; } = true;
 
     public static RequestArgs Once => new() { RetryCount = 1 };
 
-    /// <summary>For requests without a session.</summary>
+    /// <summary>For requests without a session, e.g. signing in.</summary>
     public static RequestArgs SigningIn => new() { RetryCount = 1, AuthorizeWithJwt = false };
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>The response to an API call. Success only means that the server has responded; <see cref="Value"/> tells whether it did what it was asked to.</summary>
+/// <summary>The response to an API call. <see cref="ResponseSuccess"/> only means that the server has responded, while <see cref="Value"/> says whether it did what was asked.</summary>
 public readonly struct Response<T>(T? value, bool success, string? error, ResponseErrorType errorType)
 {
     public readonly bool ResponseSuccess = success;
     public readonly T? Value = value;
 
-    /// <summary>What went wrong. Null if the server has rejected the session.</summary>
+    /// <summary>The error message. Empty after a success, and null if the server has rejected the session.</summary>
     public readonly string? Error = error;
 
     public readonly ResponseErrorType ErrorType = errorType;
@@ -17,6 +17,6 @@ public readonly struct Response<T>(T? value, bool success, string? error, Respon
 
     public static Response<T> Fail(string error, ResponseErrorType errorType = ResponseErrorType.Unknown) => new(default, false, error, errorType);
 
-    /// <summary>Converts the value to a base class.</summary>
+    /// <summary>Casts the value to a base class.</summary>
     public Response<TOut> Convert<TOut>() => new((TOut?)(object?)Value, ResponseSuccess, Error, ErrorType);
 }

@@ -4,12 +4,12 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>The contents of a downloaded save. Only accepts progress and maps.</summary>
-/// <param name="Progress">The progress file as it was uploaded.</param>
+/// <summary>The contents of a save downloaded from the cloud: progress and maps. Packages with any other files are rejected.</summary>
+/// <param name="Progress">The progress file, exactly as uploaded.</param>
 /// <param name="Maps">All map files, by their paths in the save.</param>
 sealed record CloudPackage(byte[] Progress, IReadOnlyDictionary<string, byte[]> Maps)
 {
-    const int MaxUnpackedBytes = 256 << 20;
+    const int MaxUnpackedBytes = 256 << 20;   // 256 MB
 
     public static CloudPackage Unpack(byte[] package)
     {

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A small icon at the edge of the window that shows when a save is being uploaded, and whether it succeeded.</summary>
+/// <summary>A small icon at the edge of the window that shows when a save is being uploaded and whether that succeeded.</summary>
 public class CloudSaveIndicator : Component
 {
     const float Size = 44, EdgeMargin = 12, FadeTime = 0.3f, VisibleTime = 2;
@@ -18,7 +18,7 @@ public class CloudSaveIndicator : Component
             (OverlayUI.inst.GetInChildren<CloudSaveIndicator>() ?? OverlayUI.inst.Object.Add(Build()).GetInChildren<CloudSaveIndicator>()!).Draw(state);
     }
 
-    /// <summary>Stays visible until the upload has succeeded or failed.</summary>
+    /// <summary>Shows the icon. During an upload, it stays visible until the upload has succeeded or failed.</summary>
     void Draw(CloudSaveIndicatorState state)
     {
         Icon.Sprite = Assets.Get<Sprite>("UI/cloud-saves#" + state switch

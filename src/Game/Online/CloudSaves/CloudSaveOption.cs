@@ -13,6 +13,6 @@ public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game D
     public const string PlayedSignedOut = "Since",   // played while signed out
         SavedAtSignOut = "Waiting";   // from before signing out
 
-    /// <summary>What to call the current save when the player compares it with this one.</summary>
+    /// <summary>The ID for the current save when the player has to choose between it and this one.</summary>
     public string CurrentSaveId => Id switch { Home => Away, SavedAtSignOut => PlayedSignedOut, _ => Local };
 }

@@ -6,12 +6,12 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A card for a save, with the player's figure and progress.</summary>
+/// <summary>A card for a save, showing the player's figure and progress.</summary>
 public class CloudSaveOptionController : Component
 {
     const int PictureWidth = 1200, PictureHeight = 640;   // pixels, enough for any window
 
-    const float FigureSpacing = 100,   // metres, so that each camera sees only one figure
+    const float FigureSpacing = 100,   // metres, so each camera sees only one figure
         BottomMargin = 0.3f,   // metres below the figure
         TopMargin = 0.2f;   // metres above the figure
 
@@ -37,7 +37,7 @@ public class CloudSaveOptionController : Component
         SaveTimeText.Text = info.DrawDate ? MFormat.FormatCalendarDateAndTime(option.SaveTime.ToLocalTime()) : "";
         StarsText.Text = MFormat.StarRating(LevelManager.CountStars(option.Data.Gameplay));
         IEnumerable<Currency> currencies = option.Data.Inventory.Currencies.Where(static currency => currency.Type != CurrencyType.Coins)
-            .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // coins are stored on the server, so they are the same for each save
+            .Append(EconomyManager.Inst.Get(CurrencyType.Coins));   // coins are stored on the server, so they're the same for every save
         ProgressText.Text = string.Join(' ', currencies.Where(static currency => currency.Amount > 0).Select(MFormat.CurrencyStr));
         DrawStick(option.Data);
         Button.OnClickEvent += () => OnClickEvent?.Invoke();

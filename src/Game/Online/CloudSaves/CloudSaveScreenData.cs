@@ -2,7 +2,7 @@ namespace Mirevale.Online.CloudSaves;
 
 public class CloudSaveScreenData : IContainerData
 {
-    /// <summary>At least two saves. The one with the most stars is selected at first.</summary>
+    /// <summary>At least two saves. The one with the most stars is preselected.</summary>
     public List<CloudSaveOption> Options = [];
 
     public Action<CloudSaveOption>? OnConfirm;

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Whether the game is currently syncing the cloud save.</summary>
+/// <summary>What the game is currently doing with the cloud save.</summary>
 public enum CloudSaveState
 {
     None = 0,

@@ -8,10 +8,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Another save of the current player. Determines which of the two the player continues.</summary>
+/// <summary>A different save by the current player. Decides which of the two they continue.</summary>
 /// <param name="Option">What the player sees if they have to choose.</param>
 /// <param name="Maps">All map files, by their paths in the save.</param>
-/// <param name="Folder">The folder where it was left on this computer, or null if it came from a server.</param>
+/// <param name="Folder">The save's folder on this computer, or null if it came from a server.</param>
 sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string, byte[]> Maps, string? Folder = null)
 {
     static readonly EngineLogger _log = new("OtherSave");
@@ -22,7 +22,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     /// <summary>Whether the player would lose anything without this save, e.g. a newer version of a map or unsaved edits.</summary>
     bool HasProgress => Option.Data.HasProgress() || Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsMapOnDevice(file.Value));
 
-    /// <summary>Returns the first save the player left on this computer when they signed out or switched servers, or null if there is none.</summary>
+    /// <summary>Returns the first save the player left on this computer by signing out or switching servers, or null if there is none.</summary>
     public static async Task<ConflictingSave?> FindWaiting()
     {
         foreach (string folder in SaveFolder.WaitingSaves.ToList())
@@ -42,7 +42,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         return null;
     }
 
-    /// <summary>Reads a save. If the file is damaged, falls back to its previous version.</summary>
+    /// <summary>Reads a save, or its previous version if the file is damaged.</summary>
     static async Task<DataContainer_Game> Read(string file)
     {
         try
@@ -77,16 +77,16 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"The save can't be copied: {e.Message}");   // the player still takes the original along
+            _log.Warning($"The save can't be copied: {e.Message}");   // the player still takes the original with them
         }
     }
 
-    /// <summary>Continues the save that builds on the other one. If neither does, lets the player choose, unless only one of them has any progress. The other save is kept.</summary>
-    /// <param name="ask">Returns whether the player chooses this save.</param>
-    /// <returns>Whether the current game continues. Otherwise, it has restarted.</returns>
-    public async Task<bool> Resolve(Func<Task<bool>> ask)
+    /// <summary>Continues the save that builds on the other one. If neither does, the player chooses, unless only one of them has any progress.</summary>
+    /// <param name="askPlayer">Asks the player, and returns whether they chose this save.</param>
+    /// <returns>Whether the current game continues. If false, it has restarted.</returns>
+    public async Task<bool> Resolve(Func<Task<bool>> askPlayer)
     {
-        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting anything before the question
+        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting anything before they're asked
             await MarkCurrent();
         (MetaData current, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
         if (current.IsDescendantOf(other))
@@ -95,25 +95,25 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
                 await Files.Delete(Folder);
             return true;
         }
-        bool isNewer = other.IsDescendantOf(current), isAsked = !isNewer && HasProgress && CurrentHasProgress;
-        if (isAsked ? await ask() : isNewer || HasProgress)
+        bool isNewer = other.IsDescendantOf(current), shouldAsk = !isNewer && HasProgress && CurrentHasProgress;
+        if (shouldAsk ? await askPlayer() : isNewer || HasProgress)
         {
-            if (isAsked)
+            if (shouldAsk)
                 other.Supersede(current);
             await SwitchToThis();
             return false;
         }
         await ArchiveThis();
-        if (isAsked)
+        if (shouldAsk)
             await Game.Inst.Restart();
-        return !isAsked;
+        return !shouldAsk;
     }
 
     /// <param name="metaFile">The file that describes the map.</param>
     static bool IsMapOnDevice(byte[] metaFile) => JsonUtils.Serializer.Deserialize<MetaModel>(Encoding.UTF8.GetString(metaFile)) is { } meta
         && MapManager.inst.MapControllers.Exists(map => SaveHash.GetHashInput(map.Model.Meta) == SaveHash.GetHashInput(meta));
 
-    /// <summary>Restarts the game with this save, but keeps the settings of this computer.</summary>
+    /// <summary>Restarts the game with this save, but keeps this computer's settings.</summary>
     async Task SwitchToThis()
     {
         DataContainer_Game save = Option.Data;
@@ -124,7 +124,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         UINotificationManager.inst.Create(MFormat.Localize("CloudSave.GoOn"), Color.White, "Default");
     }
 
-    /// <summary>Keeps a copy the player can restore at any time, no matter what the current save is by then.</summary>
+    /// <summary>Archives this save, so the player can restore it at any time.</summary>
     async Task ArchiveThis()
     {
         MetaData meta = Option.Data.Meta;

@@ -7,7 +7,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Detects whether the player has made any progress. The hash doesn't change if they only start the game, even on another day.</summary>
+/// <summary>Computes a hash that changes when the player makes progress, but not if they only start the game, even on another day.</summary>
 static class SaveHash
 {
     /// <summary>Marks a save that has just been downloaded. Its hash isn't known until the game has loaded it and added missing data.</summary>
@@ -29,11 +29,11 @@ static class SaveHash
     internal static string GetHashInput(byte[] progress, IEnumerable<MetaModel> maps)
     {
         DataContainer_Game save = DataManager.ReadModel(progress) ?? new();
-        (save.Meta, save.Settings, save.Missions) = (new() { Marks = null! }, new(), new());   // older versions had none
-        save.Player.CopyAccountFrom(new());   // the account doesn't matter
+        (save.Meta, save.Settings, save.Missions) = (new() { Marks = null! }, new(), new());   // no marks, because saves from older versions have none
+        save.Player.CopyAccountFrom(new());   // the account doesn't count as progress
         (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
-        save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // coins are on the server, and money comes with the daily reward
+        save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // coins are on the server, and daily rewards add money
         save.Inventory.Lootboxes.ForEach(static box => box.UnlockTime = default);   // changes if the clock is set back
         save.Content.MapPaths = [.. maps.Select(GetHashInput).Order(StringComparer.Ordinal)];
         return JsonUtils.Serializer.Serialize(save);

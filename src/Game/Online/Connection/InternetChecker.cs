@@ -5,7 +5,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>Checks whether the current server can be reached.</summary>
 public class InternetChecker : Component
 {
-    const float TimerPingWhenConnected = 20, TimerPingWhenDisconnected = 2, TimerInternetReachability = 0.5f, RequestTimeout = 2;
+    const float TimerPingWhenConnected = 20, TimerPingWhenDisconnected = 2, TimerInternetReachability = 0.5f, RequestTimeout = 2;   // seconds
 
     public static InternetChecker Inst;
 
@@ -34,7 +34,7 @@ public class InternetChecker : Component
 
     public void Dispose() => _isRunning = false;
 
-    /// <summary>Pings the server immediately, because something has probably changed.</summary>
+    /// <summary>Pings the server immediately. Call this when its state has probably changed.</summary>
     public void Recheck() => _nextPing = 0;
 
     void UpdateIsConnected(bool before, bool now)
@@ -48,7 +48,7 @@ public class InternetChecker : Component
         IsConnected.Value = isConnected;
     }
 
-    /// <summary>Checks the network, which isn't required for the player's own server.</summary>
+    /// <summary>Keeps checking the network connection, which the player's own server doesn't need.</summary>
     async Task AsyncLoop_InternetReachability()
     {
         for (; _isRunning; await After.RealSeconds(TimerInternetReachability))

@@ -29,7 +29,7 @@ public static class OwnServer
         Run().Forget();
     }
 
-    /// <summary>Starts the server and waits until it exits. Requests made while it's starting wait for it.</summary>
+    /// <summary>Starts the server and waits until it exits. Requests made during startup wait until it's ready.</summary>
     static async Task Run()
     {
         var socketPath = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -54,7 +54,7 @@ public static class OwnServer
         await RestartAfterCrash(error);
     }
 
-    /// <summary>Restarts the server after a delay, unless it couldn't even start.</summary>
+    /// <summary>Restarts the server after a delay. Gives up if it couldn't even start, or after too many crashes.</summary>
     static async Task RestartAfterCrash(string error)
     {
         bool shouldGiveUp = _server?.SocketPath == null || _crashes == RestartDelays.Length;

@@ -2,18 +2,18 @@ using Mirevale.Data;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Stores the sessions for all servers except the current one. Each session is only ever sent to its own server.</summary>
+/// <summary>Stores the player's sessions on all servers except the current one. Each session is only ever sent to its own server.</summary>
 static class ParkedSessions
 {
     const string CurrentServerKey = "Server", ParkedKey = "ParkedSessions";
 
-    /// <summary>The preferences with the current server and the sessions for all others.</summary>
+    /// <summary>The preference keys for the current server and for the sessions on all others.</summary>
     internal static readonly string[] Keys = [CurrentServerKey, ParkedKey];
 
     /// <summary>Whether the player is moving from their own server to someone else's.</summary>
     public static bool IsLeavingHome => Prefs.Text(CurrentServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
 
-    /// <summary>Restores the session for a server. Call this before anything reads the session.</summary>
+    /// <summary>Restores the player's session on a server. Call this before anything reads the session.</summary>
     public static void SwitchTo(string? server)
     {
         string previousServer = Prefs.Text(CurrentServerKey);
@@ -32,7 +32,7 @@ static class ParkedSessions
         Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(parked));
         Prefs.Set(CurrentServerKey, server);
         Prefs.Save();
-        Game.DataManager.Save();   // immediately, because closing the game while it loads would mix up the accounts
+        Game.DataManager.Save();   // immediately, because closing the game during loading would mix up the accounts
     }
 
     /// <summary>Returns the player's name on another server, or null if they have none there.</summary>
@@ -41,7 +41,7 @@ static class ParkedSessions
     /// <summary>Whether the player has a name on any other server.</summary>
     public static bool HasNameElsewhere => Read().Keys.Any(static server => !string.IsNullOrEmpty(GetNameOn(server)));
 
-    /// <summary>Returns whether the save belongs to a different server than the preferences, because the computer crashed while switching.</summary>
+    /// <summary>Returns whether the save and the preferences belong to different servers, because the computer crashed while switching.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
     static Dictionary<string, ServerSession> Read() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];

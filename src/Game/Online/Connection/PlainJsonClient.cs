@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Sends and receives JSON. Any errors are part of the result and never thrown.</summary>
+/// <summary>Sends and receives JSON. Errors are part of the result and never thrown.</summary>
 public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string logName)
 {
     readonly EngineLogger _log = new(logName);
@@ -14,7 +14,7 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
 
     public Task<Result<T>> Post<T>(string path, object value) => Request<T>("POST", path, JsonUtils.Serializer.Serialize(value));
 
-    /// <summary>Returns what went wrong, or null if the response can be parsed.</summary>
+    /// <summary>Returns an error message, or null if the response can be parsed.</summary>
     protected abstract string? GetError(WebAnswer response);
 
     protected virtual T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, JsonUtils.Serializer.Settings);
@@ -28,11 +28,11 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
             request.Body = Encoding.UTF8.GetBytes(body);
             request.Headers["Content-Type"] = "application/json";
         }
-        double start = Clock.RealNow;
+        double startTime = Clock.RealNow;
         WebAnswer response = await Web.Send(request);
         Result<T> result = GetError(response) is { } failure ? Result<T>.Fail(failure) : await Worker.Run(() => Parse<T>(response.Text));
         if (result.Success)
-            _log.DebugOptimized(() => $"'{path}' Took {(Clock.RealNow - start) * 1000:F0}ms Response:\n{response.Text}");
+            _log.DebugOptimized(() => $"'{path}' Took {(Clock.RealNow - startTime) * 1000:F0}ms Response:\n{response.Text}");
         else
             _log.Error($"'{path}' error: {result.Error}");
         return result;

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Connection;
 
-/// <summary>Determines which server the game connects to, and remembers the player's choice.</summary>
+/// <summary>Determines which server the game connects to and remembers the player's choice.</summary>
 public static class ServerChoice
 {
     internal const string EnvironmentVariable = GameCommon.ProjectId + "_Server";
@@ -9,13 +9,13 @@ public static class ServerChoice
 
     static readonly EngineLogger _log = new("ServerChoice");
 
-    /// <summary>The preferences with the player's choice, and with all servers known to support HTTPS.</summary>
+    /// <summary>The preference keys for the player's choice and for the servers known to support HTTPS.</summary>
     internal static readonly string[] Keys = [ChosenKey, ServerSearch.HttpsHostsKey];
 
-    /// <summary>The player's choice since the program was started. Takes precedence over the environment variable, which is only for the start.</summary>
+    /// <summary>The server the player has chosen since starting the program. Overrides the environment variable, which only applies at startup.</summary>
     static string? _chosenServer;
 
-    /// <summary>The current server. Has no addresses if there is none.</summary>
+    /// <summary>The current server. Its addresses are null if there is none.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
 
     public static bool IsOwn => Endpoint.ServerUrl == OwnServer.Address;
@@ -23,14 +23,14 @@ public static class ServerChoice
     /// <summary>The current server for logs and scripts: "own", "none" or an address.</summary>
     public static string Name => IsOwn ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
 
-    /// <summary>The current server's name for players.</summary>
+    /// <summary>The current server's name, as shown to the player.</summary>
     public static string Title => IsOwn ? MFormat.Localize("Server.Own") : Endpoint.ServerUrl is { } url ? RichText.Escape(new Uri(url).Authority) : MFormat.Localize("Server.None");
 
     public static void SelectEndpoint() => Endpoint = FindEndpoint(_chosenServer ?? (Environment.GetEnvironmentVariable(EnvironmentVariable) is { Length: > 0 } requested ? requested
-        : Loop.Host.HasManualClock ? ServerEnvironment.none   // scripted runs don't use a server unless they are told to
+        : Loop.Host.HasManualClock ? ServerEnvironment.none   // scripted runs don't use a server unless told to
         : Prefs.Text(ChosenKey, Game.config.ServerEnvironment)));
 
-    /// <summary>Switches to another server permanently. Restarts the game with the same save.</summary>
+    /// <summary>Switches to another server permanently, and restarts the game with the same save.</summary>
     /// <param name="address">The server's address, or "own" for the player's own server.</param>
     public static async Task SwitchTo(string address)
     {

@@ -9,7 +9,7 @@ sealed class ServerProcess : IDisposable
 {
     const string AssemblyName = "Mirevale.Server.dll", Folder = "Server";
 
-    readonly Process _process;   // kept because the garbage collector would close its input
+    readonly Process _process;   // kept, or the garbage collector would close its input
     readonly Task<string> _errorOutput;
 
     /// <summary>The socket on which the server is listening. Null until it has started.</summary>
@@ -27,17 +27,17 @@ sealed class ServerProcess : IDisposable
             RedirectStandardError = true,
             CreateNoWindow = true,
         };
-        startInfo.Environment.Remove("GLIBC_TUNABLES");   // these settings are only for the game
+        startInfo.Environment.Remove("GLIBC_TUNABLES");   // these settings are only meant for the game
         _process = Process.Start(startInfo)!;
         _errorOutput = _process.StandardError.ReadToEndAsync();
     }
 
     public bool HasEnded => _process.HasExited;
 
-    /// <summary>Waits until the server is listening. Returns null if it exits before that.</summary>
+    /// <summary>Waits until the server is listening. Returns null if it exits first.</summary>
     public string? WaitForSocket() => SocketPath = _process.StandardOutput.ReadLine();
 
-    /// <summary>Waits until the server exits, and returns its errors in a single line.</summary>
+    /// <summary>Waits until the server exits and returns its errors in a single line.</summary>
     public async Task<string> WaitForExit()
     {
         await _process.WaitForExitAsync();
@@ -46,7 +46,7 @@ sealed class ServerProcess : IDisposable
         return string.Join(' ', (await _errorOutput).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
     }
 
-    /// <summary>Called when the game closes, so that it doesn't have to wait for a server that is still starting.</summary>
+    /// <summary>Kills the server if it's still starting, so the game doesn't have to wait for it when closing.</summary>
     public void KillIfStarting()
     {
         if (SocketPath == null)

@@ -13,6 +13,6 @@ public class ServerRemoteConfig : RemoteConfigBase
     /// <summary>Whether players can link their Discord accounts.</summary>
     public bool HasDiscord;
 
-    /// <summary>A service that recognises devices on which an invitation has been opened. If null, no information about the device is sent.</summary>
+    /// <summary>The address of a service that recognises devices on which an invitation has been opened. If null, no device information is sent.</summary>
     public string? ReferrerUrl;
 }

@@ -5,10 +5,10 @@ using Mirevale.Services.Links;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>Finds the server for a text the player has typed or pasted: an address, a link, or the line a server prints when it starts.</summary>
+/// <summary>Finds a server from text the player has typed or pasted: an address, a link, or the line a server prints when it starts.</summary>
 static class ServerSearch
 {
-    /// <summary>The preference with all servers that have ever responded via HTTPS.</summary>
+    /// <summary>The preference key for the servers that have ever responded via HTTPS.</summary>
     internal const string HttpsHostsKey = "SafeServers";
 
     const string VariablePrefix = $"{ServerChoice.EnvironmentVariable}=";
@@ -41,7 +41,7 @@ static class ServerSearch
             yield return BuildAddress("http", address, address.IsDefaultPort && !hasScheme ? DefaultPort : address.Port);
     }
 
-    /// <summary>Returns whether others could read the traffic, because it is unencrypted and leaves the local network.</summary>
+    /// <summary>Returns whether others could read the traffic, i.e. whether it's unencrypted and leaves the local network.</summary>
     public static async Task<bool> CanBeIntercepted(string address)
     {
         var server = new Uri(address);

@@ -9,7 +9,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>Everything the game stores about the player on one server.</summary>
 sealed class ServerSession
 {
-    /// <summary>The preferences that belong to the session.</summary>
+    /// <summary>The preference keys that belong to the session.</summary>
     static readonly string[] Keys = [.. ApiClient.SessionKeys, DeviceSecret.Key, LoginController_Email.LastAddressKey, InstallReferrer.Key];
 
     public Dictionary<string, string> Login = [];

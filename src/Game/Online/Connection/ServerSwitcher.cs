@@ -5,7 +5,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>Asks the player before switching to another server.</summary>
 static class ServerSwitcher
 {
-    /// <summary>Tells the player what they will leave behind, and returns whether they still want to switch.</summary>
+    /// <summary>Tells the player what they would leave behind, and returns whether they still want to switch.</summary>
     public static Task<bool> ConfirmSwitch(string title) => MessageScreen.YesCancel(title, GetConfirmationText(), MFormat.Localize("Server.Go"));
 
     /// <summary>Switches to a server. If the connection could be intercepted, asks the player first.</summary>
@@ -20,14 +20,14 @@ static class ServerSwitcher
             App.OpenRequests.Add(link);
     }
 
-    /// <summary>Returns to the player's own server after asking them.</summary>
+    /// <summary>Returns to the player's own server if they confirm it.</summary>
     public static async Task SwitchToOwnServer()
     {
         if (await ConfirmSwitch(MFormat.Localize("Server.HomeAgain")))
             await ServerChoice.SwitchTo(ServerEnvironment.own);
     }
 
-    /// <summary>Mentions the coins the player leaves behind. Guests have none.</summary>
+    /// <summary>Returns the text for <see cref="ConfirmSwitch"/>. Mentions the coins the player would leave behind, unless they're a guest.</summary>
     static string GetConfirmationText()
     {
         string message = MFormat.Localize("Server.Along");

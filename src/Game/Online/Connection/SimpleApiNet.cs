@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Connection;
 
-/// <summary>Like <see cref="SimpleApi"/>, but for other services. They may be slower, and respond with any HTTP status.</summary>
+/// <summary>Like <see cref="SimpleApi"/>, but for other services, which may be slower and respond with any HTTP status.</summary>
 public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(baseUrl.TrimEnd('/'), timeoutSeconds, nameof(SimpleApiNet))
 {
     protected override string? GetError(WebAnswer response) => response switch

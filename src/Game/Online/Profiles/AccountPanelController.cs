@@ -4,17 +4,17 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>A card that shows a player, and opens their profile when clicked.</summary>
+/// <summary>A card that shows a player and opens their profile when clicked.</summary>
 public class AccountPanelController : ControllerBase
 {
     public AccountPanelContainer Container;
 
-    /// <summary>Whether this is the player's own card in the main menu. It also suggests what to do next.</summary>
+    /// <summary>Whether this is the player's own card in the main menu, which also hints at what to do next.</summary>
     public bool IsMainMenu;
 
     PlayerProperty? _playerManager;
 
-    /// <summary>Shows a player in place of any previous one.</summary>
+    /// <summary>Shows a player, replacing any previous one.</summary>
     public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
     {
         Dispose();
@@ -72,7 +72,7 @@ public class AccountPanelController : ControllerBase
         return card.SetParts(UiKit.Button(card, new("card") { background, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, icon.Object, name.Growing().Object }).Sized(216, 60), icon, name);
     }
 
-    /// <summary>Turns a button with a player's icon and name into a card, e.g. in a list.</summary>
+    /// <summary>Turns a button with a player's icon and name into a card, e.g. for a list.</summary>
     internal static AccountPanelController Build(MButton button, ProfileIconController icon, ProfileNameController name)
     {
         var card = new AccountPanelController();

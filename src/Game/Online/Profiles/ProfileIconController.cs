@@ -2,10 +2,10 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows a player's profile icon, with its background and a frame for their role.</summary>
+/// <summary>Shows a player's profile icon with its background and a frame for their role.</summary>
 public class ProfileIconController : ControllerBase
 {
-    const float IconSize = 98, FrameSize = 108, MaxFrameWidth = 130, MaxFrameHeight = 184;   // in the units of the SVG file
+    const float IconSize = 98, FrameSize = 108, MaxFrameWidth = 130, MaxFrameHeight = 184;   // in SVG units
 
     public ProfileIconContainer Container;
 
@@ -14,7 +14,7 @@ public class ProfileIconController : ControllerBase
 
     PlayerObserver? _source;
 
-    /// <summary>Shows a player in place of any previous one.</summary>
+    /// <summary>Shows a player, replacing any previous one.</summary>
     public void Init(PlayerProperty player)
     {
         Dispose();

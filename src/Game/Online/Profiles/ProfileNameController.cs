@@ -2,7 +2,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows a player's name in the colour of their role, and their ID.</summary>
+/// <summary>Shows a player's ID, and their name in the colour of their role.</summary>
 public class ProfileNameController : ControllerBase
 {
     const int MaxNameLength = 20;   // our own servers don't allow longer names, but others may
@@ -13,7 +13,7 @@ public class ProfileNameController : ControllerBase
     PlayerProperty? _playerManager;
     PlayerObserver? _observer;
 
-    /// <summary>Shows a player in place of any previous one.</summary>
+    /// <summary>Shows a player, replacing any previous one.</summary>
     public void Init(PlayerProperty player, ProfileNameDrawArgs? args = null)
     {
         Dispose();

@@ -3,11 +3,11 @@ namespace Mirevale.Online.Profiles;
 public class ProfileNameDrawArgs
 {
     public string Postfix = "";   // added directly after the name
-    public bool UseRolePostfix = true;   // e.g. for moderators
+    public bool UseRolePostfix = true;   // adds the role's name, e.g. for moderators
 
     /// <summary>Whether to omit the colour of the player's role, which isn't legible on every background.</summary>
     public bool IsPlain;
 
-    /// <summary>Returns a text to show instead of the player's ID, or null to show the ID.</summary>
+    /// <summary>Returns text to show instead of the player's ID, or null to show the ID.</summary>
     public Func<PlayerModel, string?> Hint = static _ => null;
 }

@@ -5,14 +5,14 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows the player's figure. Its equipment was sent by someone else's game, so it may be unknown or invalid.</summary>
+/// <summary>Shows the player's figure. Its equipment comes from someone else's game, so it may be unknown or invalid.</summary>
 public partial class ProfileScreen
 {
     public Image StickPreviewImage;
 
     StickPreview _stickPreview;
 
-    /// <summary>Adapts the preview to the window size.</summary>
+    /// <summary>Recreates the preview texture whenever its size on the screen changes.</summary>
     public override void OnTick()
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -42,7 +42,7 @@ public partial class ProfileScreen
         StickPreviewImage.Texture = null;
     }
 
-    /// <summary>Reads an outfit, with no more than one piece for each part of the body.</summary>
+    /// <summary>Reads an outfit from JSON, with no more than one piece per body part.</summary>
     internal static SkinData ReadSkin(string? json)
     {
         var skin = new SkinData();

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Creates the screen. The figure is on the left, or at the top in a portrait window.</summary>
+/// <summary>Builds the screen. The figure is on the left, or at the top in a portrait window.</summary>
 public partial class ProfileScreen
 {
     const float FigurePanelWidth = 496, PortraitFigurePanelHeight = 640, CardHeight = 88, BorderWidth = 8, Margin = 40;

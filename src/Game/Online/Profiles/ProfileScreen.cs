@@ -64,7 +64,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         RegionImage.Enabled = RegionImage.Sprite != null;
     }
 
-    /// <summary>Adds a row for each statistic. This computer knows more about its own player than the server does.</summary>
+    /// <summary>Adds a row for each statistic. The player's own profile includes those that are only tracked on this computer.</summary>
     void CreateStats()
     {
         List<PlayerStatModel> stats = [.. Player.Progress?.Stats ?? []];
@@ -85,10 +85,10 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
         CreateIconOption("Profile.Configure.Background", "UI/Profile_Background_Icon_0", ProfileIconType.Background),
     ]);
 
-    PopupOption CreateIconOption(string key, string picture, ProfileIconType type) => new()
+    PopupOption CreateIconOption(string key, string iconPath, ProfileIconType type) => new()
     {
         Text = MFormat.Localize(key),
-        Icon = MAssets.GetSprite(picture),
+        Icon = MAssets.GetSprite(iconPath),
         ButtonColor = MAssets.GetColor("PopupOptionButton.Default"),
         OnClick = () => ChooseIcon(type),
     };

@@ -12,5 +12,5 @@ public class ProfileStatDescription : DataAsset
     public virtual string LocalizationKey => $"ProfileStat.{Name}";
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Names => Assets.All<ProfileStatDescription>("Content/ProfileStats").Select(static stat => stat.LocalizationKey);
+    static IEnumerable<string> NameKeys => Assets.All<ProfileStatDescription>("Content/ProfileStats").Select(static stat => stat.LocalizationKey);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Reporting;
 
-/// <summary>Shows a report in a list. Its texts were written by players, so they have to be escaped.</summary>
+/// <summary>Creates rows for the list of reports. Their texts were written by players, so they have to be escaped.</summary>
 static class ReportRow
 {
     internal static ListRow<ReportDto> Build()

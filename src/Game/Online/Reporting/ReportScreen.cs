@@ -15,10 +15,10 @@ public class ReportScreen : UIContainer<ReportScreenData>
 
     readonly Dictionary<ReportReason, ReportReasonDrawer> _drawers = [];
 
-    /// <summary>The selected reasons, with the oldest first.</summary>
+    /// <summary>The selected reasons, oldest first.</summary>
     public ReactiveList<ReportReason> Reasons { get; } = new();
 
-    /// <summary>Opens the screen if the player is signed in. Otherwise, asks them to sign in.</summary>
+    /// <summary>Opens the screen if the player is signed in. Otherwise, asks them to sign in first.</summary>
     public static void Open(ReportTargetType type, int id)
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("SubmitReports"))))
@@ -57,7 +57,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
             Reasons.Add(reason);
     }
 
-    /// <summary>Deselects the oldest reason if there are too many.</summary>
+    /// <summary>Updates the buttons. If too many reasons are selected, deselects the oldest one first.</summary>
     void OnReasonsChanged()
     {
         if (Reasons.Count > GameCommon.MaxReportReasons)

@@ -2,7 +2,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Shows the player's name, and the ID by which friends can find them.</summary>
+/// <summary>Shows the player's name and the ID their friends can find them with.</summary>
 public class AccountScreen : UIContainer<AccountScreenData>
 {
     public MButton CloseButton;

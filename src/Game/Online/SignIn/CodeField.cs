@@ -1,11 +1,11 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>An input field for a code sent by e-mail. It shows a box for each character, but is a single text field, so that players can paste the code.</summary>
+/// <summary>An input field for a code sent by e-mail. Shows a box for each character, but is a single text field so players can paste the code.</summary>
 public class CodeField : Component
 {
     public const int Length = 6;
 
-    const float CaretBlinkTime = 0.5f;
+    const float CaretBlinkTime = 0.5f;   // seconds
 
     static readonly Vector2 BoxSize = new(82, 104);
 
@@ -14,7 +14,7 @@ public class CodeField : Component
     public List<Label> CharacterLabels = [];
     public Sprite NormalSprite, FocusedSprite;
 
-    /// <summary>Passes the code in upper case, without any spaces.</summary>
+    /// <summary>Raised with the code in upper case and without spaces.</summary>
     public event Action<string>? Changed;
 
     public static CodeField Build()
@@ -46,7 +46,7 @@ public class CodeField : Component
         }
     }
 
-    /// <summary>Cleans up the code. If the player pastes another one behind it, only keeps the new one.</summary>
+    /// <summary>Removes spaces and converts the code to upper case. If the player pastes another code after it, keeps only the new one.</summary>
     void NormalizeCode(string text)
     {
         string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();

@@ -2,7 +2,7 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Shows the friend's figure, shaking hands with the player's.</summary>
+/// <summary>Shows the friend's figure shaking hands with the player's.</summary>
 public partial class EnterReferrerScreen
 {
     const float FigureDistance = 1.4f,   // metres between the figures

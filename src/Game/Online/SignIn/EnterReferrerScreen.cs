@@ -8,7 +8,7 @@ using static Tolvar.Shared.ClaimReferrerResponse;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Asks new players who invited them, and rewards both.</summary>
+/// <summary>Asks new players who invited them, and rewards both players.</summary>
 public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
 {
     public Label TitleText;
@@ -55,7 +55,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
             Data.OnClose?.Invoke();
     }
 
-    /// <summary>Fills in the code if the player has come through an invitation link.</summary>
+    /// <summary>Fills in the code if the player came through an invitation link.</summary>
     async Task PrefillCode()
     {
         string linkParameter = await InstallReferrer.TryGetReferrerParam();

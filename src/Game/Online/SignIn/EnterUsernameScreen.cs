@@ -15,7 +15,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
 
-    /// <summary>Calls the callback once the player has a name, after asking for one if necessary. If they don't choose one, nothing happens.</summary>
+    /// <summary>Calls the callback if the player has a name, after asking for one if necessary. If they don't choose one, nothing happens.</summary>
     public static void RequireUsername(Action onNamed)
     {
         if (HasName)
@@ -39,14 +39,14 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         ConfirmButton.OnClickEvent += () => SetName().Forget();
     }
 
-    /// <summary>On other people's servers, suggests the name from the player's own server.</summary>
+    /// <summary>Suggests the name from the player's own server, if they have one there.</summary>
     public override void OnShow()
     {
         base.OnShow();
         DrawName("");
         if (ParkedSessions.GetNameOn(OwnServer.Address) is { } username)
             Field.Input.Text = username;
-        InstallReferrer.TryGetReferrerParam().Forget();   // fetches the referral code early, for the next screen
+        InstallReferrer.TryGetReferrerParam().Forget();   // fetches the referral code early for the next screen
     }
 
     public override void OnHide()

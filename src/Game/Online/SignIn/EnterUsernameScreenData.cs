@@ -2,6 +2,6 @@ namespace Mirevale.Online.SignIn;
 
 public class EnterUsernameScreenData : IContainerData
 {
-    /// <summary>Called even if the player hasn't chosen a name.</summary>
+    /// <summary>Called when the screen closes, even if the player hasn't chosen a name.</summary>
     public Action? OnClose;
 }

@@ -55,7 +55,7 @@ public abstract class FigureScreen<TData> : UIContainer<TData> where TData : ICo
     }
 
     /// <param name="overlay">Elements in front of the figure.</param>
-    /// <param name="closeButton">The button in the title bar, or null if the screen is closed in another way.</param>
+    /// <param name="closeButton">The button in the title bar, or null if there is none.</param>
     protected static SceneObject Build(FigureScreen<TData> screen, SceneObject overlay, Label title, MButton? closeButton, Element[] cardContent, Element buttons)
     {
         UiRect cardRect = UiRect.Along(Anchor.Right, CardWidth);

@@ -2,12 +2,12 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The result of an attempt to sign in. If both flags are false, it has failed.</summary>
+/// <summary>The result of an attempt to sign in. If both flags are false, it failed.</summary>
 public record LoginControllerResult
 {
     public bool LoggedIn { get; init; }
 
-    /// <summary>Whether the player or the system has cancelled the attempt.</summary>
+    /// <summary>Whether the player or the system cancelled the attempt.</summary>
     public bool Closed { get; init; }
 
     /// <summary>The server's response to a successful login.</summary>

@@ -62,7 +62,7 @@ public partial class LoginController_Email : LoginController
             WeSentText.Text = MFormat.Localize("EmailCodeWasSent", RichText.Escape(Email.Value).Color(Color.Parse("#00FFFF")));
     }
 
-    /// <summary>Selects the current field's text, so that anything the player types replaces it.</summary>
+    /// <summary>Selects the current field's text, so anything the player types replaces it.</summary>
     void Focus()
     {
         TextField field = LoginState.Value == EmailLoginState.WaitingForCode ? CodeInputField.Input : EmailInputField;
@@ -76,7 +76,7 @@ public partial class LoginController_Email : LoginController
         Focus();
     }
 
-    /// <summary>Validates the address. An empty field isn't an error, and spaces are removed because they are easily copied by accident.</summary>
+    /// <summary>Validates the address after removing spaces, which are easily copied by accident. An empty field isn't an error.</summary>
     void OnEmailChanged(string text)
     {
         if (text != text.Trim())

@@ -5,13 +5,13 @@ namespace Mirevale.Online.SignIn;
 /// <summary>Signs the player in with a code from their Google Play account.</summary>
 public class LoginController_GooglePlay : LoginController
 {
-    const float Timeout = 10;
+    const float Timeout = 10;   // seconds
 
     readonly EngineLogger _log = new("LoginController_GooglePlay");
 
     public override void Init() => SignInWithTimeout().Forget();
 
-    /// <summary>Signs the player in. If the system doesn't respond, returns to the other ways to sign in.</summary>
+    /// <summary>Signs the player in, but gives up if the system doesn't respond in time.</summary>
     async Task SignInWithTimeout()
     {
         LoginControllerResult result = new() { Closed = true };
@@ -19,8 +19,8 @@ public class LoginController_GooglePlay : LoginController
             try
             {
                 Task<LoginControllerResult> signIn = SignIn();
-                double end = Clock.Now + Timeout;
-                await After.True(() => signIn.IsCompleted || Clock.Now >= end);
+                double deadline = Clock.Now + Timeout;
+                await After.True(() => signIn.IsCompleted || Clock.Now >= deadline);
                 result = signIn.IsCompleted ? await signIn : throw new TimeoutException();
             }
             catch (Exception e)

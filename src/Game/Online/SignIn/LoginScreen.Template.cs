@@ -12,7 +12,7 @@ public partial class LoginScreen
         var screen = new LoginScreen
         {
             HidesAdBanner = true,
-            Layer = 1,   // also has to be visible above other pages
+            Layer = 1,   // so it's visible above other pages
             CloseButton = UiKit.CloseButton(),
             GetAccessText = SignInParts.Note(),
             AuthProviderButtonsContainer = UiKit.Column(),

@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Lets the player choose how to sign in. If there's only one way, starts it immediately.</summary>
+/// <summary>Lets the player choose how to sign in. If there's only one option, starts it immediately.</summary>
 public partial class LoginScreen : UIContainer<LoginScreenData>
 {
     public MButton CloseButton;
@@ -46,7 +46,7 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
             LogInWith(onlyProvider);
     }
 
-    /// <summary>Passes on the response in any case, because the caller is waiting for it.</summary>
+    /// <summary>Always passes on the response, because the caller is waiting for it.</summary>
     public override void OnHide()
     {
         EndLogin();

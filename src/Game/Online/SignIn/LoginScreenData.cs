@@ -4,7 +4,7 @@ namespace Mirevale.Online.SignIn;
 
 public class LoginScreenData : IContainerData
 {
-    /// <summary>Called once, with the server's response or an empty one if the player closes the screen.</summary>
+    /// <summary>Called exactly once, with the server's response or an empty one if the player closes the screen.</summary>
     public Action<Response<AuthResponse>>? LoginEvent;
     public string GetAccessToText = "";   // what the player needs an account for
 }

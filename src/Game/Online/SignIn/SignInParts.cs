@@ -8,7 +8,7 @@ static class SignInParts
     /// <summary>Creates a card with a figure peeking over its top edge.</summary>
     public static SceneObject Card(float width, string title, params Element[] body) => UiKit.PeekingCard(width, PeekingPortrait.Build("happy"), UiKit.Title(title), body);
 
-    /// <summary>Creates a muted text that takes up no space while it's empty.</summary>
+    /// <summary>Creates a muted label that takes up no space while it's empty.</summary>
     public static Label Note()
     {
         Label text = UiKit.Body().Centered();

@@ -1,6 +1,6 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>A text field that asks the server whether its text is valid while the player types.</summary>
+/// <summary>A text field that checks its text with the server while the player types.</summary>
 public class ValidatedField : Component
 {
     public enum Status { None = 0, Ok = 1, Error = 2, Loading = 3 }
@@ -12,10 +12,10 @@ public class ValidatedField : Component
     public Sprite ValidSprite, InvalidSprite;
     public MButton ConfirmButton;
 
-    /// <summary>Shows what is wrong with the text, or otherwise a hint or confirmation.</summary>
+    /// <summary>Shows an error, or a hint if the field is empty, or a confirmation if the text is valid.</summary>
     public Label ErrorText;
 
-    public string HintKey = "", SuccessKey = "";   // localization keys for an empty and a valid text
+    public string HintKey = "", SuccessKey = "";   // localization keys for the texts shown if the field is empty or valid
     public List<(Status Status, SceneObject Object)> StatusObjects = [];   // the icon for each status
 
     static readonly Vector2 StatusIconSize = new(44);
@@ -53,8 +53,8 @@ public class ValidatedField : Component
         return field;
     }
 
-    /// <param name="validate">Returns what is wrong with a text without asking the server, or an empty string.</param>
-    /// <param name="validateOnServer">Returns what the server thinks is wrong with a text, or an empty string.</param>
+    /// <param name="validate">Checks a text locally and returns an error message, or an empty string if it's valid.</param>
+    /// <param name="validateOnServer">Checks a text on the server and returns an error message, or an empty string if it's valid.</param>
     public void Init(Func<string, string> validate, Func<string, Task<string>> validateOnServer)
     {
         (_validate, _validateOnServer) = (validate, validateOnServer);
@@ -65,7 +65,7 @@ public class ValidatedField : Component
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
 
-    /// <summary>Validates the text, even if it hasn't changed since the last time.</summary>
+    /// <summary>Validates the text, even if it hasn't changed since the last check.</summary>
     public async Task Check()
     {
         int checkId = ++_checkId;

@@ -2,7 +2,7 @@ namespace Mirevale.Progression.Campaign;
 
 public class CampaignBalanceRemoteConfig : RemoteConfigBase
 {
-    /// <summary>Whether the player needs a play point for each level.</summary>
+    /// <summary>Whether each level costs a play point.</summary>
     public bool PlayPointsEnabled = true;
 
     public int PlayPointsOnReset = 3;

@@ -2,7 +2,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>A series of levels and rewards on a map, where the player chooses which way to go.</summary>
+/// <summary>A series of levels and rewards on a map with branching paths.</summary>
 public class CampaignInfo : DataAsset, IValidatable
 {
     public int StarsToAccess = 10;
@@ -14,7 +14,7 @@ public class CampaignInfo : DataAsset, IValidatable
     public Sprite Icon;
     public Template Animatic;   // an animated picture of the campaign
 
-    /// <summary>All nodes in depth-first order. Nodes at the end of several paths appear once for each.</summary>
+    /// <summary>All nodes in depth-first order. A node reachable by several paths appears once for each.</summary>
     public IReadOnlyList<CampaignNodeInfo> Nodes { get; private set; } = [];
 
     public string Id => Name;
@@ -27,7 +27,7 @@ public class CampaignInfo : DataAsset, IValidatable
 
     public int ShortestPathLength => CampaignPathfinder.ShortestPath(FirstNode, EndNode)!.Count;
 
-    /// <summary>The number of levels the player has to win at least.</summary>
+    /// <summary>The minimum number of levels the player has to win.</summary>
     public int LevelsOnShortestPath => CampaignPathfinder.ShortestPath(FirstNode, EndNode)!.Count(static node => node is CampaignNodeInfo_Level);
 
     public void Init()
@@ -46,7 +46,7 @@ public class CampaignInfo : DataAsset, IValidatable
 
     public CampaignNodeInfo? GetNodeInfo(string? id) => Nodes.FirstOrDefault(node => node.Id == id);
 
-    /// <summary>Visits all nodes depth-first, some of them repeatedly if paths meet. Skips everything after a node for which <paramref name="stopFunction"/> returns true.</summary>
+    /// <summary>Visits all nodes depth-first. Visits a node repeatedly if several paths lead to it, and doesn't go past nodes for which <paramref name="stopFunction"/> returns true.</summary>
     public static void LoopThroughNodesTree(CampaignNodeInfo current, Action<CampaignNodeInfo>? action, Func<CampaignNodeInfo, bool>? stopFunction = null)
     {
         action?.Invoke(current);
@@ -62,5 +62,5 @@ public class CampaignInfo : DataAsset, IValidatable
     static IEnumerable<string> Ids => Assets.All<CampaignInfo>("Campaigns").Select(static campaign => campaign.Id);
 
     [GeneratedTextKeys("Campaign.Description.")]
-    static IEnumerable<string> DescribedIds => Ids;
+    static IEnumerable<string> DescriptionIds => Ids;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Sends notifications that remind the player of a campaign.</summary>
+/// <summary>Schedules notifications that remind the player of a campaign.</summary>
 public partial class CampaignManager
 {
     static CampaignRemoteConfig Config => Game.Config<CampaignRemoteConfig>();
@@ -34,7 +34,7 @@ public partial class CampaignManager
         _ => Now.AddHours(GameRandom.Shared.Next(Config.NotificationHourDelayMin, Config.NotificationHourDelayMax)),
     });
 
-    /// <summary>Moves a notification to the next day if it's too late, and never sends one early in the morning.</summary>
+    /// <summary>Moves a notification into the permitted hours, on the next day if it's already too late.</summary>
     public static DateTime AdjustNotificationTime(DateTime time)
     {
         if (time.Hour > Config.NotificationHourOfDayMax)

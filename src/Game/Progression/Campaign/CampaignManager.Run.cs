@@ -8,10 +8,10 @@ namespace Mirevale.Progression.Campaign;
 /// <summary>Handles wins and defeats during a run.</summary>
 public partial class CampaignManager
 {
-    /// <summary>The money collected during a run the player has won, until it is paid out.</summary>
+    /// <summary>The money from a run the player has won, until it's paid out.</summary>
     RewardCurrency? _bankReward;
 
-    /// <summary>Marks the current step as won. The map completes the step when it next opens, even after a restart.</summary>
+    /// <summary>Marks the current step as won. The map completes it the next time it opens, even if the game has been restarted.</summary>
     public void OnLevelCompleted()
     {
         if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out CampaignNodeInfo? node)
@@ -34,7 +34,7 @@ public partial class CampaignManager
             ScheduleNotification(CampaignNotificationType.LevelUnlocked, data.Id!);
     }
 
-    /// <summary>Takes a heart from the player. Without any left, the run is over.</summary>
+    /// <summary>Takes a heart from the player. Ends the run if that was the last one.</summary>
     public void LoseLevel()
     {
         CampaignData data = _map!.CampaignData!;
@@ -52,7 +52,7 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Asks the player whether to give up the level, unless there's nothing to lose. Then returns to the map or the menu, and passes the answer to the callback.</summary>
+    /// <summary>Asks the player to confirm giving up the level, unless they have nothing to lose. Then returns to the map or the menu, and passes the answer to the callback.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
@@ -88,7 +88,7 @@ public partial class CampaignManager
         };
     }
 
-    /// <summary>Pays out the money from a won run. If the game is closed before that, it's paid at the next start.</summary>
+    /// <summary>Pays out the money from a won run. If the game is closed first, it's paid out at the next start.</summary>
     public void CompleteCampaignGetBank()
     {
         if (_bankReward != null)
@@ -96,7 +96,7 @@ public partial class CampaignManager
         _bankReward = null;
     }
 
-    /// <summary>Closes the map at the end of a run. Keeps the run if it was won.</summary>
+    /// <summary>Closes the map at the end of a run, and deletes the run if it was lost.</summary>
     public void CleanupAndExit(bool win)
     {
         CampaignData data = _map!.CampaignData!;
@@ -117,14 +117,14 @@ public partial class CampaignManager
         EventManager.instance.TriggerEvent(new CampaignEndEvent(IsWon: true));
     }
 
-    /// <summary>Saves immediately, so that wins and defeats count even if the game is closed right now.</summary>
+    /// <summary>Saves immediately, so wins and defeats count even if the game is closed right afterwards.</summary>
     internal static void SaveRun()
     {
         Game.SaveProgress().Forget();
         Files.Flush();
     }
 
-    /// <summary>Returns straight to the menu. Takes the heart here because the map won't, and if it was the last one, the map ends the run when it next opens.</summary>
+    /// <summary>Returns straight to the menu, skipping the map, so the heart has to be taken here. If it was the last one, the map ends the run the next time it opens.</summary>
     void LeaveToMenu()
     {
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
@@ -133,7 +133,7 @@ public partial class CampaignManager
         GameSystem.inst.GotoMenu().Forget();
     }
 
-    /// <summary>Returns whether the player is out of hearts. They aren't needed once the campaign has been won.</summary>
+    /// <summary>Returns whether the player has run out of hearts without winning the campaign.</summary>
     static bool IsLost(CampaignData data) => !data.Completed && data.CurrentRun!.Get(CurrencyType.Heart) == 0;
 
     static void RemoveHeart(CampaignRunData run)

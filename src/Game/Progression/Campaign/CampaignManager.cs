@@ -7,7 +7,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Starts and ends campaign runs, and shows the campaign's map on top of the menu or the level that has just ended.</summary>
+/// <summary>Starts and ends campaign runs. Shows the campaign's map on top of the menu or a level that has just ended.</summary>
 public partial class CampaignManager : Component
 {
     const string ViewScene = "CampaignView";
@@ -48,7 +48,7 @@ public partial class CampaignManager : Component
         return data;
     }
 
-    /// <summary>Opens the campaign's map, starting a run if there isn't one. Then shows any progress since the map was last open.</summary>
+    /// <summary>Opens the campaign's map, starting a run if there isn't one. Then shows any progress made since the map was last open.</summary>
     public async Task ShowCampaign(string id)
     {
         (CampaignInfo info, CampaignData data) = (GetCampaignInfo(id)!, GetCampaignData(id));
@@ -73,7 +73,7 @@ public partial class CampaignManager : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>Loads the map while a level is loading, so that it can open immediately when the level ends.</summary>
+    /// <summary>Loads the map while a level is loading, so it can open immediately when the level ends.</summary>
     public async Task PrepareMap()
     {
         if (_map.Exists())
@@ -95,7 +95,7 @@ public partial class CampaignManager : Component
 
     public static CampaignMilestoneData GetMilestoneData() => new() { CurrentStars = LevelManager.Inst.TotalStars, TargetStars = Campaigns[0].StarsToAccess, Info = Campaigns[0] };
 
-    /// <summary>Finds the campaign step the player is playing in a scene.</summary>
+    /// <summary>Finds the campaign and the step a scene belongs to.</summary>
     public bool FindCampaignByScene(string sceneName, [NotNullWhen(true)] out CampaignInfo? campaign, [NotNullWhen(true)] out CampaignNodeInfo? node)
     {
         node = Campaigns.SelectMany(static campaign => campaign.Nodes).FirstOrDefault(node => node.SceneName == sceneName);
@@ -103,7 +103,7 @@ public partial class CampaignManager : Component
         return node != null;
     }
 
-    /// <summary>Closes the map if another scene loads, e.g. because the player has followed a link to a friend's map.</summary>
+    /// <summary>Closes the map if another scene loads, e.g. when the player follows a link to a friend's map.</summary>
     void HideMapBeforeSceneLoad()
     {
         if (MapIsShown)
@@ -118,7 +118,7 @@ public partial class CampaignManager : Component
         _map!.Show(campaign, isNew);
     }
 
-    /// <summary>Stops sounds, input and the video recording of a level that has ended. The level itself stays loaded below the map until the next scene.</summary>
+    /// <summary>Silences and hides a level that has ended. It stays loaded behind the map until the next scene.</summary>
     static void DeactivateLevel()
     {
         Game.Inst.VideoReplayManager.StopRecording();

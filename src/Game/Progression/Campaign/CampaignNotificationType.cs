@@ -1,6 +1,6 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>The reason for reminding the player of a campaign.</summary>
+/// <summary>Why the player is being reminded of a campaign.</summary>
 public enum CampaignNotificationType
 {
     None = 0,

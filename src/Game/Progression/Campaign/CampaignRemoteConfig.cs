@@ -6,10 +6,10 @@ public class CampaignRemoteConfig : RemoteConfigBase
 {
     public Dictionary<string, Price> CampaignPrices = [];   // by campaign ID
     public Dictionary<string, DateTime> CampaignUnlockDates = [];   // by campaign ID
-    public int NotificationHourDelayMin = 4;   // hours until the reminder
-    public int NotificationHourDelayMax = 8;
-    public int NotificationHourOfDayMin = 12;   // local time
-    public int NotificationHourOfDayMax = 18;
+    public int NotificationHourDelayMin = 4;   // minimum number of hours until the reminder
+    public int NotificationHourDelayMax = 8;   // maximum number of hours until the reminder
+    public int NotificationHourOfDayMin = 12;   // earliest hour for reminders, local time
+    public int NotificationHourOfDayMax = 18;   // latest hour for reminders, local time
     public int NotificationMaxStarsLeft = 5;
     public int NotificationInactiveDays = 2;   // days without playing until the reminder
 }

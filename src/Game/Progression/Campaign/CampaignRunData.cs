@@ -5,14 +5,14 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>An attempt to win a campaign.</summary>
+/// <summary>A single attempt to win a campaign.</summary>
 public class CampaignRunData
 {
     const int StartHearts = 3;
 
     public List<CampaignNodeData> Nodes = [];
 
-    /// <summary>Up to 3 hearts, and everything the player has collected during the run.</summary>
+    /// <summary>The player's hearts, and everything they've collected during the run.</summary>
     public CurrencyContainer ResourcesContainer = new();
 
     public int Revives = 9999;
@@ -31,7 +31,7 @@ public class CampaignRunData
     [JsonIgnore]
     public bool CanPlay => PlayPoints > 0;
 
-    /// <summary>The step the player is at, or null while they have to choose one.</summary>
+    /// <summary>The player's current step, or null while they have to choose the next one.</summary>
     [JsonIgnore]
     public CampaignNodeData? CurrentNode => Nodes.Find(static node => node.State.Value == CampaignNodeState.Current);
 
@@ -62,7 +62,7 @@ public class CampaignRunData
             GetNodeData(child.Id).State.Value = step.ChildNodes.Count > 1 ? CampaignNodeState.CanChoose : CampaignNodeState.Current;
     }
 
-    /// <summary>Makes sure the run can continue if an update has removed its current step. The player then goes on after the last step they completed.</summary>
+    /// <summary>Makes sure the run can continue if an update has removed its current step. In that case, the player continues after the last step they completed.</summary>
     public void EnsureNextStep(CampaignInfo campaign)
     {
         Nodes.RemoveAll(node => campaign.GetNodeInfo(node.Id) == null);
@@ -76,7 +76,7 @@ public class CampaignRunData
         bool IsCompleted(CampaignNodeInfo step) => GetNodeData(step.Id).State.Value == CampaignNodeState.Completed;
     }
 
-    /// <summary>Returns how much of a currency the player has collected during this run.</summary>
+    /// <summary>Returns how much of a currency the player has in this run.</summary>
     public int Get(CurrencyType type) => ResourcesContainer.Get(type, out Currency? held) ? held!.Amount : 0;
 
     void ForwardChanges(CampaignNodeData node) => node.State.OnChanged += (prev, next) => OnNodeChanged?.Invoke(node, prev, next);

@@ -37,7 +37,7 @@ static class CampaignValidator
         return repeated;
     }
 
-    /// <summary>Returns the number of levels from this node to the end, for each path.</summary>
+    /// <summary>Returns the number of levels from this node to the end of each path.</summary>
     static IEnumerable<int> GetLevelCountsAhead(CampaignNodeInfo node) =>
         node.ChildNodes.SelectMany(GetLevelCountsAhead).DefaultIfEmpty().Select(levels => levels + (node is CampaignNodeInfo_Level ? 1 : 0));
 }

@@ -1,16 +1,16 @@
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>The map where the player chooses their way through a campaign. Appears on top of the menu or the level that has just ended.</summary>
+/// <summary>The map on which the player chooses a path through a campaign. Appears on top of the menu or a level that has just ended.</summary>
 public interface ICampaignMap
 {
     bool IsShown { get; }
 
-    /// <summary>The progress in the campaign the map currently shows, or showed last.</summary>
+    /// <summary>The player's progress in the campaign the map shows, or last showed.</summary>
     CampaignData? CampaignData { get; }
 
     void Setup(CampaignManager manager);
 
-    /// <param name="isNew">Whether to explain the rules, because this is the player's first run.</param>
+    /// <param name="isNew">Whether this is the player's first run, so the map explains the rules.</param>
     void Show(CampaignData data, bool isNew);
 
     void Tick();
@@ -18,7 +18,7 @@ public interface ICampaignMap
     /// <summary>Grants the reward of the current step and unlocks the next ones. Completing the last step wins the campaign.</summary>
     void CompleteCurrentStep();
 
-    /// <summary>Hides the map, and shows the menu again if that is below it.</summary>
+    /// <summary>Hides the map. Shows the menu again if the map was opened from there.</summary>
     void Close();
 
     void DisposeCampaign();

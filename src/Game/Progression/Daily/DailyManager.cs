@@ -3,7 +3,7 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Daily;
 
-/// <summary>Gives the player one reward per day (UTC), in the order of the calendar. Missing a day doesn't reset anything.</summary>
+/// <summary>Gives the player one reward per day (UTC), in calendar order. Missing a day doesn't reset anything.</summary>
 public class DailyManager : Component
 {
     public static DailyManager inst;
@@ -11,8 +11,8 @@ public class DailyManager : Component
     /// <summary>Whether the player can still claim today's reward.</summary>
     public bool HasUnclaimedReward => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
 
-    /// <summary>Grants the reward for a day. Marks it as claimed first, because anything that reacts to the reward may trigger a save.</summary>
-    /// <param name="screenPosition">Where the reward starts to fly to its counter.</param>
+    /// <summary>Grants the reward for a day. Marks it as claimed first, because granting it may trigger a save.</summary>
+    /// <param name="screenPosition">Where the reward starts flying to its counter.</param>
     public void Claim(DailyRemoteConfig calendar, int day, Vector2 screenPosition)
     {
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;
@@ -34,7 +34,7 @@ public class DailyManager : Component
         });
     }
 
-    /// <summary>Returns a time tomorrow afternoon in the player's time zone, but not before the next reward is available.</summary>
+    /// <summary>Returns a random time tomorrow afternoon (local time), or the time of the next reward if that is later.</summary>
     static DateTime GetDailyNotificaitonTime(DailyRemoteConfig calendar)
     {
         float hour = MRandom.Range((float)calendar.NotificationHourOfDayMin, calendar.NotificationHourOfDayMax);

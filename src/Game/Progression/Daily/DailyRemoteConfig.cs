@@ -2,8 +2,8 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyRemoteConfig : RemoteConfigBase
 {
-    public int NotificationHourOfDayMin = 12;   // the reminder appears between these hours (local time)
-    public int NotificationHourOfDayMax = 18;
+    public int NotificationHourOfDayMin = 12;   // earliest hour for the reminder, local time
+    public int NotificationHourOfDayMax = 18;   // latest hour for the reminder, local time
     public string NotificationIcon = "notification_icon_0";
 
     public List<DailyDay> Days =

@@ -4,7 +4,7 @@ public class DailyScreenData : IContainerData
 {
     public DailyRemoteConfig Config = Game.Config<DailyRemoteConfig>();
 
-    /// <summary>The day whose reward the player receives. Falls back to the first day if the calendar is shorter.</summary>
+    /// <summary>The index of the day whose reward the player receives. If the calendar is shorter, they get the first day's.</summary>
     public int CurrentIndex;
 
     public Action? OnClose;

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A long-term goal with several tiers. Claiming the reward for one tier leads to the next.</summary>
+/// <summary>A long-term goal with several tiers. Claiming a tier's reward starts the next tier.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Achievement : Goal
 {
@@ -14,7 +14,7 @@ public class Achievement : Goal
     public string? Id;   // the ID of the statistic it counts
 
     [JsonProperty]
-    public int Tier;   // the current one; stays at the last tier when all have been claimed
+    public int Tier;   // the current tier; stays at the last one after its reward has been claimed
 
     AchievementInfo? _achievementInfo;
 
@@ -56,7 +56,7 @@ public class Achievement : Goal
 
     protected override void OnCompleted() => AchievementManager.Instance.OnAchievementProgress(this);
 
-    /// <summary>Fits the saved tier to the current ones, because an update may have added or removed some.</summary>
+    /// <summary>Adjusts the saved tier if an update has added or removed some.</summary>
     void AdjustTier(int lastTier)
     {
         if (Tier > lastTier)

@@ -11,13 +11,13 @@ public class AchievementManager : Component
     /// <summary>All saved achievements, including any that no longer exist.</summary>
     public static List<Achievement> Achievements => Game.Data.Gameplay.Achievements;
 
-    /// <summary>Whether the menu button has a badge.</summary>
+    /// <summary>Whether to show a badge on the menu button.</summary>
     public bool ShowNotification => !Game.Data.Gameplay.MenuClick_Achievements || ReadyCount > 0;
 
     /// <summary>The number of rewards the player can claim.</summary>
     public int ReadyCount => Achievements.Count(static achievement => achievement.CanClaimReward);
 
-    /// <summary>The number of completed tiers in all achievements.</summary>
+    /// <summary>The number of completed tiers across all achievements.</summary>
     public int TotalComplete => Achievements.Sum(static achievement => achievement.CompletionCount);
 
     public void Init()
@@ -34,7 +34,7 @@ public class AchievementManager : Component
         Game.Analytics.SetUserProperty("UP_Achievement_Total", $"{TotalComplete}");
     }
 
-    /// <summary>Starts tracking achievements once the game is initialized, because they can't be announced before.</summary>
+    /// <summary>Starts tracking achievements once the game is initialized, because they can't be announced any earlier.</summary>
     protected override void OnFrame()
     {
         if (_isListening || !Game.IsInitialized)

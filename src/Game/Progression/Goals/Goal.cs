@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A mission or achievement, with a reward for the player to claim.</summary>
+/// <summary>A mission or achievement with a reward to claim.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public abstract class Goal
 {
@@ -13,12 +13,12 @@ public abstract class Goal
     public bool HasClaimedReward;
 
     [JsonProperty("_wasCompleted")]
-    public bool WasCompleted;   // saved, so that each goal is only announced once
+    public bool WasCompleted;   // saved so each goal is only announced once
 
-    /// <summary>Null if this version of the game doesn't know the goal, or no mission has been chosen yet.</summary>
+    /// <summary>Counts the progress towards this goal. Null if a mission's slot is empty, or if this version of the game doesn't know the goal.</summary>
     public StatTracker? StatTracker { get; protected set; }
 
-    /// <summary>The reward for the mission or the current tier.</summary>
+    /// <summary>The reward for the mission, or for the achievement's current tier.</summary>
     public abstract Reward? Reward { get; }
 
     public abstract Sprite? GetIcon();
@@ -49,7 +49,7 @@ public abstract class Goal
         Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
-    /// <summary>Shows a card from which the player can claim the reward. The card does nothing if the reward has already been claimed elsewhere.</summary>
+    /// <summary>Shows a card on which the player can claim the reward. The card does nothing if they've already claimed it elsewhere.</summary>
     internal void ShowCard(StatTrackerDrawerType type)
     {
         Reward? reward = Reward;
@@ -66,7 +66,7 @@ public abstract class Goal
         bool IsDue() => CanClaimReward && Reward == reward;
     }
 
-    /// <summary>Grants a reward the caller has just marked as claimed. Both go into the same save, so it's granted exactly once.</summary>
+    /// <summary>Grants a reward the caller has just marked as claimed. Both end up in the same save, so it's granted exactly once.</summary>
     internal static void Pay(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);

@@ -4,7 +4,7 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Checks that each mission and achievement has a text, an icon, a reward, and something left to do.</summary>
+/// <summary>Checks that every mission and achievement has a text, an icon and a reward, and isn't complete from the start.</summary>
 static class GoalValidator
 {
     public static IEnumerable<string> Validate()

@@ -6,12 +6,12 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A daily goal. Only counts what the player does after it has been chosen.</summary>
+/// <summary>A daily goal. Only counts what the player does after they've been given it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Mission : Goal
 {
     [JsonProperty]
-    public Stat? SnapshotStat;   // the value when the mission was chosen
+    public Stat? SnapshotStat;   // the statistic's value when the mission started
 
     public MissionInfo? MissionInfo { get; private set; }
 
@@ -29,10 +29,10 @@ public class Mission : Goal
         StatTracker.Init(info.Stat);
         SnapshotStat = StatTracker.GetSnapshot();
         StatTracker.OnProgressChange += OnProgressChange;
-        OnProgressChange();   // rewards granted at startup may have completed it
+        OnProgressChange();   // rewards granted at startup may already have completed it
     }
 
-    /// <summary>Clears the mission, so that the slot can be used for another.</summary>
+    /// <summary>Clears the mission so its slot can be used for another.</summary>
     public void Reset()
     {
         StatTracker?.Deactivate();

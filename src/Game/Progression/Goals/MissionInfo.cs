@@ -3,13 +3,13 @@ using Mirevale.Economy.Requirements;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A mission the player can get, and its reward.</summary>
+/// <summary>A mission the player can be given, and its reward.</summary>
 public class MissionInfo
 {
-    public Stat Stat;   // what to count, and the value to reach
+    public Stat Stat;   // the statistic to count, and the value to reach
     public Reward Reward;
 
-    /// <summary>The asset path of the requirement for getting this mission, so that players don't get ones they can't complete yet.</summary>
+    /// <summary>The asset path of the requirement for being given this mission, so players don't get ones they can't complete yet.</summary>
     public string? Requirement;
 
     public string Id => Stat.Id;

@@ -10,7 +10,7 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Chooses the player's daily missions, and a special reward for completing all of them.</summary>
+/// <summary>Chooses the player's daily missions and a special reward for completing them all.</summary>
 public class MissionManager : Component
 {
     const float TimeCheckInterval = 5;   // seconds
@@ -28,7 +28,7 @@ public class MissionManager : Component
     /// <summary>The player's missions. Some slots may be empty.</summary>
     public static List<Mission> Missions => Saved.Missions;
 
-    /// <summary>Whether the menu button has a badge.</summary>
+    /// <summary>Whether to show a badge on the menu button.</summary>
     public bool ShowNotification => _showNotification || !Game.Data.Gameplay.MenuClick_Missions || ReadyCount > 0;
 
     /// <summary>The number of rewards the player can claim.</summary>
@@ -84,7 +84,7 @@ public class MissionManager : Component
     [Command("goals.config")]
     public static void RemoteConfigToJSON() => EngineLog.Info(JsonUtils.Serializer.Serialize(Instance._missionsConfig));
 
-    /// <summary>Starts once the game is initialized. Before that, the levels aren't known and nothing could be announced.</summary>
+    /// <summary>Loads the missions once the game is initialized. Before that, the levels aren't available and nothing can be announced.</summary>
     protected override void OnFrame()
     {
         if (!Game.IsInitialized)
@@ -108,7 +108,7 @@ public class MissionManager : Component
         RegenerateIfDue();
     }
 
-    /// <summary>Returns the missions that come with the game. Needed to continue one the server no longer lists.</summary>
+    /// <summary>Returns the missions that ship with the game. Needed to continue a mission the server no longer lists.</summary>
     static List<MissionInfo> GetBuiltInMissions() => JsonUtils.Serializer.Deserialize<MissionsRemoteConfig>(Game.RemoteConfigs.GetString("Missions")!)!.MissionInfos;
 
     /// <summary>Chooses new missions if a new day has begun. Called at startup and at the daily reset.</summary>
@@ -123,7 +123,7 @@ public class MissionManager : Component
 
     void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), RegenerateIfDue, TimeCheckInterval);
 
-    /// <param name="previousIds">The IDs of the previous missions, which are only used again if there are no others.</param>
+    /// <param name="previousIds">The IDs of the previous missions, which are only repeated if there are no others.</param>
     void GenerateMissions(List<string?> previousIds)
     {
         foreach (Mission mission in Missions)
@@ -151,7 +151,7 @@ public class MissionManager : Component
 
     static int CountProductsLeftToBuy() => EconomyManager.Inst.CountProductsThatCanBuyInShop(limitToBalance: false);
 
-    /// <summary>Chooses the reward for completing all missions. It needs its own GUID, because each GUID can only be claimed once.</summary>
+    /// <summary>Chooses the reward for completing all missions. It needs a new GUID, because each GUID can only be claimed once.</summary>
     void GenerateSpecialReward()
     {
         (Saved.HasClaimedSpecialReward, Saved.SpecialReward) = (false, null);
@@ -161,7 +161,7 @@ public class MissionManager : Component
         Saved.SpecialReward.Guid = $"{Guid.NewGuid()}";
     }
 
-    /// <summary>Grants all rewards the player hasn't claimed before the missions are replaced. One reward may complete another mission.</summary>
+    /// <summary>Grants all unclaimed rewards before the missions are replaced. Repeats the search because one reward may complete another mission.</summary>
     void PayUnclaimedRewards()
     {
         while (Missions.Find(static mission => mission.CanClaimReward) is { } mission)

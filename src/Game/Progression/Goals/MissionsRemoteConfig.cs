@@ -8,13 +8,13 @@ public class MissionsRemoteConfig : RemoteConfigBase
 
     public int MissionCount = 4;   // how many the player has at a time
     public int RegenerationHourUTC;   // the hour at which new missions appear
-    public int NotificationHourOfDayMin = 12;   // the reminder appears between these hours of the next day
-    public int NotificationHourOfDayMax = 18;
+    public int NotificationHourOfDayMin = 12;   // earliest hour for the next day's reminder (UTC)
+    public int NotificationHourOfDayMax = 18;   // the reminder appears before this hour (UTC)
     public string NotificationIcon = "notification_icon_2";
     public List<MissionInfo> MissionInfos = [];   // the missions to choose from
-    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // one of these is for completing all missions
+    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // the player gets one of these for completing all missions
 
-    /// <summary>Removes missions unknown to this version of the game, and limits the number of slots in case the server asks for too many.</summary>
+    /// <summary>Removes missions this version of the game doesn't know, and limits the number of slots in case the server asks for too many.</summary>
     [OnDeserialized]
     void Sanitize(StreamingContext context)
     {

@@ -2,17 +2,17 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>Describes a card that shows the progress towards a goal.</summary>
+/// <summary>Describes a card that shows the player's progress towards a goal.</summary>
 public record StatTrackerDrawerArgs(StatTracker StatTracker)
 {
     public Reward? Reward;
 
-    /// <summary>Replaces the default icon for this type of goal.</summary>
+    /// <summary>Overrides the default icon for this type of goal.</summary>
     public Sprite? Icon;
     public Color AccentColor = Color.White;   // for the number in the text
     public StatTrackerDrawerType Type;
 
-    /// <summary>Called before the card appears, because it may be outdated after waiting in the queue.</summary>
+    /// <summary>Returns whether the card should still appear. It may be outdated after waiting in the queue.</summary>
     public Func<bool> IsDue = static () => true;
 
     /// <summary>Called with the position of the claim button on the screen.</summary>

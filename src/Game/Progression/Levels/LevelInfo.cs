@@ -7,7 +7,7 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>The settings of a level. Its name is also the level's ID and the name of its scene.</summary>
+/// <summary>The settings of a level. The asset's name is also the level's ID and the name of its scene.</summary>
 public class LevelInfo : DataAssetWithID, IIdentified
 {
     const int DefaultPrice = 250;
@@ -23,10 +23,10 @@ public class LevelInfo : DataAssetWithID, IIdentified
     public LevelModificators modificators = new();
     public WorldType worldType;
     public bool hasTimeLimit;
-    public float timeLimit;
+    public float timeLimit;   // seconds
     public PlayerInventory Inventory = new();
 
-    /// <summary>What the player needs to be able to select this level in the menu.</summary>
+    /// <summary>What the player needs before they can select this level in the menu.</summary>
     public Requirement? Requirement;
 
     public LevelState DefaultLevelState;
@@ -40,7 +40,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
     /// <summary>The player-made map to load, if the level's type is <see cref="LevelType.CustomMap"/>.</summary>
     public string? MapFileId { get; set; }
 
-    /// <summary>The rules for this type of level. Cached because they are needed in every frame.</summary>
+    /// <summary>The rules for this type of level. Cached because they're needed every frame.</summary>
     public SO_LevelType TypeInfo => field?.Type == levelType ? field : field = Game.contentManager.LevelTypeInfos.First(info => info.Type == levelType);
 
     public string LocalizationKey => $"Level.Name.{Id}";

@@ -16,7 +16,7 @@ public class LevelManager
     readonly SavedIndex<LevelData> _index = new(static level => level.Id);
     readonly EngineLogger _log = new("LevelManager");
 
-    /// <summary>The sum of the player's best results in all levels. Excludes campaigns and minigames.</summary>
+    /// <summary>The sum of the player's best star ratings. Excludes campaigns and minigames.</summary>
     public int TotalStars
     {
         get
@@ -29,7 +29,7 @@ public class LevelManager
         }
     }
 
-    /// <summary>The total number of wins, including repeated ones in the same level.</summary>
+    /// <summary>The total number of wins, including repeat wins of the same level.</summary>
     public int TotalLevelsCompleted => Records.Sum(static level => level.Wins);
 
     public int UniqueLevelsCompleted => Records.Count(static level => level.Wins > 0);
@@ -38,7 +38,7 @@ public class LevelManager
 
     static List<LevelData> Records => Game.Data.Gameplay.Levels;
 
-    /// <summary>Unlocks levels that used to be locked, but are now unlocked by default.</summary>
+    /// <summary>Unlocks levels that used to be locked but are now unlocked by default.</summary>
     public void Init()
     {
         Inst = this;
@@ -47,7 +47,7 @@ public class LevelManager
                 UnlockMap(level);
     }
 
-    /// <summary>Returns the player's progress in a level, creating a record on first use. Even works for levels that no longer exist.</summary>
+    /// <summary>Returns the player's progress in a level, creating a record on first use. Works even for levels that no longer exist.</summary>
     public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
 
     /// <summary>Returns the total number of stars in any save, e.g. one from the cloud.</summary>
@@ -85,7 +85,7 @@ public class LevelManager
         StatManager.Instance.AddStat(EStat.UniqueLevelComplete, Infos.Count);
     }
 
-    /// <summary>Multiplies the reward for a level according to the number of stars. If there's no multiplier for that many, uses the last one.</summary>
+    /// <summary>Multiplies a level's reward according to the number of stars. If there's no multiplier for that many, uses the last one.</summary>
     public static int ModifyAmountByStars(int baseAmount, int stars)
     {
         float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers.Take(stars + 1).LastOrDefault(1) * baseAmount;

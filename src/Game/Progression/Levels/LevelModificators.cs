@@ -5,7 +5,7 @@ public class LevelModificators
     public float enemyStickmanHealthMod = 1;
     public float PlayerMaxHealthMultiplier = 1;
 
-    /// <summary>How long an enemy must be helpless to count as defeated, in seconds (game time). If null, it must be dead.</summary>
+    /// <summary>How long an enemy has to be helpless to count as defeated, in seconds (game time). If null, the player has to kill it.</summary>
     public float? EnemyKnockoutTime;
 
     /// <summary>The time scale while the player is aiming. Very slow by default, because they usually aim in mid-air.</summary>

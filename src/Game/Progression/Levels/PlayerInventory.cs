@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>Equipment that replaces the player's own choice in a level.</summary>
+/// <summary>Equipment a level forces on the player, instead of what they've chosen.</summary>
 public class PlayerInventory
 {
     public OptionalValue<WeaponType> ForcedWeapon = new();

@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>The rules for a type of level. The defaults also apply outside of levels.</summary>
+/// <summary>The rules for a type of level. The defaults also apply outside levels.</summary>
 public class SO_LevelType : DataAsset
 {
     public LevelType Type;
@@ -15,17 +15,17 @@ public class SO_LevelType : DataAsset
     /// <summary>Whether the player's actions count towards missions and achievements.</summary>
     public bool CountsDeeds = true;
 
-    /// <summary>Whether the player earns money for wins, and for items they find.</summary>
+    /// <summary>Whether the player earns money for wins and for the items they find.</summary>
     public bool Pays = true;
-    public int BanknoteWorth = 2;   // money for each banknote
+    public int BanknoteWorth = 2;   // money per banknote
 
     /// <summary>The lootbox for a win. If null, the player gets the next one in the cycle.</summary>
     public string? Lootbox;
 
-    /// <summary>Whether the player keeps what they have collected no matter how the level ends.</summary>
+    /// <summary>Whether the player keeps everything they've collected, no matter how the level ends.</summary>
     public bool IsAlwaysWon;
 
-    /// <summary>How long the player can be stuck before they return to the last stage for free, in seconds (game time). If 0, they can stay.</summary>
+    /// <summary>How long the player can be stuck before being returned to the last stage for free, in seconds (game time). 0 disables this.</summary>
     public float Patience;
     public bool CanRestart = true;
     public bool AllowsCheats = true;
@@ -33,13 +33,13 @@ public class SO_LevelType : DataAsset
     /// <summary>Whether the player can place their own props.</summary>
     public bool AllowsProps = true;
 
-    /// <summary>Whether the player can pause or visit the store, and see pop-ups.</summary>
+    /// <summary>Whether the player can pause, visit the store and get pop-ups.</summary>
     public bool AllowsDistractions = true;
 
     /// <summary>Whether the player is still learning. They get extra hints, more time to aim and unlimited ammunition.</summary>
     public bool Teaches;
 
-    public bool ChoosesEquipment = true,   // before the level
-        ChoosesLevel = true;   // on the pause screen
+    public bool ChoosesEquipment = true,   // whether the player can change their equipment before the level
+        ChoosesLevel = true;   // whether the player can choose another level on the pause screen
     public float EndDelay = 1.5f;   // seconds (real time) until the end screen
 }

@@ -8,6 +8,6 @@ public class LootBoxScreenData : IContainerData
     /// <summary>Called when the player opens the lootbox, to remove it from its slot.</summary>
     public Action? OnOpen;
 
-    /// <summary>Called with true if the player has opened the lootbox.</summary>
+    /// <summary>Called when the screen closes, with true if the player has opened the lootbox.</summary>
     public Action<bool>? OnClose;
 }

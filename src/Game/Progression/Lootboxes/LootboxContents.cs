@@ -3,7 +3,7 @@ using Mirevale.Economy.Store;
 
 namespace Mirevale.Progression.Lootboxes;
 
-/// <summary>Chooses what is in a lootbox.</summary>
+/// <summary>Chooses the contents of lootboxes.</summary>
 static class LootboxContents
 {
     /// <summary>Returns the items on the roulette. The player gets the first one; the others are just for show.</summary>
@@ -13,7 +13,7 @@ static class LootboxContents
         return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
     }
 
-    /// <summary>Returns the chance of winning a product. It's 0 if the player already owns all of them.</summary>
+    /// <summary>Returns the chance of winning a product, or 0 if the player already owns them all.</summary>
     public static float ProductChance(RouletteConfig config) => GetCandidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
 
     public static Reward ToReward(RouletteItem item) => item switch

@@ -25,7 +25,7 @@ public partial class LootboxManager
         return config.CurrencyType == CurrencyType.Coins && price <= MaxCoinsReplacedByAd ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
     }
 
-    /// <summary>Offers to open a lootbox without waiting, and returns whether it's unlocked. Only one offer can be open at a time.</summary>
+    /// <summary>Offers to unlock a lootbox early, and returns whether it's now unlocked. Only one offer can be open at a time.</summary>
     public async Task<bool> TryUnlockNow(LootboxData lootbox)
     {
         if (_payment is { IsCompleted: false })

@@ -10,7 +10,7 @@ using Mirevale.Services.Notifications;
 
 namespace Mirevale.Progression.Lootboxes;
 
-/// <summary>Manages the player's lootboxes. Those they win wait in slots, and gifts stay in a list until they are opened.</summary>
+/// <summary>Manages the player's lootboxes. Won lootboxes wait in slots, while gifts stay in a separate list until they're opened.</summary>
 public partial class LootboxManager : Component
 {
     public const string NoLootbox = "None";   // the ID for wins without a lootbox
@@ -21,7 +21,7 @@ public partial class LootboxManager : Component
 
     readonly EngineLogger _log = new("LootboxManager");
 
-    /// <summary>The unknown IDs already in the log, because the menu looks them up several times a second.</summary>
+    /// <summary>Unknown IDs that have already been logged. Without this, the menu would log them several times a second.</summary>
     readonly HashSet<string?> _reportedUnknownIds = [];
     Task _openingTask = Task.CompletedTask;
 
@@ -30,7 +30,7 @@ public partial class LootboxManager : Component
     /// <summary>Whether there is a free slot.</summary>
     public bool CanAddLootbox => FreeSlot != null;
 
-    /// <summary>Whether all slots are full, but the player can open a lootbox now to make room. Any new one waits until they do.</summary>
+    /// <summary>Whether all slots are full but the player can open a lootbox to free one. A newly won lootbox waits until they do.</summary>
     public bool CanFreeSlot => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
 
     /// <summary>Whether the player can get a lootbox for the next win.</summary>
@@ -67,7 +67,7 @@ public partial class LootboxManager : Component
         return Info.FallbackLootbox;
     }
 
-    /// <summary>Returns the next lootbox in the cycle, unless there's no room for it.</summary>
+    /// <summary>Returns the next lootbox in the cycle and advances the cycle, unless there's no room for it.</summary>
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
@@ -78,7 +78,7 @@ public partial class LootboxManager : Component
         return true;
     }
 
-    /// <summary>Puts a lootbox into the first free slot.</summary>
+    /// <summary>Puts a lootbox into the first free slot. Returns false if there is none.</summary>
     public bool TryAddLootbox(string lootboxId, bool instantUnlock)
     {
         if (!CheckRoom(CanAddLootbox))
@@ -97,7 +97,7 @@ public partial class LootboxManager : Component
     /// <summary>Shows the lootbox in a slot. It stays there until the player opens it.</summary>
     public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
 
-    /// <summary>Gives the player a lootbox that doesn't need a slot. It appears immediately or, during a level, when they return to the menu.</summary>
+    /// <summary>Gives the player a lootbox that doesn't need a slot. It opens immediately or, during a level, when they return to the menu.</summary>
     public void GiveAndOpenLootbox(string lootboxId)
     {
         Inventory.GivenLootboxes.Add(lootboxId);
@@ -121,7 +121,7 @@ public partial class LootboxManager : Component
         }
     }
 
-    /// <summary>Removes an opened lootbox and adds its prize to the pending rewards. Both go into the same save, so that quitting can't change or lose the prize.</summary>
+    /// <summary>Removes an opened lootbox and adds its prize to the pending rewards. Both go into the same save, so quitting can't change or lose the prize.</summary>
     public Task Open(Action? removeLootbox, Reward prize)
     {
         removeLootbox?.Invoke();
@@ -141,7 +141,7 @@ public partial class LootboxManager : Component
     /// <summary>Whether a lootbox can appear without interrupting the player.</summary>
     static bool CanShowLootbox => !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
 
-    /// <summary>Returns whether the player has opened it.</summary>
+    /// <summary>Shows a lootbox and returns whether the player has opened it.</summary>
     static Task<bool> Show(string? lootboxId, Action removeLootbox)
     {
         var isOpened = new TaskCompletionSource<bool>();
@@ -149,7 +149,7 @@ public partial class LootboxManager : Component
         return isOpened.Task;
     }
 
-    /// <summary>Returns when a lootbox unlocks. Never further ahead than the usual wait, even if the clock was changed.</summary>
+    /// <summary>Returns when a lootbox unlocks (UTC). The wait never exceeds its normal length, even if the system clock was changed.</summary>
     DateTime UnlockTime(LootboxData lootbox) => ClockSkew.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
     bool CheckRoom(bool hasRoom)
@@ -159,7 +159,7 @@ public partial class LootboxManager : Component
         return hasRoom;
     }
 
-    /// <summary>Notifies the player when the last lootbox unlocks.</summary>
+    /// <summary>Schedules a notification for when the last lootbox unlocks.</summary>
     void ScheduleReminder()
     {
         string text = $"notification.Lootbox_{MRandom.Range(0, ReminderTextCount)}";

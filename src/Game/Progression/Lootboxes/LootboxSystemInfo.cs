@@ -8,7 +8,7 @@ public class LootboxSystemInfo : DataAsset, IValidatable
 {
     public int SlotCount = 4;
 
-    /// <summary>The IDs of the lootboxes for winning levels, in the order the player gets them.</summary>
+    /// <summary>The IDs of the lootboxes the player gets for winning levels, in this order.</summary>
     public List<string> LootboxCycle = [];
 
     /// <summary>Replaces lootboxes this version of the game doesn't know.</summary>
@@ -18,13 +18,13 @@ public class LootboxSystemInfo : DataAsset, IValidatable
     {
         if (LootboxCycle.Count == 0)
             yield return "LootboxCycle is empty: wins have nothing to hand out.";
-        HashSet<string> known = [LootboxManager.NoLootbox, .. Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.LootboxId)];
+        HashSet<string> knownIds = [LootboxManager.NoLootbox, .. Assets.All<LootboxInfo>("Content/LootboxInfos").Select(static lootbox => lootbox.LootboxId)];
         foreach ((string id, string source) in GetReferencedLootboxes())
-            if (!known.Contains(id))
+            if (!knownIds.Contains(id))
                 yield return $"{source} hands out the lootbox '{id}', which isn't there.";
     }
 
-    IEnumerable<(string Id, string By)> GetReferencedLootboxes() =>
+    IEnumerable<(string Id, string Source)> GetReferencedLootboxes() =>
     [
         .. LootboxCycle.Select(static id => (id, "The cycle")),
         .. Assets.All<SO_LevelType>("Levels/_levelTypeInfos").Where(static type => type.Lootbox != null).Select(static type => (type.Lootbox!, $"A level of type {type.Type}")),

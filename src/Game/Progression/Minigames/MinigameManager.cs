@@ -4,7 +4,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Minigames;
 
-/// <summary>Offers a minigame after every few wins. Each of them is played once in a fixed order before they are chosen at random.</summary>
+/// <summary>Offers a minigame after every few wins. The first ones come in a fixed order, later ones at random.</summary>
 public class MinigameManager : Component
 {
     const int Any = -1;   // a random minigame
@@ -15,17 +15,17 @@ public class MinigameManager : Component
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
-    /// <summary>The number of wins for the next minigame. Always at least 1, or minigames would follow each other without end.</summary>
+    /// <summary>The number of wins needed for the next minigame. At least 1, or each minigame would lead straight to another.</summary>
     static int Goal => Math.Max(1, Config.LevelCompletionsGoal);
 
     /// <summary>The number of wins since the last minigame.</summary>
     [Probe("minigame.wins")]
     static int Wins => Saved.MinigameMilestoneLevelCompletes;
 
-    /// <summary>The index of the next minigame. Validated because the save may be from a version with more of them.</summary>
+    /// <summary>The index of the next minigame. Checked because the save may come from a version with more minigames.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
 
-    /// <summary>Where to go after the minigame, e.g. to the next level.</summary>
+    /// <summary>What to do after the minigame, e.g. start the next level.</summary>
     public Action? OnContinue { get; private set; }
 
     public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;
@@ -38,7 +38,7 @@ public class MinigameManager : Component
             drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Goal });
     }
 
-    /// <summary>Offers a minigame if one is due. Otherwise, returns false.</summary>
+    /// <summary>Offers a minigame if one is due, and returns whether it did.</summary>
     /// <param name="onContinue">Called after the minigame, or if the player skips it.</param>
     public bool TryShowMinigameScreen(Action? onContinue = null)
     {

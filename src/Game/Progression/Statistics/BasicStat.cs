@@ -17,7 +17,7 @@ public class BasicStat : Stat
 
     public override Stat? Subtract(Stat stat) => CountsTheSame(stat, "substract") ? CloneWithNewValue(Value - ((BasicStat)stat).Value) : null;
 
-    public override void Increase(Stat by) => Value += ((BasicStat)by).Value;
+    public override void Increase(Stat increment) => Value += ((BasicStat)increment).Value;
 
     public override void Clear() => Value = 0;
 

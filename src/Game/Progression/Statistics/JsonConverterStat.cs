@@ -14,7 +14,7 @@ public class JsonConverterStat() : JsonConverterByKind<Stat, EStat>("Type", "Sta
         _ => serializer.InstantiateAndPopulateFromJson<BasicStat>(json),
     };
 
-    /// <summary>Skips statistics that can't be read, so that the rest of the file still loads.</summary>
+    /// <summary>Skips statistics that can't be read, so the rest of the file still loads.</summary>
     protected override Stat? Fail(JObject json)
     {
         EngineLog.Error($"{nameof(JsonConverterStat)}: Couldn't deserialize Stat {json}");

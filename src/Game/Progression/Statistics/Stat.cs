@@ -15,8 +15,8 @@ public abstract class Stat : IEquatable<Stat>
     /// <summary>Returns the difference as a new instance, or null if the two count different things.</summary>
     public virtual Stat? Subtract(Stat stat) => null;
 
-    /// <summary>Adds to this instance. Unlike <see cref="Add"/>, this doesn't create a new one.</summary>
-    public virtual void Increase(Stat by)
+    /// <summary>Adds a value to this instance. Unlike <see cref="Add"/>, it doesn't create a new one.</summary>
+    public virtual void Increase(Stat increment)
     {
     }
 
@@ -27,8 +27,8 @@ public abstract class Stat : IEquatable<Stat>
     /// <summary>Formats the value for labels.</summary>
     public virtual string ValueToString() => "";
 
-    /// <summary>Returns the progress towards a goal, which is 1 when it is reached.</summary>
-    /// <param name="start">The value at which to start counting, or null for 0.</param>
+    /// <summary>Returns the progress towards a goal, from 0 to 1. Above 1 if the goal is exceeded, and -1 if it's a different statistic.</summary>
+    /// <param name="start">The value to start counting from, or null for 0.</param>
     public virtual float ProgressTowards(Stat goal, Stat? start = null) => 0;
 
     public abstract Stat Clone();

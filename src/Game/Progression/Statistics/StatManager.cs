@@ -12,12 +12,12 @@ public class StatManager
 {
     public static StatManager Instance;
 
-    /// <summary>Reusable instances for <see cref="AddStat(EStat, int)"/>, because a minigun counts dozens of hits a second.</summary>
+    /// <summary>Reused by <see cref="AddStat(EStat, int)"/> to avoid allocations, because a minigun counts dozens of hits a second.</summary>
     static readonly BasicStat[] Increments = [.. Enum.GetValues<EStat>().Select(static type => new BasicStat(type, 0))];
 
     readonly SavedIndex<Stat> _stats = new(static stat => stat.Id);
 
-    /// <summary>Passes the statistic with its new value.</summary>
+    /// <summary>Raised when a statistic changes, with its new value.</summary>
     public event Action<Stat>? OnStatChange;
 
     static List<Stat> Stats => Game.Data.Stats.Stats;
@@ -31,7 +31,7 @@ public class StatManager
         AddStat(EStat.GameEnters, 1);
     }
 
-    /// <summary>Adds to the statistic with the same ID. Where the player's actions don't count, only purchases and completed missions do.</summary>
+    /// <summary>Adds to the statistic with the same ID. In levels where the player's actions don't count, only purchases and completed missions do.</summary>
     public void AddStat(Stat stat)
     {
         if (!GameSystem.Rules.CountsDeeds && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })
@@ -53,7 +53,7 @@ public class StatManager
 
     public Stat? FindStat(string id) => _stats.Find(Stats, id);
 
-    /// <summary>Returns the current value, or 0 if nothing has been counted yet.</summary>
+    /// <summary>Returns a statistic's current value, or 0 if nothing has been counted yet.</summary>
     public T GetStat<T>(T kind) where T : Stat
     {
         if (FindStat(kind.Id) is T stat)
@@ -65,7 +65,7 @@ public class StatManager
 
     public BasicStat GetBasic(EStat type) => GetStat(new BasicStat(type, 0));
 
-    /// <summary>Counts what the player already owns as purchases, for saves from before there were statistics.</summary>
+    /// <summary>Counts products the player already owns as purchases, for saves that are older than the statistics.</summary>
     void CountPastPurchases()
     {
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo.Where(static product => !product.IsUnlockedByDefault))

@@ -4,11 +4,11 @@ using Mirevale.Gameplay.Tricks;
 
 namespace Mirevale.Progression.Statistics;
 
-/// <summary>Tracks the progress of a statistic towards a goal, starting from its value when the tracking began.</summary>
+/// <summary>Tracks a statistic's progress towards a goal, starting from its value when tracking began.</summary>
 public class StatTracker
 {
     const string NoValue = "ERROR";
-    const int Minute = 60, Hour = 3600;
+    const int Minute = 60, Hour = 3600;   // seconds
 
     static readonly EngineLogger _log = new("StatTracker");
 
@@ -21,7 +21,7 @@ public class StatTracker
 
     public string Id => _goalStat?.Id ?? NoValue;
 
-    /// <summary>The progress towards the goal, which is 1 when it is reached.</summary>
+    /// <summary>The progress towards the goal. 1 or more once it's reached.</summary>
     public float Progress => _currentStat?.ProgressTowards(_goalStat!, _snapshotStat) ?? 0;
 
     public string CurrentValue => Format(_currentStat?.Subtract(_snapshotStat!));
@@ -31,7 +31,7 @@ public class StatTracker
     /// <summary>The number of seconds in a displayed minute or hour, or 1 if the statistic isn't a time.</summary>
     int Unit => _goalStat is BasicStat { Type: EStat.PlaytimeSeconds, Value: var seconds } ? seconds > Hour && seconds % Hour == 0 ? Hour : Minute : 1;
 
-    /// <summary>Starts tracking from the current value, unless there's already a snapshot of an earlier one.</summary>
+    /// <summary>Starts tracking from the current value, or from an earlier snapshot if there is one.</summary>
     public void Init(Stat goalStat)
     {
         _goalStat = goalStat;
@@ -61,7 +61,7 @@ public class StatTracker
         Refresh();
     }
 
-    /// <summary>Returns a text that tells the player what to do.</summary>
+    /// <summary>Returns a description of the goal for the player, with the target value in the accent colour.</summary>
     public string LocalizedDescription(Color accentColor)
     {
         if (_goalStat is not BuyProductIdStat purchase)
@@ -104,7 +104,7 @@ public class StatTracker
     }
 
     [GeneratedTextKeys("stat_tracker.")]
-    static IEnumerable<string> Texts => Ids.SelectMany(static id => new[] { id, $"{id}.One" }).Append($"{EStat.PlaytimeSeconds}.Hours").Append($"{EStat.BuyProductId}");
+    static IEnumerable<string> TextKeys => Ids.SelectMany(static id => new[] { id, $"{id}.One" }).Append($"{EStat.PlaytimeSeconds}.Hours").Append($"{EStat.BuyProductId}");
 
     static IEnumerable<string> Ids =>
     [

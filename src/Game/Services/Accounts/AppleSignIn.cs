@@ -1,11 +1,11 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>Connects the game to Apple's sign-in. Each attempt ends with one of the two events.</summary>
+/// <summary>Signs players in with Apple. Each attempt ends with one of the two events.</summary>
 public static class AppleSignIn
 {
     static readonly EngineLogger _log = new("AppleSignIn");
 
-    /// <summary>Passes the token that identifies the player to the server.</summary>
+    /// <summary>Raised with the token that identifies the player to the server.</summary>
     public static event Action<string>? OnSignInSuccess;
 
     public static event Action<string>? OnSignInFailed;

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>Signs the player in with the account they use on their device. Callbacks may arrive on any thread.</summary>
+/// <summary>Signs players in with their device's account. Callbacks may arrive on any thread.</summary>
 public interface ISystemSignIn
 {
     /// <param name="provider">One of <see cref="AuthProviders"/>.</param>

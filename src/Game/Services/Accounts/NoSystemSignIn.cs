@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>For desktops, which don't offer this kind of sign-in.</summary>
+/// <summary>Used on desktops, which don't offer this kind of sign-in.</summary>
 public class NoSystemSignIn : ISystemSignIn
 {
     public bool IsAvailable(string provider) => false;

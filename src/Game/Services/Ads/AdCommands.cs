@@ -6,7 +6,7 @@ namespace Mirevale.Services.Ads;
 /// <summary>Script commands for ads.</summary>
 static class AdCommands
 {
-    /// <summary>The time left in the current ad in seconds, or 0 if there is none.</summary>
+    /// <summary>The time left in the current ad, in seconds, or 0 if there is none.</summary>
     [Probe("ad.left")]
     static float RemainingSeconds => Math.Max(0, Screen?.RemainingSeconds ?? 0);
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Ads;
 
-/// <summary>An attempt to show an ad, for analytics.</summary>
+/// <summary>An analytics event for an attempt to show an ad.</summary>
 public class AdEvent
 {
     public enum EventType

@@ -6,7 +6,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services.Ads;
 
-/// <summary>Shows all ads. Callers may only grant a reward if the response is a success.</summary>
+/// <summary>Shows all ads. Callers must only grant a reward if the response is a success.</summary>
 public class AdManager : Component
 {
     public static AdManager Inst;
@@ -15,7 +15,7 @@ public class AdManager : Component
 
     readonly EngineLogger _log = new("AdManager");
     readonly Stack<bool> _bannerStack = [];
-    double _lastShowInterstitialTime = -100_000;   // real time; long before the start
+    double _lastShowInterstitialTime = -100_000;   // real time; initially long ago, so the first ad isn't delayed
 
     public static bool IsInitialized { get; private set; }
 

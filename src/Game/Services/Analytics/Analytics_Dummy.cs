@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Ignores all events.</summary>
+/// <summary>An analytics service that ignores all events.</summary>
 public class Analytics_Dummy : IAnalytics
 {
     public void LogEvent(string eventName)

@@ -12,7 +12,7 @@ public class GameAnalyticsManager : IGameEventsListener
 
     readonly EngineLogger _log = new("GameAnalyticsManager");
 
-    /// <summary>Runs in the background, so that the game doesn't have to wait for it.</summary>
+    /// <summary>Initializes analytics in the background, so the game doesn't have to wait for it.</summary>
     public async Task InitDefered(Action afterInitCallback)
     {
         await After.RealSeconds(InitDelay);
@@ -72,5 +72,5 @@ public class GameAnalyticsManager : IGameEventsListener
 
     void LogDesignEvent(string id) => _log.DebugOptimized(() => $"design {id}");
 
-    void LogProgressionEvent(string status, string first, string? second, int? score = null) => _log.DebugOptimized(() => $"progression {status} {first}:{second} {score}");
+    void LogProgressionEvent(string status, string category, string? id, int? score = null) => _log.DebugOptimized(() => $"progression {status} {category}:{id} {score}");
 }

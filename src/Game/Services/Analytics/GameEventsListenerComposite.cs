@@ -4,7 +4,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Passes each event to all listeners, in the order they were added.</summary>
+/// <summary>Passes each event to all listeners in the order they were added.</summary>
 public class GameEventsListenerComposite : IGameEventsListener
 {
     readonly List<IGameEventsListener> _listeners = [];

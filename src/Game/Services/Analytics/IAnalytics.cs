@@ -3,7 +3,7 @@ namespace Mirevale.Services.Analytics;
 /// <summary>Records events and their parameters.</summary>
 public interface IAnalytics
 {
-    const string CommonValueKey = "CommonValue";   // for events with a single value
+    const string CommonValueKey = "CommonValue";   // the parameter's name in events with a single value
 
     void LogEvent(string eventName);
 

@@ -4,18 +4,18 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Services.Analytics;
 
-/// <summary>Replaces some of the game's settings, e.g. prices, with those of the server. Settings needed during startup come from the last session, because the server responds too late.</summary>
+/// <summary>Overrides some of the game's settings, e.g. prices, with the server's. Settings needed during startup come from the last session, because the server responds too late for them.</summary>
 static class RemoteConfigOverrides
 {
-    const double InitialDelay = 3,   // seconds (real time) after the start
-        RetryInterval = 5;   // seconds (real time) between two requests
+    const double InitialDelay = 3,   // seconds (real time) after startup
+        RetryInterval = 5;   // seconds (real time) between requests
 
-    /// <summary>The preference with the last settings of each server.</summary>
+    /// <summary>The preference key for the last known settings of each server.</summary>
     internal const string CacheKey = "LiveSettings";
 
     static readonly string[] CachedConfigs = ["Achievements", "Missions", "Store"];
 
-    /// <summary>The fields a server may set in configs that also contain addresses the game connects to.</summary>
+    /// <summary>The only fields a server may set in configs that also contain addresses the game connects to.</summary>
     static readonly Dictionary<string, string[]> AllowedFields = new()
     {
         ["Server"] = [nameof(ServerRemoteConfig.PrivacyUrl), nameof(ServerRemoteConfig.TermsUrl)],
@@ -69,7 +69,7 @@ static class RemoteConfigOverrides
             Merge(key, text);
     }
 
-    /// <summary>Replaces the settings in one config. If they are invalid, the config stays as it is.</summary>
+    /// <summary>Overrides the settings in one config. Does nothing if the new ones are invalid.</summary>
     static void Merge(string key, string text)
     {
         try
@@ -88,7 +88,7 @@ static class RemoteConfigOverrides
         }
     }
 
-    /// <summary>Keeps servers from redirecting the game to other servers.</summary>
+    /// <summary>Removes fields a server isn't allowed to set, so it can't redirect the game to other servers.</summary>
     static void RemoveDisallowedFields(JObject values, string[] allowedNames)
     {
         foreach (JProperty value in values.Properties().Where(value => !allowedNames.Contains(value.Name)).ToArray())

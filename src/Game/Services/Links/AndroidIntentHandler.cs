@@ -9,14 +9,14 @@ public class AndroidIntentHandler : Component
 
     Task _readTask = Task.CompletedTask;
 
-    /// <summary>Imports one package at a time.</summary>
+    /// <summary>Imports opened packages one at a time.</summary>
     public void Tick()
     {
         if (_readTask.IsCompleted && MapManager.MapsToImport.Count == 0 && App.OpenRequests.Exists(IsPackage))
             (_readTask = EnqueueOpenedPackage()).Forget();
     }
 
-    /// <summary>Returns the first map package the player has opened, or null if there is none. Ignores anything else they have opened.</summary>
+    /// <summary>Returns the first map package the player has opened, or null if there is none. Ignores other files and links.</summary>
     public static async Task<MapImportRequest?> TakeOpenedPackage()
     {
         if (App.OpenRequests.Find(IsPackage) is not { } path)
@@ -28,7 +28,7 @@ public class AndroidIntentHandler : Component
 
     public static void OnFilePathReceived(string path) => _log.Info($"OnFilePathReceived: {path}");
 
-    /// <summary>Called on phones, which pass the file's contents in Base64.</summary>
+    /// <summary>Imports a package received on a phone, which passes the file's contents as Base64.</summary>
     public static void OnFileDataReceived(string base64Data)
     {
         byte[] data = Convert.FromBase64String(base64Data);
@@ -40,7 +40,7 @@ public class AndroidIntentHandler : Component
 
     static async Task EnqueueOpenedPackage() => MapManager.MapsToImport.Enqueue((await TakeOpenedPackage())!);
 
-    /// <summary>Returns null if the file can't be read or is too large for a map.</summary>
+    /// <summary>Reads a package. Returns null if the file can't be read or is too large for a map.</summary>
     static async Task<byte[]?> ReadPackage(string path)
     {
         try

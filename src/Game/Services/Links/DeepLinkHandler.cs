@@ -9,14 +9,14 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Opens links the game was started with, or that the player has pasted. They wait until the player is in the menu and has closed all dialogs.</summary>
+/// <summary>Opens links the game was started with or the player has pasted. They wait until the player is in the menu and has closed all dialogs.</summary>
 public class DeepLinkHandler
 {
     static readonly EditorShortcut PasteShortcut = new() { key = "V", ctrl = true };
 
     readonly EngineLogger _log = new("DeepLinkHandler");
 
-    /// <summary>Whether a link is waiting for the end of the level, and the player has been told.</summary>
+    /// <summary>Whether a link is waiting for the level to end. Keeps the player from being notified more than once.</summary>
     bool _hasPendingLink;
 
     public void Tick()
@@ -75,7 +75,7 @@ public class DeepLinkHandler
             HandleInvitation(link.Id).Forget();
     }
 
-    /// <summary>Asks the player to switch servers, and then follows the link there.</summary>
+    /// <summary>Asks the player to switch servers, then opens the link there.</summary>
     static async Task SwitchServer(string server, string link)
     {
         if (!await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Link.Elsewhere", RichText.Escape(new Uri(server).Authority))))
@@ -107,7 +107,7 @@ public class DeepLinkHandler
         return Network.ApiClient!.IsLoggedIn.Value;
     }
 
-    /// <summary>Saves the friend's code for later and asks the player to create an account. If they already have one, opens the friend's profile, or offers to claim the invitation if they still can.</summary>
+    /// <summary>Saves the friend's code and asks the player to create an account. If they already have one, lets them claim the invitation or, if it's too late for that, opens the friend's profile.</summary>
     static async Task HandleInvitation(int friendId)
     {
         string code = SharedUtils.EncodeIdToBase36(friendId);

@@ -2,7 +2,7 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Finds the code of the friend who invited the player, and saves it until it's needed.</summary>
+/// <summary>Finds the code of the friend who invited the player and saves it until it's needed.</summary>
 public static class InstallReferrer
 {
     internal const string Key = "ReferrerParam";
@@ -10,7 +10,7 @@ public static class InstallReferrer
     const string Path = "/referrer/check";
     const int TimeoutSeconds = 3;
 
-    /// <summary>Returns an empty string if there is no code.</summary>
+    /// <summary>Returns the saved code, or one from the clipboard or the referral service. Returns an empty string if there is none.</summary>
     public static async Task<string> TryGetReferrerParam()
     {
         if (Prefs.Text(Key) is { Length: > 0 } savedCode)

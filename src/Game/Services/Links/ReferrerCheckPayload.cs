@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Links;
 
-/// <summary>Describes this device, so that a service can recognise it.</summary>
+/// <summary>Describes this device so a service can recognise it.</summary>
 public class ReferrerCheckPayload
 {
     public string platform = Utils.Platform == Platforms.iOS ? Platforms.iOS : Platforms.Web;

@@ -6,7 +6,7 @@ public interface INotificationManager
 
     void Schedule(NotificationArgs args);
 
-    /// <summary>Replaces all scheduled notifications with the same tag.</summary>
+    /// <summary>Schedules a notification, replacing all others with the same tag.</summary>
     void Reschedule(NotificationArgs args)
     {
         CancelWithTag(args.Tag);

@@ -6,7 +6,7 @@ public record NotificationArgs
     public string Title;
     public string Text;
     public string Icon;   // the name of the sprite
-    public DateTime FireTime;   // local time, unless its kind says otherwise
+    public DateTime FireTime;   // local time, unless its Kind says otherwise
     public NotificationChannelType Channel;
     public string Tag;
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services.Notifications;
 
-/// <summary>Schedules notifications and saves their IDs, so they can still be cancelled after a restart. Logs all exceptions instead of passing them on.</summary>
+/// <summary>Schedules notifications and saves their IDs, so they can still be cancelled after a restart. Logs exceptions instead of throwing them.</summary>
 public abstract class NotificationManager : INotificationManager
 {
     public const string PlayerPrefsStoreKey = "Notifications";
@@ -66,7 +66,7 @@ public abstract class NotificationManager : INotificationManager
 
     protected abstract void OnInit();
 
-    /// <summary>Returns the ID the system uses for the notification.</summary>
+    /// <summary>Passes a notification to the system and returns the ID it was given.</summary>
     protected abstract string Schedule_Internal(NotificationArgs args);
 
     protected abstract void CancelAllScheduled_Internal();

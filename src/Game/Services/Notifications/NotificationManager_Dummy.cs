@@ -2,7 +2,7 @@ using Mirevale.Data;
 
 namespace Mirevale.Services.Notifications;
 
-/// <summary>For desktops, where notifications are only logged.</summary>
+/// <summary>Logs notifications instead of showing them. Used on desktops.</summary>
 public class NotificationManager_Dummy : NotificationManager
 {
     protected override void OnInit()

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Notifications;
 
-/// <summary>Identifies types of notifications, so that they can be cancelled. Each campaign has its own tag, based on its ID.</summary>
+/// <summary>Identifies types of notifications, so they can be cancelled. Campaigns have their own tags, based on their IDs.</summary>
 public static class NotificationTags
 {
     public const string MissionRefresh = "MissionRefresh";

@@ -3,5 +3,5 @@ namespace Mirevale.Services.Pacing;
 public class CurrencyConfig
 {
     public CurrencyType CurrencyType;
-    public int NotEnoughMaxAmountForWatchAd;
+    public int NotEnoughMaxAmountForWatchAd;   // how much the player can be missing and still get by watching an ad
 }

@@ -9,10 +9,10 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Pacing;
 
-/// <summary>Decides which screens open on their own between others, and makes sure there is enough time between them.</summary>
+/// <summary>Decides which screens open automatically between others, and makes sure it doesn't happen too often.</summary>
 public class Monetization : Component
 {
-    const double StartupQuietSeconds = 30;   // seconds after the start
+    const double StartupQuietSeconds = 30;   // seconds after startup
     const long StartupQuietFrames = 900;
 
     const int MinWinsForGifts = 5;
@@ -21,10 +21,10 @@ public class Monetization : Component
 
     readonly EngineLogger _log = new("Monetization");
 
-    double monetizationEventTimer,   // real time until which nothing opens on its own
-        _lastShowOfferTime;   // real time until which no opportunity is reserved for an offer
+    double monetizationEventTimer,   // real time before which nothing opens automatically
+        _lastShowOfferTime;   // real time before which no opportunity is reserved for an offer
 
-    int _offerCounter;   // the number of times a screen could have opened
+    int _offerCounter;   // the number of opportunities for opening a screen so far
     bool _checkedOrbelleGiftThisSession;
 
     public bool MonetizationEventTimerIsReady => Clock.RealNow > monetizationEventTimer;
@@ -36,7 +36,7 @@ public class Monetization : Component
 
     public void Init() => inst = this;
 
-    /// <summary>Called when the player closes a screen. Opens the daily reward or some gifts if it's a good time, unless it's reserved for an offer.</summary>
+    /// <summary>Called when the player closes a screen. Opens the daily reward or some gifts if enough time has passed, unless the opportunity is reserved for an offer.</summary>
     public void TryShowBetweenScreensMonetizationEventOrAd(BetweenScreensOfferArgs? args = null)
     {
         if (IsQuiet)
@@ -47,12 +47,12 @@ public class Monetization : Component
         _offerCounter++;
     }
 
-    /// <summary>Shows the daily reward after the player has returned from a level. Completes when they close it.</summary>
+    /// <summary>Shows the daily reward when the player returns from a level. Completes when they close it.</summary>
     public Task ShowDailyAfterLevel() => CanShowDaily ? ShowDaily() : Task.CompletedTask;
 
     public void ResetMonetizationTimer() => monetizationEventTimer = Clock.RealNow + Config.MonetizationEventCooldown;
 
-    /// <summary>Whether the daily reward is available, and wouldn't interrupt a level.</summary>
+    /// <summary>Whether the daily reward is available and wouldn't interrupt a level.</summary>
     static bool CanShowDaily => Game.IsMenu && !Game.IsChangingScene && DailyManager.inst.HasUnclaimedReward;
 
     void ShowDailyOrGifts()
@@ -63,7 +63,7 @@ public class Monetization : Component
             ShowOrbelleGift();
     }
 
-    /// <summary>Whether the player can get gifts for watching ads. Only offered once per session, after a few wins, and with some time in between.</summary>
+    /// <summary>Whether to offer the player gifts for watching ads. Requires a few wins, and happens at most once per session, with some time in between.</summary>
     bool CanShowOrbelleGift
     {
         get

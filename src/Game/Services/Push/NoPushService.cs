@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Push;
 
-/// <summary>For desktops, which don't support push notifications.</summary>
+/// <summary>Used on desktops, which don't support push notifications.</summary>
 public class NoPushService : IPushService
 {
     public event Action<string> TokenReceived { add { } remove { } }

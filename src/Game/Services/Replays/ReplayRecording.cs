@@ -6,9 +6,9 @@ namespace Mirevale.Services.Replays;
 sealed class ReplayRecording(VideoReplayConfig config)
 {
     const float MinCaptureRate = 10,   // frames per second
-        MaxSlowdown = 0.1f;   // as a fraction, compared to frames without a screenshot
+        MaxSlowdown = 0.1f;   // how much longer frames may take because of the screenshots, as a fraction
 
-    const float ThrottleSlowdown = 0.07f;   // from here on, fewer screenshots are taken
+    const float ThrottleSlowdown = 0.07f;   // above this, fewer screenshots are taken
 
     const int LastFrameDuration = 800;   // milliseconds before the video starts over
 
@@ -33,7 +33,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
 
     public void ScheduleEnd() => _endTime = Length + config.MaxTotalDuration - config.ReplayDuration;
 
-    /// <summary>Updates the timing. Called in each frame.</summary>
+    /// <summary>Updates the timing. Called every frame.</summary>
     public void Advance()
     {
         _allFrames = (_allFrames.Seconds + Clock.SmoothDelta, _allFrames.Count + 1);
@@ -44,7 +44,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         _isCaptureDue |= (int)(Length * config.Fps) > (int)(previousLength * config.Fps);
     }
 
-    /// <summary>Takes a screenshot if one is due. Skips every other frame, so that there are frames to compare with.</summary>
+    /// <summary>Takes a screenshot if one is due. Never captures two frames in a row, so there are always others to compare their duration with.</summary>
     public void CaptureFrame()
     {
         bool shouldCapture = _isCaptureDue && !_wasCaptured && !(Slowdown > ThrottleSlowdown);

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Services.Replays;
 
-/// <summary>Records the end of each level, so that the player can watch and share it. This base class doesn't record anything.</summary>
+/// <summary>Records the end of each level, so the player can watch and share it. This base class doesn't record anything.</summary>
 public abstract class VideoReplayManager : Component
 {
     public MReactiveProperty<VideoReplayState> State { get; } = new(VideoReplayState.None);
@@ -41,6 +41,6 @@ public abstract class VideoReplayManager : Component
     {
     }
 
-    /// <summary>Returns the texture that plays the video. Valid until the next recording.</summary>
+    /// <summary>Returns a texture that plays the video. Valid until the next recording.</summary>
     public virtual Texture GetPreviewTexture() => new(640, 320);
 }

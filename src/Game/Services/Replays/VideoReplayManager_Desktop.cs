@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Replays;
 
-/// <summary>Records the game window, and only creates a file if the player wants one. Doesn't record if the computer is too slow.</summary>
+/// <summary>Records the game window, and only creates a file if the player wants one. Pauses recording for a few levels if the computer is too slow.</summary>
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
     const int MaxSlowLevels = 3,   // consecutive levels that may be too slow to record
@@ -15,7 +15,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
-    ReplayRecording? _recording;   // a new one for each level; null in between
+    ReplayRecording? _recording;   // a new one for each level, or null in between
     VideoFrame[] _frames = [];
     VideoPlayer? _preview;
     byte[] _videoFile = [];
@@ -132,7 +132,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         State.Value = VideoReplayState.ReadyForConcatenation;
     }
 
-    /// <summary>Creates the file. If the player has left the level by then, saves it without asking where.</summary>
+    /// <summary>Creates the video file. If the player has left the level by then, saves it without asking where.</summary>
     async Task Concatenate(ReplayRecording recording, VideoFrame[] frames)
     {
         State.Value = VideoReplayState.Concatenating;
@@ -148,7 +148,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
             await PlayerFiles.Write($"{Folder}/{FileName}", file);
     }
 
-    /// <summary>Returns null if something goes wrong. The player is told and can try again.</summary>
+    /// <summary>Encodes a video. If that fails, tells the player and returns null, so they can try again.</summary>
     async Task<byte[]?> EncodeVideo(VideoFrame[] frames)
     {
         try
@@ -163,7 +163,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         }
     }
 
-    /// <summary>Saves or shares the video if the player has asked for it, after creating the file if necessary.</summary>
+    /// <summary>Saves or shares the video if the player has asked for it, creating the file first if necessary.</summary>
     void DeliverVideo()
     {
         ConcatenateRecording();
@@ -196,7 +196,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     [AtStart]
     static void Begin() => Loop.At(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
-    /// <summary>Called before the UI is drawn, so that it isn't in the video.</summary>
+    /// <summary>Captures the current frame. Called before the UI is drawn, so it isn't in the video.</summary>
     void CaptureFrame()
     {
         if (State.Value == VideoReplayState.Recording)

@@ -14,8 +14,8 @@ public class ReviewSystem : Component
 
     public void Init() => log = new("ReviewSystem");
 
-    /// <summary>Returns whether the player was asked.</summary>
-    /// <param name="showDelay">In seconds (real time).</param>
+    /// <summary>Asks the player for a review if the conditions are met, and returns whether it did.</summary>
+    /// <param name="showDelay">The delay before asking, in seconds (real time).</param>
     public async Task<bool> SendReviewEvent(ReviewTriggerType type, float showDelay)
     {
         await After.RealSeconds(showDelay);
@@ -34,7 +34,7 @@ public class ReviewSystem : Component
         return isAsked;
     }
 
-    /// <summary>Asks the player for a review. There is no store for that on desktops, so this only shows a test message to developers.</summary>
+    /// <summary>Asks the player for a review. Desktops have no store for that, so this only shows a test message to developers.</summary>
     bool RequestReview()
     {
         if (!Game.isEditor || !Game.config.isDevMode)

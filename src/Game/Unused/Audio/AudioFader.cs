@@ -28,7 +28,7 @@ public class AudioFader : Component
         _audioSource.Volume = FadeInOnEnable ? 0 : TargetVolume;
     }
 
-    /// <summary>Restarts the sound, because disabling the object has stopped it.</summary>
+    /// <summary>Restarts the sound, because disabling the object stops it.</summary>
     protected override void OnEnabled()
     {
         _audioSource.Play();

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Accesses the audio mixer by name.</summary>
+/// <summary>Provides access to the audio mixer's groups and snapshots by name.</summary>
 public class AudioMixerManager : SinglentonComponent<AudioMixerManager>
 {
     public const string Snapshot_Default = "Default";
@@ -10,7 +10,7 @@ public class AudioMixerManager : SinglentonComponent<AudioMixerManager>
 
     public MixerGroup? GetGroup(string groupName) => AudioManager.Instance.GetGroup(groupName);
 
-    /// <summary>Returns the master group if the mixer doesn't have this one.</summary>
+    /// <summary>Returns a group, or the master group if the mixer doesn't have it.</summary>
     public MixerGroup GetGroup(EAudioMixerGroup group)
     {
         if (GetGroup(group.ToString()) is { } found)
@@ -19,7 +19,7 @@ public class AudioMixerManager : SinglentonComponent<AudioMixerManager>
         return GetGroup(nameof(EAudioMixerGroup.Master))!;
     }
 
-    /// <summary>Changes to another snapshot, or does nothing if there is none with this name.</summary>
+    /// <summary>Transitions to a snapshot, or does nothing if there is none with this name.</summary>
     public void TransitionTo(string snapshotName, float duration)
     {
         if (Enum.TryParse(snapshotName, out ESnapshot snapshot))

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Plays a random clip.</summary>
+/// <summary>Plays a random clip, optionally with a random pitch and volume.</summary>
 public class PlayRandomSound : Component
 {
     public List<Sound> Clips = [];

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Audio;
 
-/// <summary>Plays a sound, once or until it is returned to its pool.</summary>
+/// <summary>Plays a sound once or in a loop, and then returns to its pool.</summary>
 public class SoundPlayerInstance : EnginePoolObject
 {
     const float ReturnDelay = 0.5f;   // seconds from the end of the sound until it returns to the pool

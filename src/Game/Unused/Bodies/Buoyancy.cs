@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Makes a body float in any trigger called "Water", even one without buoyancy of its own.</summary>
+/// <summary>Makes a body float in any trigger called "Water", even if the trigger has no buoyancy of its own.</summary>
 public class Buoyancy : Component, ITriggerListener
 {
     const string Water = "Water";

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Keeps a fast body from passing through obstacles between two physics steps.</summary>
+/// <summary>Keeps a fast body from passing through obstacles between physics steps.</summary>
 public class DontGoThroughThings : Component
 {
     public LayerSet layerMask;   // the layers of obstacles
@@ -10,7 +10,7 @@ public class DontGoThroughThings : Component
     Vector2 _previousPosition;
     float _partialExtent, _sqrMinimumExtent;
 
-    /// <summary>Call this after teleporting the body, so that obstacles in between don't stop it.</summary>
+    /// <summary>Resets the previous position. Call this after teleporting the body, so obstacles along the way don't stop it.</summary>
     public void ResetDontGoThroughThings() => _previousPosition = _rb.Object.Position;
 
     protected override void OnCreated()
@@ -27,11 +27,11 @@ public class DontGoThroughThings : Component
     {
         Vector2 movement = _rb.Object.Position - _previousPosition;
         if (!_rb.Kinematic && movement.LengthSquared() > _sqrMinimumExtent)
-            StopShort(movement);
+            StopAtObstacle(movement);
         ResetDontGoThroughThings();
     }
 
-    void StopShort(Vector2 movement)
+    void StopAtObstacle(Vector2 movement)
     {
         if (Physics.Raycast(_previousPosition, movement, movement.Length(), layerMask, out RayHit hit) && hit.Body != _rb)
             _rb.Object.Position = hit.Point - Geometry.Normalize(movement) * _partialExtent;

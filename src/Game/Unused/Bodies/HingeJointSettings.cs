@@ -5,7 +5,7 @@ public record HingeJointSettings
 {
     public Vector2 anchor;
 
-    /// <summary>Whether to connect the other body at the current position of the anchor, instead of <see cref="connectedAnchor"/>.</summary>
+    /// <summary>Whether to connect the other body at the anchor's current position instead of at <see cref="connectedAnchor"/>.</summary>
     public bool autoConfigureConnectedAnchor = true;
 
     public Vector2 connectedAnchor;

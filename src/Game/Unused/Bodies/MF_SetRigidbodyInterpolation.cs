@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Scripts.MiniScripts;
 
 namespace Mirevale.Unused.Bodies;
 
-/// <summary>Sets how a body is drawn between two physics steps.</summary>
+/// <summary>Sets how a body is drawn between physics steps.</summary>
 public class MF_SetRigidbodyInterpolation : MiniFunction_Rigidbody
 {
     public Interpolation _interpolation;

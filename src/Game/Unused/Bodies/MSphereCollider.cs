@@ -14,7 +14,7 @@ public class MSphereCollider : IMCollider
         return discriminant >= 0;
     }
 
-    /// <summary>Only checks the point of the other circle that is nearest to this one, so it fails if this circle is deep inside the other.</summary>
+    /// <summary>Returns whether another circle overlaps this one. Only checks its nearest point, so this fails if this circle is deep inside the other.</summary>
     public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
     {
         closestPoint = origin + Geometry.Normalize(Center - origin) * radius;

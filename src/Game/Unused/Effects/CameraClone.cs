@@ -1,10 +1,10 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Gives a camera the same view as another one, so that it can render to a different target.</summary>
+/// <summary>Gives a camera the same view as another one, so it can render to a different target.</summary>
 [Order(AfterCameras)]
 public class CameraClone : Component
 {
-    const int AfterCameras = 101;
+    const int AfterCameras = 101;   // execution order
 
     public Camera Camera, TargetCamera;
 

@@ -1,14 +1,14 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Scrolls sprites when the camera moves. Those that leave the view reappear on the other side.</summary>
+/// <summary>Scrolls sprites as the camera moves. Those that leave the view reappear on the other side.</summary>
 [Order(AfterCameras)]
 public class CameraParallax : Component
 {
-    const int AfterCameras = 101;
+    const int AfterCameras = 101;   // execution order
 
     public Camera cam;
     public SceneObject itemsHolder;   // scaled to the size of the camera's view
-    public float scrollSpeed = 10;   // movement per metre of the camera, before each sprite's own factor
+    public float scrollSpeed = 10;   // metres the sprites move per metre of camera movement, before each one's own factor
     public float defaultCamOrthSize = 5;
     public List<ParallaxItem> items = [];
 
@@ -54,7 +54,7 @@ public class CameraParallax : Component
         item.root.LocalPosition = new(Wrap(position.X, motion.X, range.X), Wrap(position.Y, motion.Y, range.Y));
     }
 
-    /// <summary>Moves a sprite to the other side, but only if it is moving out of the view.</summary>
+    /// <summary>Moves a sprite to the other side, but only if it's moving out of view.</summary>
     static float Wrap(float position, float motion, float range) =>
         motion > 0 && position > range ? -range
         : motion < 0 && position < -range ? range

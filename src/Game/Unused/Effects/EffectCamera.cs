@@ -6,21 +6,21 @@ namespace Mirevale.Unused.Effects;
 [Order(AfterCameras)]
 public class EffectCamera : Component
 {
-    const int AfterCameras = 101;
+    const int AfterCameras = 101;   // execution order
 
     readonly Camera _mask = new() { Enabled = false, Background = Color.Clear };
     readonly List<Visual> _maskRenderers = [];
 
     public Camera Original;
 
-    /// <summary>Has the size of the window, and is transparent wherever there are no objects.</summary>
+    /// <summary>The rendered objects on a transparent background. Has the size of the window.</summary>
     public TargetTexture? RenderTexture { get; private set; }
 
     public void AddMaskRenderers(List<Visual> renderers) => _maskRenderers.AddRange(renderers);
 
     public void ClearMaskRenderers() => _maskRenderers.Clear();
 
-    /// <summary>Updates the texture. Called automatically in each frame.</summary>
+    /// <summary>Updates the texture. Called automatically every frame.</summary>
     public void Render()
     {
         (Object.Position, Object.Angle) = (Original.Object.Position, Original.Object.Angle);

@@ -17,12 +17,9 @@ public class LinearGradientUI : Component, IVertexModifier
     public record GradientConfig
     {
         public Gradient Gradient = Utils.FromColor(Color.White);
-
-        public AnimatableGradient? Animatable;   // replaces the gradient, and can change in every frame
-
+        public AnimatableGradient? Animatable;   // replaces the gradient and can change every frame
         public float Angle;   // degrees; 0 is to the right, 90 is up
-
-        public float NoiseForce, NoiseScale = 1;   // hides banding between similar colours
+        public float NoiseForce, NoiseScale = 1;   // noise that hides banding between similar colours
         public float AlphaMultiplier = 1;
     }
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Changes the width of each banknote so that it seems to spin, each at a different speed.</summary>
+/// <summary>Makes each banknote look as if it's spinning, by changing its width at its own speed.</summary>
 public class ParticleEffect_MoneyAnimation : ParticleEffectBase
 {
     public Vector2 ScaleSpeedRange = new(1, 3);   // the minimum and maximum, in half turns per second

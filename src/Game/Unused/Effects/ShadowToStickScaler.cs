@@ -6,11 +6,11 @@ namespace Mirevale.Unused.Effects;
 [Order(AfterPoses)]
 public class ShadowToStickScaler : Component
 {
-    const int AfterPoses = 50;
+    const int AfterPoses = 50;   // execution order
 
     public SceneObject TargetLimb;
 
-    /// <summary>The change in size for each height of the limb. 0.5 means 50 % larger.</summary>
+    /// <summary>Maps the limb's height to the shadow's change in size. 0.5 means 50 % larger.</summary>
     public MinMaxMap ScaleChange;
 
     Vector2 _startScale;

@@ -4,7 +4,7 @@ namespace Mirevale.Unused.Effects;
 [Order(AfterCameras)]
 public class SizeToCamera : Component
 {
-    const int AfterCameras = 101;
+    const int AfterCameras = 101;   // execution order
 
     public SceneObject Transform;
     public Camera Camera;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Changes the opacity of a sprite at random, like a flame or a faulty lamp.</summary>
+/// <summary>Randomly changes a sprite's opacity, like a flame or a faulty lamp.</summary>
 public class SpriteFlicker : Component
 {
     const float NoiseLayerSpacing = 1000;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Tints an image, starting with nothing at the bottom and increasing towards the top.</summary>
+/// <summary>Tints an image, with increasing strength from bottom to top.</summary>
 public class UIEffect_LinearGradient : UIEffect_Tint
 {
     protected override void ModifyVertex(ref WideVertex vertex, int index, Vector2 position)

@@ -1,9 +1,9 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Fills an image with a repeating texture that scrolls.</summary>
+/// <summary>Fills an image with a repeating, scrolling texture.</summary>
 public class UIEffect_ScrollingTexture : UIEffectBase
 {
-    public float Scale = 1;   // how often the texture is repeated vertically
+    public float Scale = 1;   // how many times the texture repeats vertically
     public float Angle = 30;   // degrees
     public Vector2 Speed = new(0, 10);   // hundredths of the texture per second
 

@@ -1,14 +1,14 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Makes the surface of a liquid swing up and down where something falls in, until it's calm again.</summary>
+/// <summary>Makes the surface of a liquid bob up and down where something has fallen in, until it settles again.</summary>
 public class WaterDeformator2D : Component
 {
     const float MaxVertexDistance = 1, Depth = 1;   // metres
 
-    const int NeighborCount = 2;   // vertices on each side that follow, each of them later and less than the previous one
+    const int NeighborCount = 2;   // vertices on each side that follow, each later and less than the one before
     const float NeighborPhaseDelay = MathF.PI / 8;
 
-    const float Seconds = 1.25f, Frequency = 2;
+    const float Seconds = 1.25f, Frequency = 2;   // duration of a splash, and its oscillations per second
 
     readonly List<(int Vertex, double StartTime)> _splashes = [];
     Mesh _mesh;
@@ -37,11 +37,11 @@ public class WaterDeformator2D : Component
         _originalVertices.CopyTo(_vertices, 0);
         _splashes.RemoveAll(static splash => Clock.Now - splash.StartTime >= Seconds);
         foreach ((int center, double startTime) in _splashes)
-            Dent(center, (float)(Clock.Now - startTime));
+            ApplySplash(center, (float)(Clock.Now - startTime));
         _mesh.SetVertices(_vertices);
     }
 
-    void Dent(int center, float age)
+    void ApplySplash(int center, float age)
     {
         float depth = Depth * (1 - age / Seconds);
         for (int i = Math.Max(0, center - NeighborCount); i <= Math.Min(center + NeighborCount, _vertices.Length - 1); i++)

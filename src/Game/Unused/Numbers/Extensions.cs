@@ -37,7 +37,7 @@ public static class Extensions
         _ => null,
     };
 
-    /// <summary>Returns the names of all objects from the parent down to this one. Starts at the root if this isn't a child of the parent.</summary>
+    /// <summary>Returns an object's path below a parent, e.g. "arm/hand". Starts at the root if the object isn't below that parent.</summary>
     public static string GetPathRelativeTo(this SceneObject transform, SceneObject parent)
     {
         var names = new Stack<string>();

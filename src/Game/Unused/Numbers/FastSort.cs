@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Sorts part of an array in place. Elements that compare as equal only keep their order if there are up to 16 elements in total.</summary>
+/// <summary>Sorts part of an array in place. Only stable for up to 16 elements.</summary>
 public static class FastSort
 {
     const int MaxInsertionSortLength = 16;

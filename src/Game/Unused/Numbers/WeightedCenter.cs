@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Calculates the weighted centre of several objects, and can move its own object there.</summary>
+/// <summary>Calculates the weighted centre of several objects. Can also move its own object there.</summary>
 public class WeightedCenter : Component
 {
     public List<WeightedTransform> Transforms = [];

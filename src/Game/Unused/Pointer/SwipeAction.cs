@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Pointer;
 
-/// <summary>A swipe or long press. Positions and distances are in pixels, and times in seconds (game time).</summary>
+/// <summary>A swipe or long press. Positions and distances are in pixels, times in seconds (game time).</summary>
 public struct SwipeAction
 {
     public SwipeDirection direction;
@@ -12,5 +12,5 @@ public struct SwipeAction
     public float duration;
     public bool longPress;
     public float distance;   // from the start to the current position
-    public float longestDistance;   // the maximum so far
+    public float longestDistance;   // the farthest the pointer has been from the start
 }

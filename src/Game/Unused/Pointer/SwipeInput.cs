@@ -1,9 +1,9 @@
 namespace Mirevale.Unused.Pointer;
 
-/// <summary>Detects swipes and long presses of the first finger, or the mouse.</summary>
+/// <summary>Detects swipes and long presses by the first finger or the mouse.</summary>
 public class SwipeInput : Component
 {
-    const float SectorAngle = 45;
+    const float SectorAngle = 45;   // degrees
 
     public float minSwipeLength = 100;   // pixels
     public float longPressDuration = 0.5f;   // seconds

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Screens;
 
-/// <summary>Announces an ad with a countdown, so that it doesn't come as a surprise.</summary>
+/// <summary>Announces an ad with a countdown, so it doesn't come as a surprise.</summary>
 public class AdCountdownPanel : UIContainer<AdCountdownPanelData>
 {
     public Label CountdownText;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Screens;
 
-/// <summary>Blocks input while an ad is loading. Closes on its own if that takes too long.</summary>
+/// <summary>Blocks input while an ad is loading. Closes automatically if that takes too long.</summary>
 public class AdManagerScreen : UIContainer<AdManagerScreenData>
 {
     const float Timeout = 5;   // seconds, real time

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Unused.Storage;
 
-/// <summary>Saves individual objects as JSON files in a folder of the player's data.</summary>
+/// <summary>Saves individual objects as JSON files in a subfolder of the player's data.</summary>
 public class SaveManager
 {
     readonly string _saveDirectory;
@@ -19,7 +19,7 @@ public class SaveManager
     public Task SaveAsync<T>(T saveData, string fileName) =>
         Files.Write(Path.Combine(_saveDirectory, fileName), JsonConvert.SerializeObject(saveData, Formatting.Indented));
 
-    /// <summary>Returns the default value if the file doesn't exist or can't be read.</summary>
+    /// <summary>Loads an object. Returns the default value if the file doesn't exist or can't be read.</summary>
     public async Task<T?> LoadAsync<T>(string fileName)
     {
         if (await Files.ReadText(Path.Combine(_saveDirectory, fileName)) is not { } json)

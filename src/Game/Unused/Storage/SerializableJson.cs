@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Unused.Storage;
 
-/// <summary>A value stored as JSON, which is only parsed when needed.</summary>
+/// <summary>A value that is stored as JSON and only parsed when needed.</summary>
 public class SerializableJson<T> where T : class
 {
     T? _cached;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mirevale.Unused.Storage;
 
-/// <summary>Reads and writes numbers in little-endian order, and byte arrays and UTF-8 strings after their length. Reading beyond the end throws an exception.</summary>
+/// <summary>Reads and writes little-endian numbers, and byte arrays and UTF-8 strings prefixed with their length. Reading past the end throws an exception.</summary>
 public static class StreamExt
 {
     public static void WriteInt32(this Stream stream, int value)

@@ -1,11 +1,11 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Triggers a scene event at regular intervals, in seconds (game time).</summary>
+/// <summary>Triggers a scene event at regular intervals.</summary>
 public class ContinuousAction : Component
 {
     public SceneEvent Event = new();
-    public float Delay;
-    public float StartDelay;
+    public float Delay;   // seconds (game time) between events
+    public float StartDelay;   // seconds (game time) before the first event
 
     Routine? _running;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls a function in each frame or physics step, until a condition is met.</summary>
+/// <summary>Calls a function every frame or physics step until a condition is met.</summary>
 public class FuncTick : NamedFunc
 {
     readonly FuncUpdateType _updateType;

@@ -18,7 +18,7 @@ public class FuncTimer : NamedFunc
 
     public bool isFixed;   // whether to count physics steps instead of frames
 
-    /// <summary>Sets a condition for stopping the timer. It is checked either all the time or only after each call.</summary>
+    /// <summary>Sets a condition for stopping the timer. It's checked either every frame or only after each call.</summary>
     public FuncTimer SetDestroyFunc(Func<bool>? destroyCheck, bool checkDestroyOnlyOnTimerTick)
     {
         (_destroyCheck, _checkDestroyOnlyOnTimerTick) = (destroyCheck, checkDestroyOnlyOnTimerTick);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls functions in each frame, in each physics step or at intervals, until they are stopped by name. Components don't need it, because they have methods for this.</summary>
+/// <summary>Calls functions every frame, every physics step or at intervals, until they're stopped by name. Components don't need this, because they have their own methods for it.</summary>
 [Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {
@@ -30,10 +30,10 @@ public class MFunc : Singleton<MFunc>
 
     public static void StopAllTick(string funcName) => Stop<FuncTick>(funcName);
 
-    /// <summary>Stops a timer without calling its callback.</summary>
+    /// <summary>Stops a timer without calling its stop callback.</summary>
     public static void StopTimer(FuncTimer func) => Remove(func);
 
-    /// <summary>Stops a function without calling its callback.</summary>
+    /// <summary>Stops a function without calling its stop callback.</summary>
     public static void StopTick(FuncTick func) => Remove(func);
 
     public void RunPreFrame() => Run(FuncUpdateType.PRE_UPDATE);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>A function that <see cref="MFunc"/> calls repeatedly until it is stopped.</summary>
+/// <summary>A function that <see cref="MFunc"/> calls repeatedly until it's stopped.</summary>
 public abstract class NamedFunc(string funcName)
 {
     public string FuncName => funcName;
@@ -14,6 +14,6 @@ public abstract class NamedFunc(string funcName)
             MFunc.Remove(this);
     }
 
-    /// <summary>Called in each part of a frame.</summary>
+    /// <summary>Called for each part of a frame.</summary>
     internal abstract void Run(FuncUpdateType type);
 }

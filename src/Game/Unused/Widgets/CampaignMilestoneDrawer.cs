@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Shows how many stars the player still needs for a campaign, and leads to it.</summary>
+/// <summary>Shows how many stars the player still needs for a campaign. Opens the list of game modes when clicked.</summary>
 public class CampaignMilestoneDrawer : Component
 {
     public MButton Button;
@@ -31,7 +31,7 @@ public class CampaignMilestoneDrawer : Component
         GotoCampaignScreen().Forget();
     }
 
-    /// <summary>Opens the main menu, with the screen where the player chooses a game mode.</summary>
+    /// <summary>Opens the main menu and the screen where the player chooses a game mode.</summary>
     static async Task GotoCampaignScreen()
     {
         await Game.LoadMenu();

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Forwards all pointer events, and knows whether it is being hovered over or pressed.</summary>
+/// <summary>A button that forwards all pointer events and tracks whether it's hovered over or pressed.</summary>
 public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPointerExit, IPointerUp
 {
     readonly PointerEventAction?[] _listeners = new PointerEventAction?[Enum.GetValues<CustomButtonEventType>().Length];
@@ -15,7 +15,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     public CustomButtonState customButtonState { get; private set; }
     public CustomButtonPressureState customButtonPressureState { get; private set; }
 
-    /// <summary>Adds an event handler. If it's added twice, only the first type is remembered for removing it.</summary>
+    /// <summary>Adds an event handler. If the same one is added for several types of event, <see cref="RemoveEvent"/> only removes it from the first.</summary>
     public void AddEvent(CustomButtonEventType type, PointerEventAction action)
     {
         if (Enum.IsDefined(type))

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Scrolls its content in both directions, and lets it spring back if it is dragged beyond its ends. The content must be anchored at the top left.</summary>
+/// <summary>Scrolls its content in both directions and lets it spring back when dragged too far. The content must be anchored at the top left.</summary>
 public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 {
     public UiRect content;
@@ -12,13 +12,13 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
     public bool horizontal = true;
     public bool vertical = true;
 
-    /// <summary>The fraction of the distance beyond its end the content moves back in each frame.</summary>
+    /// <summary>How quickly the content springs back when dragged too far, as a fraction of the excess per frame.</summary>
     public float elasticity = 0.1f;
 
-    /// <summary>The fraction of its speed the content keeps per second.</summary>
+    /// <summary>The fraction of its speed the content keeps each second after being released.</summary>
     public float decelerationRate = 0.135f;
 
-    public float stiffness = 0.55f;   // how hard it is to drag the content beyond its ends
+    public float stiffness = 0.55f;   // how hard it is to drag the content too far
     public float scrollSensitivity = 1;
 
     Vector2 _velocity;
@@ -41,10 +41,10 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
 
     public void OnDragEnd(UiPointer pointer) => _dragging = false;
 
-    /// <summary>Returns how far a position of the content is beyond its ends.</summary>
+    /// <summary>Returns how far beyond its limits the content would be at a position.</summary>
     public Vector2 CalculateOffset(Vector2 position) => (position - Vector2.Clamp(position, new(-Hidden.X, 0), new(0, Hidden.Y))) * Axes;
 
-    /// <summary>Returns how much of a movement remains if the content is already beyond its ends.</summary>
+    /// <summary>Returns the fraction of a drag movement that remains when the content is dragged too far.</summary>
     public Vector2 RubberFactor(Vector2 overStretching, Vector2 viewSize) => Vector2.One / (Vector2.Abs(overStretching) * stiffness / viewSize + Vector2.One);
 
     protected override void OnLateFrame()

@@ -1,9 +1,9 @@
 namespace UI.Animators;
 
-/// <summary>Makes something the player has received grow and shrink once.</summary>
+/// <summary>Briefly enlarges something the player has just received.</summary>
 public class GettingAnimator : Component
 {
-    public float AnimationTime = 0.15f;   // seconds for each direction
+    public float AnimationTime = 0.15f;   // seconds to grow, and again to shrink
     public Vector2 EndAnimationScale = new(1.2f);
     public SceneObject AnimatedObject;
     public Ease Ease = Ease.OutQuad;

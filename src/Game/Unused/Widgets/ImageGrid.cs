@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Shows several images next to each other.</summary>
+/// <summary>Shows several images side by side.</summary>
 public class ImageGrid : Component
 {
     public UiRect Container;

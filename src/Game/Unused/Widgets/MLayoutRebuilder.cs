@@ -7,10 +7,10 @@ public class MLayoutRebuilder : Component
 
     public void Rebuild()
     {
-        foreach (SceneObject o in LayoutElements)
-            if (o.Get<ILayoutElement>() is { } element)
+        foreach (SceneObject layoutObject in LayoutElements)
+            if (layoutObject.Get<ILayoutElement>() is { } element)
                 element.Rebuild();
             else
-                EngineLog.Error($"ILayoutElement is null! {o.Path}");
+                EngineLog.Error($"ILayoutElement is null! {layoutObject.Path}");
     }
 }

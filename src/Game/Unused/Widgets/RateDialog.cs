@@ -20,7 +20,7 @@ public class RateDialog : Component
             UIUtils.instance.StartDefaultAppearAnimation(appearAnimationRoot, Vector2.Zero, Vector2.One);
     }
 
-    /// <summary>Called when the player clicks a star. The first one has the ID 0.</summary>
+    /// <summary>Rates the game when the player clicks a star. The first star has the ID 0.</summary>
     [SceneCall]
     public void HandleStarClick(int starID)
     {

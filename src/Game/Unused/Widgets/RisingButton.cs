@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Swings between empty and full while it is held down, and reports its progress when released.</summary>
+/// <summary>A button that fills and empties while held down, and reports its progress when released.</summary>
 public class RisingButton : UIButton
 {
     public float speed = 5;   // radians per second
@@ -8,7 +8,7 @@ public class RisingButton : UIButton
 
     float _rawProgress;
 
-    /// <summary>Passes the progress, from 0 to 1.</summary>
+    /// <summary>Raised every frame while the button is held down, with the progress from 0 to 1.</summary>
     public event Action<float>? updateEvent;
     public event Action<float>? endEvent;
 
@@ -16,7 +16,7 @@ public class RisingButton : UIButton
 
     public float GetProgress() => MathF.Sin(_rawProgress) * 0.5f + 0.5f;
 
-    /// <summary>Resets the button, so that it can be used again.</summary>
+    /// <summary>Resets the button so it can be used again.</summary>
     public void Initialize()
     {
         (_rawProgress, progressImage.Fill, risingButtonState) = (-MathF.PI / 2, 0, RisingButtonState.none);

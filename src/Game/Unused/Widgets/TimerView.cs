@@ -4,7 +4,7 @@ namespace Mirevale.Unused.Widgets;
 public class TimerView : Component
 {
     public Label TimerText;
-    public Gradient TimerGradient;   // from the full time to zero
+    public Gradient TimerGradient;   // from the full time (0) to no time left (1)
 
     float _startValue;
     int _shownSeconds;

@@ -5,16 +5,16 @@ public static class UIAlpha
 {
     public const float defaultDuration = 0.3f;
 
-    static readonly HashSet<UiGroup> Fading = [];
+    static readonly HashSet<UiGroup> FadingGroups = [];
 
-    /// <summary>Fades an object, and deactivates it once it's invisible. If the object is already fading, this fade continues instead.</summary>
+    /// <summary>Fades an object in or out, and deactivates it once it's invisible. If the object is already fading, that fade continues instead.</summary>
     /// <param name="considerRaycastBlocking">Whether to let clicks through for the first quarter of the time.</param>
     public static void Lerp(SceneObject go, bool visible, float duration = defaultDuration, bool considerRaycastBlocking = false)
     {
         bool isTemporary = go.Get<UiGroup>() == null;
         UiGroup group = go.Get<UiGroup>() ?? go.Add(new UiGroup());
         group.Alpha = visible ? 0 : 1;
-        if (!Fading.Add(group))
+        if (!FadingGroups.Add(group))
             return;
         if (considerRaycastBlocking)
             AllowClicksThrough(group, duration / 4).Forget();
@@ -27,7 +27,7 @@ public static class UIAlpha
             group.Object.Active = true;
         Tween.Stop(group);
         bool isComplete = await group.TweenAlpha(visible ? 1 : 0, duration).InRealTime().With(Ease.OutSine);
-        Fading.Remove(group);
+        FadingGroups.Remove(group);
         if (!isComplete)
             return;
         group.Object.Active = visible;
@@ -44,5 +44,5 @@ public static class UIAlpha
     }
 
     [AtStart]
-    static void Reset() => Fading.Clear();
+    static void Reset() => FadingGroups.Clear();
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Raises events when it is pressed and released, even if the pointer is somewhere else by then.</summary>
+/// <summary>A button that raises events when pressed and released, even if the pointer has moved elsewhere by then.</summary>
 public class UIButton : Component, IClick, IPointerDown, IPointerUp
 {
     public event PointerEventAction? OnDownEvent;

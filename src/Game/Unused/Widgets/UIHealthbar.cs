@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A simple health bar that changes its width.</summary>
+/// <summary>A simple health bar that gets shorter as health is lost.</summary>
 public class UIHealthbar : SmoothBar
 {
     public UiRect healthbarStrip;

@@ -10,7 +10,7 @@ public static class UnlockedScreens
 
     const string MapEditor = "Prefabs/UI/MapEditorUnlocked";
 
-    /// <summary>Shows the screen the first time the map editor is available. Returns whether it did.</summary>
+    /// <summary>Shows the screen the first time the map editor is available, and returns whether it did.</summary>
     public static bool TryShowMapEditorUnlocked()
     {
         if (Game.Data.Gameplay.ShownMapEditorUnlockScreen || !FlowManager.MapEditorIsUnlocked)

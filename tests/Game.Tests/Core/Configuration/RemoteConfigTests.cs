@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Core.Configuration;
 public sealed class RemoteConfigTests : IDisposable
 {
     readonly RemoteConfigFromResources _provider = new("RemoteConfigs", JsonUtils.Serializer);
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
 
     public void Dispose() => _log.Dispose();
 

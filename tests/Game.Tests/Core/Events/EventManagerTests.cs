@@ -85,7 +85,7 @@ public class EventManagerTests
     {
         Loop.Begin();
         EventManager bus = Bus;
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.False(bus.QueueEvent(new Fall()));
         Assert.Equal([$"EventManager: QueueEvent failed due to no listeners for event: {typeof(Fall).FullName}"], log.Infos);

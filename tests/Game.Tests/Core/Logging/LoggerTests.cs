@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Core.Logging;
 
 public sealed class LoggerTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose()
     {

@@ -4,7 +4,7 @@ public sealed class MRandomTests : IDisposable
 {
     const int PickCount = 10_000;
 
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 

@@ -108,7 +108,7 @@ public class UtilsTests
         Assert.Equal([new(1, 2), new(1, 5), new(3, 5), new(3, 2)], corners);
         Assert.Equal(rect, CornersToRect(corners));
 
-        using var lines = new EngineLines();
+        using var lines = new EngineLogRecorder();
         RectToCorners(rect, new Vector2[3]);
         Assert.Single(lines.Errors);
     }

@@ -45,7 +45,7 @@ public class PoolManagerTests
     public void A_full_pool_destroys_returned_objects()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         EnginePoolObject[] free = [.. Enumerable.Range(0, 32).Select(i => Create<Dust>($"{i}"))];
 
         PoolManager<string, EnginePoolObject> manager = CreateManager(free);

@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Core.Profiling;
 
 public sealed class ProfilerTests : IDisposable
 {
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
     readonly TextWriter _originalOutput = Console.Error;
     readonly StringWriter _output = new();
 

@@ -63,7 +63,7 @@ public class MPhysicsTests
     {
         TestBody far = new(Ball(8, 0, 1), Layer: 3), near = new(Ball(4, 0, 1), Layer: 5);
         Register(far, near);
-        using (var log = new EngineLines())
+        using (var log = new EngineLogRecorder())
         {
             MPhysics.RegisterBody(near);
             Assert.EndsWith("MPhysics: Can't register body 'thing', already registered!", Assert.Single(log.Errors));

@@ -8,7 +8,7 @@ public class SinglentonComponentTests
     public void The_instance_is_created_on_first_use()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Null(Service.InstanceIfExist);
         Assert.Null(Scenes.FindObject("AutoSinglentons"));
@@ -24,7 +24,7 @@ public class SinglentonComponentTests
     public void The_first_instance_wins()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         SceneObject first = Scenes.Active.Add(new SceneObject { new Service() });
         SceneObject second = Scenes.Active.Add(new SceneObject { new Service() });
 

@@ -21,7 +21,7 @@ public class SingletonTests
     public void There_is_no_instance_between_a_shutdown_and_a_reset()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.False(Service.hasInstanceSafe);
         Assert.Equal("[Singleton] Service", Service.inst!.Object.Name);
@@ -68,7 +68,7 @@ public class SingletonTests
     public void The_instance_can_be_created_from_a_template()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Null(Packaged.inst);
         Assert.Equal("Unable to load singleton of type Packaged", log.Errors.Last());

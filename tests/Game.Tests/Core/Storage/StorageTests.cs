@@ -5,14 +5,14 @@ namespace Mirevale.Tests.Core.Storage;
 
 public sealed class StorageTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 
     [Fact]
     public void Checksums_are_the_same_for_bytes_files_and_streams()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         byte[] bytes = [.. "123456789"u8];
         string file = Path.Combine(Files.Data, "file");
         File.WriteAllBytes(file, bytes);
@@ -26,7 +26,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Folders_are_copied_with_everything_in_them()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string from = Path.Combine(Files.Data, "Maps"), to = Path.Combine(Files.Data, "Data/Maps"), file = Path.Combine(from, "1/a/map.json");
         FileUtils.MakeSureDirectoryForFileExists(file);
         File.WriteAllText(file, "old");
@@ -46,7 +46,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Device_ID_and_guest_token_are_kept()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string device = DeviceGuid.GetGuid(), token = GuestToken.Get();
         Loop.Begin();
 
@@ -78,7 +78,7 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void Objects_can_be_saved_and_loaded()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var saves = new SaveManager("Notes");
         saves.SaveAsync(new Currency(CurrencyType.Coins, 5), "coins.json").Forget();
         File.WriteAllText(Path.Combine(Files.Data, "Notes/broken.json"), "5");

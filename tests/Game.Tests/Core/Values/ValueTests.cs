@@ -18,7 +18,7 @@ public class ValueTests
     [Fact]
     public void Serialized_values_are_only_parsed_once()
     {
-        using var lines = new EngineLines();
+        using var lines = new EngineLogRecorder();
         var json = new SerializableJson<Currency>();
         Currency empty = json.Value!;
         Assert.Same(empty, json.Value);

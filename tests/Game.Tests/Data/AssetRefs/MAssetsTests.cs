@@ -10,7 +10,7 @@ public class MAssetsTests
     {
         Loop.Begin();
         MAssets assets = MAssets.inst;
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Equal(Color.Parse("#E8364F"), MAssets.GetColor("Blood"));
         Assert.Equal(Color.White, MAssets.GetColor("Ultraviolet"));
@@ -28,7 +28,7 @@ public class MAssetsTests
     public void Sprites_are_found_by_folder_and_name_even_on_sheets()
     {
         Loop.Begin();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Same(Assets.Get<Sprite>("Sprites/TextIcons#Coins"), MAssets.GetSprite("TextIcons/Coins"));
         Assert.Same(Assets.Get<Sprite>("Sprites/LevelIcons/Level01"), MAssets.inst.GetLevelIcon("Level01"));
@@ -44,7 +44,7 @@ public class MAssetsTests
         {
             ["Mail"] = """{ "type": "AuthProviderInfo", "ButtonTemplate": "Management/LoadingScreen", "LoginControllerTemplate": "Login/Mial" }""",
         };
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Equal("Management/LoadingScreen", Assets.Get<AuthProviderInfo>("Mail")!.ButtonTemplate.Asset!.Path);
         Assert.Contains("There is no Template 'Login/Mial'", Assert.Single(log.Errors));

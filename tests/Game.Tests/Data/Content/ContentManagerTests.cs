@@ -37,7 +37,7 @@ public class ContentManagerTests
     public void Unknown_content_is_replaced_with_defaults()
     {
         ContentManager content = Load();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         Assert.Equal("en", content.GetLanguageInfo("xx")!.LanguageCode);
         Assert.Null(content.GetProductInfo("weapon.Spoon"));
@@ -77,7 +77,7 @@ public class ContentManagerTests
     [Fact]
     public void Level_prices_and_rewards_come_from_the_configuration()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Game.contentManager = Load();
         Game.DataController = Saves.Start().GetController<DataContainerController_Game>()!;
         new LevelManager().Init();

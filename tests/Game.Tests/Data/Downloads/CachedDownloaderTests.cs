@@ -25,7 +25,7 @@ public class CachedDownloaderTests
     [Fact]
     public void Copies_not_used_for_a_month_are_deleted()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string cache = Directory.CreateDirectory(Path.Combine(Files.Data, "Cache")).FullName;
         foreach (int days in new[] { 29, 31 })
         {
@@ -42,7 +42,7 @@ public class CachedDownloaderTests
 
     static void RunSteps(string[] steps, Func<string, int, Task<string?>> download, bool isDiskFull = false)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         if (isDiskFull)
             File.WriteAllText(Path.Combine(Files.Data, "Cache"), "");   // prevents the cache folder from being created
         using var server = new TestServer();

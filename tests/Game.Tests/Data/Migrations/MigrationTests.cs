@@ -13,14 +13,14 @@ public sealed class MigrationTests : IDisposable
 {
     const string Map = "98500190-d23c-b04f-d696-3f7d28e17f72";
 
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 
     [Fact]
     public void Saves_from_the_first_releases_are_imported_once()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Directory.CreateDirectory(Path.Combine(Files.Data, "Maps", "notes"));
         Saves.Write($"Maps/{Map}/map.json", "my map");
         long yesterday = new DateTime(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc).ToLocalTime().Ticks;
@@ -70,7 +70,7 @@ public sealed class MigrationTests : IDisposable
     [Fact]
     public void Players_without_a_gadget_get_the_default_one()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         ContentManager content = Saves.Content;
         content.ShopGroupInfos.Add(new() { Type = ProductType.Gadget, DefaultProductIds = ["gadget.Hook"] });
         Saves.Write(Saves.Game, "TAGS_END\n" + """{ "Inventory": { "Version": 1, "ShopGroups": [{ "GroupId": "shopgroup.Gadget", "SelectedProductIds": ["gadget.None"] }, { "GroupId": "shopgroup.Stunt", "SelectedProductIds": ["Flip"] }] } }""");
@@ -101,7 +101,7 @@ public sealed class MigrationTests : IDisposable
     [Fact]
     public void All_parts_of_saves_and_migrations_are_registered()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         _ = new AssemblyUtils();
 
         IEnumerable<string> typeNames = typeof(AssemblyUtils).Assembly.GetTypes()

@@ -11,7 +11,7 @@ public sealed class DamagedSaveTests : IDisposable
 {
     const int BitsToFlip = 300;   // spread over the whole file
 
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 
@@ -20,7 +20,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData(true, 41)]
     public void Truncated_files_lose_at_most_one_save(bool encrypt, int step)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
         DataManager manager = Saves.Start(config);
         foreach (int money in (int[])[100, 200])
@@ -50,7 +50,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData(true)]
     public void Flipped_bits_lose_at_most_one_save(bool encrypt)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt);
         string file = Path.Combine(Files.Data, Saves.Game);
         DataManager manager = Saves.Start(config);
@@ -77,7 +77,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void Saves_without_new_values_do_not_count_as_damaged()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
         Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"LootboxCycleIndex\": 0,", "").Replace("\"Volume\": 1.0", "\"Volume\": 1"));
 
@@ -89,7 +89,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void The_newer_file_is_loaded_if_both_are_damaged()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
         string[] damaged = [.. new[] { Saves.Game, Saves.Game + ".old" }.Select(path => Saves.Read(path).Replace("\"Levels\"", "\"Levals\""))];
         Saves.Write(Saves.Game, damaged[0]);
@@ -104,7 +104,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void Unknown_values_do_not_affect_others()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManager manager = Saves.Start();
         manager.Model().Gameplay.Levels = [.. new[] { "a", "b", "c" }.Select(id => new LevelData { Id = id, State = MapLockState.Unlocked, Wins = 3 })];
         manager.Money().Amount = 200;
@@ -130,7 +130,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("Player", """{ "EquipedSkin": { "Parts": ["", { "Skin": "Thief" }, null] } }""")]
     public void Invalid_items_are_removed_from_lists(string record, string json)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Saves.Write(Saves.Game, $"TAGS_END\n{{ \"{record}\": {json} }}");
 
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt: false);
@@ -151,7 +151,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("{ \"a\": [1], \"b\": {} }")]
     public void Garbage_only_affects_the_value_it_replaces(string garbage)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         JObject whole = CreateCompleteSave();
 
         foreach (JToken token in whole.Descendants().Where(token => token is not JProperty))
@@ -177,7 +177,7 @@ public sealed class DamagedSaveTests : IDisposable
     [InlineData("\"Gameplay\"", "\"Gamepmay\"")]
     public void Saves_with_unknown_data_are_kept_with_their_backups(string known, string unknown)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
         string other = Saves.ReadWithoutChecksum(Saves.Game).Replace(known, unknown), backup = Saves.Read(Saves.Game + ".old");
         Saves.Write(Saves.Game, other);
@@ -192,7 +192,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void The_backup_is_used_if_part_of_the_save_was_erased()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
 
         Saves.Write(Saves.Game, Saves.ReadWithoutChecksum(Saves.Game).Replace("\"Amount\": 200", new string('\0', 13)));
@@ -203,7 +203,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void Nothing_is_saved_until_the_damaged_file_has_been_moved()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100);
         Saves.Write(Saves.Game, "damaged");
         string file = Path.Combine(Files.Data, Saves.Game);
@@ -223,7 +223,7 @@ public sealed class DamagedSaveTests : IDisposable
     [Fact]
     public void Locked_files_do_not_make_players_start_over()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         SaveMoney(100, 200);
 
         using (Lock(Saves.Game))

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Data.Saving;
 
 public sealed class DataContainerControllerTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 

@@ -14,7 +14,7 @@ public class OldSaveTests
     [Fact]
     public void Players_with_very_old_saves_keep_everything()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         ZipFile.ExtractToDirectory(Path.Combine(GetFolder(), "old-save.zip"), Files.Data);
         using Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });

@@ -19,7 +19,7 @@ public class SaveFileFormatTests
     [InlineData("", "", false, 0)]
     public void The_header_determines_how_a_save_is_read(string text, string json, bool wasEncrypted, int errors)
     {
-        using var lines = new EngineLines();
+        using var lines = new EngineLogRecorder();
 
         DecryptSaveFileResult result = DataManager.Decrypt(text, new EngineLogger("Test"));
 

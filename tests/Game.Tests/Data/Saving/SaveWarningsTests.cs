@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Data.Saving;
 
 public sealed class SaveWarningsTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 
@@ -33,7 +33,7 @@ public sealed class SaveWarningsTests : IDisposable
     [Fact]
     public void Players_can_play_even_if_nothing_can_be_saved()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string file = Path.Combine(Files.Data, "file");
         File.WriteAllText(file, "");
         using Play play = Play.Start(new StartOptions { Data = file, Scene = "Level01", DeveloperMode = true }, "Can't save", "can't be written");
@@ -44,14 +44,14 @@ public sealed class SaveWarningsTests : IDisposable
 
         play.Wait(0.5);
         play.Tap("OK");
-        PlayTests.Win(play);
+        PlaythroughTests.Win(play);
         Assert.Null(Message);
     }
 
     [Fact]
     public void Players_are_warned_if_the_save_is_from_a_newer_version()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         const string json = """{ "Player": { "Version": 2, "Pets": ["Frog"] } }""";
         string newer = $"CHECKSUM:{CRC32.ComputeChecksum(Encoding.UTF8.GetBytes(json)):X8}\nTAGS_END\n{json}";
         Saves.Write(Saves.Game, newer);
@@ -65,7 +65,7 @@ public sealed class SaveWarningsTests : IDisposable
     [Fact]
     public void Players_are_warned_if_the_backup_was_loaded()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManager manager = Saves.Start();
         manager.SaveNow();
         manager.SaveNow();
@@ -82,7 +82,7 @@ public sealed class SaveWarningsTests : IDisposable
     [Fact]
     public void Players_are_told_once_why_they_have_to_start_over()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Saves.Write(Saves.Game, "TAGS_END\n{");
         Saves.Write(Saves.Game + ".old", "");
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }, allowed: "Exception parsing json");

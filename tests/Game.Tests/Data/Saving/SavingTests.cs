@@ -7,14 +7,14 @@ namespace Mirevale.Tests.Data.Saving;
 
 public sealed class SavingTests : IDisposable
 {
-    readonly EngineLines _lines = new();
+    readonly EngineLogRecorder _lines = new();
 
     public void Dispose() => _lines.Dispose();
 
     [Fact]
     public void New_saves_have_a_header_and_all_parts()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Saves.Start().SaveNow();
 
         string[] lines = Saves.Read(Saves.Game).Split('\n', 6);
@@ -39,7 +39,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void New_players_start_with_the_default_values()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataContainer_Game model = Saves.Start().Model();
 
         Assert.Equal((50, 0), (model.Inventory.Currencies[0].Amount, model.Inventory.Currencies[1].Amount));
@@ -56,7 +56,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("""{ "Other": null, "Inventory": 7 }""", "1 2 3", 1)]
     public void Saved_values_override_the_defaults(string saved, string news, int lootboxes)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManagerConfig config = DataManagerConfig.LoadPackaged(Saves.Content, encrypt: false);
         config.DefaultValues["Game"] =
         [
@@ -75,7 +75,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Saving_is_retried_after_a_failure()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManager manager = Saves.Start();
         manager.GetController<DataContainerController_Game>()!.OnBeforeSerializeEvent += () => throw new InvalidOperationException("no statistics");
         string unfinished = Path.Combine(Files.Data, Saves.Game + ".new");
@@ -101,7 +101,7 @@ public sealed class SavingTests : IDisposable
     [Fact]
     public void Replacing_the_progress_also_replaces_the_playtime()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         DataManager manager = Saves.Start();
         var game = manager.GetController<DataContainerController_Game>()!;
         for (int second = 0; second < 30; second++)

@@ -10,7 +10,7 @@ public class StreamingAssetsTests
     [Fact]
     public void Files_are_only_copied_again_if_they_are_new_or_missing()
     {
-        using var player = new PlayerFolder();
+        using var player = new TemporaryDataFolder();
         _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
 
@@ -33,10 +33,10 @@ public class StreamingAssetsTests
     [Fact]
     public void Saving_the_list_of_copies_is_retried_after_a_failure()
     {
-        using var player = new PlayerFolder();
+        using var player = new TemporaryDataFolder();
         _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         StreamingAssetsHelper helper = Start();
         Load(helper, "wood");
 
@@ -53,11 +53,11 @@ public class StreamingAssetsTests
     [Fact]
     public void The_build_lists_all_files()
     {
-        using var player = new PlayerFolder();
+        using var player = new TemporaryDataFolder();
         _ = new EngineLogger("");   // loads the log configuration before the content is replaced
         using var content = new ContentFolder { ["StreamingAssets/Maps/Bridge"] = "wood" };
         File.WriteAllText(Path.Combine(StreamingAssetsHelper.StreamingPath, "Maps/Tower.zip"), "");
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
 
         StreamingAssetsHelper.GenerateContentsFile(Assets.Root);
         File.Delete(Path.Combine(StreamingAssetsHelper.StreamingPath, "Maps/Tower.zip"));

@@ -27,13 +27,13 @@ public class InboxTests
         Assert.Equal(int.MaxValue, Balance.Money);
     }
 
-    /// <summary>New accounts start with 10 coins.</summary>
+    /// <summary>The player's new account starts with 10 coins.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Unconfirmed_claims_are_paid_only_once(bool reachesServer)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         bool isFailing = true;
         server.Intercept = async (call, next) =>
@@ -67,11 +67,11 @@ public class InboxTests
         Assert.Equal(0, Inbox.UnclaimedRewards.Count);
     }
 
-    /// <summary>Otherwise, the player would lose what the server has already paid out if the game closed now.</summary>
+    /// <summary>If the game closed before it could save, the player would lose what the server has already paid out.</summary>
     [Fact]
     public void Claims_and_purchases_are_not_sent_if_saving_fails()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.AllowError("Can't save");
@@ -88,7 +88,7 @@ public class InboxTests
     public void Inbox_counts_new_items_and_shows_messages_without_formatting()
     {
         const string text = "<b>Bold</b>";
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         AddToInbox(server, static (inbox, player) =>
@@ -120,7 +120,7 @@ public class InboxTests
     [Fact]
     public void Opening_the_inbox_fetches_new_messages()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Wait(1);
@@ -132,7 +132,7 @@ public class InboxTests
     [Fact]
     public void Menu_shows_mail_that_arrives_while_it_is_open()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.Wait(1);
@@ -150,7 +150,7 @@ public class InboxTests
 
     static void ClaimAll(Play play)
     {
-        play.Result(Inbox.FetchRewards());
+        play.WaitForResult(Inbox.FetchRewards());
         Task claim = Inbox.Claim([.. Inbox.UnclaimedRewards.List], 0, static _ => default);
         play.Until(() => claim.IsCompleted, within: 20);
     }

@@ -25,7 +25,7 @@ public class NewsTests
     [Fact]
     public void Unsupported_news_blocks_are_skipped()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(files: ("News.json", Feed[..(Feed.Length / 2)]));
         using (Play play = Start())
         {
@@ -51,7 +51,7 @@ public class NewsTests
     [InlineData("de", "Die Werkstatt hat auf")]
     public void First_news_page_starts_with_a_video(string language, string title)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer();
         using Play play = Start();
         play.Wait(NewsManager.Inst.Load());

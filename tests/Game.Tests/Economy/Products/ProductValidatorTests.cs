@@ -19,7 +19,7 @@ public class ProductValidatorTests
             new() { Type = SkinType.Boss_0, CanBuyInShop = false },     // a text explains how to get it
             new() { Type = SkinType.Thief },
             new() { Type = SkinType.Stalker },
-            new() { Type = SkinType.Capitan, CanBuyInShop = false },    // its price doesn't contain any currency
+            new() { Type = SkinType.Capitan, CanBuyInShop = false },    // its price has no currency
         ];
         var prices = new ProductPricesRemoteConfig { Prices = { ["skin.Thief"] = new(), ["skin.Capitan"] = new(), ["skin.Theif"] = new() } };
 

@@ -12,7 +12,7 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Economy.Store;
 
-/// <summary>New accounts start with 10 coins.</summary>
+/// <summary>Tests purchases with coins, of which new accounts have 10.</summary>
 public class CoinPurchaseTests
 {
     const string Tracksuit = "skin.Gopnik";
@@ -26,7 +26,7 @@ public class CoinPurchaseTests
     [InlineData(NetworkFault.ResponseLost)]
     public void Purchases_are_paid_and_delivered_once_despite_network_faults(NetworkFault fault)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         server.SetFault(ApiPaths.StoreSpend, fault);
         using (Play play = Start())
@@ -51,11 +51,11 @@ public class CoinPurchaseTests
         Assert.Equal([-4, -3], GetPayments(server));
     }
 
-    /// <summary>The connection drops before the response arrives, and returns soon afterwards.</summary>
+    /// <summary>The connection drops before the response arrives, and comes back soon afterwards.</summary>
     [Fact]
     public void Pending_purchases_reject_other_payments_and_complete_automatically()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.AllowError(ApiPaths.StoreSpend);
@@ -78,11 +78,11 @@ public class CoinPurchaseTests
         Assert.Equal((6, 5), (Coins, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
     }
 
-    /// <summary>The balance already shows that the coins are gone.</summary>
+    /// <summary>The coins have already been spent on the server, so the balance is 0.</summary>
     [Fact]
     public void Pending_purchases_complete_even_without_coins_left()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         play.AllowError(ApiPaths.StoreSpend);

@@ -10,7 +10,7 @@ using Mirevale.Tests.Ui.Screens;
 
 namespace Mirevale.Tests.Economy.Store;
 
-/// <summary>New accounts start with 10 coins.</summary>
+/// <summary>Tests the coins players can earn every day. New accounts start with 10.</summary>
 public class DailyCoinsTests
 {
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
@@ -20,7 +20,7 @@ public class DailyCoinsTests
     [Fact]
     public void Five_ads_per_day_earn_75_coins()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using (Play play = Start())
         {
@@ -44,13 +44,13 @@ public class DailyCoinsTests
         Assert.Equal((95, 1), (Coins, Section.DailyIndex));
     }
 
-    /// <param name="isServerDown">Otherwise, the server pays the coins, but its response gets lost.</param>
+    /// <param name="isServerDown">If false, the server pays out the coins, but its response gets lost.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Unconfirmed_claims_can_be_repeated_without_another_ad(bool isServerDown)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Start();
         TestAds ads = TestAds.Install();

@@ -12,7 +12,7 @@ public class StoreTests
 {
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    /// <summary>The money players can get for an ad every hour.</summary>
+    /// <summary>The store section that pays players for watching an ad, once an hour.</summary>
     static StoreSectionController_WatchAds AdReward => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!;
 
     static int MinutesLeft => (int)Math.Round((AdReward.ResetTime - Clock.UtcNow).TotalMinutes);
@@ -34,7 +34,7 @@ public class StoreTests
     [Fact]
     public void Ad_reward_is_locked_for_one_hour_despite_restarts_and_clock_changes()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (Play play = Start())
         {
             TestAds.Install();

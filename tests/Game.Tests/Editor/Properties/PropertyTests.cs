@@ -156,7 +156,7 @@ public class PropertyTests
         Play play = Play.Start();
         EditedMap.Open(play, "");
         MapEditor.inst.StartPickMode(new());
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         play.Dispose();
         Assert.Empty(log.Errors);
     }

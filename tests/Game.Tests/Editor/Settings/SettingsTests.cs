@@ -118,7 +118,7 @@ public class SettingsTests
         Scenes.First<MapEditorSettingsMenu>()!.RemoveVideoButton.Click();
         Assert.Equal(("", ""), (map.YouTubeUrl, GetSavedLink()));
 
-        string? GetSavedLink() => play.Result(MapEditor.inst.MapController.LoadSavedCopy()).Model.Meta.YouTubeUrl;
+        string? GetSavedLink() => play.WaitForResult(MapEditor.inst.MapController.LoadSavedCopy()).Model.Meta.YouTubeUrl;
 
         static void CacheTitle(char video, string title)
         {

@@ -30,7 +30,7 @@ public class EffectsManagerTests
         Assert.Contains(first, FindBlood());
     }
 
-    /// <summary>Reused particles start at their original size again.</summary>
+    /// <summary>Reused particles must be back at their original size.</summary>
     [Fact]
     public void Particles_scale_with_the_strength_of_the_hit()
     {

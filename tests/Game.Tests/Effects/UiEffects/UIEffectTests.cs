@@ -21,7 +21,7 @@ public class UIEffectTests
         Assert.Equal(Palette.Sun.Packed, yellow);
         Assert.NotEqual(yellow, GetCenterColor(after: 0.6f));
         Assert.Equal(yellow, GetCenterColor(after: 0.6f));
-        Assert.Equal(0, Garbage.OfAFrame());   // takes 1.2 s
+        Assert.Equal(0, AllocationMeter.MeasureBytesPerFrame());   // takes 1.2 s
         Assert.NotEqual(yellow, GetCenterColor(after: 1.25f));
 
         button.SetInteractiable(false);

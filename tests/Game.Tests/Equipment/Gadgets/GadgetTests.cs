@@ -71,7 +71,7 @@ public class GadgetTests
     {
         using Play play = TestLevel.Open();
         GadgetCommands.Take(gadget);
-        play.Wait(5);   // until everything has started
+        play.Wait(5);   // let everything start up first
         Level.Lifes.Value = 30;
         ReturnRepeatedly(2);
         (int, int, int) countsAfterTwo = CountObjects();
@@ -92,7 +92,7 @@ public class GadgetTests
         }
     }
 
-    /// <summary>Steering left mirrors steering right, and fuel only burns while steering.</summary>
+    /// <summary>Steering left must mirror steering right, and fuel must only burn while steering.</summary>
     [Fact]
     public void Jetpack_pushes_the_player_up_and_sideways_while_steering()
     {
@@ -135,7 +135,7 @@ public class GadgetTests
     public void Player_walks_on_after_dropping_the_jetpack()
     {
         using Play play = Fly("Jetpack");
-        Level.RemainingEnemies.ToList().ForEach(static enemy => enemy.Remove());   // they would be in the way
+        Level.RemainingEnemies.ToList().ForEach(static enemy => enemy.Remove());   // so nobody is in the way
         play.Until(static () => Figure.physicsController.isGrounded && Figure.physicsController.GetMeanVelocity().Length() < 0.5f, within: 20);
         play.Hold(Key.Up, 0.1);
         play.Wait(1);
@@ -146,7 +146,7 @@ public class GadgetTests
         play.Until(() => Math.Abs(Figure.GetCurrentRootT().Position.X - x) > 2, within: 6);
     }
 
-    /// <summary>There is a short delay, or the figure would grab the jetpack again right after letting go.</summary>
+    /// <summary>There must be a short delay, or the figure would immediately grab the jetpack it has just let go of.</summary>
     [Fact]
     public void Loose_jetpacks_carry_figures_that_grab_them()
     {

@@ -8,15 +8,15 @@ namespace Mirevale.Tests.Equipment.Ropes;
 
 public class RopeTests
 {
-    static readonly Vector2 High = new(0, 100);
+    static readonly Vector2 AnchorOrigin = new(0, 100);
 
     [Fact]
     public void Ropes_swing_the_same_at_any_frame_rate_and_in_slow_motion()
     {
-        Vector2[] ends = [EndAfterSwing(rate: 60, speed: 1), EndAfterSwing(rate: 30, speed: 1), EndAfterSwing(rate: 144, speed: 1), EndAfterSwing(rate: 60, speed: 0.05f)];
+        Vector2[] ends = [GetEndAfterSwing(rate: 60, speed: 1), GetEndAfterSwing(rate: 30, speed: 1), GetEndAfterSwing(rate: 144, speed: 1), GetEndAfterSwing(rate: 60, speed: 0.05f)];
         Assert.All(ends, end => Assert.InRange(Vector2.Distance(end, ends[0]), 0, 0.02f));
 
-        static Vector2 EndAfterSwing(int rate, float speed)
+        static Vector2 GetEndAfterSwing(int rate, float speed)
         {
             using Play play = Figures.Yard(rate);
             VerletRope rope = HangRope(length: 5);
@@ -39,15 +39,15 @@ public class RopeTests
         SController player = Figures.AddPlayer(20, 100);
         SceneObject held = rope.Grab(player.physicsController, rope.Points[8], default, rope.Points[8].Position)!;
         Assert.Same(held, rope.Grab(player.physicsController, rope.Points[9], default, default));
-        Assert.Equal([2.2f, 1.925f], Tethers());
+        Assert.Equal([2.2f, 1.925f], GetTetherLengths());
 
         RopeCutter.Cut(rope, 12);
-        Assert.Equal([2.2f], Tethers());
+        Assert.Equal([2.2f], GetTetherLengths());
         RopeCutter.Cut(rope, 1);
         Assert.Equal(2, rope.NodeCount);
-        Assert.Empty(Tethers());
+        Assert.Empty(GetTetherLengths());
 
-        IEnumerable<float> Tethers()
+        IEnumerable<float> GetTetherLengths()
         {
             var tethers = new List<TetherJoint>();
             held.GetAll(tethers);
@@ -78,7 +78,7 @@ public class RopeTests
         Assert.Equal(100, rope.Nodes.Positions[0].Y);
     }
 
-    /// <summary>The bounds of a straight rope are as narrow as a line.</summary>
+    /// <summary>Straight ropes are the difficult case, because their bounds have no width.</summary>
     [Fact]
     public void Straight_ropes_can_be_hit_from_any_side()
     {
@@ -97,14 +97,14 @@ public class RopeTests
     public void Severed_ends_come_to_rest_on_the_ground()
     {
         using Play play = Figures.Yard();
-        VerletRope rope = HangRope(length: 5, new Vector2(20, 6) - High);
+        VerletRope rope = HangRope(length: 5, new Vector2(20, 6) - AnchorOrigin);
         RopeCutter.Cut(rope, 4);
         play.Wait(5);
         Vector2[] end = Scenes.FindObject("HangingRope (end)")!.Get<VerletRope>()!.Nodes.Positions;
         Assert.All(end, node => Assert.InRange(node.Y, 0, 0.5f));
     }
 
-    /// <summary>Whatever happens to the figure or the rope, the figure flies on and nothing is left behind.</summary>
+    /// <summary>Covers every way a figure can lose its grip on a rope.</summary>
     [Fact]
     public void Letting_go_of_a_rope_always_leaks_nothing()
     {
@@ -122,7 +122,7 @@ public class RopeTests
         })
         {
             Vector2 palm = player.physicsController.GetMiddleGrabPoint();
-            VerletRope rope = HangRope(length: 6, palm + new Vector2(0, 5.5f) - High);
+            VerletRope rope = HangRope(length: 6, palm + new Vector2(0, 5.5f) - AnchorOrigin);
             play.Until(() => player.physicsController.isGrabbing, within: 2);
             play.Wait(0.3);
             end(rope);
@@ -148,20 +148,20 @@ public class RopeTests
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         for (int i = 0; i < 2; i++)
         {
-            HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - High);
+            HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 5.5f) - AnchorOrigin);
             play.Until(() => ragdoll.isGrabbing, within: i == 0 ? 2 : 0.2);
             ragdoll.Ungrab();
         }
     }
 
-    /// <summary>A figure that grabs the rope near the top slides down, so the cut is above its hands.</summary>
+    /// <summary>Figures that grab the rope near the top slide down first, so the cut in the middle is above their hands.</summary>
     [Fact]
     public void Figures_fall_when_the_rope_is_cut_above_them()
     {
         using Play play = Figures.Yard();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         SPController ragdoll = Figures.AddPlayer(0, 100).physicsController;
-        VerletRope rope = HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - High);
+        VerletRope rope = HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - AnchorOrigin);
         play.Until(() => ragdoll.isGrabbing, within: 1);
         play.Wait(3);
         rope.Cut(0.5f);
@@ -194,11 +194,11 @@ public class RopeTests
         SceneObject obj = Assets.Get<Template>("Prefabs/LevelObjects/HangingRope")!.Create();
         var rope = obj.Get<VerletRope>()!;
         rope.Length = length;
-        rope.Anchors[0].T.Position = High + anchors.FirstOrDefault();
+        rope.Anchors[0].T.Position = AnchorOrigin + anchors.FirstOrDefault();
         foreach (Vector2 anchorPosition in anchors.Skip(1))
             rope.Anchors.Add(new() { T = obj.Add(new SceneObject("anchor")), IsFixed = true });
         for (int i = 1; i < anchors.Length; i++)
-            rope.Anchors[i].T.Position = High + anchors[i];
+            rope.Anchors[i].T.Position = AnchorOrigin + anchors[i];
         rope.SetFromPreset(rope.Preset!);
         return rope;
     }

@@ -9,13 +9,11 @@ namespace Mirevale.Tests.Equipment.Vehicles;
 /// <summary>A level that starts on a motorcycle, with one vehicle of each kind further ahead.</summary>
 static class RidingLevel
 {
-    public static SController Player => StagePlay.Player;
-
-    public static int ControlScreens => GameplayUI.inst.ControlScreensStack.OfType<VehicleControlScreen>().Count();
-
+    public static SController Player => StageLevel.Player;
+    public static int ControlScreenCount => GameplayUI.inst.ControlScreensStack.OfType<VehicleControlScreen>().Count();
     public static MButton UseButton => GameplayUI.inst.RagdollControls.InteractButton;
 
-    public static Play Start() => StagePlay.Start("Test_Riding");
+    public static Play Start() => StageLevel.Start("Test_Riding");
 
     public static Play StartOnFoot()
     {
@@ -34,13 +32,13 @@ static class RidingLevel
 
     public static T Find<T>(string name) where T : Vehicle => Scenes.FindObject(name)!.Get<T>()!;
 
-    /// <summary>Drops the player next to the vehicle and mounts it.</summary>
+    /// <summary>Drops the player next to the vehicle, and makes them get on.</summary>
     public static void GetOn(this Play play, Vehicle vehicle)
     {
-        StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
+        StageLevel.DropPlayer(vehicle.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Until(() => UseButton.Object.ActiveInScene, within: 0.3);
         play.Wait(0.15);
-        if (!vehicle.IsMounted)   // the player may have mounted it by falling on its handle
+        if (!vehicle.IsMounted)   // the player may have mounted it already by falling onto its handle
             play.Hold(Key.E, 0.1);
         Assert.Same(vehicle, Player.CurrentVehicle);
     }

@@ -27,7 +27,7 @@ public class RidingTests
     public void Getting_on_and_off_repeatedly_leaks_nothing()
     {
         using Play play = RidingLevel.StartOnFoot();
-        StagePlay.Drop(Jeep.GetBounds().Low + new Vector2(-3.5f, 1));
+        StageLevel.DropPlayer(Jeep.GetBounds().Low + new Vector2(-3.5f, 1));
         play.Wait(0.2);
         Assert.False(RidingLevel.UseButton.Object.ActiveInScene);
 
@@ -37,18 +37,18 @@ public class RidingTests
         {
             play.Hold(ride % 2 == 0 ? Key.Left : Key.Right, 0.1);
             play.Hold(Key.E, 0.05);
-            Assert.Equal((false, 0), (Player.IsMountedOnVehicle, RidingLevel.ControlScreens));
+            Assert.Equal((false, 0), (Player.IsMountedOnVehicle, RidingLevel.ControlScreenCount));
             play.GetOn(Jeep);
             play.Wait(2);
             if (ride == 1)
-                initialCounts = Count();
+                initialCounts = GetCounts();
         }
-        Assert.Equal(initialCounts, Count());
+        Assert.Equal(initialCounts, GetCounts());
 
-        static (int, int, int) Count() => (GameCommands.ObjectCount, GameCommands.ListenerCount, RidingLevel.ControlScreens);
+        static (int, int, int) GetCounts() => (GameCommands.ObjectCount, GameCommands.ListenerCount, RidingLevel.ControlScreenCount);
     }
 
-    /// <summary>The figure is back in its seat after a restart.</summary>
+    /// <summary>Figures must be back in their seats after a restart.</summary>
     [Fact]
     public void Levels_can_seat_figures_on_vehicles()
     {
@@ -84,12 +84,12 @@ public class RidingTests
     public void Pressing_twice_in_one_frame_mounts_once()
     {
         using Play play = RidingLevel.StartOnFoot();
-        StagePlay.Drop(Jeep.Object.Position + new Vector2(-1.5f, 1.5f));
+        StageLevel.DropPlayer(Jeep.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Wait(0.4);
         foreach (bool press in new[] { true, false, true, false })
             RidingLevel.UseButton.IsPressed.Value = press;
         play.Wait(0.1);
-        Assert.Equal((true, 1, false), (Jeep.IsMounted, RidingLevel.ControlScreens, RidingLevel.UseButton.Object.ActiveInScene));
+        Assert.Equal((true, 1, false), (Jeep.IsMounted, RidingLevel.ControlScreenCount, RidingLevel.UseButton.Object.ActiveInScene));
         Assert.Empty(Player.physicsController.InteractablesNearby.List);
     }
 
@@ -99,12 +99,12 @@ public class RidingTests
         using Play play = RidingLevel.StartOnFoot();
         Jeep.TakeDamage(new BaseDamageArgs { damage = Jeep.Health });
         play.Wait(1);
-        StagePlay.Drop(Jeep.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
+        StageLevel.DropPlayer(Jeep.MainRb.Object.Position + new Vector2(-1.5f, 1.5f));
         play.Wait(0.4);
         Assert.False(RidingLevel.UseButton.Object.ActiveInScene);
     }
 
-    /// <summary>On foot, the hint would be to get up.</summary>
+    /// <summary>Near a flag, players on foot are told to get up. Drivers need a different hint.</summary>
     [Fact]
     public void Stuck_drivers_get_a_hint_even_right_before_a_flag()
     {
@@ -144,7 +144,7 @@ public class RidingTests
         }
     }
 
-    /// <summary>Neither an electric shock nor flying with a cheat before mounting changes it.</summary>
+    /// <summary>Riders must keep their pose after an electric shock, and even if they were flying with a cheat before getting on.</summary>
     [Fact]
     public void Riders_always_keep_their_pose()
     {
@@ -214,11 +214,11 @@ public class RidingTests
         Vector2 ground = vehicle.MainRb.Object.Position with { Y = 0 };
         if (location == "lift")
         {
-            var lift = LevelObjectFactory.Put<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
+            var lift = LevelObjectFactory.Spawn<MovingPlatform>("MovingPlatform", ground + new Vector2(0, 0.3f));
             (lift.localWaypoints, lift.speed) = ([default, new(0, 30)], 4);
         }
         else if (location == "low ceiling")
-            LevelObjectFactory.Put<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
+            LevelObjectFactory.Spawn<Collider>("Block", ground + new Vector2(0, 4.1f)).Object.Scale = new(8, 1);
         vehicle.Object.RotateAround(vehicle.MainRb.Object.Position, angle);
         vehicle.Object.Position += new Vector2(0, 0.7f - vehicle.GetBounds().Low.Y);
         play.Wait(1.5);
@@ -226,7 +226,7 @@ public class RidingTests
         play.GetOn(vehicle);
         play.Wait(1);
         AssertDrives(play, vehicle);
-        Assert.Equal(transform, vehicle.Object.LocalTransform);   // a restart puts the parts back in the right place
+        Assert.Equal(transform, vehicle.Object.LocalTransform);   // restarts only work if the root stays where it was
     }
 
     [Theory]
@@ -254,7 +254,7 @@ public class RidingTests
     {
         using Play play = RidingLevel.Start();
         CarVehicle motorcycle = TakeVehicle(play, "Motorcycle_0");
-        LevelObjectFactory.Put<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
+        LevelObjectFactory.Spawn<Collider>("Block", motorcycle.MainRb.Object.Position + new Vector2(12, 0)).Object.Scale = new(1, 8);
         play.Hold(Key.Space, 0.05);
         play.Press(Key.Right);
         play.Until(() => motorcycle.MainRb.Object.Up.Y < -0.5f);
@@ -267,7 +267,7 @@ public class RidingTests
         using Play play = RidingLevel.Start();
         CarVehicle bike = TakeVehicle(play, "Bike_0");
         play.Hold(Key.Space, 0.05);
-        LevelObjectFactory.Put<Water>("Water", new(0, 50)).Object.Scale = new(4);
+        LevelObjectFactory.Spawn<Water>("Water", new(0, 50)).Object.Scale = new(4);
         bike.Object.Position += new Vector2(0, 50);
         bike.LoadStickPose(Player, Player.physicsController, bike.Poses[0]);
         play.Press(Key.Right);
@@ -286,9 +286,9 @@ public class RidingTests
         CarVehicle vehicle = TakeVehicle(play, "Scooter_0");
         play.SetOffAndGetOff();
         play.Wait(1);
-        StagePlay.Drop(vehicle.MainRb.Object.Position + new Vector2(0, 3));
+        StageLevel.DropPlayer(vehicle.MainRb.Object.Position + new Vector2(0, 3));
         vehicle.TryInteract(new() { Actor = Player });
-        LevelObjectFactory.Put<Collider>("GrabRod", Player.physicsController.grabLimbs[0].grabPoint.Position);
+        LevelObjectFactory.Spawn<Collider>("GrabRod", Player.physicsController.grabLimbs[0].grabPoint.Position);
         play.Wait(0.3);
         Assert.Same(vehicle, Player.CurrentVehicle);
         Assert.False(Player.physicsController.isHanging);
@@ -300,12 +300,12 @@ public class RidingTests
         using Play play = RidingLevel.Start();
         play.Hold(Key.Space, 0.05);
         play.Wait(1);
-        Vector2 hand = Hand();
-        LevelObjectFactory.Put<Trapeze>("Trapeze", hand + new Vector2(0.3f, 6)).Hold(0);
+        Vector2 handPosition = GetHandPosition();
+        LevelObjectFactory.Spawn<Trapeze>("Trapeze", handPosition + new Vector2(0.3f, 6)).Hold(0);
         play.Wait(1);
-        Assert.InRange(Vector2.Distance(hand, Hand()), 0, 0.05f);
+        Assert.InRange(Vector2.Distance(handPosition, GetHandPosition()), 0, 0.05f);
 
-        static Vector2 Hand() => Player.physicsController.grabLimbs[0].grabPoint.Position;
+        static Vector2 GetHandPosition() => Player.physicsController.grabLimbs[0].grabPoint.Position;
     }
 
     static CarVehicle TakeVehicle(Play play, string type)
@@ -336,7 +336,7 @@ public class RidingTests
         bike.Object.RotateAround(bike.MainRb.Object.Position, -90);
         bike.Object.Position += new Vector2(101.05f, 0.1f) - bike.GetBounds().Low;
         play.Wait(0.25);
-        StagePlay.Drop(bike.MainRb.Object.Position + new Vector2(2, 1));
+        StageLevel.DropPlayer(bike.MainRb.Object.Position + new Vector2(2, 1));
         bike.TryInteract(new() { Actor = Player });
         play.Wait(1);
         AssertDrives(play, bike);
@@ -375,7 +375,7 @@ public class RidingTests
         else if (ending.Contains("gets on"))
         {
             jeep.Dismount();
-            StagePlay.Drop(location + new Vector2(-1.5f, 1.5f));
+            StageLevel.DropPlayer(location + new Vector2(-1.5f, 1.5f));
             jeep.TryInteract(new() { Actor = Player });
         }
         else
@@ -406,7 +406,7 @@ public class RidingTests
         using Play play = RidingLevel.StartOnFoot();
         CarVehicle jeep = Jeep;
         jeep.TakeDamage(new BaseDamageArgs { damage = jeep.Health });
-        var water = LevelObjectFactory.Put<Water>("Water", jeep.MainRb.Object.Position);
+        var water = LevelObjectFactory.Spawn<Water>("Water", jeep.MainRb.Object.Position);
         play.Wait(0.5);
         water.Object.Destroy();
         GameSystem.inst.ReturnToCheckpoint();

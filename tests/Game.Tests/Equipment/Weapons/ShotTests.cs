@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Equipment.Weapons;
 
 public class ShotTests
 {
-    const float Height = 50;
+    const float Height = 50;   // metres; well clear of the ground
 
     [Theory]
     [InlineData(0.001f, 10f)]
@@ -45,7 +45,7 @@ public class ShotTests
         Assert.Empty(wall.DamageTaken.Concat(behind.DamageTaken));
     }
 
-    /// <summary>Even at point-blank range, and after the shooter has been thrown elsewhere.</summary>
+    /// <summary>Shots must start at the shooter's chest, even if the shooter has just been thrown somewhere else.</summary>
     [Theory]
     [InlineData("ground")]
     [InlineData("Default")]
@@ -65,7 +65,7 @@ public class ShotTests
         Assert.Empty(behind.DamageTaken);
     }
 
-    /// <summary>On a slope, the rear of the jeep can be between the driver and a pursuer.</summary>
+    /// <summary>On a slope, the rear of the jeep can be between the driver and their pursuers.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -86,7 +86,7 @@ public class ShotTests
         Assert.Equal((isDriver, isDriver), (jeep.Health == jeep.StartHealth, behind.DamageTaken.Count == 1));
     }
 
-    /// <summary>A slanted rope extends beyond the wall, but only counts where the shot crosses it.</summary>
+    /// <summary>Slanted ropes can extend behind the wall. What counts is where the shot crosses them.</summary>
     [Theory]
     [InlineData(6.1f, 6.1f, true)]
     [InlineData(2, 12, true)]
@@ -106,7 +106,7 @@ public class ShotTests
         Assert.Equal(isHit, rope.NodeCount < initialNodeCount);
     }
 
-    /// <summary>Arrows stay where they hit something, so the first ones each need a new object.</summary>
+    /// <summary>The first few arrows each need a new object, because used ones stay where they hit something.</summary>
     [Fact]
     public void Shots_allocate_no_memory_after_warming_up()
     {
@@ -133,7 +133,7 @@ public class ShotTests
         }
     }
 
-    /// <summary>In the way are a board, a rope, a figure, another rope and a second figure.</summary>
+    /// <summary>The shot passes a board, a rope, a figure, another rope and a second figure.</summary>
     [Theory]
     [InlineData(1, "Default", new[] { 20f, 15, 0 }, 0, 10)]
     [InlineData(2, "Default", new[] { 20f, 15, 12 }, 0, 0)]
@@ -143,21 +143,21 @@ public class ShotTests
         using Play play = Figures.Yard();
         TargetBoard board = TargetBoard.Add(0.001f, Height, layer);
         VerletRope[] ropes = [StretchRope(new(2, Height + 2), new(2, Height - 2)), StretchRope(new(7, Height + 2), new(7, Height - 2))];
-        float[] figuresTaken = new float[2];
+        float[] figureDamage = new float[2];
         for (int i = 0; i < 2; i++)
         {
             int index = i;
             SController figure = Figures.AddPlayer(5 + 3 * i, Height);
-            figure.OnLimbDamageEvent += (_, args, _) => figuresTaken[index] += args.damage;
+            figure.OnLimbDamageEvent += (_, args, _) => figureDamage[index] += args.damage;
         }
-        var caster = new WeaponRaycaster
+        var raycaster = new WeaponRaycaster
         {
             mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = maxFigures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(1000, 1000),
         };
-        Scenes.Active.Add(new SceneObject("gun", at: new(0, Height)) { caster });
-        caster.Shoot(new(0, Height), Vector2.UnitX);
-        Assert.Equal(damageTaken, board.DamageTaken.DefaultIfEmpty().Concat(figuresTaken).Select(static amount => MathF.Round(amount)));
+        Scenes.Active.Add(new SceneObject("gun", at: new(0, Height)) { raycaster });
+        raycaster.Shoot(new(0, Height), Vector2.UnitX);
+        Assert.Equal(damageTaken, board.DamageTaken.DefaultIfEmpty().Concat(figureDamage).Select(static amount => MathF.Round(amount)));
         Assert.Equal((ropeBefore, ropeBehind), (Math.Max(0, ropes[0].Health), Math.Max(0, ropes[1].Health)));
         play.Wait(0.2);
         Assert.Equal(0.001f, Scenes.First<BulletTrail>(includeInactive: true)!.Object.Position.X);

@@ -2,14 +2,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Tests.Equipment.Weapons;
 
-/// <summary>Records the damage it takes. Its collider is on a child object.</summary>
+/// <summary>A target that records the damage it takes. Its collider is on a child object.</summary>
 sealed class TargetBoard : Component, IDamagable
 {
     public readonly List<float> DamageTaken = [];
 
     public void TakeDamage(DamageArgs args) => DamageTaken.Add(args.damage);
 
-    /// <summary>Adds a board whose front is at `x`.</summary>
+    /// <summary>Adds a board whose front edge is at `x`.</summary>
     public static TargetBoard Add(float x, float y, string layer = "Default")
     {
         var board = new TargetBoard();

@@ -23,7 +23,7 @@ public class WeaponFileTests
         Assert.StartsWith(field, Assert.Single(weapon.Validate()));
     }
 
-    /// <summary>Variants only define what's different, and count as the same weapon.</summary>
+    /// <summary>Variants only define what's different, and share the base weapon's name.</summary>
     [Fact]
     public void Variants_inherit_from_their_base_weapon()
     {

@@ -8,15 +8,15 @@ namespace Mirevale.Tests.Gameplay.Cameras;
 public class CameraFollowTests
 {
     [Fact]
-    public void It_looks_at_something_else_for_a_while_and_comes_back()
+    public void The_camera_shows_a_temporary_target_and_returns()
     {
-        var (play, camera, target) = LevelView.Open();
+        var (play, camera, target) = CameraLevel.Start();
         using Play _ = play;
-        SceneObject crash = Place(new(30, 10)), other = Place(new(-30, 0));
+        SceneObject crash = AddTarget(new(30, 10)), otherTarget = AddTarget(new(-30, 0));
         Clock.SlowMotionScale = 0.01f;
         camera.cam.Size = 12;
         camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 1, outTransitionTime = 1, useTimeDelta = false });
-        camera.TempFollow(new() { target = other });
+        camera.TempFollow(new() { target = otherTarget });
         play.Frames(1);
         Assert.InRange(camera.cam.Size, 11, 12);
         play.Wait(1);
@@ -29,10 +29,10 @@ public class CameraFollowTests
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.01f);
 
         camera.TempFollow(new() { target = crash, useTimeDelta = false });
-        camera.target = other;
+        camera.target = otherTarget;
         play.Wait(1);
-        Assert.Equal(other.Position, camera.Object.Position);
-        other.Destroy();
+        Assert.Equal(otherTarget.Position, camera.Object.Position);
+        otherTarget.Destroy();
         play.Frames(2);
         Assert.True(camera.TempTaskStoped());
     }
@@ -40,21 +40,21 @@ public class CameraFollowTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_crash_is_seen_slowly_and_close_where_close_looks_are_wanted(bool isWanted)
+    public void Crashes_are_shown_in_slow_motion_and_close_up_if_enabled(bool isEnabled)
     {
-        var (play, camera, target) = LevelView.Open();
+        var (play, camera, target) = CameraLevel.Start();
         using Play _ = play;
-        CameraFollow.EnemyAndDamageTempFollowEnabled = isWanted;
+        CameraFollow.EnemyAndDamageTempFollowEnabled = isEnabled;
         EffectsManager.instance.ActionMomentEffect(target, camSize: 3);
         play.Wait(0.5);
-        Assert.Equal((isWanted, true), (!camera.TempTaskStoped(), Clock.Scale < 0.5f));
+        Assert.Equal((isEnabled, true), (!camera.TempTaskStoped(), Clock.Scale < 0.5f));
     }
 
-    /// <summary>The level's own view, or its look into the shaft, lasts beyond the start.</summary>
+    /// <summary>Some levels begin with a view of their own, which lasts until after the player has been dropped.</summary>
     [Theory]
     [InlineData("Level08")]
     [InlineData("Level26")]
-    public void It_leaps_nowhere_when_he_is_dropped(string level)
+    public void The_camera_does_not_jump_when_the_player_is_dropped(string level)
     {
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -63,19 +63,19 @@ public class CameraFollowTests
         play.Frames(3);
         play.Release(Key.Space);
         SceneObject camera = CameraFollow.inst!.Object;
-        Vector2 before = camera.Position;
-        for (int i = 0; i < 20; i++, before = camera.Position)
+        Vector2 previous = camera.Position;
+        for (int i = 0; i < 20; i++, previous = camera.Position)
         {
             play.Frames(1);
-            Assert.InRange(Vector2.Distance(camera.Position, before), 0, 0.5f);
+            Assert.InRange(Vector2.Distance(camera.Position, previous), 0, 0.5f);
         }
         Assert.Null(LevelController.instance.CurrentStage.Value);
     }
 
     [Fact]
-    public void A_fixed_view_stays_until_it_is_left()
+    public void Fixed_views_last_until_they_are_left()
     {
-        var (play, camera, target) = LevelView.Open();
+        var (play, camera, target) = CameraLevel.Start();
         using Play _ = play;
         camera.SetCameraState(new CameraState { center = new(50, 5), size = 12 }, new() { time = 0.5f });
         Assert.False(camera.ReturnFromCameraState());
@@ -96,11 +96,11 @@ public class CameraFollowTests
     }
 
     [Fact]
-    public void A_fixed_view_interrupts_a_look_at_something_else()
+    public void Fixed_views_interrupt_temporary_targets()
     {
-        var (play, camera, _) = LevelView.Open();
+        var (play, camera, _) = CameraLevel.Start();
         using Play __ = play;
-        SceneObject crash = Place(new(30, 10));
+        SceneObject crash = AddTarget(new(30, 10));
         camera.TempFollow(new() { target = crash, targetCamSize = 4, inTransitionTime = 0.5f, followTime = 100 });
         play.Wait(1);
         camera.SetCameraState(new CameraState { center = new(50, 5), size = 12 });
@@ -116,14 +116,14 @@ public class CameraFollowTests
     [InlineData(60, 1)]
     [InlineData(144, 1)]
     [InlineData(60, 0.05f)]
-    public void Each_shake_is_stronger_than_the_one_before_at_any_frame_rate_and_speed(int rate, float speed)
+    public void Shake_presets_have_the_right_strength_at_any_frame_rate_and_speed(int frameRate, float speed)
     {
-        var (play, camera, _) = LevelView.Open(rate);
+        var (play, camera, _) = CameraLevel.Start(frameRate);
         using Play __ = play;
         Clock.SlowMotionScale = speed;
-        Assert.InRange(Strength(CameraShakePresetType.Light), 0.03f, 0.12f);
-        Assert.InRange(Strength(CameraShakePresetType.Medium), 0.12f, 0.28f);
-        Assert.InRange(Strength(CameraShakePresetType.Heavy), 0.28f, 0.6f);
+        Assert.InRange(MeasureStrength(CameraShakePresetType.Light), 0.03f, 0.12f);
+        Assert.InRange(MeasureStrength(CameraShakePresetType.Medium), 0.12f, 0.28f);
+        Assert.InRange(MeasureStrength(CameraShakePresetType.Heavy), 0.28f, 0.6f);
 
         camera.ShakeCameraFromPreset(CameraShakePresetType.Heavy);
         play.Wait(0.1);
@@ -131,21 +131,21 @@ public class CameraFollowTests
         play.Wait(1);
         Assert.InRange(camera.Object.Position.Length(), 0, 0.001f);
 
-        float Strength(CameraShakePresetType preset)
+        float MeasureStrength(CameraShakePresetType preset)
         {
-            const int times = 10;
+            const int count = 10;
             float sum = 0;
-            for (int i = 0; i < times; i++)
+            for (int i = 0; i < count; i++)
             {
                 camera.ShakeCameraFromPreset(preset);
-                float most = 0;
+                float maxOffset = 0;
                 for (double end = Clock.RealNow + 1; Clock.RealNow < end; play.Frames(1))
-                    most = Math.Max(most, camera.Object.Position.Length());
-                sum += most;
+                    maxOffset = Math.Max(maxOffset, camera.Object.Position.Length());
+                sum += maxOffset;
             }
-            return sum / times;
+            return sum / count;
         }
     }
 
-    static SceneObject Place(Vector2 at) => Scenes.Active.Add(new SceneObject("thing", at));
+    static SceneObject AddTarget(Vector2 position) => Scenes.Active.Add(new SceneObject("thing", position));
 }

@@ -15,8 +15,8 @@ namespace Mirevale.Tests.Gameplay.Cheats;
 
 public class CheatsTests
 {
-    /// <summary>By the name of the control: what it says in the save, and what it does in the running level.</summary>
-    static readonly Dictionary<string, (string Value, Func<CheatsData, bool> IsSaved, Func<bool> IsFelt)> Controls = new()
+    /// <summary>For each control, the value to set, and whether it is saved and takes effect in the current level.</summary>
+    static readonly Dictionary<string, (string Value, Func<CheatsData, bool> IsSaved, Func<bool> IsApplied)> Controls = new()
     {
         ["Gravity"] = ("False", cheats => !cheats.Gravity, () => Physics.Gravity == default),
         ["Mutations"] = ("True", cheats => cheats.Mutations, () => Scenes.First<SEnemy>()!.controller.AppliedMutations),
@@ -29,57 +29,57 @@ public class CheatsTests
         ["SuperGadgets"] = ("True", cheats => cheats.SuperGadgets, () => SPlayer.instance.gadgets.UseCount.Value == CheatsController.FancyNumber),
     };
 
-    public static TheoryData<string> Names => [.. Controls.Keys];
+    public static TheoryData<string> ControlNames => [.. Controls.Keys];
 
-    [Theory, MemberData(nameof(Names))]
-    public void Each_control_counts_at_once_until_a_reset_or_a_level_never_won(string control)
+    [Theory, MemberData(nameof(ControlNames))]
+    public void Cheats_apply_immediately_until_a_reset_or_a_level_not_yet_beaten(string control)
     {
-        (string value, Func<CheatsData, bool> isSaved, Func<bool> isFelt) = Controls[control];
+        (string value, Func<CheatsData, bool> isSaved, Func<bool> isApplied) = Controls[control];
         using Play play = Start("Level15");
-        Assert.False(isFelt());
-        Cheat(play, control, value);
+        Assert.False(isApplied());
+        SetCheat(play, control, value);
         Assert.True(isSaved(Game.DataController.GetCheats()));
-        play.Until(isFelt);
+        play.Until(isApplied);
 
-        Open(play).ResetCheatsButton.Click();
+        OpenScreen(play).ResetCheatsButton.Click();
         Assert.False(isSaved(Game.DataController.GetCheats()) || CheatsController.Current.Enabled);
-        Close(play);
-        Cheat(play, control, value);
+        CloseScreen(play);
+        SetCheat(play, control, value);
 
         Game.LoadLevel("Level16").Forget();
         play.Until(() => Game.CurrentSceneName == "Level16" && Game.gameMode is { IsRunning: true });
         Assert.False(CheatsController.Current.Enabled);
-        Assert.True(isSaved(Game.DataController.GetCheats()));   // for the next level that he has won
+        Assert.True(isSaved(Game.DataController.GetCheats()));   // kept for the next level the player has already beaten
     }
 
     [Fact]
-    public void Outside_his_level_all_falls_as_ever()
+    public void Gravity_cheats_end_with_the_level()
     {
         using Play play = Start("Level15");
         Vector2 gravity = Physics.Gravity;
-        Cheat(play, "Gravity", "False");
+        SetCheat(play, "Gravity", "False");
         Game.LoadMenu().Forget();
         play.Until(static () => Game.gameMode is GM_Menu { IsRunning: true });
         Assert.Equal(gravity, Physics.Gravity);
     }
 
     [Fact]
-    public void Where_he_has_not_won_he_reads_why_and_nothing_changes()
+    public void Cheats_are_blocked_with_an_explanation_in_levels_not_yet_beaten()
     {
         using Play play = Start("Level01", wins: 0);
-        CheatsScreen screen = Open(play);
+        CheatsScreen screen = OpenScreen(play);
         Assert.Contains(MFormat.Localize("Level.Name.Level01"), screen.BlockedText.Text);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
         Assert.False(screen.IsOpen || Clock.IsPaused || CheatsController.Current.Enabled);
     }
 
-    /// <summary>Slow motion comes as soon for him as for who runs at the usual speed.</summary>
+    /// <summary>Slow motion for aiming must start as early as at normal speed.</summary>
     [Fact]
-    public void Twice_as_fast_he_still_has_time_to_aim()
+    public void Players_have_time_to_aim_even_at_double_speed()
     {
         using Play play = Start("Level01");
-        Cheat(play, "TimeScale", "2");
+        SetCheat(play, "TimeScale", "2");
         play.Hold(Key.Space, 1.2);
         var stage = (RunStageController)LevelController.instance.CurrentStage.Value!;
         play.Until(() => stage.RunState.Value == RunStageController.RunStageState.IsInZone);
@@ -87,127 +87,127 @@ public class CheatsTests
         Assert.Equal(RunStageController.RunStageState.IsInZone, stage.RunState.Value);
     }
 
-    /// <summary>Up, to the right, and he rests soon after the keys are let go, on any computer in the same place.</summary>
+    /// <summary>Players must stop soon after releasing the keys, and in the same place at any frame rate.</summary>
     [Fact]
-    public void He_flies_where_the_arrows_point()
+    public void The_arrow_keys_control_flying()
     {
-        Vector2[] places = [.. new[] { 30, 60, 144 }.Select(static rate =>
+        Vector2[] restPositions = [.. new[] { 30, 60, 144 }.Select(static frameRate =>
         {
-            using Play play = Start("Level01", rate: rate);
-            Cheat(play, "Fly", "True");
-            Leap(play);
+            using Play play = Start("Level01", frameRate: frameRate);
+            SetCheat(play, "Fly", "True");
+            Jump(play);
             play.Hold(Key.Up, 2);
             play.Hold(Key.Right, 2);
-            Vector2 letGo = Place;
+            Vector2 releasePosition = PlayerPosition;
             play.Wait(3);
-            Vector2 rest = Place;
+            Vector2 restPosition = PlayerPosition;
             play.Wait(1);
-            Assert.InRange(Vector2.Distance(letGo, rest), 1, 4);
-            Assert.InRange(Vector2.Distance(rest, Place), 0, 0.1f);
+            Assert.InRange(Vector2.Distance(releasePosition, restPosition), 1, 4);
+            Assert.InRange(Vector2.Distance(restPosition, PlayerPosition), 0, 0.1f);
             play.Hold(Key.Down, 1.3);
-            Assert.InRange(Height("spine0") - Height("head"), 0.3f, 1);   // head first
-            return rest;
+            Assert.InRange(GetHeight("spine0") - GetHeight("head"), 0.3f, 1);   // upside down
+            return restPosition;
         })];
-        Assert.All(places, place => Assert.InRange(Vector2.Distance(place, places[0]), 0, 1));
+        Assert.All(restPositions, restPosition => Assert.InRange(Vector2.Distance(restPosition, restPositions[0]), 0, 1));
     }
 
-    /// <summary>Who falls there sees only the shaft.</summary>
+    /// <summary>Without cheats, this level only shows the shaft that players fall through.</summary>
     [Fact]
-    public void He_is_seen_wherever_he_flies()
+    public void The_camera_follows_flying_players()
     {
         using Play play = Start("Level26");
-        Cheat(play, "Fly", "True");
-        Leap(play);
+        SetCheat(play, "Fly", "True");
+        Jump(play);
         play.Hold(Key.Up, 2);
         play.Hold(Key.Right, 4);
-        Assert.True(CameraFollow.inst!.IsWellInView(Place));
+        Assert.True(CameraFollow.inst!.IsWellInView(PlayerPosition));
     }
 
-    /// <summary>On a stage, in flight, lying, on what another code brought, and dead.</summary>
+    /// <summary>Dials the code on a stage, in the air, on the ground, after another code, and when dead.</summary>
     [Theory]
     [InlineData("87825")]
     [InlineData("4653")]
     [InlineData("269")]
     [InlineData("227735")]
-    public void Whatever_he_does_a_code_leaves_him_in_control(string code)
+    public void Cheat_codes_never_disable_the_controls(string code)
     {
         using Play play = Start("Level15");
-        SPlayer.instance.controller.SetMaxHealth(1e6f);   // there are guards
-        Dial(play, code);
+        SPlayer.instance.controller.SetMaxHealth(1e6f);   // survives the guards
+        OpenAndDial(play, code);
         Assert.NotNull(LevelController.instance.CurrentStage.Value);
-        foreach (Action before in new Action[] { () => Leap(play), () => play.Wait(5), () => Dial(play, "87825") })
+        foreach (Action prepare in new Action[] { () => Jump(play), () => play.Wait(5), () => OpenAndDial(play, "87825") })
         {
-            before();
-            Dial(play, code);
+            prepare();
+            OpenAndDial(play, code);
             Assert.True(GameplayUI.inst.CurrentScreen!.Root.Object.ActiveInScene);
         }
-        Open(play);
+        OpenScreen(play);
         SPlayer.instance.controller.Die();
-        Call(play, code);
+        Dial(play, code);
     }
 
-    /// <summary>He needn't wait until it is dialed; what is no whole code is forgotten.</summary>
+    /// <summary>Players don't have to wait until the phone has dialled. Incomplete codes are ignored.</summary>
     [Theory]
     [InlineData("269", true)]
     [InlineData("26", false)]
-    public void A_code_counts_for_who_closes_the_phone_at_once(string code, bool counts)
+    public void Complete_codes_work_even_if_the_phone_is_closed_immediately(string code, bool isComplete)
     {
         using Play play = Start("Level15");
-        Open(play);
+        OpenScreen(play);
         CheatCommands.Dial(code);
-        Close(play);
-        Assert.Equal(counts, Scenes.First<BaseProp>() != null);
+        CloseScreen(play);
+        Assert.Equal(isComplete, Scenes.First<BaseProp>() != null);
     }
 
-    static void Cheat(Play play, string control, string value)
+    static void SetCheat(Play play, string control, string value)
     {
-        Open(play);
+        OpenScreen(play);
         CheatCommands.Set("Enabled", "True");
         CheatCommands.Set(control, value);
-        Close(play);
+        CloseScreen(play);
     }
 
-    static void Close(Play play)
+    static void CloseScreen(Play play)
     {
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
     }
 
-    static void Dial(Play play, string code)
+    static void OpenAndDial(Play play, string code)
     {
-        Open(play);
-        Call(play, code);
+        OpenScreen(play);
+        Dial(play, code);
     }
 
-    static void Call(Play play, string code)
+    static void Dial(Play play, string code)
     {
         CheatCommands.Dial(code);
         play.Until(() => Scenes.First<CheatsScreen>() == null);
         play.Wait(1);
     }
 
-    static CheatsScreen Open(Play play)
+    static CheatsScreen OpenScreen(Play play)
     {
         play.Hold(Key.C, 0.1);
         play.Until(() => Scenes.First<CheatsScreen>() is { IsShown: true });
         return Scenes.First<CheatsScreen>()!;
     }
 
-    static void Leap(Play play)
+    static void Jump(Play play)
     {
         play.Hold(Key.Space, 1);
         play.Hold(Key.Space, 0.1);
         play.Until(() => SPlayer.instance.controller.State.Value == SCState.physics);
     }
 
-    static float Height(string limb) => SPlayer.instance.controller.physicsController.GetPhysicsLimb(limb)!.t.Position.Y;
+    static float GetHeight(string limb) => SPlayer.instance.controller.physicsController.GetPhysicsLimb(limb)!.t.Position.Y;
 
-    static Vector2 Place => SPlayer.instance.controller.GetCurrentRootT().Position;
+    static Vector2 PlayerPosition => SPlayer.instance.controller.GetCurrentRootT().Position;
 
-    /// <summary>For somebody who has won so often that he may cheat.</summary>
-    static Play Start(string level, int wins = 1, int rate = 60)
+    /// <summary>Starts a level for a player who has won often enough to unlock cheats.</summary>
+    static Play Start(string level, int wins = 1, int frameRate = 60)
     {
-        Play play = Play.Start(new StartOptions { FrameRate = rate, DeveloperMode = true });
+        Play play = Play.Start(new StartOptions { FrameRate = frameRate, DeveloperMode = true });
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);
         LevelManager.Inst.GetLevelData(level).Wins = wins;
         Game.LoadLevel(level).Forget();

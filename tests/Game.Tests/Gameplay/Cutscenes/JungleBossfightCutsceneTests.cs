@@ -10,95 +10,95 @@ namespace Mirevale.Tests.Gameplay.Cutscenes;
 
 public class JungleBossfightCutsceneTests
 {
-    public static TheoryData<double> Moments => [.. Enumerable.Range(0, 20).Select(static i => 1 + i * 0.52)];
+    public static TheoryData<double> SkipTimes => [.. Enumerable.Range(0, 20).Select(static i => 1 + i * 0.52)];
 
     [Theory]
-    [MemberData(nameof(Moments))]
-    public void A_key_ends_it_at_any_moment_and_the_level_is_won(double moment)
+    [MemberData(nameof(SkipTimes))]
+    public void Skipping_the_cutscene_at_any_time_wins_the_level(double skipTime)
     {
-        using Play play = GetAway();
-        play.Wait(moment);
+        using Play play = StartEscape();
+        play.Wait(skipTime);
         play.Hold(Key.Space, 0.1);
-        CheckThatHeHasWon(play);
+        AssertIsWon(play);
     }
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nothing_stops_him_once_he_has_got_away(bool losesHisJeep)
+    public void Players_who_have_escaped_can_no_longer_lose(bool losesJeep)
     {
-        using Play play = GetAway();
+        using Play play = StartEscape();
         play.Frames(3);
-        Stop(losesHisJeep);
+        MakePlayerLose(losesJeep);
         play.Until(() => OverlayUI.inst.IsCutscene);
         play.Hold(Key.Space, 0.1);
-        CheckThatHeHasWon(play);
+        AssertIsWon(play);
     }
 
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 0.2)]
-    public void Whoever_has_lost_does_not_get_away(bool hisJeep, double before)
+    public void Players_who_have_lost_do_not_escape(bool losesJeep, double delay)
     {
-        using Play play = Flee();
-        Stop(hisJeep);
-        play.Wait(before);
-        EndRoad();
+        using Play play = StartChase();
+        MakePlayerLose(losesJeep);
+        play.Wait(delay);
+        AddLastBridge();
         play.Wait(0.5);
         Assert.Equal((GameState.Dead, false), (GameSystem.inst.State, IsBlack));
     }
 
     [Fact]
-    public void Left_alone_it_keeps_its_times()
+    public void The_cutscene_starts_and_ends_on_time()
     {
-        using Play play = GetAway();
+        using Play play = StartEscape();
         play.Until(() => IsBlack);
         double start = Clock.RealNow;
         play.Until(() => OverlayUI.inst.IsCutscene);
         Assert.InRange(Clock.RealNow - start, 0.3, 0.7);
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
         Assert.InRange(Clock.RealNow - start, 10.8, 11.2);
-        CheckThatHeHasWon(play);
+        AssertIsWon(play);
     }
 
     [Fact]
-    public void Whoever_is_torn_away_in_it_has_won()
+    public void Levels_count_as_won_if_the_game_closes_during_the_cutscene()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
-        string save = Path.Combine(Files.Data, "Data", "GameData.json"), kept;
-        using (Play play = GetAway(options with { Scene = "Campaign_Jungle_Boss" }))
+        string save = Path.Combine(Files.Data, "Data", "GameData.json"), savedGame;
+        using (Play play = StartEscape(options with { Scene = "Campaign_Jungle_Boss" }))
         {
             play.Until(() => IsBlack);
             Files.Flush();
-            kept = File.ReadAllText(save);
+            savedGame = File.ReadAllText(save);
         }
-        File.WriteAllText(save, kept);
-        using Play next = Play.Start(options);
-        next.Until(() => Game.gameMode is { IsRunning: true });
+        File.WriteAllText(save, savedGame);
+        using Play secondPlay = Play.Start(options);
+        secondPlay.Until(() => Game.gameMode is { IsRunning: true });
         CampaignManager.inst.ShowCampaign("Jungle").Forget();
-        next.Until(() => CampaignManager.inst.GetCampaignData("Jungle").Completed);
+        secondPlay.Until(() => CampaignManager.inst.GetCampaignData("Jungle").Completed);
     }
 
-    /// <summary>For him time nearly stands still.</summary>
+    /// <summary>In levels, time almost stands still while the player aims, but not in this cutscene.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_still_aims_or_is_about_to_sees_it_as_fast_as_others(bool aims)
+    public void Aiming_does_not_slow_down_the_cutscene(bool isAiming)
     {
-        using Play play = GetAway(aims: aims);
+        using Play play = StartEscape(isAiming: isAiming);
         play.Wait(0.05);
         play.Hold(Key.F, 0.1);
         play.Until(() => OverlayUI.inst.IsCutscene, within: 2);
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 12);
-        CheckThatHeHasWon(play);
+        AssertIsWon(play);
     }
 
-    /// <summary>His weapon may be gone already: as the one with the hat has had enough, there is nobody left to aim at.</summary>
+    /// <summary>Players may still be clicking to shoot when the boss gives up.</summary>
     [Fact]
-    public void Whoever_still_clicks_as_it_begins_sees_it_until_he_means_to_end_it()
+    public void Clicks_left_over_from_the_fight_do_not_skip_the_cutscene()
     {
-        using Play play = GetAway();
+        using Play play = StartEscape();
         for (int i = 0; i < 20; i++)
         {
             play.Tap(App.Size / 2);
@@ -107,14 +107,14 @@ public class JungleBossfightCutsceneTests
         Assert.True(OverlayUI.inst.IsCutscene);
         play.Wait(0.5);
         play.Tap(App.Size / 2);
-        CheckThatHeHasWon(play);
+        AssertIsWon(play);
     }
 
-    /// <summary>Both lie in the level.</summary>
+    /// <summary>The background and the portrait are both objects in the level, so one could cover the other.</summary>
     [Fact]
-    public void The_black_behind_the_news_does_not_cover_his_face()
+    public void The_black_background_does_not_cover_the_players_portrait()
     {
-        using Play play = GetAway();
+        using Play play = StartEscape();
         play.Wait(2.5);
         play.Hold(Key.Space, 0.1);
         play.Until(() => Scenes.First<OutfitStudio>().Exists(), within: 2);
@@ -125,30 +125,30 @@ public class JungleBossfightCutsceneTests
 
     static bool IsBlack => OverlayUI.inst.Object.FindChild("Cover/black")!.Active;
 
-    static void Stop(bool hisJeep)
+    static void MakePlayerLose(bool losesJeep)
     {
-        if (hisJeep)
+        if (losesJeep)
             ((CarVehicle)SController.PlayerFigure!.CurrentVehicle!).TakeDamage(new BaseDamageArgs { damage = 1000 });
         else
             SController.PlayerFigure!.Die();
     }
 
-    static Play GetAway(StartOptions? options = null, bool aims = false)
+    static Play StartEscape(StartOptions? options = null, bool isAiming = false)
     {
-        Play play = Flee(options, aims);
-        EndRoad();
+        Play play = StartChase(options, isAiming);
+        AddLastBridge();
         return play;
     }
 
-    static Play Flee(StartOptions? options = null, bool aims = false)
+    static Play StartChase(StartOptions? options = null, bool isAiming = false)
     {
         Play play = Play.Start(options ?? new StartOptions { Scene = "Campaign_Jungle_Boss", DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         CampaignManager.CampaignUnlockAllButOne();
         play.Wait(0.3);
-        play.Hold(Key.Space, 0.1);   // enough of the scene before it
+        play.Hold(Key.Space, 0.1);   // skip the cutscene at the start
         play.Wait(0.5);
-        if (aims)
+        if (isAiming)
         {
             play.Hold(Key.F, 0.1);
             play.Wait(1);
@@ -156,15 +156,15 @@ public class JungleBossfightCutsceneTests
         return play;
     }
 
-    /// <summary>Its last piece lies below his jeep.</summary>
-    static void EndRoad()
+    /// <summary>Adds the last piece of road below the player's jeep.</summary>
+    static void AddLastBridge()
     {
         SceneObject road = Assets.Get<Template>("Prefabs/Chase/LastBridge")!.Build();
         road.LocalPosition = new(SController.PlayerFigure!.GetCurrentRootT().Position.X - 16, 0);
         Scenes.Active.Add(road);
     }
 
-    static void CheckThatHeHasWon(Play play)
+    static void AssertIsWon(Play play)
     {
         play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 2);
         Assert.False(OverlayUI.inst.IsCutscene);

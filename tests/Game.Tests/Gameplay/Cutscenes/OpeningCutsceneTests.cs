@@ -5,15 +5,15 @@ namespace Mirevale.Tests.Gameplay.Cutscenes;
 
 public class OpeningCutsceneTests
 {
-    /// <summary>From his seat he sees more than on foot.</summary>
+    /// <summary>Players see more from a vehicle than on foot.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Whoever_rides_has_his_view_back_after_it(bool endsIt)
+    public void Riders_get_their_view_back_after_the_cutscene(bool skips)
     {
         using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Camp", DeveloperMode = true });
         play.Until(() => OverlayUI.inst.IsCutscene);
-        if (endsIt)
+        if (skips)
             play.Hold(Key.Space, 0.1);
         play.Until(() => !OverlayUI.inst.IsCutscene, within: 10);
         play.Wait(2);

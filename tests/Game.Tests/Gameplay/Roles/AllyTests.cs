@@ -15,7 +15,7 @@ public class AllyTests
 
     [Theory]
     [MemberData(nameof(Occasions))]
-    public void Allies_have_something_to_say_about(string lines, Action<SController, SController> happens)
+    public void Allies_comment_on_events(string lineKey, Action<SController, SController> triggerEvent)
     {
         using Play play = Play.Start("Test_Floor");
         play.Until(() => Game.IsInitialized);
@@ -23,15 +23,15 @@ public class AllyTests
         SAlly ally = Assets.Get<Template>("Prefabs/Stick/Ally")!.Create<SAlly>();
         ally.Object.Position = new(2, 0.92f);
         ally.Init();
-        string[] expected = [MFormat.Localize($"Line.{lines}.0"), MFormat.Localize($"Line.{lines}.1")];
-        var heard = new List<StickDialogueDrawer>();
-        for (int i = 0; i < 30 && !heard.Exists(bubble => expected.Contains(bubble.Text.Text)); i++)
+        string[] expected = [MFormat.Localize($"Line.{lineKey}.0"), MFormat.Localize($"Line.{lineKey}.1")];
+        var bubbles = new List<StickDialogueDrawer>();
+        for (int i = 0; i < 30 && !bubbles.Exists(bubble => expected.Contains(bubble.Text.Text)); i++)
         {
             play.Wait(1.1);
-            happens(player, enemy);
+            triggerEvent(player, enemy);
             play.Frames(2);
-            Scenes.All(heard);
+            Scenes.All(bubbles);
         }
-        Assert.Contains(heard, bubble => expected.Contains(bubble.Text.Text));
+        Assert.Contains(bubbles, bubble => expected.Contains(bubble.Text.Text));
     }
 }

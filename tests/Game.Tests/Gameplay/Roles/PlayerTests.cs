@@ -8,8 +8,8 @@ public class PlayerTests
 {
     [Theory]
     [InlineData(1, true)]
-    [InlineData(0.2, false)]   // of his health
-    public void Who_has_won_gets_up_and_cheers_if_he_can(float health, bool cheers)
+    [InlineData(0.2, false)]   // 20 % health
+    public void Winners_get_up_and_cheer_if_they_are_healthy_enough(float health, bool cheers)
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -24,38 +24,36 @@ public class PlayerTests
 
         bool IsUpright() => figure.GetLimb("head").GetTransform().Position.Y > figure.GetLimb("rleg3").GetTransform().Position.Y + 1;
     }
-
-    /// <summary>And whoever only lets himself fall raises none.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
-    public void The_ground_answers_whoever_kicks_himself_off_it(float speed, int clouds)
+    public void Only_forceful_jumps_raise_dust(float speed, int dustCount)
     {
         using Play play = Play.Start("Level01");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        float feet = SPlayer.instance.controller.GetLimb("rleg3").GetTransform().Position.Y;
+        float footHeight = SPlayer.instance.controller.GetLimb("rleg3").GetTransform().Position.Y;
         SPlayer.instance.PerformRunJump(new() { jumpAngle = 45, speedPercent = speed });
         play.Frames(1);
         var dust = new List<DustParticle>();
         Scenes.All(dust);
-        Assert.Equal(clouds, dust.Count);
-        Assert.All(dust, cloud => Assert.Equal(feet, cloud.Object.Position.Y, tolerance: 0.5));
+        Assert.Equal(dustCount, dust.Count);
+        Assert.All(dust, cloud => Assert.Equal(footHeight, cloud.Object.Position.Y, tolerance: 0.5));
     }
 
-    /// <summary>What is drawn of an arm lies on it again as soon as it can touch anything.</summary>
+    /// <summary>The sprites must match the physical arms again as soon as these can touch anything.</summary>
     [Fact]
-    public void In_flight_his_arms_come_loose_until_he_lands()
+    public void Arm_sprites_swing_freely_in_flight_until_landing()
     {
         using Play play = Figures.Yard();
         SPController body = Figures.AddPlayer(0, 15).physicsController;
         play.WaitGame(0.4);
-        Assert.Equal(0, Gap(), tolerance: 0.001);
+        Assert.Equal(0, GetSpriteOffset(), tolerance: 0.001);
         play.WaitGame(0.5);
-        Assert.InRange(Gap(), 0.1, 0.6);
+        Assert.InRange(GetSpriteOffset(), 0.1, 0.6);
         play.Until(() => body.isGrounded);
         play.WaitGame(0.2);
-        Assert.Equal(0, Gap(), tolerance: 0.001);
+        Assert.Equal(0, GetSpriteOffset(), tolerance: 0.001);
 
-        float Gap() => body.GetPhysicsLimb("rarm2")!.limbSpriteRenderer.Object.LocalPosition.Length();
+        float GetSpriteOffset() => body.GetPhysicsLimb("rarm2")!.limbSpriteRenderer.Object.LocalPosition.Length();
     }
 }

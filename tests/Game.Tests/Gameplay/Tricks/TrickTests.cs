@@ -12,14 +12,14 @@ namespace Mirevale.Tests.Gameplay.Tricks;
 public class TrickTests
 {
     [Fact]
-    public void Full_turns_in_one_flight_are_counted()
+    public void Flips_are_counted_within_a_single_flight()
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
         SController figure = SPlayer.instance.controller;
         Fly();
         Turn(-800);
-        Assert.Equal("", Tricks());
+        Assert.Equal("", DescribeTricks());
 
         LevelController.instance.CurrentStage.Value!.State.Value = StageState.AfterStart;
         Turn(-350);
@@ -28,17 +28,17 @@ public class TrickTests
         Turn(-20);
         Turn(290);
         Turn(-290);
-        Assert.Equal("", Tricks());
+        Assert.Equal("", DescribeTricks());
 
         Turn(-710);
-        Assert.Equal("FrontFlip 2", Tricks());
+        Assert.Equal("FrontFlip 2", DescribeTricks());
         Assert.Equal("Front flip x2", Scenes.First<TrickPopup>()!.Text.Text);
         GrabLimb hand = figure.physicsController.grabLimbs[0];
         figure.physicsController.TryGrab(hand, Scenes.Active.Add(new SceneObject("bar", hand.grabPoint.Position)), hand.grabPoint.Position);
         Turn(-360);
         figure.Ungrab();
         Turn(370);
-        Assert.Equal("FrontFlip 2, BackFlip 1", Tricks());
+        Assert.Equal("FrontFlip 2, BackFlip 1", DescribeTricks());
         Assert.Equal("Backflip x1", Scenes.First<TrickPopup>()!.Text.Text);
         play.Wait(2);
         Assert.Null(Scenes.First<TrickPopup>());
@@ -67,7 +67,7 @@ public class TrickTests
         }
     }
 
-    static string Tricks() => string.Join(", ", new[] { TrickType.FrontFlip, TrickType.BackFlip }
+    static string DescribeTricks() => string.Join(", ", new[] { TrickType.FrontFlip, TrickType.BackFlip }
         .Select(trick => (trick, StatManager.Instance.GetStat(new TypedStat<TrickType>(EStat.Trick, trick, 0)).Value))
         .Where(trick => trick.Value > 0).Select(trick => $"{trick.trick} {trick.Value}"));
 }

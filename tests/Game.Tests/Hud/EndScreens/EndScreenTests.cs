@@ -111,7 +111,7 @@ public class EndScreenTests
     public void Loss_counts_once_the_respawn_offer_ends(GameFailure failure, string expectedReason, string expectedCountdown)
     {
         using Play play = TestLevel.Open();
-        using var levelEnds = new LevelEnds();
+        using var levelEnds = new LevelEndRecorder();
         LoseScreen_Default screen = Lose(play, failure);
         var displayedTexts = new List<string>();
         play.Until(() =>
@@ -130,7 +130,7 @@ public class EndScreenTests
     public void Watching_an_ad_respawns_the_player_every_time()
     {
         using Play play = TestLevel.Open();
-        using var levelEnds = new LevelEnds();
+        using var levelEnds = new LevelEndRecorder();
         for (int i = 0; i < 2; i++)
         {
             AdManager.Inst = new FakeAds { Response = AdShowResponseType.Error };

@@ -171,7 +171,7 @@ public class TutorialTests
     public void First_step_is_reported_before_the_start()
     {
         using Play play = Play.Start();
-        List<string> events = ToldEvents.Listen();
+        List<string> events = GameEventRecorder.Start();
         Game.LoadScene(Game.TutorialScene).Forget();
         play.Until(static () => TutorialSystem.IsTutorial && Game.gameMode is { IsRunning: true });
         Assert.Equal(["StepStarted", "Start"], events.Where(static line => line.StartsWith("OnTutorialEvent")).Select(static line => line.Split("Type = ")[1].Split(',')[0]));

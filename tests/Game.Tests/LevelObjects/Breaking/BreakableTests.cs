@@ -9,7 +9,7 @@ public class BreakableTests
     [InlineData(0, 100, false)]
     [InlineData(5, 4.9f, false)]
     [InlineData(5, 5, true)]
-    public void It_breaks_when_the_damage_reaches_its_health(float health, float damage, bool isBroken)
+    public void Objects_break_when_the_damage_reaches_their_health(float health, float damage, bool isBroken)
     {
         Loop.Begin();
         SceneObject item = Scenes.Active.Add(new SceneObject("thing") { new Breakable { health = health } });

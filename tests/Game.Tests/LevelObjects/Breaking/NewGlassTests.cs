@@ -15,7 +15,7 @@ public class NewGlassTests
     public void A_hard_enough_hit_shatters_a_pane_without_losing_any_glass(float impulse, float angle, float offset)
     {
         using Play play = Figures.Yard();
-        NewGlass pane = Put(new(2, 1), strength: 3);
+        NewGlass pane = SpawnPane(new(2, 1), strength: 3);
         pane.Object.Angle = angle;
         Assert.Equal(60, pane.break_damage, 0.01f);
         var stone = new Body { Mass = impulse / 10, HasGravity = false, FreezeTurn = true, Velocity = -pane.Object.Up * 10 };
@@ -44,11 +44,11 @@ public class NewGlassTests
         List<Triangle> pieces = [];
         GlassCutter.Cut([-half, new(half.X, -half.Y), half, new(-half.X, half.Y)], new(x, y), pieces);
         var random = new Random(1);
-        int[] covered = [.. Enumerable.Range(0, 1000)
+        int[] coverCounts = [.. Enumerable.Range(0, 1000)
             .Select(_ => new Vector2(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1) * half)
             .Select(point => pieces.Count(piece => Covers(piece, point)))];
-        Assert.InRange(covered.Count(static count => count > 1), 0, 2);    // exactly on a cut
-        Assert.InRange(covered.Count(static count => count == 0), 0, 20);
+        Assert.InRange(coverCounts.Count(static count => count > 1), 0, 2);   // points exactly on a cut
+        Assert.InRange(coverCounts.Count(static count => count == 0), 0, 20);
 
         static bool Covers(Triangle piece, Vector2 point) =>
             MMath.TriangleArea(piece.A, piece.B, point) + MMath.TriangleArea(piece.B, piece.C, point) + MMath.TriangleArea(piece.C, piece.A, point) <= piece.Area + 1e-6f;
@@ -58,10 +58,10 @@ public class NewGlassTests
     [InlineData(true, 1)]
     [InlineData(false, 1)]
     [InlineData(true, 3)]
-    public void Figures_hardly_slow_down_when_they_fly_through_a_pane(bool isPlayer, float strength)
+    public void Figures_barely_slow_down_when_they_fly_through_a_pane(bool isPlayer, float strength)
     {
         using Play play = Figures.Yard();
-        NewGlass pane = Put(new(0.2f, 3), strength);
+        NewGlass pane = SpawnPane(new(0.2f, 3), strength);
         (float x, float y) = (PanePosition.X - 1.2f, PanePosition.Y - 0.2f);
         SPController ragdoll = (isPlayer ? Figures.AddPlayer(x, y) : Figures.AddEnemy(x, y)).physicsController;
         ragdoll.AddVelocityToAllLimbs(new(10, 0.5f));
@@ -77,13 +77,13 @@ public class NewGlassTests
     }
 
     [Fact]
-    public void Only_a_limited_number_of_shards_remain()
+    public void The_number_of_shards_is_limited()
     {
         using Play play = Figures.Yard();
         Vector2 position = new(-10, 0.7f);
         for (int i = 0; i < 60; i++)
         {
-            NewGlass pane = Put(i == 0 ? default : new(0.2f, 1), strength: 3);
+            NewGlass pane = SpawnPane(i == 0 ? default : new(0.2f, 1), strength: 3);
             pane.Object.Position = position;
             pane.BreakGlass(position);
         }
@@ -95,7 +95,7 @@ public class NewGlassTests
 
     static float GetSpeed(SPController ragdoll) => ragdoll.physicsLimbs.Sum(limb => limb.rb.Velocity.X * limb.rb.Mass) / ragdoll.physicsLimbs.Sum(limb => limb.rb.Mass);
 
-    static NewGlass Put(Vector2 size, float strength)
+    static NewGlass SpawnPane(Vector2 size, float strength)
     {
         var pane = Assets.Get<Template>("Prefabs/LevelObjects/Glass")!.Create<NewGlass>();
         (pane.Object.Position, pane.Object.Scale) = (PanePosition, size);

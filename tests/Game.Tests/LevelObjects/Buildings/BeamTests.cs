@@ -5,7 +5,7 @@ namespace Mirevale.Tests.LevelObjects.Buildings;
 public class BeamTests
 {
     [Fact]
-    public void Its_colliders_match_its_picture()
+    public void Colliders_match_the_picture()
     {
         using Play play = Play.Start("Test_Floor");
         Beam beam = Assets.Get<Template>("Prefabs/LevelObjects/Beam")!.Create<Beam>();

@@ -16,8 +16,8 @@ public class ChaseTests
     static BossfightControllerJungle Fight => Scenes.First<BossfightControllerJungle>()!;
     static BossfightVehicle Pursuer => Fight.Pursuer!;
 
-    /// <summary>Events during a chase, and how to tell that the game has dealt with them.</summary>
-    static readonly Dictionary<string, (Action<Play> Happens, Func<bool> IsOver)> Incidents = new()
+    /// <summary>What can happen during a chase, and how to tell when the game has dealt with it.</summary>
+    static readonly Dictionary<string, (Action<Play> Trigger, Func<bool> IsOver)> Incidents = new()
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),
         ["the truck falls into a gorge"] = (DropTruck, static () => Pursuer is BossTruck { Vehicle.Health: 550 } && Fight.PlayerLead is > 0 and < 12 && Pursuer.Position.Y > -5),
@@ -36,11 +36,11 @@ public class ChaseTests
     public void The_chase_continues_or_ends_after_every_incident(string incident)
     {
         using Play play = Start();
-        Incidents[incident].Happens(play);
+        Incidents[incident].Trigger(play);
         play.Until(Incidents[incident].IsOver, within: 10);
     }
 
-    /// <summary>The truck falls back after a certain amount of damage, and returns with the rest of its health.</summary>
+    /// <summary>The truck retreats after taking enough damage, and returns with the health it has left.</summary>
     [Fact]
     public void The_truck_keeps_its_remaining_health_each_time_it_retreats()
     {
@@ -51,8 +51,8 @@ public class ChaseTests
         Hit(450);
         play.Until(static () => !Scenes.First<MapChunkSystem>()!.Enabled, within: 1);
         play.Wait(0.2);
-        play.Hold(Key.F, 0.1);   // if the player could still aim, time would almost stop
-        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // the player first sees what happens to the driver
+        play.Hold(Key.F, 0.1);   // has to be ignored, because aiming would almost stop time
+        play.Until(static () => GameSystem.inst.HasEnded, within: 30);   // the player first gets to see what happens to the driver
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
     }
 
@@ -107,7 +107,7 @@ public class ChaseTests
     }
 
     [Fact]
-    public void Players_who_never_shoot_see_the_key_for_it()
+    public void Players_who_never_shoot_are_shown_the_key_for_it()
     {
         using Play play = Start();
         var controls = (VehicleControlScreen_Chase)GameplayUI.inst.CurrentScreen!;
@@ -198,7 +198,7 @@ public class ChaseTests
         play.Until(() => Fight.PlayerCarVehicle.Health + SPlayer.instance.controller.health < health, within: 20);
     }
 
-    /// <summary>Players drive backwards when they try to ram the pursuer.</summary>
+    /// <summary>Players end up driving backwards when they try to ram the pursuer.</summary>
     [Theory]
     [InlineData("Campaign_Jungle_Road", 0)]
     [InlineData("Campaign_Jungle_Boss", 0)]
@@ -216,7 +216,7 @@ public class ChaseTests
         Assert.InRange(SController.PlayerFigure!.GetCurrentRootT().Position.Y, 0, 3);
     }
 
-    /// <summary>The truck has no room behind a player at the start of the road.</summary>
+    /// <summary>There is no room for the truck behind a player at the start of the road.</summary>
     [Fact]
     public void At_the_start_of_the_road_the_truck_attacks_from_the_front()
     {

@@ -44,7 +44,7 @@ public class EndlessRoadTests
         Assert.Equal(SOrientation.right, GameSystem.inst.GetWalkDirection(RoadStartX));
     }
 
-    /// <summary>Neighbouring chunks have to join up, and everything left behind has to be removed, including enemies.</summary>
+    /// <summary>Neighbouring chunks have to join up, and everything left behind has to be removed, even enemies.</summary>
     [Fact]
     public void The_road_never_ends_and_old_chunks_disappear()
     {
@@ -52,7 +52,7 @@ public class EndlessRoadTests
         play.Until(static () => GameSystem.inst.Exists() && Road.Chunks.Count > 0);
         var traveller = Scenes.Active.Add(new SceneObject("traveller"));
         CameraFollow.inst!.target = traveller;
-        var objects = new List<int>();
+        var objectCounts = new List<int>();
         for (int x = 0; x <= 3000; x += 10)
         {
             traveller.Position = new(x, 0);
@@ -61,9 +61,9 @@ public class EndlessRoadTests
             MapChunk[] chunks = [.. Road.Chunks];
             Assert.All(chunks.Zip(chunks.Skip(1)), static pair => Assert.Equal(pair.First.Right.Position, pair.Second.Left.Position));
             if (x % 300 == 0)
-                objects.Add(GameCommands.ObjectCount);
+                objectCounts.Add(GameCommands.ObjectCount);
         }
-        Assert.InRange(objects[^1], 0, 1.5 * objects[1]);
+        Assert.InRange(objectCounts[^1], 0, 1.5 * objectCounts[1]);
 
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);

@@ -26,7 +26,7 @@ public class ExplosiveTests
         using Play play = Figures.Yard();
         for (int i = 0; i < 600; i++)
             Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, Altitude + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
-        Explosive first = Put("ExplosiveBarrel", new(0, Altitude)), next = Put("ExplosiveBarrel", new(2, Altitude));
+        Explosive first = SpawnExplosive("ExplosiveBarrel", new(0, Altitude)), next = SpawnExplosive("ExplosiveBarrel", new(2, Altitude));
         play.Frames(2);
         first.Detonate();
         play.Wait(1);
@@ -40,7 +40,7 @@ public class ExplosiveTests
     public void Chain_reactions_run_in_real_time(float timeScale)
     {
         using Play play = Figures.Yard();
-        List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
+        List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => SpawnExplosive("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         play.Wait(0.2);
         Clock.BaseScale = timeScale;
         row[0].Detonate();
@@ -68,7 +68,7 @@ public class ExplosiveTests
     public void Blast_damage_decreases_with_distance(float distance, float damage)
     {
         using Play play = Figures.Yard();
-        Explosive barrel = Put("ExplosiveBarrel", new(0, Altitude));
+        Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(0, Altitude));
         var victim = new Victim();
         Scenes.Active.Add(new SceneObject("victim", at: new(distance, Altitude)) { victim, new Collider(Shape.Circle(0.5f)) });
         barrel.Detonate();
@@ -82,7 +82,7 @@ public class ExplosiveTests
     public void A_barrel_explodes_when_a_figure_lands_hard_on_it(float height, int explosionCount)
     {
         using Play play = Figures.Yard();
-        Explosive barrel = Put("ExplosiveBarrel", new(-8, 0.6f));
+        Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(-8, 0.6f));
         play.Wait(0.2);
         FigureSandbox.Figure.Object.Position = new(-8, 1.2f + height + FigureSandbox.HipHeight);
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
@@ -94,7 +94,7 @@ public class ExplosiveTests
     public void Only_figures_set_off_a_mine()
     {
         using Play play = Figures.Yard();
-        Explosive mine = Put("ClaymoreMine", new(-8, 0));
+        Explosive mine = SpawnExplosive("ClaymoreMine", new(-8, 0));
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = new(-8, 2);
         play.Wait(1);
@@ -105,12 +105,12 @@ public class ExplosiveTests
         play.Until(() => !mine.Exists(), 2);
     }
 
-    /// <summary>Rockets outlive their box, explode on contact with even the thinnest obstacle, and go off on their own in the end.</summary>
+    /// <summary>Rockets outlive their box, explode on contact with even the thinnest obstacle, and otherwise go off by themselves.</summary>
     [Fact]
     public void Rockets_fly_until_they_hit_something()
     {
         using Play play = Figures.Yard();
-        var box = (Explosive_FireworkBox)Put("FireworkBox", new(0, Altitude));
+        var box = (Explosive_FireworkBox)SpawnExplosive("FireworkBox", new(0, Altitude));
         Explosive_FireworkRocket[] rockets = [.. box.rockets];
         Scenes.Active.Add(new SceneObject("roof", at: new(-50, Altitude + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
         play.Frames(2);
@@ -133,7 +133,7 @@ public class ExplosiveTests
     public void Nothing_explodes_in_the_map_editor()
     {
         using Play play = Figures.Yard();
-        Explosive barrel = Put("ExplosiveBarrel", new(0, Altitude));
+        Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(0, Altitude));
         Game.gameMode!.gameModeType = GameModeType.Editor;
         barrel.Detonate();
         Assert.True(barrel.Exists());
@@ -142,13 +142,13 @@ public class ExplosiveTests
         Assert.False(barrel.Exists());
     }
 
-    /// <summary>A barrel disappears before its turn, and a scene ends in the middle of a chain reaction.</summary>
+    /// <summary>Covers a barrel that disappears before its turn, and a scene that ends during a chain reaction.</summary>
     [Fact]
     public void Nothing_fails_if_a_barrel_disappears_during_a_chain_reaction()
     {
         using Play play = Figures.Yard();
-        using var log = new EngineLines();
-        Explosive[] row = [.. Enumerable.Range(0, 3).Select(i => Put("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
+        using var log = new EngineLogRecorder();
+        Explosive[] row = [.. Enumerable.Range(0, 3).Select(i => SpawnExplosive("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         row[0].Detonate();
         row[1].Object.Destroy();
         play.Wait(0.5);
@@ -159,7 +159,7 @@ public class ExplosiveTests
         Assert.Empty(log.Errors);
     }
 
-    internal static Explosive Put(string template, Vector2 at)
+    internal static Explosive SpawnExplosive(string template, Vector2 at)
     {
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
         explosive.Object.Position = at;

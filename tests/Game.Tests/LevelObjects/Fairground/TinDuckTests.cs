@@ -11,7 +11,7 @@ public class TinDuckTests
     public void A_restart_frees_a_duck_whose_rider_has_disappeared()
     {
         using Play play = Figures.Yard();
-        var duck = Put<TinDuck>("TinDuck", new(4, 1));
+        var duck = Spawn<TinDuck>("TinDuck", new(4, 1));
         SController rider = Figures.AddEnemy(4, 3);
         duck.MountStick(rider, null);
         play.Wait(0.5);

@@ -11,7 +11,7 @@ public class FireTests
     {
         using Play play = Figures.Yard(frameRate);
         SController figure = Figures.AddEnemy(-10, 30);
-        FireArea fire = Put<FireArea>("Fire", new(-10, 27));
+        FireArea fire = Spawn<FireArea>("Fire", new(-10, 27));
         fire.Object.Scale = new(5, 5);
         play.Wait(0.45);
         Assert.All(figure.physicsController.physicsLimbs, limb => Assert.InRange(limb.burnDamage, 0.7f, 0.99f));
@@ -30,7 +30,7 @@ public class FireTests
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddPlayer(10, 1);
-        Put<FireArea>("Fire", new(12, 0));
+        Spawn<FireArea>("Fire", new(12, 0));
         player.movement.Walk();
         play.Until(() => player.GetCurrentRootT().Position.X > 13, within: 8);
         Assert.Equal(SCondition.alive, player.condition);
@@ -41,12 +41,12 @@ public class FireTests
     {
         using Play play = Figures.Yard();
         Vector2 position = new(-10, 0);
-        Put<FireArea>("Fire", position);
-        SceneObject barrel = Put<Component>("ExplosiveBarrel", position + Vector2.UnitY).Object;
+        Spawn<FireArea>("Fire", position);
+        SceneObject barrel = Spawn<Component>("ExplosiveBarrel", position + Vector2.UnitY).Object;
         play.Wait(0.1);
         Assert.False(barrel.Exists());
 
-        var crate = Put<FlammableComponent>("Box", position + Vector2.UnitY);
+        var crate = Spawn<FlammableComponent>("Box", position + Vector2.UnitY);
         play.Wait(2);
         Assert.True(crate.isOnFire);
         Clock.Pause(crate);

@@ -7,7 +7,7 @@ public class BoatTests
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void It_drives_upright_until_half_a_second_after_leaving_the_water(int direction)
+    public void A_boat_drives_upright_until_half_a_second_after_leaving_the_water(int direction)
     {
         using Play play = Play.Start("Test_Floor");
         Water water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>();

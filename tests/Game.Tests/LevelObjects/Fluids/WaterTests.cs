@@ -15,10 +15,10 @@ public class WaterTests
     [InlineData(0.00125f, 1, 0, false, 0.08f, 4, 6)]
     [InlineData(62.5f, 2, 0, false, 500, 8, 2501)]
     [InlineData(1, 0.5f, 90, true, 2, 8, 11)]
-    public void It_stays_level_and_fills_the_area_it_was_placed_over(float scaleX, float scaleY, float angle, bool flipped, float width, float height, int pointCount)
+    public void Water_stays_level_and_fills_the_area_it_was_placed_over(float scaleX, float scaleY, float angle, bool flipped, float width, float height, int pointCount)
     {
         using Play play = Play.Start("Test_Floor");
-        Water water = Place(new(3, 9));
+        Water water = SpawnWater(new(3, 9));
         (water.Object.Scale, water.Object.Angle, water.Object.Flipped) = (new(scaleX, scaleY), angle, flipped);
         play.Wait(0.5);
         Assert.Equal(pointCount, water.pointCount);
@@ -34,7 +34,7 @@ public class WaterTests
     public void A_push_only_moves_the_surface_nearby()
     {
         using Play play = Play.Start("Test_Floor");
-        Water water = Place(new(0, 500));   // out of sight, where nothing else moves it
+        Water water = SpawnWater(new(0, 500));   // out of sight, where nothing else moves it
         play.Wait(0.1);
         water.Push(new(0, 502), new(7, -1), 0.4f);
         Assert.Equal([0, -0.2f, -0.4f, -0.2f, 0], water.points[18..23].Select(static point => MathF.Round(point.v, 3)));
@@ -47,7 +47,7 @@ public class WaterTests
     public void Denser_crates_float_deeper(float density, float depth)
     {
         using Play play = Play.Start("Test_Floor");
-        Water water = Place(new(20, 2));
+        Water water = SpawnWater(new(20, 2));
         var crate = new SceneObject("crate", new(20, 6), turn: 25) { new Collider(Shape.Box(1, 1)), new Body { Mass = 6 }, new AdditionalPhysicsParams { Density = density } };
         Scenes.Active.Add(crate);
         play.Wait(10);
@@ -62,7 +62,7 @@ public class WaterTests
     public void A_light_crate_resurfaces_without_jumping_out_of_the_water()
     {
         using Play play = Play.Start("Test_Floor");
-        Water water = Place(new(20, 2));
+        Water water = SpawnWater(new(20, 2));
         SceneObject box = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create();
         box.Position = new(20, 16);
         play.Until(() => box.Position.Y < water.FluidTopLevel - 1);
@@ -79,7 +79,7 @@ public class WaterTests
     public void A_jeep_parked_next_to_a_lake_does_not_move()
     {
         using Play play = Play.Start("Test_Floor");
-        Place(new(20, 2));
+        SpawnWater(new(20, 2));
         Vehicle jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<Vehicle>();
         jeep.Object.Position = new(14.5f, 0.1f);
         play.Wait(1);
@@ -91,7 +91,7 @@ public class WaterTests
     public void Water_puts_out_a_burning_crate()
     {
         using Play play = Play.Start("Test_Floor");
-        Place(new(20, 2));
+        SpawnWater(new(20, 2));
         var box = Assets.Get<Template>("Prefabs/LevelObjects/Box")!.Create<FlammableComponent>();
         box.Object.Position = new(20, 6);
         box.SetOnFire(100);
@@ -107,7 +107,7 @@ public class WaterTests
         play.Until(static () => Game.gameMode is { IsRunning: true });
         SController figure = SPlayer.instance.controller;
         figure.Object.Position = new(0, 9);
-        Water water = Place(new(0, 2));
+        Water water = SpawnWater(new(0, 2));
         figure.PerformRunJump(new());
         figure.SetBurning(100);
         play.Until(() => GetHeadHeight() < water.FluidTopLevel - 0.5f, within: 3);
@@ -120,7 +120,7 @@ public class WaterTests
         float GetHeadHeight() => figure.physicsController.GetPhysicsLimb("head")!.col.Bounds.Center.Y;
     }
 
-    /// <summary>The lift increases by the body's weight every <c>sinking</c> metres. Values of 0 or less are replaced with a minimum.</summary>
+    /// <summary>The lift increases by the body's weight for every <c>sinking</c> metres of depth. Values of 0 or less are replaced with a minimum.</summary>
     [Theory]
     [InlineData(0.6f, 0.18f)]
     [InlineData(0, 0.003f)]
@@ -134,7 +134,7 @@ public class WaterTests
         Assert.Equal(7 - depth, buoy.Position.Y, 0.02f);
     }
 
-    static Water Place(Vector2 at)
+    static Water SpawnWater(Vector2 at)
     {
         var water = Assets.Get<Template>("Prefabs/LevelObjects/Water")!.Create<Water>();
         water.Object.Position = at;

@@ -38,7 +38,7 @@ public class ObjectiveTests
         Assert.Equal(1, triggers.Current.Value);
     }
 
-    /// <summary>This happens when the player's car is parked at a flag.</summary>
+    /// <summary>This happens when the player's car is parked next to a flag.</summary>
     [Fact]
     public void A_flag_touched_before_the_start_counts_once_the_player_sets_off()
     {

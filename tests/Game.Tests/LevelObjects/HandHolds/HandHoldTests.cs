@@ -7,7 +7,7 @@ namespace Mirevale.Tests.LevelObjects.HandHolds;
 
 public class HandHoldTests
 {
-    /// <summary>A figure falls when it lets go, when it dies and when the object disappears. Afterwards, it can grab the next one.</summary>
+    /// <summary>A figure falls when it lets go, when it dies, or when the object disappears. After that, it can grab the next one.</summary>
     [Theory]
     [InlineData("Chain", 0, -4)]
     [InlineData("Trapeze", 4.33, -2.5)]
@@ -20,7 +20,7 @@ public class HandHoldTests
     public void Figures_can_always_let_go_and_grab_again(string template, float x, float y)
     {
         using Play play = Figures.Yard();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         SController player = FigureSandbox.Figure;
         foreach (Action<SceneObject> release in new Action<SceneObject>[] { _ => player.Ungrab(), static handHold => handHold.Destroy(), _ => player.Die() })
         {
@@ -48,7 +48,7 @@ public class HandHoldTests
     {
         using Play play = Figures.Yard();
         SPController ragdoll = FigureSandbox.Figure.physicsController;
-        var trapeze = Put<Trapeze>("Trapeze", new(0, 100));
+        var trapeze = Spawn<Trapeze>("Trapeze", new(0, 100));
         trapeze.Hold(0);
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         Vector2 hip = ragdoll.GetRootT().Position;

@@ -17,15 +17,15 @@ public class ItemTests
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
-    static Vector2 PlayerPosition => StagePlay.Player.GetCurrentRootT().Position;
+    static Vector2 PlayerPosition => StageLevel.Player.GetCurrentRootT().Position;
 
-    /// <summary>The player touches the items in the very frame they win.</summary>
+    /// <summary>The player wins right after touching the items, which also pays out the one that was still waiting.</summary>
     [Fact]
     public void Ducks_can_be_found_once_but_banknotes_come_back()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Scene = "Test_Items", Data = Files.Data, DeveloperMode = true };
-        using (Play play = StagePlay.Start(options))
+        using (Play play = StageLevel.Start(options))
         {
             Assert.Equal("Banknote Banknote Duck GiftDuck late", DescribeItems());
             int money = Money;
@@ -41,7 +41,7 @@ public class ItemTests
             play.Until(() => Game.gameMode is { IsRunning: true });
             Assert.Equal("Banknote Banknote late", DescribeItems());
         }
-        using Play next = StagePlay.Start(options);
+        using Play next = StageLevel.Start(options);
         Assert.Equal("Banknote Banknote late", DescribeItems());
     }
 
@@ -74,7 +74,7 @@ public class ItemTests
     [Fact]
     public void A_level_drops_at_most_a_hundred_items()
     {
-        using Play play = StagePlay.Start("Test_Items");
+        using Play play = StageLevel.Start("Test_Items");
         var crate = new MapItemProxy { ItemTemplate = BanknoteDrop, DropOnce = false };
         Scenes.Active.Add(new SceneObject("crate") { crate });
         int money = Money;
@@ -87,11 +87,11 @@ public class ItemTests
         Assert.Equal((money + 101 * BanknoteValue, 101 * BanknoteValue), (Money, GetCollectedMoney()));
     }
 
-    /// <summary>The player returns to the checkpoint while items are in flight, and finally disappears altogether.</summary>
+    /// <summary>The player keeps returning to the checkpoint while items are in flight, and finally disappears altogether.</summary>
     [Fact]
     public void Dropped_items_are_paid_out_whatever_happens_to_the_player()
     {
-        using Play play = StagePlay.Start("Test_Items");
+        using Play play = StageLevel.Start("Test_Items");
         GameSystem.inst.StartGameplay();
         play.Wait(3);
         (int Objects, int Listeners, int Waiting) leftoversAfterTwo = default;
@@ -117,10 +117,10 @@ public class ItemTests
     [Fact]
     public void Items_in_flight_are_paid_out_when_the_game_closes()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "Test_Items" };
         int moneyBefore;
-        using (Play play = StagePlay.Start(options))
+        using (Play play = StageLevel.Start(options))
         {
             GameSystem.inst.StartGameplay();
             play.Wait(3);
@@ -129,7 +129,7 @@ public class ItemTests
             play.Wait(0.5);
             Assert.Equal(moneyBefore, Money);
         }
-        using Play next = StagePlay.Start(options);
+        using Play next = StageLevel.Start(options);
         Assert.Equal(moneyBefore + BanknoteValue, Money);
     }
 
@@ -139,7 +139,7 @@ public class ItemTests
     [InlineData(false)]
     public void Nothing_is_paid_out_once_the_end_screen_is_open(bool wins)
     {
-        using Play play = StagePlay.Start("Test_Items");
+        using Play play = StageLevel.Start("Test_Items");
         GameSystem.inst.StartGameplay();
         play.Wait(5);
         int moneyBefore = Money;

@@ -11,7 +11,7 @@ public class MysteryBoxTests
     static MysteryBoxView? Box => LevelController.instance.MysteryBox;
 
     [Fact]
-    public void Only_an_ad_watched_to_the_end_opens_it()
+    public void Only_an_ad_watched_to_the_end_opens_a_mystery_box()
     {
         using Play play = Enter("Level01");
         play.Hold(Key.E, 0.1);
@@ -26,7 +26,7 @@ public class MysteryBoxTests
     }
 
     [Fact]
-    public void It_disappears_at_the_start_but_players_who_watched_the_ad_keep_the_lootbox()
+    public void A_mystery_box_disappears_at_the_start_but_players_who_watched_the_ad_keep_the_lootbox()
     {
         using Play play = Enter("Level01");
         play.Hold(Key.E, 0.1);
@@ -38,17 +38,17 @@ public class MysteryBoxTests
 
     [Theory]
     [InlineData("Level01", false)]
-    [InlineData("Level07", true)]           // the player starts on a perch
+    [InlineData("Level07", true)]   // the player starts on a perch
     [InlineData("Tutorial_New", true)]
     [InlineData("Minigame_Pegs", true)]
-    public void It_only_appears_where_there_are_ads_and_enough_space(string level, bool hasAds)
+    public void Mystery_boxes_only_appear_where_there_are_ads_and_enough_space(string level, bool hasAds)
     {
         using Play play = Enter(level, hasAds);
         Assert.Null(Box);
     }
 
     [Fact]
-    public void It_always_stands_on_solid_ground()
+    public void Mystery_boxes_always_stand_on_solid_ground()
     {
         LayerSet groundLayers = Layers.Set("Default", "ground", "grabable");
         var hits = new RayHit[16];
@@ -65,7 +65,7 @@ public class MysteryBoxTests
         Assert.Empty(floatingBoxes);
     }
 
-    /// <summary>Opens a level from the menu, with a mystery box wherever possible.</summary>
+    /// <summary>Opens a level from the menu, with a mystery box wherever one can appear.</summary>
     static Play Enter(string level, bool hasAds = true)
     {
         Play play = Ui.Screens.Menu.OpenWithoutAds();

@@ -9,7 +9,7 @@ namespace Mirevale.Tests.LevelObjects.LooseObjects;
 public class BoulderTests
 {
     [Fact]
-    public void It_catches_slow_runners_and_returns_to_its_place_with_them()
+    public void When_the_boulder_catches_a_slow_runner_both_start_over()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -26,7 +26,7 @@ public class BoulderTests
     }
 
     [Fact]
-    public void Players_who_let_go_before_it_breaks_the_gate_return_unhurt()
+    public void Players_who_let_go_before_the_boulder_breaks_the_gate_return_unhurt()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -44,7 +44,7 @@ public class BoulderTests
     }
 
     [Fact]
-    public void Players_who_follow_it_into_the_cave_end_up_next_to_it()
+    public void Players_who_follow_the_boulder_into_the_cave_end_up_next_to_it()
     {
         using Play play = Play.Start("Level10");
         play.Until(() => Game.gameMode is { IsRunning: true });

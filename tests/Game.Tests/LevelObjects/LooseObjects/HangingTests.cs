@@ -9,15 +9,15 @@ public class HangingTests
 {
     const float Altitude = 60;
 
-    /// <summary>Aims at the object itself, then at its cord.</summary>
+    /// <summary>Weapons aim at the object itself, then at its cord.</summary>
     [Theory]
     [InlineData(-1)]
     [InlineData(-0.25f)]
-    public void Every_weapon_can_shoot_it_down_and_a_restart_hangs_it_up_again(float aimOffset)
+    public void Every_weapon_can_shoot_down_a_hanging_object_and_a_restart_hangs_it_up_again(float aimOffset)
     {
         using Play play = Figures.Yard();
         SController player = Figures.AddFrozenPlayer(-6, Altitude);
-        var prize = Put<HangingObject>("HungPrize", new(0, Altitude));
+        var prize = Spawn<HangingObject>("HungPrize", new(0, Altitude));
         var ineffectiveWeapons = new List<string>();
         play.Frames(1);
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
@@ -39,11 +39,11 @@ public class HangingTests
     }
 
     [Fact]
-    public void Enemies_cannot_shoot_it_down_but_the_player_can_drop_it_on_them()
+    public void Enemies_cannot_shoot_down_a_hanging_object_but_the_player_can_drop_it_on_them()
     {
         using Play play = Figures.Yard();
         SController enemy = Figures.AddEnemy();
-        var prize = Put<HangingObject>("HungPrize", new(0, 6));
+        var prize = Spawn<HangingObject>("HungPrize", new(0, 6));
         SWeapon gun = HoldWeapon(enemy, "Gun_0", new(0, 3));
         gun.shootPoint.Angle = 90;
         gun.Shoot();

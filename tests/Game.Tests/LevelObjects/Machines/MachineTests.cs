@@ -25,7 +25,7 @@ public class MachineTests
     public void A_saw_slows_down_objects_that_hit_it(float speed, float expectedSpeed)
     {
         using Play play = Figures.Yard();
-        Put<CircularSaw>("CircularSaw", new(0, Altitude));
+        Spawn<CircularSaw>("CircularSaw", new(0, Altitude));
         Body ball = CreateBall(new(0, Altitude + 1.2f));
         ball.Velocity = new(0, -speed);
         play.Until(() => ball.Velocity.Y > 0, within: 1);
@@ -36,7 +36,7 @@ public class MachineTests
     public void A_saw_cuts_as_long_as_something_touches_it()
     {
         using Play play = Figures.Yard();
-        var saw = Put<CircularSaw>("CircularSaw", new(0, Altitude));
+        var saw = Spawn<CircularSaw>("CircularSaw", new(0, Altitude));
         saw.damage = 50;
         SController figure = FigureSandbox.Figure;
         FigureSandbox.StartRagdoll(figure);
@@ -67,7 +67,7 @@ public class MachineTests
     public void A_fan_blows_along_its_axis_and_more_weakly_farther_away(float rotation, float distance, float acceleration)
     {
         using Play play = Figures.Yard();
-        SceneObject fan = Put<Fan>("Fan", new(0, Altitude)).Object.Parent!;
+        SceneObject fan = Spawn<Fan>("Fan", new(0, Altitude)).Object.Parent!;
         fan.Angle = rotation;
         Body ball = CreateBall(new Vector2(0, Altitude) + fan.Up * distance);
         for (int i = 0; i < 10 && ball.Velocity == default; i++)
@@ -85,15 +85,15 @@ public class MachineTests
     public void A_cannon_shoots_until_it_runs_out_of_ammunition()
     {
         using Play play = Figures.Yard();
-        var cannon = Put<Cannon>("Cannon", new(0, Altitude));
+        var cannon = Spawn<Cannon>("Cannon", new(0, Altitude));
         (cannon.maxAmmoCount, cannon.target) = (2, CreateTarget(new(-10, Altitude)));
         play.Until(() => cannon.currentAmmoCount == 1, within: 3);
-        double first = Clock.Now;
+        double firstShotTime = Clock.Now;
         Body ball = Scenes.FindObject("Cannonball")!.Get<Body>()!;
         Assert.Equal((8, 18), (ball.Mass, ball.Velocity.Length()), (a, b) => a.Item1 == b.Item1 && Math.Abs(a.Item2 - b.Item2) < 0.5);
         Assert.Equal(CannonState.attack, cannon.cannonState);
         play.Until(() => cannon.currentAmmoCount == 0, within: 3);
-        Assert.InRange(Clock.Now - first, 2, 2.1);
+        Assert.InRange(Clock.Now - firstShotTime, 2, 2.1);
         play.Frames(1);
         for (int i = 0; i < 10; i++, play.Frames(1))
             Assert.Equal(CannonState.outOfAmmo, cannon.cannonState);
@@ -102,7 +102,7 @@ public class MachineTests
         Assert.Equal(CannonState.idle, cannon.cannonState);
     }
 
-    /// <summary>The limits follow the cannon's rotation and mirroring. The barrel never turns through its base.</summary>
+    /// <summary>The limits follow the cannon's rotation and mirroring, and the barrel never turns through the base.</summary>
     [Theory]
     [InlineData(0, false, 5, 5, true)]
     [InlineData(0, true, 5, 5, true)]
@@ -113,7 +113,7 @@ public class MachineTests
     public void A_cannon_only_hits_targets_within_its_limits(float rotation, bool flipped, float x, float y, bool shouldHit)
     {
         using Play play = Figures.Yard();
-        var cannon = Put<Cannon>("Cannon", new(0, Altitude));
+        var cannon = Spawn<Cannon>("Cannon", new(0, Altitude));
         (cannon.Object.LocalAngle, cannon.Object.Flipped) = (rotation, flipped);
         cannon.target = CreateTarget(new(x, Altitude + y));
         play.Wait(3);
@@ -130,7 +130,7 @@ public class MachineTests
     public void A_blade_turns_while_it_is_switched_on(bool flipped, float rotation)
     {
         using Play play = Figures.Yard();
-        var blade = Put<RotatingBlade>("RotatingBlade", new(0, Altitude));
+        var blade = Spawn<RotatingBlade>("RotatingBlade", new(0, Altitude));
         blade.Object.Flipped = flipped;
         play.Wait(1);
         Assert.Equal(rotation, blade.razorsRb[0].Object.Angle, 5f);
@@ -150,7 +150,7 @@ public class MachineTests
     public void A_zone_pushes_objects_up_to_a_maximum_speed(string zone, float rotation, float x, float y, float pushX, float pushY)
     {
         using Play play = Figures.Yard();
-        ((Component)Put<ITriggerListener>(zone, new(0, Altitude))).Object.Angle = rotation;
+        ((Component)Spawn<ITriggerListener>(zone, new(0, Altitude))).Object.Angle = rotation;
         Body ball = CreateBall(new(x, Altitude + y));
         play.Wait(0.2);
         Assert.True(Vector2.Distance(new(pushX, pushY), Geometry.Normalize(ball.Velocity)) < 0.01f, $"{ball.Velocity}");
@@ -169,7 +169,7 @@ public class MachineTests
     public void Objects_with_a_motor_start_moving(string template, bool flipped)
     {
         using Play play = Figures.Yard();
-        SceneObject movingObject = Put<Body>(template, new(-10, 0.6f)).Object;
+        SceneObject movingObject = Spawn<Body>(template, new(-10, 0.6f)).Object;
         movingObject.Flipped = flipped;
         play.Wait(1);
         Assert.InRange((movingObject.Position.X + 10) * (flipped ? -1 : 1), 0.2f, 8);
@@ -185,7 +185,7 @@ public class MachineTests
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         FigureSandbox.Figure.physicsControllerSettings.useAutoGrab = false;
         play.Frames(2);
-        var crate = Put<RocketCrate>("RocketCrate", figure.GetMiddleGrabPoint());
+        var crate = Spawn<RocketCrate>("RocketCrate", figure.GetMiddleGrabPoint());
         (crate.Body!.Kinematic, crate.BurnTime) = (true, 0.3f);
         play.Frames(2);
         foreach (GrabLimb hand in figure.grabLimbs)
@@ -197,7 +197,7 @@ public class MachineTests
         Assert.False(figure.isGrabbing);
     }
 
-    /// <summary>In their own maps, players can build anything.</summary>
+    /// <summary>Players can build anything in their own maps.</summary>
     [Theory]
     [InlineData("CircularSaw")]
     [InlineData("RotatingBlade")]
@@ -210,8 +210,8 @@ public class MachineTests
     public void Machines_can_have_no_size_or_disappear_while_working(string machine)
     {
         using Play play = Figures.Yard();
-        using var log = new EngineLines();
-        SceneObject flattened = Put<Component>(machine, new(0, Altitude)).Object, destroyed = Put<Component>(machine, new(20, Altitude)).Object;
+        using var log = new EngineLogRecorder();
+        SceneObject flattened = Spawn<Component>(machine, new(0, Altitude)).Object, destroyed = Spawn<Component>(machine, new(20, Altitude)).Object;
         flattened.Scale = new(1, 0);
         Body[] balls = [CreateBall(new(0, Altitude + 0.5f)), CreateBall(new(20, Altitude + 0.5f))];
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);

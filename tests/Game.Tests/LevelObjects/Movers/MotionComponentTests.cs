@@ -58,7 +58,7 @@ public class MotionComponentTests
         Assert.Equal(direction, MathF.Sign(ball.Velocity.X - speed));
     }
 
-    /// <summary>The kick has 5 N·s at an angle of 90 degrees.</summary>
+    /// <summary>The kick has an impulse of 5 N·s and an angle of 90 degrees.</summary>
     [Theory]
     [InlineData(true, 0, 5)]
     [InlineData(false, -5, 0)]

@@ -20,7 +20,7 @@ public class MoverTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>The platform moves at 4 m/s. Its waypoints are given in metres to the right of its start.</summary>
+    /// <summary>The platform moves at 4 m/s. Its waypoints are in metres to the right of its start.</summary>
     [Theory]
     [InlineData("0 4 8", "", 0.5, 2)]
     [InlineData("0 4 8", "", 1.5, 6)]
@@ -43,7 +43,7 @@ public class MoverTests
     public void A_platform_follows_its_waypoints(string waypoints, string options, double after, float expected)
     {
         using Play play = Figures.Yard();
-        var platform = Put<MovingPlatform>("MovingPlatform", new(0, Altitude));
+        var platform = Spawn<MovingPlatform>("MovingPlatform", new(0, Altitude));
         platform.localWaypoints = [.. waypoints.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => new Vector2(int.Parse(x), 0))];
         (platform.speed, platform.loop, platform.cyclic, platform.moveEnabled) = (4, options.Contains("loops"), options.Contains("cyclic"), options != "off");
         (platform.waitTime, platform.beforeStartDelay, platform.easeAmount) = (options == "waits" ? 1 : 0, options == "starts late" ? 1 : 0, options == "eased" ? 1 : 0);
@@ -52,7 +52,7 @@ public class MoverTests
         Assert.Equal(Altitude, platform.Object.Position.Y);
     }
 
-    /// <summary>The seat of the lift is in the way.</summary>
+    /// <summary>The lift's seat is in the way.</summary>
     [Fact]
     public void Players_who_grab_the_bar_of_a_lift_from_above_end_up_hanging_from_it()
     {
@@ -66,7 +66,7 @@ public class MoverTests
         Assert.True(player.GetCurrentRootT().Position.Y < bar.Position.Y);
     }
 
-    /// <summary>Only figures trigger the spring, and they keep their speed along its plate, even if it is tilted.</summary>
+    /// <summary>Only figures trigger the spring. They keep their speed along its plate, even if it is tilted.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, 8)]
@@ -75,7 +75,7 @@ public class MoverTests
     public void A_spring_throws_each_figure_once(float angle, float speed)
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         spring.Object.Angle = angle;
         Vector2 above = spring.Object.Position + spring.Object.Up * 2;
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
@@ -102,7 +102,7 @@ public class MoverTests
         float GetPlateHeight() => spring.Object.ToLocal(spring.topRb.Object.Position).Y;
     }
 
-    /// <summary>This can happen between two springs that go off one after the other.</summary>
+    /// <summary>This can happen between two springs that go off in quick succession.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.5)]
@@ -110,10 +110,10 @@ public class MoverTests
     public void A_spring_does_not_crush_figures_under_its_plate(float x)
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         SController figure = Figures.AddPlayer(0, Altitude + 3);
         play.Until(() => spring.topRb.Object.Position.Y > Altitude + 3.5f);
-        StagePlay.Drop(new(x, Altitude + 2));
+        StageLevel.DropPlayer(new(x, Altitude + 2));
         play.Wait(0.5);
         Assert.InRange(figure.healthPercent, 0.9f, 1);
     }
@@ -122,12 +122,12 @@ public class MoverTests
     public void A_spring_throws_figures_that_land_while_it_is_moving_back()
     {
         using Play play = Figures.Yard();
-        var spring = Put<JumpSpring>("JumpSpring", new(0, Altitude));
+        var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         SController figure = Figures.AddPlayer(0, Altitude + 3);
         play.Until(() => !spring.Plate.Enabled);
         Vector2 hip = figure.physicsController.physicsLimbs[0].t.Position;
         figure.physicsController.LimbsRbAction(limb => limb.Object.RotateAround(hip, 90));
-        StagePlay.Drop(new(0, Altitude + 1.1f));
+        StageLevel.DropPlayer(new(0, Altitude + 1.1f));
         play.Until(() => figure.GetCurrentRootT().Position.Y > Altitude + 7, within: 3);
     }
 
@@ -137,7 +137,7 @@ public class MoverTests
     public void A_catapult_throws_figures_over_its_hinge_and_returns(bool flipped)
     {
         using Play play = Figures.Yard();
-        var catapult = Put<Ressort>("Catapult", new(0, Altitude));
+        var catapult = Spawn<Ressort>("Catapult", new(0, Altitude));
         catapult.Object.Flipped = flipped;
         int side = flipped ? -1 : 1;
         SController figure = Figures.AddPlayer(-2 * side, Altitude + 2);
@@ -157,7 +157,7 @@ public class MoverTests
     public void A_piston_obeys_unless_it_is_about_to_return_by_itself()
     {
         using Play play = Figures.Yard();
-        var piston = Put<Piston>("Piston", new(0, Altitude));
+        var piston = Spawn<Piston>("Piston", new(0, Altitude));
         play.Frames(2);
         float restHeight = piston.pistonHead.Object.Position.Y;
         piston.StartUse();

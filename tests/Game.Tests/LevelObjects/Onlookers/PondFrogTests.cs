@@ -4,15 +4,15 @@ namespace Mirevale.Tests.LevelObjects.Onlookers;
 
 public class PondFrogTests
 {
-    /// <summary>The frog catches players even without gravity, which is a cheat, and if they drown before they reach its mouth.</summary>
+    /// <summary>The frog even catches players who have turned off gravity with a cheat, or who drown before they reach its mouth.</summary>
     [Theory]
     [InlineData(9.81f, 104, false)]
     [InlineData(0, 104, false)]
     [InlineData(9.81f, 92, true)]
-    public void Players_it_catches_land_at_its_goal(float gravity, float height, bool drowns)
+    public void Players_caught_by_a_pond_frog_land_at_its_goal(float gravity, float height, bool drowns)
     {
         using Play play = Figures.Yard();
-        var frog = Put<PondFrog>("PondFrog", new(0, 100));
+        var frog = Spawn<PondFrog>("PondFrog", new(0, 100));
         (frog.Goal, frog.Arc) = (Scenes.Active.Add(new SceneObject("goal", at: new(5, 102))), 3);
         SController figure = Figures.AddPlayer(0, height);
         Physics.Gravity = new(0, -gravity);

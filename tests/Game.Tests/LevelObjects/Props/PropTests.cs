@@ -10,7 +10,7 @@ public class PropTests
 {
     static PropSystem Props => LevelController.instance.propSystem;
 
-    /// <summary>If two saved props share a spawn point, the later one counts. Unknown spawn points and types are ignored.</summary>
+    /// <summary>If two saved props share a spawn point, the later one wins. Unknown spawn points and types are ignored.</summary>
     [Fact]
     public void Props_do_not_move_until_play_begins()
     {
@@ -55,7 +55,7 @@ public class PropTests
         Assert.Equal((x, y, screenAngle), (prop.Position.X, prop.Position.Y, MathF.Round(prop.ScreenAngle, 3)));
     }
 
-    /// <summary>First fills all spawn points, then piles up one prop of each type. Any error in the log fails the test.</summary>
+    /// <summary>Fills all spawn points, then piles up one prop of each type. Any error in the log fails the test.</summary>
     [Fact]
     public void Props_stay_intact_at_the_start_and_can_be_piled_up()
     {
@@ -75,7 +75,7 @@ public class PropTests
 
     /// <summary>The player waits for a while before setting off.</summary>
     [Fact]
-    public void In_every_level_a_box_stays_where_the_player_puts_it()
+    public void Boxes_stay_where_the_player_puts_them_in_every_level()
     {
         using Play play = Play.Start();
         PropSO box = Game.contentManager.PropInfos.Find(static prop => prop.Type == PropType.WoodenBox)!;

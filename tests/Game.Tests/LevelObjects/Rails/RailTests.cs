@@ -16,7 +16,7 @@ public class RailTests
     {
         using Play play = Play.Start("Test_Floor");
         LayRails(drawnBackwards, new(0, 0), new(4, -2), new(8, -4), new(12, -4), new(14, -4), new(16, -4), new(18, -4));
-        SplineMinecart cart = PutCart(new(1, 0.6f));
+        SplineMinecart cart = SpawnCart(new(1, 0.6f));
         play.Wait(0.2);
         Assert.NotEqual(State.None, cart.CurrentState.Value);
         play.Until(() => cart.Object.Position.X > 16);
@@ -41,7 +41,7 @@ public class RailTests
     {
         using Play play = Figures.Yard();
         LayRails(false, [new(0, 0), new(3, 0), new(7, 0), new(10, 0), .. Hill(10), .. Hill(40)]);
-        SplineMinecart cart = PutCart(new(2, 0.7f));
+        SplineMinecart cart = SpawnCart(new(2, 0.7f));
         cart.Rb.Kinematic = true;
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         SPController ragdoll = FigureSandbox.Figure.physicsController;
@@ -67,7 +67,7 @@ public class RailTests
         rails.RegisterPoints();
     }
 
-    static SplineMinecart PutCart(Vector2 offset)
+    static SplineMinecart SpawnCart(Vector2 offset)
     {
         SplineMinecart cart = Assets.Get<Template>("Prefabs/LevelObjects/Minecart")!.Create<SplineMinecart>();
         cart.Object.Position = RailsPosition + offset;

@@ -17,10 +17,10 @@ namespace Mirevale.Tests.LevelObjects.Scripts;
 
 public class LevelScriptTests
 {
-    static SController Player => StagePlay.Player;
+    static SController Player => StageLevel.Player;
     static Vector2 HipPosition => Player.GetCurrentRootT().Position;
 
-    /// <summary>The player lets go of the dustbin when about 50 degrees below its axle, then steers the trolley to the right for five seconds.</summary>
+    /// <summary>The player lets go of the dustbin about 50 degrees below its axle, then steers the trolley to the right for five seconds.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(144)]
@@ -47,13 +47,13 @@ public class LevelScriptTests
         Assert.True(Player.physicsController.isGrabbing);
     }
 
-    /// <summary>None of the guards has been hit, and there is no way back to them.</summary>
+    /// <summary>The guards are all unhurt, and there is no way back to them.</summary>
     [Fact]
     public void Players_who_fly_past_the_bowling_guards_still_get_to_the_jeep()
     {
         using Play play = RunningLevel.Start("Campaign_Jungle_Hill");
         play.Wait(1);
-        play.Hold(Key.Space, 0.1);   // skips the camera's look around
+        play.Hold(Key.Space, 0.1);   // skips the camera's tour of the level
         play.Hold(Key.Right, 1);
         play.Hold(Key.E, 0.1);
         Vector2 offset = new Vector2(-31, 20) - Player.GetCurrentRootT().Position;
@@ -81,11 +81,11 @@ public class LevelScriptTests
         play.Wait(1);
         play.Hold(Key.Space, 1);
         play.Until(static () => Player.State.Value == SCState.physics);
-        StagePlay.Drop(new(22, 1));
+        StageLevel.DropPlayer(new(22, 1));
         Scenes.FindObject("first load")!.GetInChildren<VerletRope>()!.Cut(0.5f);
         play.Wait(1);
         play.Hold(Key.Up, 0.1);
-        play.Until(static () => StagePlay.Stage == "second", within: 12);
+        play.Until(static () => StageLevel.CurrentStageName == "second", within: 12);
     }
 
     /// <summary>Players who land in front of the wall can't get any further.</summary>
@@ -97,7 +97,7 @@ public class LevelScriptTests
         using Play play = RunningLevel.Start("Campaign_Jungle_Treetops");
         Scenes.FindObject("second")!.Get<JumpStageController>()!.BecomeCheckpoint();
         GameSystem.inst.ForgiveFall();
-        play.Until(static () => StagePlay.Stage == "second");
+        play.Until(static () => StageLevel.CurrentStageName == "second");
         RunningLevel.StartStage();
         play.Hold(turnKey, 1);
         play.Hold(Key.Space, 0.1);
@@ -109,7 +109,7 @@ public class LevelScriptTests
     public void The_soup_queue_calms_down_when_the_player_returns_to_the_checkpoint()
     {
         using Play play = RunningLevel.Start("Campaign_Jungle_Soup");
-        SEnemy first = GameSystem.inst.RemainingEnemies.MinBy(static foe => foe.Object.Position.X)!;
+        SEnemy first = GameSystem.inst.RemainingEnemies.MinBy(static enemy => enemy.Object.Position.X)!;
         float sightRange = first.weapons.attackRadius;
         first.controller.health--;
         Assert.True(first.weapons.attackRadius > 10);
@@ -139,7 +139,7 @@ public class LevelScriptTests
         play.Until(() => HipPosition.X > run.Object.Position.X + 38, within: 30);
     }
 
-    /// <summary>A banknote is flying after the player at the same time.</summary>
+    /// <summary>Meanwhile, a banknote is flying after the player.</summary>
     [Fact]
     public void The_camera_follows_the_player_again_after_a_return_from_a_camera_zone()
     {
@@ -152,7 +152,7 @@ public class LevelScriptTests
             play.Wait(0.3);
             jump.StartJumpMotion(0.5f);
             play.Until(() => Player.State.Value == SCState.physics);
-            StagePlay.Drop(new(100, 2));
+            StageLevel.DropPlayer(new(100, 2));
             play.Wait(1);
             Assert.Equal(12, camera.cam.Size);
             LevelController.instance.MapItemController.DropAtPosition(Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, new(100, 2));
@@ -179,7 +179,7 @@ public class LevelScriptTests
         play.Until(() => Player.State.Value == SCState.physics);
         foreach ((float x, float size) in new[] { (100, 12f), (102, 8), (104, 8) })
         {
-            StagePlay.Drop(new(x, 2));
+            StageLevel.DropPlayer(new(x, 2));
             play.Wait(0.8);
             Assert.Equal(size, CameraFollow.inst!.cam.Size, 0.1f);
         }
@@ -252,7 +252,7 @@ public class LevelScriptTests
         }
     }
 
-    /// <summary>The actions are reaching a trapdoor, going limp and stiffening up.</summary>
+    /// <summary>The possible actions are reaching a trapdoor, going limp and stiffening up.</summary>
     [Theory]
     [InlineData("second limp stiff", 0)]
     [InlineData("first stiff", 0)]
@@ -288,7 +288,7 @@ public class LevelScriptTests
         using Play play = RunningLevel.Start("Campaign_Jungle_River");
         play.Hold(Key.Space, 0.5);
         play.Until(static () => Player.State.Value == SCState.physics, within: 20);
-        StagePlay.Drop(new(24, 0.5f));
+        StageLevel.DropPlayer(new(24, 0.5f));
         SceneObject hip = Player.GetLimb("spine0").GetTransform(), bow = Scenes.First<Figurehead>()!.Object;
         Vector2 position = hip.Position;
         play.Until(() =>
@@ -301,7 +301,7 @@ public class LevelScriptTests
 
     static T Create<T>(string template) where T : Component => Assets.Get<Template>(template)!.Create<T>();
 
-    static Play Start(int frameRate = 60) => StagePlay.Start(new StartOptions { Scene = "Test_Scripts", FrameRate = frameRate, DeveloperMode = true });
+    static Play Start(int frameRate = 60) => StageLevel.Start(new StartOptions { Scene = "Test_Scripts", FrameRate = frameRate, DeveloperMode = true });
 
     static void JumpAndGrab(Play play, string stage)
     {

@@ -35,10 +35,10 @@ public class TerrainTests
     }
 
     [Fact]
-    public void Its_transform_can_be_applied_to_its_points_without_moving_it()
+    public void Applying_the_transform_to_the_points_does_not_move_the_terrain()
     {
         Loop.Begin();
-        Terrain2D ground = Place("2,0 4,0 4,2");
+        Terrain2D ground = CreateTerrain("2,0 4,0 4,2");
         ground.Object.Position = new(10, 0);
         ground.OriginToGeometry();
         Assert.Equal(Points("-1,-1 1,-1 1,1"), ground.Points);
@@ -56,10 +56,10 @@ public class TerrainTests
     }
 
     [Fact]
-    public void It_is_solid_and_needs_three_points_to_be_visible()
+    public void Terrain_is_solid_and_needs_three_points_to_be_visible()
     {
         Loop.Begin();
-        Terrain2D ground = Place("0,0 10,5 10,-1 0,-1");
+        Terrain2D ground = CreateTerrain("0,0 10,5 10,-1 0,-1");
         Assert.True(Physics.Raycast(new(4, 9), new(0, -1), 20, Layers.Set("ground"), out RayHit hit));
         Assert.Equal(2, hit.Point.Y, 0.01f);
 
@@ -79,7 +79,7 @@ public class TerrainTests
         }
     }
 
-    static Terrain2D Place(string points)
+    static Terrain2D CreateTerrain(string points)
     {
         var ground = Assets.Get<Template>("Prefabs/Terrain/Default")!.Create<Terrain2D>();
         ground.Points = Points(points);

@@ -11,7 +11,7 @@ public class TriggerTests
 {
     const double Never = 1000;
 
-    /// <summary>Zones with various settings. Each invokes the given event.</summary>
+    /// <summary>Creates zones with various settings. Each invokes the given event.</summary>
     static readonly Dictionary<string, Func<SceneEvent, Component>> Zones = new()
     {
         ["at once"] = sceneEvent => new TriggerAction { Event = sceneEvent, CountdownOnEnter = true },
@@ -30,7 +30,7 @@ public class TriggerTests
         ["map event switched off"] = sceneEvent => CreateMapEvent(new() { currentEventState = EventState.none, triggerEvent = new() { actionEvent = sceneEvent } }),
     };
 
-    /// <param name="visits">When something enters and leaves, alternately, in seconds.</param>
+    /// <param name="visits">The times at which something enters and leaves the zone, alternately, in seconds.</param>
     [Theory]
     [InlineData("at once", new[] { 1.0, 3, 4, 5 }, new[] { 1.0 })]
     [InlineData("2 s after coming in", new[] { 1, 1.5 }, new[] { 3.0 })]

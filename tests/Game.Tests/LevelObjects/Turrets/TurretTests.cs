@@ -12,7 +12,7 @@ public class TurretTests
     [InlineData(30)]
     [InlineData(60)]
     [InlineData(144)]
-    public void It_fires_until_it_overheats(int frameRate)
+    public void A_turret_fires_until_it_overheats(int frameRate)
     {
         using Play play = Figures.Yard(frameRate);
         using TestArena arena = new();
@@ -37,7 +37,7 @@ public class TurretTests
     [InlineData(true, "Player", false)]
     [InlineData(true, "Enemy", true)]
     [InlineData(true, "Ally", false)]
-    public void It_knows_friend_from_foe(bool isFriendly, string role, bool shouldFire)
+    public void A_turret_knows_friend_from_foe(bool isFriendly, string role, bool shouldFire)
     {
         using Play play = Figures.Yard();
         using TestArena arena = new();
@@ -67,7 +67,7 @@ public class TurretTests
     [InlineData(0, true, 180, 8, true)]
     [InlineData(90, false, 90, 8, true)]
     [InlineData(90, true, 90, 8, true)]
-    public void It_only_sees_targets_in_its_arc(float rotation, bool flipped, float angle, float distance, bool isSeen)
+    public void A_turret_only_sees_targets_in_its_arc(float rotation, bool flipped, float angle, float distance, bool isSeen)
     {
         using Play play = Figures.Yard();
         using TestArena arena = new(wallDistance: 30);
@@ -80,7 +80,7 @@ public class TurretTests
     }
 
     [Fact]
-    public void Its_shots_do_the_most_damage_at_close_range()
+    public void A_turret_does_the_most_damage_at_close_range()
     {
         using Play play = Figures.Yard();
         using TestArena arena = new();
@@ -95,7 +95,7 @@ public class TurretTests
     }
 
     [Fact]
-    public void It_recovers_from_being_switched_off_but_not_from_destruction()
+    public void A_turret_recovers_from_being_switched_off_but_not_from_destruction()
     {
         using Play play = Figures.Yard();
         using TestArena arena = new();
@@ -131,7 +131,7 @@ public class TurretTests
         return arena.Add(root).Get<Turret>()!;
     }
 
-    /// <summary>Fixes a limp figure in mid-air, relative to the middle of the arena's floor.</summary>
+    /// <summary>Pins a limp figure in mid-air, relative to the middle of the arena's floor.</summary>
     static SController Hang(SController figure, Vector2 at)
     {
         if (figure.State.Value != SCState.physics)

@@ -18,7 +18,7 @@ public class ZiplineTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>The player hangs below the line whichever way it runs, and isn't caught again for a second after the end.</summary>
+    /// <summary>The player hangs below the line whichever way it runs, and can't be caught again for a second after dropping off.</summary>
     [Theory]
     [InlineData(24, 0, false)]
     [InlineData(-24, 0, false)]
@@ -27,7 +27,7 @@ public class ZiplineTests
     public void A_zipline_takes_the_player_to_its_end(float x, float y, bool flipped)
     {
         using Play play = Figures.Yard();
-        NewZipline line = PutLine(flipped, x, y);
+        NewZipline line = SpawnZipline(flipped, x, y);
         HangOn(line, at: 0.3f);
         play.Wait(0.5);
         SPController ragdoll = Player.physicsController;
@@ -47,7 +47,7 @@ public class ZiplineTests
     public void A_zipline_speeds_up_slow_players()
     {
         using Play play = Figures.Yard();
-        NewZipline line = PutLine();
+        NewZipline line = SpawnZipline();
         HangOn(line, at: 0.3f, new(2, 0));
         Assert.Equal(line.maxEnterVelocity, Player.physicsController.GetRootVelocity().X, 0.1f);
     }
@@ -60,8 +60,8 @@ public class ZiplineTests
     public void The_ride_ends_when_the_player(string reason)
     {
         using Play play = Figures.Yard();
-        using var log = new EngineLines();
-        NewZipline line = PutLine();
+        using var log = new EngineLogRecorder();
+        NewZipline line = SpawnZipline();
         HangOn(line, at: 0.3f);
         play.Wait(0.3);
         SController player = Player;
@@ -82,7 +82,7 @@ public class ZiplineTests
     public void Players_can_switch_to_another_zipline_where_two_cross()
     {
         using Play play = Figures.Yard();
-        NewZipline firstLine = PutLine(), nextLine = PutLine(x: 24, y: -4);
+        NewZipline firstLine = SpawnZipline(), nextLine = SpawnZipline(x: 24, y: -4);
         HangOn(firstLine, at: 0.1f);
         play.Wait(0.2);
         nextLine.AttachStick(Player, Player.physicsController.GetPhysicsLimb("rarm2")!);
@@ -94,7 +94,7 @@ public class ZiplineTests
     public void A_zipline_does_not_catch_players_on_vehicles()
     {
         using Play play = Figures.Yard();
-        NewZipline line = PutLine();
+        NewZipline line = SpawnZipline();
         FigureSandbox.StartRagdoll(Player);
         var bike = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();
         bike.MountStick(Player, bike.Poses[0]);
@@ -104,7 +104,7 @@ public class ZiplineTests
 
     static SController Player => FigureSandbox.Figure;
 
-    static NewZipline PutLine(bool flipped = false, float x = 24, float y = 0)
+    static NewZipline SpawnZipline(bool flipped = false, float x = 24, float y = 0)
     {
         var line = Assets.Get<Template>("Prefabs/LevelObjects/Zipline")!.Create<NewZipline>();
         (line.Object.Position, line.Object.Flipped, line.end.Object.LocalPosition) = (StartPosition, flipped, new(x, y));

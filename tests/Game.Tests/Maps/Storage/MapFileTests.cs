@@ -13,7 +13,7 @@ public class MapFileTests
     public void Map_can_be_sent_to_a_friend_as_a_file(bool canEdit)
     {
         using Play play = Play.Start();
-        MapController map = play.Result(MapManager.inst.CreateNewMap(Guid.NewGuid(), "a/b:c?"));
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap(Guid.NewGuid(), "a/b:c?"));
         (map.Model.Meta.CanEdit, map.Model.Meta.OnlineId, map.Model.Meta.IsPublished) = (canEdit, 7, true);
         map.Meta.SetDirty(true);
         ScreenManager.inst.Create(new MapScreenData(map));

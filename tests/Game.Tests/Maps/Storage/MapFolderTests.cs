@@ -47,7 +47,7 @@ public class MapFolderTests
     public void Changes_made_during_a_save_are_saved_the_next_time()
     {
         using Play play = Play.Start();
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         Assert.Equal((9, false), (Directory.GetFiles(map.FolderPath).Length, map.IsDirty.Value));
 
         map.Editor.SetDirty(true);
@@ -57,17 +57,17 @@ public class MapFolderTests
         Task<bool> save = map.SaveDirty();
         map.Model.Config.MaxLives = 2;
         map.Config.SetDirty(true);
-        Assert.True(play.Result(save));
-        Assert.Equal((1, true), (play.Result(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
+        Assert.True(play.WaitForResult(save));
+        Assert.Equal((1, true), (play.WaitForResult(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
 
         string blockingFolder = Directory.CreateDirectory($"{map.Config.FullPath}.new").FullName;
         save = map.SaveDirty();
         play.Until(() => save.IsCompleted);
         Assert.True(save.Exception != null && map.IsDirty.Value);
         Directory.Delete(blockingFolder);
-        Assert.True(play.Result(map.SaveDirty()));
-        Assert.Equal((2, false), (play.Result(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
-        Assert.False(play.Result(map.SaveDirty()));
+        Assert.True(play.WaitForResult(map.SaveDirty()));
+        Assert.Equal((2, false), (play.WaitForResult(map.LoadSavedCopy()).Model.Config.MaxLives, map.IsDirty.Value));
+        Assert.False(play.WaitForResult(map.SaveDirty()));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         play.AllowError("Error reading TagCompound");
-        MapController map = play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
         byte[] damaged = [0, 3, .. "nbt"u8, (byte)TagType.Compound, 99, 1, (byte)'a', (byte)TagType.Byte, 1, (byte)'b', 2, (byte)TagType.End];
         File.WriteAllBytes(map.Content.FullPath, damaged);
 
@@ -88,7 +88,7 @@ public class MapFolderTests
             play.Wait(map.SaveDirty());
         }
         Assert.Equal(damaged, File.ReadAllBytes($"{map.Content.FullPath}.bak"));
-        Assert.Equal(2, play.Result(map.LoadSavedCopy()).Model.Content.GetInt("FormatVersion"));
+        Assert.Equal(2, play.WaitForResult(map.LoadSavedCopy()).Model.Content.GetInt("FormatVersion"));
     }
 
     [Fact]
@@ -96,11 +96,11 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         Assert.Equal("4ac8899f-9f55-3657-36a4-7ff8daed0d33", $"{MapManager.GetDeterministicExportMapId(Guid.Empty)}");
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
         map.Model.Config.MaxLives = 3;
         map.Config.SetDirty(true);
-        MapPackResult packed = play.Result(MapManager.inst.ExportToFile(map, new() { CanEdit = false }));
-        MapController importedMap = play.Result(MapManager.inst.ImportFromBytes(File.ReadAllBytes(packed.FilePath), MapManager.MapStorageLocation.Main));
+        MapPackResult packed = play.WaitForResult(MapManager.inst.ExportToFile(map, new() { CanEdit = false }));
+        MapController importedMap = play.WaitForResult(MapManager.inst.ImportFromBytes(File.ReadAllBytes(packed.FilePath), MapManager.MapStorageLocation.Main));
         Assert.Equal((MapManager.GetDeterministicExportMapId(map.Model.FileId), false, 3), (importedMap.Model.FileId, importedMap.Model.Meta.CanEdit, importedMap.Model.Config.MaxLives));
         Assert.True(map.Model.Meta.CanEdit);
 
@@ -118,10 +118,10 @@ public class MapFolderTests
     {
         using Play play = Play.Start();
         play.AllowError("Error writing to file!");
-        MapController map = play.Result(MapManager.inst.CreateNewMap());
-        string package = play.Result(MapManager.inst.ExportToFile(map, new())).FilePath;
+        MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
+        string package = play.WaitForResult(MapManager.inst.ExportToFile(map, new())).FilePath;
         Directory.CreateDirectory($"{package}.new");
-        Assert.Equal(new(MapPackResult.PackResult.None, package), play.Result(MapManager.inst.ExportToFile(map, new())));
+        Assert.Equal(new(MapPackResult.PackResult.None, package), play.WaitForResult(MapManager.inst.ExportToFile(map, new())));
         Assert.False(File.Exists(package));
     }
 
@@ -129,11 +129,11 @@ public class MapFolderTests
     [Fact]
     public void Exported_packages_are_deleted_at_the_next_start()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string package;
         using (Play play = Play.Start(options))
-            package = play.Result(MapManager.inst.ExportToFile(play.Result(MapManager.inst.CreateNewMap()), new())).FilePath;
+            package = play.WaitForResult(MapManager.inst.ExportToFile(play.WaitForResult(MapManager.inst.CreateNewMap()), new())).FilePath;
         Assert.True(File.Exists(package));
         using (Play.Start(options))
             Assert.False(File.Exists(package));

@@ -57,7 +57,7 @@ public class MapImportTests
     [Fact]
     public void Package_passed_at_startup_is_played_in_the_map_scene()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
         File.WriteAllBytes(package, MapTemplates.Bake("MapTemplates/Meadow"));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "MapPlay", OpenRequests = [package] });
@@ -69,7 +69,7 @@ public class MapImportTests
     public void Import_waits_until_dialogs_are_closed()
     {
         using Play play = Play.Start();
-        FlowManager.ShowMap(play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")));
+        FlowManager.ShowMap(play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")));
         play.Wait(1);
         Scenes.First<MapScreen>()!.RemoveButton.Click();
         MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
@@ -86,7 +86,7 @@ public class MapImportTests
     public void Import_of_the_edited_map_waits_until_the_editor_is_closed()
     {
         using Play play = Play.Start();
-        MapController ownMap = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        MapController ownMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
         new EditedMap(play, ownMap).Open();
         MapManager.MapsToImport.Enqueue(new() { Data = TestPackages.Map(name: "Theirs") });
         play.Wait(2);
@@ -134,7 +134,7 @@ public class MapImportTests
     {
         using Play play = Play.Start();
         play.AllowError("Error reading TagCompound");
-        play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
         List<MapController> maps = MapManager.inst.MapControllers;
         string[] files = [.. StoredFiles];
         foreach ((string description, Func<byte[]> package) in MaliciousPackages)
@@ -159,7 +159,7 @@ public class MapImportTests
     public void Importing_a_map_again_keeps_a_copy_of_the_players_edits(string edits, int expectedCopies)
     {
         using Play play = Play.Start();
-        MapController oldMap = edits == "made here" ? play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")) : Import("Theirs");
+        MapController oldMap = edits == "made here" ? play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine")) : Import("Theirs");
         bool wasClockAhead = edits.StartsWith("after the clock");
         if (wasClockAhead)
             oldMap.Model.Meta.ImportDate = Clock.UtcNow.AddHours(2);
@@ -176,7 +176,7 @@ public class MapImportTests
             if (edits.StartsWith("passed on"))
             {
                 oldMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
-                Assert.True(play.Result(UnsavedChanges.Recover(oldMap)));
+                Assert.True(play.WaitForResult(UnsavedChanges.Recover(oldMap)));
                 play.Wait(MapManager.inst.ExportToFile(oldMap, new() { IsFileExport = true }));
             }
         }
@@ -188,14 +188,14 @@ public class MapImportTests
             return;
         MapController copy = Assert.Single(MapManager.inst.OwnMaps);
         play.Wait(copy.Content.LoadFromFile());
-        Assert.Equal(edits == "not saved", play.Result(UnsavedChanges.Recover(copy)));
+        Assert.Equal(edits == "not saved", play.WaitForResult(UnsavedChanges.Recover(copy)));
         Assert.Equal(1001, copy.Content.Value.GetList("Objects")!.Count);
 
         MapController Import(string name)
         {
             DateTime lastEditDate = Clock.UtcNow.AddHours(edits.EndsWith("is ahead") ? 1 : 0);
             byte[] package = TestPackages.With("Meta.json", $"{{ 'FileId': '{TestPackages.Id}', 'Name': '{name}', 'LastEditDate': '{lastEditDate:o}' }}");
-            return play.Result(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
+            return play.WaitForResult(MapManager.inst.ImportFromBytes(package, MapManager.MapStorageLocation.Main));
         }
     }
 
@@ -207,7 +207,7 @@ public class MapImportTests
         play.AllowError("objects are left out");
         OrderedDictionary<string, byte[]> files = TestPackages.Files(name: "a\n" + new string('\u0301', 60) + new string('b', 1000));
         files["Icon.jpg"] = new Texture(GameCommon.MaxPictureSide + 1, 1).EncodeJpeg();
-        MapController map = play.Result(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapPackage.Pack(files), MapManager.MapStorageLocation.Main));
         Assert.Equal("a \u0301\u0301\u0301\u0301" + new string('b', 38), map.Model.Name);
         Assert.Equal(MapManager.DefaultMapIcon.Width, map.Icon.Texture!.Width);
         play.PlayMap("""{ "Type": 6 }""" + string.Concat(Enumerable.Repeat(""", { "Type": 2, "Pos": "vec2(30,0)" }""", 310)));

@@ -24,7 +24,7 @@ public class MapTemplateTests
     {
         using Play play = Play.Start(new StartOptions { Seed = seed, DeveloperMode = true });
         ImportAndPlay(play, map);
-        PlayTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
+        PlaythroughTests.Win(play, $"-{Path.GetFileNameWithoutExtension(map)}");
         Assert.True(ScreenManager.inst.TryGetScreen(typeof(WinScreen_MapEditor), out _));
     }
 
@@ -89,7 +89,7 @@ public class MapTemplateTests
         else
             play.Hold(Key.Escape, 0.1);
 
-        MapController? map = play.Result(dialog);
+        MapController? map = play.WaitForResult(dialog);
         Assert.Equal(map == null ? [] : [map], MapManager.inst.MapControllers);
         if (map == null)
         {
@@ -105,7 +105,7 @@ public class MapTemplateTests
     static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(GetServerMapsFolder(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
 
     static void ImportAndPlay(Play play, string map) =>
-        play.PlayMap(play.Result(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
+        play.PlayMap(play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
 
     static string GetServerMapsFolder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
 }

@@ -68,7 +68,7 @@ public class MainMenuTests
     [Fact]
     public void Badge_counts_the_rewards_to_claim()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (Play play = Start())
         {
             StatManager.Instance.AddStat(EStat.Death, 15);

@@ -18,7 +18,7 @@ public class PlayModeTests
     [Fact]
     public void Shootout_unlocks_with_nine_stars()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {

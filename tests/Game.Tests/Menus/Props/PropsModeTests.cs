@@ -23,9 +23,9 @@ public class PropsModeTests
     [Fact]
     public void Bought_prop_is_placed_immediately_and_saved()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Scene = "Dev_Yard", Data = Files.Data, DeveloperMode = true };
-        using (Play play = StagePlay.Start(options))
+        using (Play play = StageLevel.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
             Choose(play, spot: 1);
@@ -50,7 +50,7 @@ public class PropsModeTests
             Assert.Equal([(1, PropType.WoodenBox)], Saved);
             Game.DataManager.Save();
         }
-        using Play next = StagePlay.Start(options);
+        using Play next = StageLevel.Start(options);
         Assert.Equal(PropType.WoodenBox, GetOnlyProp().Info.Type);
         Assert.Equal(new(8, 0.5f), GetOnlyProp().Object.Position);
     }
@@ -58,7 +58,7 @@ public class PropsModeTests
     [Fact]
     public void New_props_are_marked_until_the_player_has_seen_them()
     {
-        using Play play = StagePlay.Start("Dev_Yard");
+        using Play play = StageLevel.Start("Dev_Yard");
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("prop.Fan")!);
         Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
         Choose(play, spot: 1);
@@ -72,7 +72,7 @@ public class PropsModeTests
     [Fact]
     public void Props_can_be_paid_for_with_ads()
     {
-        using Play play = StagePlay.Start("Dev_Yard");
+        using Play play = StageLevel.Start("Dev_Yard");
         TestAds ads = TestAds.Install();
         Game.Config<ProductPricesRemoteConfig>().Prices["prop.Chair"] = new() { Currencies = [new(CurrencyType.Ads, 2)] };
         Choose(play, spot: 1);
@@ -92,7 +92,7 @@ public class PropsModeTests
     public void Props_in_player_made_maps_are_saved_with_the_map()
     {
         const string objects = """{ "Type": 6, "Pos": "vec2(0,0)" }, { "Type": 59, "Pos": "vec2(8,1)", "Properties": [{ "Property": "'PropIndex'", "Value": 7000 }] }""";
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         Guid map;
         using (Play play = Play.Start(options))
@@ -134,7 +134,7 @@ public class PropsModeTests
     [Fact]
     public void Keys_never_start_the_level_while_placing_props()
     {
-        using Play play = StagePlay.Start("Dev_Yard");
+        using Play play = StageLevel.Start("Dev_Yard");
         Choose(play, spot: 0);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);

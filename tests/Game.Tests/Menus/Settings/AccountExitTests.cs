@@ -10,7 +10,7 @@ public class AccountExitTests
     [Fact]
     public void Signing_out_keeps_the_settings_but_deleting_the_account_removes_everything()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
         play.Until(IsLoggedIn);

@@ -13,7 +13,7 @@ public class DiscordTests
     [Fact]
     public void Account_can_be_linked_in_the_browser_and_unlinked()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
         play.Until(() => Network.ApiClient is { IsFullAccount: true });

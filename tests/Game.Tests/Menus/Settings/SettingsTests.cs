@@ -10,7 +10,7 @@ public class SettingsTests
     [Fact]
     public void Changes_apply_immediately_and_are_saved()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
         {
@@ -48,7 +48,7 @@ public class SettingsTests
     [Fact]
     public void Unknown_saved_language_falls_back_to_English()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Play.Start(options))
             Game.Data.Settings.Language = "tlh";

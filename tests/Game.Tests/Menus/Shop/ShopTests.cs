@@ -102,7 +102,7 @@ public class ShopTests
     [Fact]
     public void Bought_products_are_equipped_in_the_next_level()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true }))
         {
             play.Until(() => Game.gameMode is { IsRunning: true });
@@ -115,7 +115,7 @@ public class ShopTests
             Buy(play, product: null);    // the New Year variant
             Game.DataManager.Save();
         }
-        using Play next = StagePlay.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
+        using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
         GameSystem level = GameSystem.inst;
         Assert.Equal(("Snowball_0", ProductVariantType.NewYear), ($"{level.GetPlayerWeapon(out ProductVariantType variant)!.Type}", variant));
         Assert.Equal(("Parachute", "Gopnik", "Skate_0"), ($"{level.GetPlayerGadget()!.Type}", $"{level.GetPlayerSkin().GetFirstSkinType()}", $"{Game.DataController.GetEquipedVehicle().Type}"));
@@ -125,7 +125,7 @@ public class ShopTests
     [Fact]
     public void Shop_keeps_the_level_from_starting_and_shows_what_it_provides()
     {
-        using Play play = StagePlay.Start("Level16");
+        using Play play = StageLevel.Start("Level16");
         play.Wait(1);
         play.Tap("shop");
         play.Wait(0.5);

@@ -23,7 +23,7 @@ public class SocialsTests
         Assert.Equal(["program"], SocialLinkValidator.ValidateLinks(JArray.Parse(Links).ToObject<List<SocialButton>>()!).Select(error => error.Split('\'')[1]));
 
         using Play play = Start();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         var buttons = new List<MButton>();
         MainMenuCanvas.inst!.MenuSocials.GetAllInChildren(buttons, includeInactive: true);
         foreach (MButton button in buttons)
@@ -34,7 +34,7 @@ public class SocialsTests
     [Fact]
     public void Visit_pays_only_once_even_after_a_restart()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (Play play = Start(Files.Data))
         {
             Visit(play, seconds: 2);

@@ -29,7 +29,7 @@ public class StoreScreenTests
         EconomyManager.Inst.Add(new(CurrencyType.Money, 60));
         if (!isReady)
             StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Data.ResetTime = Clock.UtcNow.AddMinutes(5);
-        BuyResult Buy() => play.Result(EconomyManager.Inst.TryBuy(new(CurrencyType.Money, price), new())).Result;
+        BuyResult Buy() => play.WaitForResult(EconomyManager.Inst.TryBuy(new(CurrencyType.Money, price), new())).Result;
         Assert.Equal(BuyResult.Failed, Buy());
         play.Wait(0.5);
         Assert.Equal((isGiftOffered, !isGiftOffered), (Find<NotEnoughCurrencyScreen>() != null, Find<MessageScreen>() != null));

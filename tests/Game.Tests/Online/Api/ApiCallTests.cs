@@ -11,7 +11,7 @@ public class ApiCallTests
 {
     const string AdminKey = "mirevale_AdminKey";
 
-    /// <summary>What the server receives for each call, and whether failures are shown to the player and reported.</summary>
+    /// <summary>What the server receives for each call, and whether the player is notified of failures and they are reported.</summary>
     static readonly (string Seen, Func<Client, Task> Call)[] Calls =
     [
         ("POST player/get 2x, token, notice, report", static client => client.GetPlayerData(new())),
@@ -41,7 +41,7 @@ public class ApiCallTests
         Environment.SetEnvironmentVariable(AdminKey, null);
         play.AllowError("[ApiClient]");
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        List<string> reportedErrors = ToldEvents.Listen();
+        List<string> reportedErrors = GameEventRecorder.Start();
         var requests = new ConcurrentQueue<string>();
         server.Intercept = async (call, _) =>
         {
@@ -73,11 +73,11 @@ public class ApiCallTests
             await call.Response.WriteAsync("{}");
         };
         Task<Response<CloudSavePushResponse>> save = Network.ApiClient!.PushCloudSave(new());
-        Assert.True(play.Result(Network.ApiClient.Publish([], new())).ResponseSuccess);
-        Assert.True(play.Result(save).ResponseSuccess);
+        Assert.True(play.WaitForResult(Network.ApiClient.Publish([], new())).ResponseSuccess);
+        Assert.True(play.WaitForResult(save).ResponseSuccess);
     }
 
-    /// <summary>Returns an empty string for requests the game makes on its own.</summary>
+    /// <summary>Describes a request, or returns an empty string if the game makes it automatically.</summary>
     static async Task<string> Describe(HttpRequest request)
     {
         if (request.Path == "/health" || request.Path == "/config")

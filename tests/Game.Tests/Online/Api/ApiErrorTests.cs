@@ -16,7 +16,7 @@ public class ApiErrorTests
 
     /// <param name="replies">The server's reply to each attempt. Any further attempt would succeed.</param>
     /// <param name="notice">The notification the player sees.</param>
-    /// <param name="reports">How each logged and reported error starts.</param>
+    /// <param name="reports">The start of each error that is logged and reported.</param>
     [Theory]
     [InlineData("200", true, null)]
     [InlineData("500 200", true, null, "(Attemp 1/2) Exception Code:500: Internal Server Error, why")]
@@ -32,15 +32,15 @@ public class ApiErrorTests
     public void Calls_retry_and_report_errors(string replies, bool success, string? notice, params string[] reports)
     {
         using var server = new TestServer();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Play.Start();
         play.AllowError(Path);
-        List<string> reportedErrors = ToldEvents.Listen();
+        List<string> reportedErrors = GameEventRecorder.Start();
         var remainingReplies = new Queue<string>(replies.Split(' '));
         server.Intercept = (call, next) => call.Request.Path == $"/{Path}" && remainingReplies.TryDequeue(out string? reply) ? Reply(call, reply) : next(call);
         var api = new ApiClient(server.Address + "/") { OnTokenExpiredAsync = static _ => Task.FromResult(true) };
 
-        Response<LeaderboardGetResponse> response = play.Result(api.PostAsync<LeaderboardGetResponse>(Path, new LeaderboardGetRequest(), new() { TimeoutSeconds = 1 }));
+        Response<LeaderboardGetResponse> response = play.WaitForResult(api.PostAsync<LeaderboardGetResponse>(Path, new LeaderboardGetRequest(), new() { TimeoutSeconds = 1 }));
         Assert.Equal((success, 0), (response.ResponseSuccess, remainingReplies.Count));
         Assert.Equal(replies.Split(' ').Length, server.Calls.Count(Path.Equals));
         Assert.Equal(replies.Split("401").Length - 1, log.Infos.Count(line => line.Contains($"{Path}' Unauthorized 401. Refreshing token")));
@@ -59,14 +59,14 @@ public class ApiErrorTests
         using Play play = Play.Start();
         server.Intercept = static (call, next) => call.Request.Path != $"/{ApiPaths.PlayerGet}" ? next(call)
             : call.Response.WriteAsync("""{ "Player": { "ExternalAccounts": null, "Progress": { "Stats": [null] } }, "Maps": null }""");
-        PlayerDataResponse reply = play.Result(new ApiClient(server.Address + "/").PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest())).Value!;
+        PlayerDataResponse reply = play.WaitForResult(new ApiClient(server.Address + "/").PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest())).Value!;
         Assert.Equal((0, 0, 0), (reply.Maps.Count, reply.Player!.ExternalAccounts.Count, reply.Player.Progress!.Stats.Count));
     }
 
     [Fact]
     public void Cancelled_calls_end_immediately_without_errors()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using var server = new TestServer();
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
@@ -75,7 +75,7 @@ public class ApiErrorTests
         server.Intercept = static (call, _) => Reply(call, "late");
         long start = TimeProvider.System.GetTimestamp();
         using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(0.2));
-        Assert.False(play.Result(Network.ApiClient!.FetchRewards(new(), timeout.Token)).ResponseSuccess);
+        Assert.False(play.WaitForResult(Network.ApiClient!.FetchRewards(new(), timeout.Token)).ResponseSuccess);
         Assert.InRange(TimeProvider.System.GetElapsedTime(start).TotalSeconds, 0.1, 2);
         Assert.Equal([ApiPaths.RewardsFetch], server.Calls);
         Assert.DoesNotContain(log.Infos.Concat(log.Errors), static line => line.Contains(ApiPaths.RewardsFetch));
@@ -101,7 +101,7 @@ public class ApiErrorTests
         };
         var request = new SpendCurrencyRequest { Currency = PlayerStats.Coins, Amount = 3 };
         var args = new RequestArgs { RetryCount = 21 };   // enough attempts even if one call loses every response
-        Response<SpendCurrencyResponse>[] replies = play.Result(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
+        Response<SpendCurrencyResponse>[] replies = play.WaitForResult(Task.WhenAll(Enumerable.Range(0, 20).Select(_ => Network.ApiClient!.TrySpendCurrency(request, args))));
         Assert.All(replies, static reply => Assert.Equal((SpendCurrencyResponse.Outcome.Success, 7), (reply.Value?.Type, reply.Value?.NewAmount)));
 
         using IServiceScope scope = server.Services.CreateScope();

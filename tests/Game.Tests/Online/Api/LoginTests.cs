@@ -10,8 +10,8 @@ public class LoginTests
 
     static Client Client => Network.ApiClient!;
 
-    /// <param name="lastPlayerId">The last player who was signed in.</param>
-    /// <param name="expectedCalls">Empty if the player is asked to sign in.</param>
+    /// <param name="lastPlayerId">The ID of the last player who was signed in.</param>
+    /// <param name="expectedCalls">The calls the game should make. Empty if it asks the player to sign in instead.</param>
     [Theory]
     [InlineData(true, 7, false, Profile)]
     [InlineData(true, 7, true, Profile)]

@@ -17,7 +17,7 @@ public class SecretTests
     public void Logs_never_contain_secrets()
     {
         Environment.SetEnvironmentVariable("mirevale_AdminKey", AdminKey);
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         var lines = new ServerLog();
         var secrets = new HashSet<string> { AdminKey, PushToken, Password, Code };
         using var server = new TestServer(isPrivate: true, configure: host =>
@@ -44,7 +44,7 @@ public class SecretTests
         play.Wait(client.LoginPassword(new() { Username = "mireille", Password = Password }));
         play.Wait(client.LoginEmail_VerifyCode("mireille@example.com", Code));
         play.Wait(client.RegisterPushToken(new() { Token = PushToken }));
-        string address = play.Result(client.PushCloudSave(new())).Value!.PresignUploadUrl!;
+        string address = play.WaitForResult(client.PushCloudSave(new())).Value!.PresignUploadUrl!;
         secrets.Add(address.Split("token=")[1]);
         play.Wait(Web.Send(new() { Method = "PUT", Address = address, Body = [1, 2, 3] }));
         secrets.UnionWith([GuestToken.Get(), DeviceSecret.Get()]);

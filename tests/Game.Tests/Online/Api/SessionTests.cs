@@ -29,7 +29,7 @@ public class SessionTests
         Assert.Equal([title], Dialogs());
 
         play.Tap(MFormat.Localize("OK"));
-        Assert.All(play.Result(calls), static response => Assert.True(response.ResponseSuccess));
+        Assert.All(play.WaitForResult(calls), static response => Assert.True(response.ResponseSuccess));
         play.Wait(1);
         Assert.True(Client.IsLoggedIn.Value);
         Assert.Empty(Dialogs());
@@ -45,7 +45,7 @@ public class SessionTests
         play.Until(static () => Game.gameMode is { IsRunning: true } && Game.CurrentSceneName == "Level01");
         EndSession(server);
         play.AllowError("OnTokenExpiredAsync!");
-        Assert.False(play.Result(Client.GetPlayerData(new())).ResponseSuccess);
+        Assert.False(play.WaitForResult(Client.GetPlayerData(new())).ResponseSuccess);
         Assert.Empty(Dialogs());
         Assert.Null(Scenes.First<UINotification>());
 
@@ -83,7 +83,7 @@ public class SessionTests
     [Fact]
     public void Menu_logs_in_whenever_the_server_becomes_available()
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using var server = new TestServer();
         bool isAvailable = false;
         server.Intercept = (call, next) =>

@@ -7,10 +7,10 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Online.CloudSaves;
 
-/// <summary>Simulates players who use several computers, and checks their saves.</summary>
+/// <summary>Simulates players who use several computers and checks their saves.</summary>
 static class CloudSaveHelper
 {
-    /// <summary>Advances with each start, on any computer.</summary>
+    /// <summary>The simulated time, which advances with each start on any computer.</summary>
     static DateTime _now = new(2030, 6, 4, 8, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Starts the game and signs in as the given player, or continues as the previous one.</summary>
@@ -28,7 +28,7 @@ static class CloudSaveHelper
     }
 
     /// <summary>Starts the game, wins a level and waits until the save has been uploaded. Fails if the player is asked which save to continue.</summary>
-    /// <param name="expectedWins">The wins the player should have at the beginning.</param>
+    /// <param name="expectedWins">The wins the player should start with.</param>
     public static void WinLevel(this TestComputer computer, int player, string level, string expectedWins = "")
     {
         using Play play = computer.Start(player);
@@ -48,7 +48,7 @@ static class CloudSaveHelper
     }
 
     /// <summary>Chooses a save and confirms it.</summary>
-    /// <param name="card">The title of the save, or null for the one selected by default.</param>
+    /// <param name="card">The title of the save, or null for the preselected one.</param>
     public static void ChooseSave(this Play play, string? card = null)
     {
         play.Until(static () => IsAskingPlayer, within: 60);
@@ -60,7 +60,7 @@ static class CloudSaveHelper
         play.Tap("Yes", within: 1);
     }
 
-    /// <summary>Returns the wins in each kept save, with the oldest first.</summary>
+    /// <summary>Returns the wins in each kept save, oldest first.</summary>
     public static IEnumerable<string> GetKeptWins(this TestComputer computer) => Directory.GetDirectories($"{computer.Data}/{SaveFolder.Kept}").OrderBy(static folder => int.Parse(Path.GetFileName(folder)))
         .Select(static folder => GetWins(DataManager.ReadModel(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"))!));
 

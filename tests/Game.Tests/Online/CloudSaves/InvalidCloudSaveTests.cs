@@ -11,7 +11,7 @@ public class InvalidCloudSaveTests
 {
     static readonly string Map = $"Maps/{Guid.Empty}/Meta.json";
 
-    /// <summary>Different ways to corrupt a save, and what the log should say about them.</summary>
+    /// <summary>Different ways to corrupt a save, with what the log should say about each.</summary>
     public static readonly TheoryData<string, Func<byte[], byte[]>> Packages = new()
     {
         { "End of Central Directory", static package => package[..(package.Length / 2)] },
@@ -26,7 +26,7 @@ public class InvalidCloudSaveTests
     [Theory, MemberData(nameof(Packages))]
     public void Invalid_saves_are_reported_once_and_change_nothing(string reason, Func<byte[], byte[]> corrupt)
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using var server = new TestServer();
         using TestComputer a = new(server), b = new(server);
         int player = TestComputer.CreatePlayer(server);

@@ -19,7 +19,7 @@ public class KeptSaveTests
         using (Play play = a.Start(player))
         {
             play.Wait(MapManager.inst.ImportFromBytes(TestPackages.Map(seenByA), MapManager.MapStorageLocation.Main));
-            own = play.Result(MapManager.inst.CreateNewMap()).Model.FileId;
+            own = play.WaitForResult(MapManager.inst.CreateNewMap()).Model.FileId;
             play.Wait(40);
         }
         using (Play play = b.Start(player, online: false))

@@ -35,7 +35,7 @@ public sealed class SaveOwnershipTests : IDisposable
         {
             play.AllowError("Can't save another game");
             play.Wait(10);
-            Assert.False(play.Result(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true)));
+            Assert.False(play.WaitForResult(Game.Inst.ResetGameFromSave(Game.CreateNewSave(), removeMaps: true, keepClientAuthState: false, deleteAccount: true)));
             last = File.ReadAllBytes(save);
         }
         File.WriteAllBytes(save, last);

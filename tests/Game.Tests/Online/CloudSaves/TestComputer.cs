@@ -20,7 +20,7 @@ sealed class TestComputer(TestServer server) : IDisposable
         return call.ServiceProvider.GetRequiredService<PlayerStore>().Create();
     }
 
-    /// <param name="address">The e-mail address, which identifies the player even if they have a new account.</param>
+    /// <param name="address">The e-mail address, which identifies the player even if they get a new account.</param>
     public void SignIn(int player, string? address = null)
     {
         using IServiceScope call = server.Services.CreateScope();

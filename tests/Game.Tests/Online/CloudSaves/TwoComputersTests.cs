@@ -83,7 +83,7 @@ public class TwoComputersTests
         b.WinLevel(player, "Level04", expectedWins: "Level01:1 Level02:1 Level03:1");
     }
 
-    /// <summary>Otherwise, players with two computers would have to choose a save after the update.</summary>
+    /// <summary>If the hash changed, players with two computers would have to choose a save after the update.</summary>
     [Fact]
     public void Saves_without_marks_keep_their_hash()
     {
@@ -171,7 +171,7 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            MapController map = play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+            MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
             var edited = new EditedMap(play, map);
             edited.Open();
             edited.DragFromPalette(MapObjectType.RunStage, 0, 2);
@@ -198,7 +198,7 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            play.Result(MapManager.inst.CreateNewMap());
+            play.WaitForResult(MapManager.inst.CreateNewMap());
             play.Wait(60);
         }
         using (Play play = b.Start(player))
@@ -213,7 +213,7 @@ public class TwoComputersTests
                 new EditedMap(play, MapManager.inst.OwnMaps[0]).Open();
                 MapEditor.inst.UI.OpenMenu();
                 play.Wait(MapEditor.inst.ExitEditor());
-                Assert.True(play.Result(MapManager.inst.PublishMap(MapManager.inst.OwnMaps[0], new())).Value!.Success);
+                Assert.True(play.WaitForResult(MapManager.inst.PublishMap(MapManager.inst.OwnMaps[0], new())).Value!.Success);
             }
             play.Wait(60);
         }
@@ -246,7 +246,7 @@ public class TwoComputersTests
         int player = TestComputer.CreatePlayer(server);
         using (Play play = a.Start(player))
         {
-            var edited = new EditedMap(play, play.Result(MapManager.inst.CreateNewMap()));
+            var edited = new EditedMap(play, play.WaitForResult(MapManager.inst.CreateNewMap()));
             edited.Open();
             edited.DragFromPalette(MapObjectType.RunStage, 0, 2);
             play.Wait(4);
@@ -254,7 +254,7 @@ public class TwoComputersTests
         using (Play play = a.Start())
         {
             play.Wait(10);
-            Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
+            Assert.True(play.WaitForResult(Network.ApiClient!.PushSaveBeforeLogOut()));
         }
         using Play other = b.Start(player);
         other.Until(static () => Game.IsInitialized && MapManager.inst.OwnMaps.Count == 1, within: 60);
@@ -406,9 +406,9 @@ public class TwoComputersTests
         computer.WinLevel(TestComputer.CreatePlayer(server), "Level01");
         using Play play = computer.Start(online: false);
         play.Wait(3);
-        Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
+        Assert.True(play.WaitForResult(Network.ApiClient!.PushSaveBeforeLogOut()));
         play.WinLevel("Level02");
-        Assert.False(play.Result(Network.ApiClient.PushSaveBeforeLogOut()));
+        Assert.False(play.WaitForResult(Network.ApiClient.PushSaveBeforeLogOut()));
     }
 
     [Fact]
@@ -429,7 +429,7 @@ public class TwoComputersTests
             using Play play = shared.Start();
             play.Wait(10);
             play.WinLevel(last);
-            Assert.True(play.Result(Network.ApiClient!.PushSaveBeforeLogOut()));
+            Assert.True(play.WaitForResult(Network.ApiClient!.PushSaveBeforeLogOut()));
             Network.ApiClient.LogOut();
             Assert.False(Network.ApiClient.JwtIsReady);
             Game game = Game.Inst;

@@ -17,7 +17,7 @@ public sealed class OwnServerTests : IDisposable
 
     public void Dispose() => Environment.SetEnvironmentVariable(Variable, null);
 
-    [OnLinux]
+    [LinuxFact]
     public void Server_starts_in_the_background_and_restarts_after_a_crash()
     {
         using Play play = Play.Start();
@@ -27,14 +27,14 @@ public sealed class OwnServerTests : IDisposable
         KillServer();
         play.Until(static () => !InternetChecker.Inst.IsConnected.Value);
         play.Until(static () => InternetChecker.Inst.IsConnected.Value);
-        KillServer();   // otherwise, it would publish maps while their folder is being deleted
+        KillServer();   // otherwise, it would publish maps while the test deletes their folder
     }
 
     /// <summary>On Windows, the path of the socket contains the user's name.</summary>
-    [OnLinux]
+    [LinuxFact]
     public void Server_can_be_found_if_its_path_has_special_characters()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string tempFolder = Directory.CreateDirectory($"{Files.Data}/Jörg").FullName;
         Environment.SetEnvironmentVariable("TMPDIR", tempFolder);
         Environment.SetEnvironmentVariable("LC_ALL", "de_DE.ISO-8859-1");
@@ -46,7 +46,7 @@ public sealed class OwnServerTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => server.HasEnded, TimeSpan.FromSeconds(20)));
     }
 
-    [OnLinux]
+    [LinuxFact]
     public void Progress_lost_on_another_server_is_still_there_at_home()
     {
         using var friend = new TestServer();
@@ -68,29 +68,29 @@ public sealed class OwnServerTests : IDisposable
         SwitchServer(play, "own");
         play.ChooseSave();
         play.Until(static () => CloudSaveHelper.Wins == "Level01:3", within: 30);
-        KillServer();   // otherwise, it would publish maps while their folder is being deleted
+        KillServer();   // otherwise, it would publish maps while the test deletes their folder
     }
 
-    [OnLinux]
+    [LinuxFact]
     public void Maps_from_home_and_another_server_are_merged()
     {
         using var friend = new TestServer();
         Environment.SetEnvironmentVariable(Variable, "own");
         using Play play = Play.Start();
         play.Until(static () => Network.ApiClient!.IsLoggedIn.Value);
-        Guid own = play.Result(MapManager.inst.CreateNewMap()).Model.FileId;
+        Guid own = play.WaitForResult(MapManager.inst.CreateNewMap()).Model.FileId;
         SwitchServer(play, friend.Address);
         ResetProgress(play);
         LevelManager.Inst.GetLevelData("Level02").Wins = 1;
-        play.Result(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
+        play.WaitForResult(MapManager.inst.ImportFromBytes(TestPackages.Map(), MapManager.MapStorageLocation.Main));
         SwitchServer(play, "own");
         play.ChooseSave();
         play.Until(static () => Game.IsInitialized && CloudSaveHelper.Wins == "", within: 30);
         Assert.Equal(new[] { own, TestPackages.Id }.Order(), MapManager.inst.MapControllers.Select(static map => map.Model.FileId).Order());
-        KillServer();   // otherwise, it would publish maps while their folder is being deleted
+        KillServer();   // otherwise, it would publish maps while the test deletes their folder
     }
 
-    [OnLinux]
+    [LinuxFact]
     public void Progress_survives_a_crash_while_switching_servers()
     {
         foreach ((bool goesHome, bool startsOnOldServer) in new[] { (true, false), (false, false), (true, true), (false, true) })
@@ -121,7 +121,7 @@ public sealed class OwnServerTests : IDisposable
             again.Until(static () => Network.ApiClient is { IsLoggedIn.Value: true }, within: 60);
             again.Wait(10);
             Assert.Equal((goesHome, startsOnOldServer, "Level01:1"), (goesHome, startsOnOldServer, CloudSaveHelper.Wins));
-            KillServer();   // otherwise, it would publish maps while their folder is being deleted
+            KillServer();   // otherwise, it would publish maps while the test deletes their folder
         }
     }
 

@@ -14,7 +14,7 @@ public class PlainJsonClientTests
     [InlineData(304, "", "Can't parse response!", "Request failed! HTTP 304: Not Modified")]
     public void Responses_are_parsed_or_reported_as_errors(int status, string text, string gameResult, string serviceResult)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer();
         server.Intercept = (call, _) =>
         {

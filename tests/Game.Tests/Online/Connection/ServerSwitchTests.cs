@@ -26,7 +26,7 @@ public class ServerSwitchTests
     [InlineData("")]
     public void HTTPS_is_tried_first_and_required_if_it_has_worked_before(string typed, params string[] expectedAddresses)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         Prefs.Set(ServerSearch.HttpsHostsKey, "known.example");
         Assert.Equal(expectedAddresses, ServerSearch.GetCandidates(typed));
     }
@@ -34,7 +34,7 @@ public class ServerSwitchTests
     [Fact]
     public void Returning_to_the_own_server_restores_the_session()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var friend = new TestServer();
         using var home = new TestServer(isPrivate: true);
         ConcurrentQueue<string> friendTokens = [], homeTokens = [];

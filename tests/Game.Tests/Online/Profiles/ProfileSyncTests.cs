@@ -28,8 +28,8 @@ public class ProfileSyncTests
         using Play play = Start();
         Push(play);
         Assert.Null(Unsent);
-        string ownProgress = Weapons.SelectedProducts[0];
-        Equip(ownProgress);
+        string current = Weapons.SelectedProducts[0];
+        Equip(current);
         Assert.Null(Unsent);
 
         Equip("weapon.Crossbow_0");
@@ -51,7 +51,7 @@ public class ProfileSyncTests
         Push(play);
         Assert.Null(Unsent);
         Assert.Single(server.Calls, Update);
-        ProfileModel serverValue = play.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
+        ProfileModel serverValue = play.WaitForResult(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!.Profile!;
         Assert.Contains("Bazooka_0", serverValue.FavoriteWeapon);
         Assert.Contains("Hacker_0", serverValue.FavoriteSkin);
     }
@@ -98,12 +98,12 @@ public class ProfileSyncTests
             serverPlayer.Progress.Set(PlayerStats.Coins, coins);
         server.Intercept = (call, next) => call.Request.Path == $"/{ApiPaths.PlayerGet}" ? call.Response.WriteAsync(JsonUtils.Serializer.Serialize(new PlayerDataResponse { Player = serverPlayer })) : next(call);
         play.Wait(Client.SyncCoinsAndProgress(drawCoins: true));
-        ProgressModel ownProgress = Client.PlayerManager.Current!.Progress!;
-        Assert.Equal((expected, 3, 4), (Coins, ownProgress.DailyCoinsIndex, ownProgress.DailyCoinsDay));
+        ProgressModel current = Client.PlayerManager.Current!.Progress!;
+        Assert.Equal((expected, 3, 4), (Coins, current.DailyCoinsIndex, current.DailyCoinsDay));
 
         Client.PlayerManager.SetPlayer(new() { Progress = new() });
         Assert.Equal(0, Coins);
-        ownProgress.Set(PlayerStats.Coins, 7);
+        current.Set(PlayerStats.Coins, 7);
         Assert.Equal(0, Coins);
     }
 

@@ -27,14 +27,14 @@ public class ProfileTests
     public void Profile_icons_survive_a_crash_and_reach_the_server()
     {
         using var server = new TestServer(isPrivate: true);
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         string killed = Path.Combine(Files.Data, "killed");
         server.FailRequests(ApiPaths.ProfileUpdate);
         using (Play play = Start(Files.Data))
         {
             play.Tap("AccountPanelController");
             play.Wait(1);
-            play.Hold(Key.Escape, 0.1);   // skips the questions for a name and a friend
+            play.Hold(Key.Escape, 0.1);   // skips the screens that ask for a name and a friend's code
             play.Wait(1);
             play.Hold(Key.Escape, 0.1);
             play.Wait(1);
@@ -52,14 +52,14 @@ public class ProfileTests
         Assert.Equal(("bear", "night"), GetIcons(Client.PlayerManager.Current!));
         Client.TryPushProfileToServer();
         next.Until(static () => Game.Data.Player.UnsentProfile == null);
-        Assert.Equal(("bear", "night"), GetIcons(next.Result(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!));
+        Assert.Equal(("bear", "night"), GetIcons(next.WaitForResult(Client.GetPlayerData(new() { Args = GetPlayerDataArgs.All })).Value!.Player!));
     }
 
     [Fact]
     public void Offline_players_keep_their_name_icon_and_coins()
     {
         using var server = new TestServer(isPrivate: true);
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using (Play play = Start(Files.Data))
         {
             play.Wait(Client.TrySetUsername(new() { Username = "mira_77" }));
@@ -94,7 +94,7 @@ public class ProfileTests
         Assert.Contains("mira_77", card.NameText.Text);
     }
 
-    /// <summary>Other players' games, and other servers, may send anything.</summary>
+    /// <summary>Profiles come from other players' games and other servers, so they can contain anything.</summary>
     [Theory]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":[{\"BodyPart\":\"Head\",\"Skin\":\"Hacker_0\"}]}", "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""", "Head = Hacker_0", "Prefabs/Weapons/Gun_0-Golden")]
     [InlineData("""{ "FavoriteSkin": "{\"Parts\":null}", "FavoriteWeapon": "{\"Id\":null,\"Variant\":\"Purple\"}" }""", "", "", "[ProfileScreen] Error parsing product variant 'Purple'")]
@@ -103,7 +103,7 @@ public class ProfileTests
     public void Profiles_with_invalid_data_can_be_opened(string profile, string skin, string weapon, params string[] errors)
     {
         using var server = new TestServer(isPrivate: true);
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using Play play = Start(null);
         AddStranger(server, "<b>x</b>", profile);
         foreach (string error in errors)
@@ -123,8 +123,8 @@ public class ProfileTests
     {
         using var server = new TestServer(isPrivate: true);
         using Play play = Start(null);
-        using Visitor maker = Visitor.Player(server);
-        int[] maps = [.. new[] { "Boom town", "Gone", "Up" }.Select(name => maker.Publish(MapTests.Map(map => map.Name = name)).MapMetadata!.Id)];
+        using TestClient maker = TestClient.SignIn(server);
+        int[] maps = [.. new[] { "Boom town", "Gone", "Up" }.Select(name => maker.Publish(MapTests.CreatePackage(map => map.Name = name)).MapMetadata!.Id)];
         server.RunCommand("hide", "map", $"{maps[1]}");
         play.Wait(ClientMisc.Inst.OpenPlayerProfile(Client.PlayerManager.Current!.Id));
         play.Wait(0.5);
@@ -150,9 +150,9 @@ public class ProfileTests
         using var server = new TestServer(isPrivate: true);
         using Play play = Start(null);
         AddStranger(server, "mireille_7", """{ "FavoriteWeapon": "{\"Id\":\"weapon.Gun_0\",\"Variant\":\"Golden\"}" }""");
-        int[] left = new int[10];
-        var all = new List<Component>();
-        for (int i = 0; i < left.Length; i++)
+        int[] componentCounts = new int[10];
+        var components = new List<Component>();
+        for (int i = 0; i < componentCounts.Length; i++)
         {
             ClientMisc.Inst.OpenPlayerProfile(i % 2 == 0 ? Stranger : Client.PlayerManager.Current!.Id).Forget();
             play.Wait(0.5);
@@ -161,10 +161,10 @@ public class ProfileTests
             play.Wait(0.5);
             play.Hold(Key.Escape, 0.1);
             play.Wait(0.7);
-            Scenes.All(all, includeInactive: true);
-            left[i] = all.Count;
+            Scenes.All(components, includeInactive: true);
+            componentCounts[i] = components.Count;
         }
-        Assert.Equal(left[1], left[9]);
+        Assert.Equal(componentCounts[1], componentCounts[9]);
     }
 
     [Theory]

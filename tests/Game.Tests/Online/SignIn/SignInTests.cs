@@ -21,7 +21,7 @@ public class SignInTests
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>What the player does with the code, and the last error they see. It is empty if they can sign in.</summary>
+    /// <summary>Each case has what the player does with the code and the last error they see, which is empty if they can sign in.</summary>
     [Theory]
     [InlineData("right", "")]
     [InlineData("with blanks and in small letters", "")]
@@ -53,11 +53,11 @@ public class SignInTests
                     Clock.DateOffset += TimeSpan.FromHours(1.1);
                     break;
                 case "used elsewhere":
-                    play.Result(Client.LoginEmail_VerifyCode(Address, code));
+                    play.WaitForResult(Client.LoginEmail_VerifyCode(Address, code));
                     break;
                 case "asked for by others":
                     for (int i = 0; i < 2; i++)
-                        play.Result(Client.LoginEmail_SendCode(Address));
+                        play.WaitForResult(Client.LoginEmail_SendCode(Address));
                     break;
                 case "back":
                     play.Tap("SignIn.Back");
@@ -77,7 +77,7 @@ public class SignInTests
         Assert.Equal((expectedError == "" ? "" : MFormat.Localize("AuthResponse_Email." + expectedError), expectedError == "" ? true : null), (message, isSignedIn));
 
         ScreenManager.inst.HideAll();
-        Assert.Equal(expectedError == "", isSignedIn);   // the callback is called in any case
+        Assert.Equal(expectedError == "", isSignedIn);   // the callback is always called
     }
 
     [Fact]
@@ -91,13 +91,13 @@ public class SignInTests
         Assert.True(Client.IsFullAccount);
 
         EndSessions(server, areBanned: true);
-        play.Result(Client.GetPlayerData(new()));
+        play.WaitForResult(Client.GetPlayerData(new()));
         string expectedError = MFormat.Localize("SignIn.Banned");
         Assert.Equal((expectedError, false), (CloseMessage(play), Client.IsLoggedIn.Value));
         Assert.Equal(expectedError, SignIn(play, mails));
     }
 
-    /// <summary>The session may also have expired, which the game notices by itself.</summary>
+    /// <summary>The server ends the session. It may also have expired, which the game notices by itself.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(366)]
@@ -114,7 +114,7 @@ public class SignInTests
         Task<Response<SpendCurrencyResponse>> purchase = Client.TrySpendCurrency(new() { Currency = PlayerStats.Coins, Amount = 3 }, new());
         Assert.Equal(MFormat.Localize("SessionTimeout"), CloseMessage(play));
         SignIn(play, mails, "ben@example.com");
-        Assert.False(play.Result(purchase).ResponseSuccess);
+        Assert.False(play.WaitForResult(purchase).ResponseSuccess);
         Assert.Equal((3, 10), (Client.PlayerManager.Current!.Id, EconomyManager.Inst.Get(CurrencyType.Coins).Amount));
     }
 

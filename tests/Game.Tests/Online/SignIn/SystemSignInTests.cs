@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Online.SignIn;
 /// <summary>Tests sign-in services that are only available on phones.</summary>
 public class SystemSignInTests
 {
-    /// <param name="isOver">Whether the screen closes instead of returning to the list.</param>
+    /// <param name="isOver">Whether the screen closes instead of returning to the list of providers.</param>
     [Theory]
     [InlineData(AuthProviders.Apple, "", 1, true)]
     [InlineData(AuthProviders.Apple, "a token that the server doesn't know", 1, true)]

@@ -14,7 +14,7 @@ public class UsernameTests
 {
     const string Taken = "mira_makes";
 
-    /// <summary>The name the player types, what happens before they confirm it, the message they see, and their name afterwards.</summary>
+    /// <summary>Each case has the name the player types, what happens before they confirm it, the message they see, and their name afterwards.</summary>
     [Theory]
     [InlineData("mireille", "", "", "mireille")]
     [InlineData("mir", "", "TextValidationConstraint.TooShort", null)]

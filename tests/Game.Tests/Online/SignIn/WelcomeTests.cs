@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Online.SignIn;
 
 public class WelcomeTests
 {
-    /// <summary>On their own server, the player is called mireille_7.</summary>
+    /// <summary>The preferences of a player who is called mireille_7 on their own server.</summary>
     const string Preferences = """{ "TutorialCompleted": "1", "Server": "none", "ParkedSessions": "{\"http://own.invalid\":{\"LatestModel\":{\"Id\":2,\"Username\":\"mireille_7\"}}}" }""";
 
     const string Outfit = """{"FavoriteSkin":"{\"Parts\":[{\"Skin\":\"Freeman\",\"BodyPart\":\"Head\"},{\"Skin\":\"Nonsense\",\"BodyPart\":\"Legs\"}]}"}""";
@@ -21,7 +21,7 @@ public class WelcomeTests
         using var server = new TestServer();
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         db.Execute("INSERT INTO players (role, created, name, profile) VALUES (2, 0, 'mira_makes', @Outfit)", new { Outfit });
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         File.WriteAllText(Path.Combine(Files.Data, "prefs.json"), Preferences);
         using Play play = Play.Start(new StartOptions { Data = Files.Data });
         play.Until(static () => Game.IsMenu && Network.ApiClient!.IsLoggedIn.Value);

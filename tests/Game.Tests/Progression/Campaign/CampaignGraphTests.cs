@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Progression.Campaign;
 
 public class CampaignGraphTests
 {
-    /// <summary>Where two paths merge, everything after that point is counted once for each path.</summary>
+    /// <summary>After two paths merge, each step counts once for each path.</summary>
     [Fact]
     public void Paths_can_split_and_merge()
     {
@@ -22,7 +22,7 @@ public class CampaignGraphTests
         Assert.Null(CampaignPathfinder.ShortestPath(left, right));
     }
 
-    /// <summary>Otherwise, the player would be stuck on a map without anything to select.</summary>
+    /// <summary>If the run couldn't continue, the player would be stuck on a map with nothing to select.</summary>
     [Theory]
     [InlineData("first", "left right")]
     [InlineData("first right", "last")]

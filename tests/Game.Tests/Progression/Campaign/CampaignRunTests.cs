@@ -53,7 +53,7 @@ public class CampaignRunTests
         play.Until(static () => Game.IsMenu);
         Assert.Equal(bank, PlayerMoney);
         SkinData withHat = Game.DataController.EquipedSkin.Value;
-        for (int i = 0; i < 2; i++, Game.DataController.EquipedSkin.Value = withHat)   // older versions equipped it without selecting it in the shop
+        for (int i = 0; i < 2; i++, Game.DataController.EquipedSkin.Value = withHat)   // older versions equipped the hat without selecting it in the shop
         {
             Loadout.TryAddProductToSelect(Game.contentManager.SkinInfos.Find(static outfit => outfit.Type == SkinType.Civilian)!);
             Assert.DoesNotContain("Boss_0", $"{Game.DataController.EquipedSkin.Value}");   // replaced by the player's own outfit
@@ -66,11 +66,11 @@ public class CampaignRunTests
         Assert.Equal((bank, bank, true), (PlayerMoney, RunMoney, Data.Completed));
     }
 
-    /// <summary>Nothing is lost or granted twice.</summary>
+    /// <summary>Checks that nothing is lost or granted twice.</summary>
     [Fact]
     public void Runs_can_be_continued_after_quitting_at_any_time()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         string save = Path.Combine(Files.Data, "Data", "GameData.json");
         var recordedSaves = new List<(string Save, string Next, int Hearts, int Bank, bool IsLost)>();
@@ -180,8 +180,8 @@ public class CampaignRunTests
         Assert.Equal((false, false), (Clock.IsPaused, ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _)));
     }
 
-    /// <summary>For servers that only give players a few play points.</summary>
-    /// <param name="daysAhead">How far the clock is ahead. It is corrected while the player is waiting.</param>
+    /// <summary>Some servers only give players a few play points.</summary>
+    /// <param name="daysAhead">How far ahead the clock was when the player ran out of points. It's corrected while they are waiting.</param>
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 0)]
@@ -220,11 +220,11 @@ public class CampaignRunTests
             Assert.Equal(expected, $"{CampaignManager.AdjustNotificationTime(DateTime.Parse($"2030-06-04T{time}")):dd HH:mm}");
     }
 
-    /// <summary>Also works while a label is in the middle of the window.</summary>
+    /// <summary>Escape closes the map even if a level's label is in the middle of the window.</summary>
     [Fact]
     public void Keys_scroll_and_close_the_map()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using Play play = Open();
         CampaignView view = Scenes.First<CampaignView>()!;
         play.Wait(1);
@@ -242,7 +242,7 @@ public class CampaignRunTests
         Assert.False(ScreenManager.inst.IsSceneCovered);
     }
 
-    /// <summary>For example, the player may follow a link to a friend's map.</summary>
+    /// <summary>This happens e.g. when the player follows a link to a friend's map.</summary>
     /// <param name="end">The result of a campaign level that ends at the same time, if any.</param>
     [Theory]
     [InlineData(GameResult.None)]

@@ -45,7 +45,7 @@ public class DailyTests
         Assert.Equal(hasAppeared.Split(' '), Enumerable.Range(0, 7).Select(_ => AppearsAfterScreen(play, hoursLater: 24) ? "yes" : "no"));
     }
 
-    /// <summary>Another screen may have opened on top of it, e.g. through a link.</summary>
+    /// <summary>Another screen may open on top of it, e.g. through a link.</summary>
     [Fact]
     public void Open_daily_reward_blocks_other_screens()
     {
@@ -91,7 +91,7 @@ public class DailyTests
         Assert.True(Screen == null && Find<LevelsPanel>() != null);
     }
 
-    /// <summary>The saved day may no longer exist, or be invalid.</summary>
+    /// <summary>The day in the save may be invalid or no longer exist.</summary>
     [Theory]
     [InlineData(0, 200, 1)]
     [InlineData(5, 600, 6)]
@@ -162,7 +162,7 @@ public class DailyTests
         Assert.Equal((500, 2, null), (Money, Game.Data.Stats.DailyIndex, Screen));
     }
 
-    /// <summary>Claims the reward if it appears, and then waits until the next one could.</summary>
+    /// <summary>Closes another screen, and returns whether that made the daily reward appear. Claims it, and waits until the next one could appear.</summary>
     static bool AppearsAfterScreen(Play play, int hoursLater)
     {
         Clock.DateOffset += TimeSpan.FromHours(hoursLater);

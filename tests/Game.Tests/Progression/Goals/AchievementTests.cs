@@ -18,14 +18,14 @@ public class AchievementTests
         play.Until(static () => AchievementManager.Achievements.Count > 0);
         StatManager.Instance.AddStat(EStat.Death, 300);
         play.Wait(1);
-        MButton lateCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
+        MButton oldCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
         ScreenManager.inst.Create(new AchievementScreenData());
         play.Wait(1);
         foreach ((int money, int gems) in new[] { (100, 0), (100, 5), (100, 20), (100, 20) })
         {
             play.Hold(Key.Space, 0.1);
             play.Wait(1);
-            lateCard.Click();   // belongs to the first tier
+            oldCard.Click();   // the card still belongs to the first tier
             Assert.Equal((money, gems), (EconomyManager.Inst.Get(CurrencyType.Money).Amount, EconomyManager.Inst.Get(CurrencyType.Gems).Amount));
         }
         Achievement done = AchievementManager.Achievements.Find(static achievement => achievement.Id == "Death")!;

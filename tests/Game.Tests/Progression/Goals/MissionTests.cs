@@ -36,7 +36,7 @@ public class MissionTests
         Assert.Equal((100, 1), (Money, MissionManager.Missions.Count(static mission => mission.HasClaimedReward)));
     }
 
-    /// <summary>Space claims the missions from top to bottom, and then the special reward. That has a new GUID each day.</summary>
+    /// <summary>Space claims the missions from top to bottom, then the special reward, which has a new GUID each day.</summary>
     [Fact]
     public void Space_claims_all_rewards_including_the_special_one_each_day()
     {
@@ -112,7 +112,7 @@ public class MissionTests
         Assert.DoesNotContain(MissionManager.Missions, static mission => mission.StatTracker != null);
     }
 
-    /// <summary>Moves the clock by several hours at a time, and compares how many lists there have been after each step.</summary>
+    /// <summary>Moves the clock by each number of hours, and checks how many lists of missions there have been so far.</summary>
     [Theory]
     [InlineData(new[] { 13, 3, 8, 13 }, new[] { 1, 1, 1, 2 })]                   // only the date matters, not the hours in between
     [InlineData(new[] { 24, -24, 24, 24 }, new[] { 1, 1, 1, 2 })]                // tomorrow's missions have already appeared today
@@ -121,15 +121,15 @@ public class MissionTests
     public void Missions_are_replaced_once_per_day(int[] hours, int[] lists)
     {
         using Play play = Start();
-        HashSet<string> drawn = [];
+        HashSet<string> listIds = [];
         foreach ((int ahead, int expected) in hours.Zip(lists))
         {
-            drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
+            listIds.Add(Game.Data.Missions.SpecialReward!.Guid!);
             Clock.DateOffset += TimeSpan.FromHours(ahead);
             play.Wait(6);
             RestartManagers(play);
-            drawn.Add(Game.Data.Missions.SpecialReward!.Guid!);
-            Assert.Equal(expected, drawn.Count - 1);
+            listIds.Add(Game.Data.Missions.SpecialReward!.Guid!);
+            Assert.Equal(expected, listIds.Count - 1);
         }
     }
 
@@ -140,10 +140,10 @@ public class MissionTests
         SetMissions(new BasicStat(EStat.Death, 1), new BasicStat(EStat.EnemyKill, 1), new BasicStat(EStat.MoneyEarn, 100));   // the reward for the first one completes the last one
         StatManager.Instance.AddStat(EStat.Death, 1);
         play.Wait(1);
-        MButton lateCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
+        MButton oldCard = Scenes.First<StatTrackerDrawer>()!.ClaimRewardButton;
         Clock.DateOffset += TimeSpan.FromHours(12);
         play.Until(static () => Money > 0, within: 6);
-        lateCard.Click();
+        oldCard.Click();
         Assert.Equal(200, Money);
         Assert.DoesNotContain(MissionManager.Missions, static mission => mission.HasCompleted || mission.HasClaimedReward);
     }
@@ -222,7 +222,7 @@ public class MissionTests
 
     static int Gems => EconomyManager.Inst.Get(CurrencyType.Gems).Amount;
 
-    /// <summary>Starts the game at noon, and waits for the first list of missions.</summary>
+    /// <summary>Starts the game at noon and waits for the first list of missions.</summary>
     static Play Start()
     {
         Play play = Menu.Open();

@@ -17,7 +17,7 @@ public class LootboxSlotTests
         using Play play = Menu.Open();
         for (int win = 0; win < 4; win++)
             Win();
-        Assert.Equal("0 Common, 1 Common, 2 Rare, 3 Common", Slots());
+        Assert.Equal("0 Common, 1 Common, 2 Rare, 3 Common", DescribeSlots());
 
         play.AllowError("no slots");
         Assert.False(Manager.TryPopNextLootboxInCycle(out string none));
@@ -27,13 +27,13 @@ public class LootboxSlotTests
         Inventory.Lootboxes.RemoveAll(static lootbox => lootbox.SlotId == 1);
         Inventory.LootboxCycleIndex = 9;
         Win();
-        Assert.Equal("0 Common, 2 Rare, 3 Common, 1 Epic", Slots());
+        Assert.Equal("0 Common, 2 Rare, 3 Common, 1 Epic", DescribeSlots());
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
         Inventory.LootboxCycleIndex = -1;   // only possible in a damaged save
         Assert.Equal("Common", Manager.PeekNextLootboxInCycle);
     }
 
-    /// <summary>A common lootbox takes 480 seconds to unlock. Meanwhile, its price drops from 80 to 20, which is roughly what it contains.</summary>
+    /// <summary>A common lootbox takes 480 seconds to unlock. In that time, its price drops from 80 to 20.</summary>
     [Theory]
     [InlineData(0, 480, 80)]
     [InlineData(240, 240, 50)]
@@ -63,7 +63,7 @@ public class LootboxSlotTests
             EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = id });
         EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = "Rare" }, new() { LootboxOpenNow = true });
 
-        Assert.Equal("0 Common, 1 Rare, 2 Common, 3 Rare", Slots());
+        Assert.Equal("0 Common, 1 Rare, 2 Common, 3 Rare", DescribeSlots());
         Assert.Equal(["Epic", "Rare"], Inventory.GivenLootboxes);
     }
 
@@ -73,5 +73,5 @@ public class LootboxSlotTests
         Assert.True(Manager.TryAddLootbox(id, instantUnlock: false));
     }
 
-    static string Slots() => string.Join(", ", Inventory.Lootboxes.Select(static lootbox => $"{lootbox.SlotId} {lootbox.LootboxId}"));
+    static string DescribeSlots() => string.Join(", ", Inventory.Lootboxes.Select(static lootbox => $"{lootbox.SlotId} {lootbox.LootboxId}"));
 }

@@ -3,47 +3,47 @@ using Microsoft.Extensions.DependencyInjection;
 using Mirevale.Server.Core;
 using Mirevale.Tests.Online;
 using static Tolvar.Shared.AuthResponse_Email.Outcome;
-using Sent = Tolvar.Shared.EmailSendCodeResponse.Outcome;
+using SendOutcome = Tolvar.Shared.EmailSendCodeResponse.Outcome;
 
 namespace Mirevale.Tests.Server.Accounts;
 
 public sealed class SignInTests : IDisposable
 {
-    const string Address = "Ann@example.org";
+    const string Email = "Ann@example.org";
 
-    readonly PostOffice _post = new();
-    readonly ServerTime _time = new();
+    readonly TestMailServer _mailServer = new();
+    readonly TestClock _clock = new();
     readonly TestServer _server;
-    readonly Visitor _visitor;
+    readonly TestClient _client;
 
     public SignInTests()
     {
-        _server = new(configure: _time.Use, files: _post.Settings);
-        _visitor = new(_server);
+        _server = new(configure: _clock.AddTo, files: _mailServer.SettingsFile);
+        _client = new(_server);
     }
 
     public void Dispose()
     {
-        _visitor.Dispose();
+        _client.Dispose();
         _server.Dispose();
-        _post.Dispose();
+        _mailServer.Dispose();
     }
 
     [Fact]
-    public void The_code_of_a_letter_makes_an_account_and_finds_it_again()
+    public void Emailed_codes_create_an_account_and_sign_in_again()
     {
-        (int, string) unknown = Ask(Address);
-        PlayerModel first = Enter(SignIn(Address, $" {_post.Code.ToLowerInvariant()} "));
-        (int, string) known = Ask(Address);
-        PlayerModel again = Enter(SignIn(Address.ToUpperInvariant(), _post.Code));
-        Ask("ben@example.org", "de");
-        PlayerModel other = Enter(SignIn("ben@example.org", _post.Code));
+        (int, string) unknown = RequestCode(Email);
+        PlayerModel first = LogIn(SignIn(Email, $" {_mailServer.LastCode.ToLowerInvariant()} "));
+        (int, string) known = RequestCode(Email);
+        PlayerModel sameAccount = LogIn(SignIn(Email.ToUpperInvariant(), _mailServer.LastCode));
+        RequestCode("ben@example.org", "de");
+        PlayerModel other = LogIn(SignIn("ben@example.org", _mailServer.LastCode));
 
         Assert.Equal(unknown, known);
-        Assert.Contains("dein Code", _post.Letters[^1]);
-        Assert.Equal(first.Id, again.Id);
+        Assert.Contains("dein Code", _mailServer.Mails[^1]);
+        Assert.Equal(first.Id, sameAccount.Id);
         Assert.NotEqual(first.Id, other.Id);
-        Assert.Equal([GameCommon.CreateAccountCoinsBonus, GameCommon.CreateAccountCoinsBonus], [Coins(again), Coins(other)]);
+        Assert.Equal([GameCommon.CreateAccountCoinsBonus, GameCommon.CreateAccountCoinsBonus], [GetCoins(sameAccount), GetCoins(other)]);
     }
 
     [Theory]
@@ -56,60 +56,60 @@ public sealed class SignInTests : IDisposable
     [InlineData("new former", InvalidOtp)]
     [InlineData("new right former", NoValidOtpFound)]
     [InlineData("other", NoValidOtpFound)]
-    public void A_code_holds_for_an_hour_once_and_for_five_tries(string deeds, AuthResponse_Email.Outcome last)
+    public void Codes_are_valid_for_one_hour_one_use_and_five_attempts(string steps, AuthResponse_Email.Outcome expected)
     {
-        Ask(Address);
-        string former = _post.Code;
-        AuthResponse_Email answer = new(Success);
-        foreach (string deed in deeds.Split(' '))
-            if (deed == "wait")
-                _time.Ahead += TimeSpan.FromHours(1.1);
-            else if (deed == "new")
-                Ask(Address);
+        RequestCode(Email);
+        string previousCode = _mailServer.LastCode;
+        AuthResponse_Email response = new(Success);
+        foreach (string step in steps.Split(' '))
+            if (step == "wait")
+                _clock.Offset += TimeSpan.FromHours(1.1);
+            else if (step == "new")
+                RequestCode(Email);
             else
-                answer = SignIn(deed == "other" ? "ben@example.org" : Address, deed switch { "wrong" => "000000", "former" => former, _ => _post.Code });
-        Assert.Equal((last, last == Success), (answer.Type, answer.Success));
+                response = SignIn(step == "other" ? "ben@example.org" : Email, step switch { "wrong" => "000000", "former" => previousCode, _ => _mailServer.LastCode });
+        Assert.Equal((expected, expected == Success), (response.Type, response.Success));
     }
 
     [Fact]
-    public void Letters_are_few_an_hour()
+    public void Mails_are_limited_per_hour()
     {
-        Sent[] sent = [.. Enumerable.Range(0, 22).Select(number => Outcome(number < 4 ? Address : $"{number}@example.org"))];
-        Assert.Equal([3, 21], Enumerable.Range(0, 22).Where(number => sent[number] == Sent.TooManyCodesSentTryLater));   // the fourth to one address, and one more than 20 of one caller
-        _time.Ahead = TimeSpan.FromHours(1.1);
-        Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address));
+        SendOutcome[] outcomes = [.. Enumerable.Range(0, 22).Select(number => SendCode(number < 4 ? Email : $"{number}@example.org"))];
+        Assert.Equal([3, 21], Enumerable.Range(0, 22).Where(number => outcomes[number] == SendOutcome.TooManyCodesSentTryLater));   // the fourth mail to the same address, and the 21st for the same client
+        _clock.Offset = TimeSpan.FromHours(1.1);
+        Assert.Equal(SendOutcome.SuccessWaitForVerify, SendCode(Email));
     }
 
     [Theory]
-    [InlineData("right", Sent.SuccessWaitForVerify)]
-    [InlineData("wrong wrong wrong wrong wrong", Sent.TooManyCodesSentTryLater)]
-    public void Only_who_uses_his_codes_gets_more(string tries, Sent last)
+    [InlineData("right", SendOutcome.SuccessWaitForVerify)]
+    [InlineData("wrong wrong wrong wrong wrong", SendOutcome.TooManyCodesSentTryLater)]
+    public void Only_players_who_use_their_codes_get_more(string attempts, SendOutcome expected)
     {
         for (int i = 0; i < 3; i++)
         {
-            Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address));
-            foreach (string code in tries.Split(' '))
-                SignIn(Address, code == "right" ? _post.Code : "000000");
+            Assert.Equal(SendOutcome.SuccessWaitForVerify, SendCode(Email));
+            foreach (string code in attempts.Split(' '))
+                SignIn(Email, code == "right" ? _mailServer.LastCode : "000000");
         }
-        Assert.Equal(last, Outcome(Address));
+        Assert.Equal(expected, SendCode(Email));
     }
 
     [Fact]
-    public void Strangers_cannot_use_up_the_codes_of_a_device_that_has_signed_in_before()
+    public void Strangers_cannot_use_up_the_codes_of_a_known_device()
     {
-        Outcome(Address, "his own");
-        SignIn(Address, _post.Code, "his own");
-        Outcome(Address, "his own");
-        string code = _post.Code;
-        for (int letter = 0; letter < 3; letter++)
+        SendCode(Email, "his own");
+        SignIn(Email, _mailServer.LastCode, "his own");
+        SendCode(Email, "his own");
+        string code = _mailServer.LastCode;
+        for (int mail = 0; mail < 3; mail++)
         {
-            Outcome(Address, "another");
+            SendCode(Email, "another");
             for (int i = 0; i < 5; i++)
-                Assert.Equal(InvalidOtp, SignIn(Address, code, "another").Type);
+                Assert.Equal(InvalidOtp, SignIn(Email, code, "another").Type);
         }
-        Assert.Equal([Sent.TooManyCodesSentTryLater, Sent.TooManyCodesSentTryLater], [Outcome(Address, "another"), Outcome(Address, null)]);
-        Assert.True(SignIn(Address, code, "his own").Success);
-        Assert.Equal(Sent.SuccessWaitForVerify, Outcome(Address, "his own"));
+        Assert.Equal([SendOutcome.TooManyCodesSentTryLater, SendOutcome.TooManyCodesSentTryLater], [SendCode(Email, "another"), SendCode(Email, null)]);
+        Assert.True(SignIn(Email, code, "his own").Success);
+        Assert.Equal(SendOutcome.SuccessWaitForVerify, SendCode(Email, "his own"));
     }
 
     [Theory]
@@ -118,70 +118,70 @@ public sealed class SignInTests : IDisposable
     [InlineData("ann<ben@example.org>")]
     [InlineData("ben(ann)@example.org")]
     [InlineData("\u001b[2Jben@example.org")]
-    [InlineData("\u202egro.elpmaxe@neb\u202c@example.org")]   // reads as another one from right to left
-    public void Only_a_plain_address_is_one(string? address)
+    [InlineData("\u202egro.elpmaxe@neb\u202c@example.org")]   // looks like another address, because it is displayed from right to left
+    public void Only_plain_email_addresses_are_accepted(string? address)
     {
-        Assert.Equal(Sent.InvalidEmailFormat, Outcome(address));
+        Assert.Equal(SendOutcome.InvalidEmailFormat, SendCode(address));
         Assert.Equal(InvalidEmailFormat, SignIn(address, null).Type);
-        Assert.Empty(_post.Letters);
+        Assert.Empty(_mailServer.Mails);
     }
 
     [Fact]
-    public void What_nobody_takes_is_told()
+    public void Rejected_mails_are_reported()
     {
-        _post.Answer = "550 nobody here";
-        Assert.Equal(Sent.FailedToSendEmail, Outcome(Address));
+        _mailServer.RecipientResponse = "550 nobody here";
+        Assert.Equal(SendOutcome.FailedToSendEmail, SendCode(Email));
     }
 
     [Fact]
-    public void Without_mail_the_host_reads_the_letters()
+    public void Without_a_mail_server_the_console_shows_the_codes()
     {
         using var server = new TestServer();
-        using var visitor = new Visitor(server);
-        TextWriter window = Console.Out;
-        var shown = new StringWriter();
-        Console.SetOut(shown);
-        EmailSendCodeResponse answer = visitor.Ask<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = Address, Language = "xx" });
-        Console.SetOut(window);
-        Assert.StartsWith("This server sends no mail", answer.Message);
-        string code = $"{shown}".Split($"To {Address}: ")[1][..6];
-        Assert.True(visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = Address, Otp = code }).Success);
+        using var client = new TestClient(server);
+        TextWriter previousOutput = Console.Out;
+        var output = new StringWriter();
+        Console.SetOut(output);
+        EmailSendCodeResponse response = client.Post<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = Email, Language = "xx" });
+        Console.SetOut(previousOutput);
+        Assert.StartsWith("This server sends no mail", response.Message);
+        string code = $"{output}".Split($"To {Email}: ")[1][..6];
+        Assert.True(client.Post<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = Email, Otp = code }).Success);
     }
 
     [Fact]
-    public void Nothing_secret_lies_in_the_servers_folder()
+    public void The_server_stores_no_secrets_in_plain_text()
     {
-        Ask(Address);
-        var request = new AuthRequest_Email { Email = Address, Otp = _post.Code, DeviceId = "a device", GuestToken = "a guest", DeviceSecret = "a secret" };
-        string token = _visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
-        using var player = new Visitor(_server, token);
-        Outcome(Address, "a secret");
-        (request.Otp, string code) = (_post.Code, _post.Code);
-        string second = player.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
-        player.Ask<PushRegisterResponse>(ApiPaths.PushRegister, new PushRegisterRequest { Token = "a push token", DeviceId = "a device" });
+        RequestCode(Email);
+        var request = new AuthRequest_Email { Email = Email, Otp = _mailServer.LastCode, DeviceId = "a device", GuestToken = "a guest", DeviceSecret = "a secret" };
+        string token = _client.Post<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
+        using var player = new TestClient(_server, token);
+        SendCode(Email, "a secret");
+        (request.Otp, string code) = (_mailServer.LastCode, _mailServer.LastCode);
+        string secondToken = player.Post<AuthResponse_Email>(ApiPaths.EmailVerify, request, "a key").Token!;
+        player.Post<PushRegisterResponse>(ApiPaths.PushRegister, new PushRegisterRequest { Token = "a push token", DeviceId = "a device" });
 
-        string kept = string.Concat(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().GetPath("")).Where(static file => !file.EndsWith("in use", StringComparison.Ordinal)).Select(static file =>
+        string storedData = string.Concat(Directory.GetFiles(_server.Services.GetRequiredService<ServerFolder>().GetPath("")).Where(static file => !file.EndsWith("in use", StringComparison.Ordinal)).Select(static file =>
         {
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
             return new StreamReader(stream, Encoding.Latin1).ReadToEnd();
         }));
-        Assert.Contains("a push token", kept);
-        foreach (string secret in (string[])[Address.ToLowerInvariant(), Address, code, token, second, "a device", "a guest", "a secret"])
-            Assert.DoesNotContain(secret, kept);
+        Assert.Contains("a push token", storedData);
+        foreach (string secret in (string[])[Email.ToLowerInvariant(), Email, code, token, secondToken, "a device", "a guest", "a secret"])
+            Assert.DoesNotContain(secret, storedData);
     }
 
-    (int, string) Ask(string? address, string language = "en") => _visitor.Send(ApiPaths.EmailSend, $$"""{ "Email": "{{address}}", "Language": "{{language}}" }""");
+    (int, string) RequestCode(string? address, string language = "en") => _client.Send(ApiPaths.EmailSend, $$"""{ "Email": "{{address}}", "Language": "{{language}}" }""");
 
-    Sent Outcome(string? address, string? device = null) => _visitor.Ask<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = address, DeviceSecret = device }).Type;
+    SendOutcome SendCode(string? address, string? device = null) => _client.Post<EmailSendCodeResponse>(ApiPaths.EmailSend, new EmailSendCodeRequest { Email = address, DeviceSecret = device }).Type;
 
     AuthResponse_Email SignIn(string? address, string? code, string? device = null) =>
-        _visitor.Ask<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = address, Otp = code, DeviceSecret = device });
+        _client.Post<AuthResponse_Email>(ApiPaths.EmailVerify, new AuthRequest_Email { Email = address, Otp = code, DeviceSecret = device });
 
-    PlayerModel Enter(AuthResponse_Email answer)
+    PlayerModel LogIn(AuthResponse_Email response)
     {
-        using var player = new Visitor(_server, answer.Token);
-        return player.Ask<AccountLoginResponse>(ApiPaths.AccountLogin).Player!;
+        using var player = new TestClient(_server, response.Token);
+        return player.Post<AccountLoginResponse>(ApiPaths.AccountLogin).Player!;
     }
 
-    static long Coins(PlayerModel player) => player.Progress!.Stats.Single(static stat => stat.Id == PlayerStats.Coins).Value;
+    static long GetCoins(PlayerModel player) => player.Progress!.Stats.Single(static stat => stat.Id == PlayerStats.Coins).Value;
 }

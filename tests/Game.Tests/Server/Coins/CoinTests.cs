@@ -10,9 +10,9 @@ namespace Mirevale.Tests.Server.Coins;
 public sealed class CoinTests : IDisposable
 {
     readonly TestServer _server = new();
-    readonly Visitor _player;
+    readonly TestClient _player;
 
-    public CoinTests() => _player = Visitor.Player(_server);
+    public CoinTests() => _player = TestClient.SignIn(_server);
 
     public void Dispose()
     {
@@ -33,51 +33,51 @@ public sealed class CoinTests : IDisposable
     [InlineData("Coins", "9223372036854775808", null, 10)]
     [InlineData("Coins", "1e300", null, 10)]
     [InlineData("Coins", "\"all\"", null, 10)]
-    public void Only_coins_that_are_there_can_be_spent(string? currency, string amount, SpendCurrencyResponse.Outcome? outcome, long left)
+    public void Players_can_only_spend_coins_they_have(string? currency, string amount, SpendCurrencyResponse.Outcome? outcome, long remaining)
     {
         string body = $$"""{ "Currency": {{(currency == null ? "null" : $"\"{currency}\"")}}, "Amount": {{amount}}, "SpendType": null, "SpendId": null, "Metadata": null }""";
-        (int status, string answer) = _player.Send(ApiPaths.StoreSpend, body);
+        (int status, string response) = _player.Send(ApiPaths.StoreSpend, body);
         Assert.Equal(outcome == null ? 400 : 200, status);
         if (outcome != null)
-            Assert.Contains($"\"Type\":{(int)outcome}", answer);
-        Assert.Equal((left, left), Balance(_player));
+            Assert.Contains($"\"Type\":{(int)outcome}", response);
+        Assert.Equal((remaining, remaining), GetBalance(_player));
     }
 
     [Fact]
-    public void A_call_that_comes_again_takes_nothing_more()
+    public void Retried_calls_are_charged_only_once()
     {
-        using Visitor other = Visitor.Player(_server);
-        string[] answers = AtOnce(20, _ => Spend(_player, "a key"));
-        Assert.Single(answers.Distinct());
-        Assert.Equal((9, 9), Balance(_player));
+        using TestClient other = TestClient.SignIn(_server);
+        string[] responses = RunInParallel(20, _ => Spend(_player, "a key"));
+        Assert.Single(responses.Distinct());
+        Assert.Equal((9, 9), GetBalance(_player));
         Spend(other, "a key");
         Spend(_player, "another key");
         Spend(_player, "");
         Spend(_player, "");
-        Assert.Equal([(9L, 9L), (6L, 6L)], [Balance(other), Balance(_player)]);
+        Assert.Equal([(9L, 9L), (6L, 6L)], [GetBalance(other), GetBalance(_player)]);
     }
 
     [Fact]
-    public void Many_calls_at_once_take_no_more_than_there_is()
+    public void Simultaneous_calls_cannot_overspend()
     {
-        string[] answers = AtOnce(30, number => Spend(_player, $"{number}"));
-        Assert.Equal(10, answers.Count(static answer => answer.Contains("\"Type\":0")));
-        Assert.Equal((0, 0), Balance(_player));
+        string[] responses = RunInParallel(30, number => Spend(_player, $"{number}"));
+        Assert.Equal(10, responses.Count(static response => response.Contains("\"Type\":0")));
+        Assert.Equal((0, 0), GetBalance(_player));
     }
 
-    static string[] AtOnce(int copies, Func<int, string> call) => [.. Enumerable.Range(0, copies).AsParallel().WithDegreeOfParallelism(copies).Select(call)];
+    static string[] RunInParallel(int count, Func<int, string> call) => [.. Enumerable.Range(0, count).AsParallel().WithDegreeOfParallelism(count).Select(call)];
 
-    static string Spend(Visitor who, string key)
+    static string Spend(TestClient player, string key)
     {
-        (int status, string answer) = who.Send(ApiPaths.StoreSpend, """{ "Currency": "Coins", "Amount": 1, "SpendType": "Product", "SpendId": "Hat" }""", key);
+        (int status, string response) = player.Send(ApiPaths.StoreSpend, """{ "Currency": "Coins", "Amount": 1, "SpendType": "Product", "SpendId": "Hat" }""", key);
         Assert.Equal(200, status);
-        return answer;
+        return response;
     }
 
-    /// <summary>And the sum of all its moves.</summary>
-    (long Coins, long Moved) Balance(Visitor who)
+    /// <summary>Returns the player's balance and the sum of all their transactions, which should be the same.</summary>
+    (long Coins, long Moved) GetBalance(TestClient player)
     {
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
-        return db.QuerySingle<(long, long)>("SELECT coins, (SELECT sum(amount) FROM coin_moves WHERE player = @Id) FROM players WHERE id = @Id", new { who.Id });
+        return db.QuerySingle<(long, long)>("SELECT coins, (SELECT sum(amount) FROM coin_moves WHERE player = @Id) FROM players WHERE id = @Id", new { player.Id });
     }
 }

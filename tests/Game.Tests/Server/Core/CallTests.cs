@@ -6,30 +6,30 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests.Server.Core;
 
-/// <summary>What holds for every call.</summary>
+/// <summary>Tests rules that apply to all API calls.</summary>
 public sealed class CallTests : IDisposable
 {
-    const string Spend = """{ "Currency": "Coins", "Amount": 1 }""";
+    const string SpendRequest = """{ "Currency": "Coins", "Amount": 1 }""";
 
     readonly TestServer _server = new();
 
     public void Dispose() => _server.Dispose();
 
     [Fact]
-    public void A_call_that_cannot_be_answered_changes_nothing()
+    public void Failed_calls_change_nothing()
     {
-        using var nobody = new Visitor(_server);
-        using var guest = new Visitor(_server, nobody.Ask<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
-        using var forger = new Visitor(_server, guest.Headers.Authorization!.Parameter![..^2] + "xx");
-        using Visitor player = Visitor.Player(_server);
-        (Visitor Who, string Path, string? Body, int Status)[] calls =
+        using var anonymous = new TestClient(_server);
+        using var guest = new TestClient(_server, anonymous.Post<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
+        using var forger = new TestClient(_server, guest.Headers.Authorization!.Parameter![..^2] + "xx");
+        using TestClient player = TestClient.SignIn(_server);
+        (TestClient Who, string Path, string? Body, int Status)[] calls =
         [
-            (nobody, "health", null, 200),
-            (nobody, ApiPaths.StoreSpend, Spend, 401),
+            (anonymous, "health", null, 200),
+            (anonymous, ApiPaths.StoreSpend, SpendRequest, 401),
             (forger, ApiPaths.PlayerGet, "{}", 401),
             (guest, ApiPaths.PlayerGet, "{}", 200),
             (guest, ApiPaths.AccountLogin, "{}", 200),
-            (guest, ApiPaths.StoreSpend, Spend, 403),
+            (guest, ApiPaths.StoreSpend, SpendRequest, 403),
             (player, ApiPaths.AuthCode, null, 403),
             (player, ApiPaths.StoreSpend, "{", 400),
             (player, ApiPaths.StoreSpend, "null", 400),
@@ -42,27 +42,27 @@ public sealed class CallTests : IDisposable
 
         using (SqliteConnection db = _server.Services.GetRequiredService<Database>().Open())
             db.Execute("DROP TABLE coin_moves");
-        Assert.Equal((500, ""), player.Send(ApiPaths.StoreSpend, Spend));
-        Assert.Equal(GameCommon.CreateAccountCoinsBonus, player.Ask<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { Args = GetPlayerDataArgs.All }).Player!.Progress!.Stats.Single().Value);
+        Assert.Equal((500, ""), player.Send(ApiPaths.StoreSpend, SpendRequest));
+        Assert.Equal(GameCommon.CreateAccountCoinsBonus, player.Post<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { Args = GetPlayerDataArgs.All }).Player!.Progress!.Stats.Single().Value);
     }
 
     [Fact]
-    public void Who_calls_without_end_waits_and_nobody_else()
+    public void Only_players_who_call_too_often_are_rejected()
     {
-        using Visitor busy = Visitor.Player(_server), other = Visitor.Player(_server);
+        using TestClient busy = TestClient.SignIn(_server), other = TestClient.SignIn(_server);
         Assert.Contains(429, Enumerable.Range(0, 1000).Select(_ => busy.Send(ApiPaths.PlayerGet).Status));
         Assert.Equal(200, other.Send(ApiPaths.PlayerGet).Status);
     }
 
     [Fact]
-    public void On_a_private_server_whoever_calls_is_its_owner()
+    public void On_a_private_server_every_caller_is_its_owner()
     {
         using var server = new TestServer(isPrivate: true);
-        using var game = new Visitor(server);
+        using var game = new TestClient(server);
         PlayerModel[] owners = [.. Enumerable.Range(0, 8).AsParallel().WithDegreeOfParallelism(8).Select(_ =>
         {
-            using var owner = new Visitor(server, game.Ask<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
-            return owner.Ask<AccountLoginResponse>(ApiPaths.AccountLogin).Player!;
+            using var owner = new TestClient(server, game.Post<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
+            return owner.Post<AccountLoginResponse>(ApiPaths.AccountLogin).Player!;
         })];
         Assert.Equal([(2, RoleType.Player, 10L)], owners.Select(static owner => (owner.Id, owner.Role, owner.Progress!.Stats.Single().Value)).Distinct());
     }

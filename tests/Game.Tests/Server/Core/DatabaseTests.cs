@@ -8,59 +8,59 @@ namespace Mirevale.Tests.Server.Core;
 
 public class DatabaseTests
 {
-    /// <summary>The copy knows what there was at the last start, or later.</summary>
+    /// <summary>The backup was made at the server's last start, or later.</summary>
     [Theory]
     [InlineData(2, false)]
     [InlineData(1, false, "Server.db")]
     [InlineData(2, true, "Server.db")]
     [InlineData(0, false, "Server.db", "Server.copy.db")]
-    public void A_damaged_file_gives_way_to_its_copy(int players, bool isCopiedLater, params string[] damaged)
+    public void A_damaged_database_is_replaced_by_its_backup(int recoveredPlayers, bool hasLaterBackup, params string[] damaged)
     {
         string path = Directory.CreateTempSubdirectory().FullName;
-        var numbers = new HashSet<int>();
-        Assert.Equal(1, InvitePlayer());
-        Assert.Equal(2, InvitePlayer());
+        var usedIds = new HashSet<int>();
+        Assert.Equal(1, AddPlayer());
+        Assert.Equal(2, AddPlayer());
         foreach (string name in damaged)
             using (FileStream file = File.OpenWrite(Path.Combine(path, name)))
                 file.SetLength(file.Length / 2);
-        TextWriter window = Console.Error;
-        using var shown = new StringWriter();
-        Console.SetError(shown);
+        TextWriter previousError = Console.Error;
+        using var output = new StringWriter();
+        Console.SetError(output);
         try
         {
-            Assert.Equal(players + 1, InvitePlayer());
+            Assert.Equal(recoveredPlayers + 1, AddPlayer());
         }
         finally
         {
-            Console.SetError(window);
+            Console.SetError(previousError);
         }
-        Assert.Equal(damaged.Length > 0, Directory.GetFiles(path, "Server.db.damaged-*").Any($"{shown}".Contains));
+        Assert.Equal(damaged.Length > 0, Directory.GetFiles(path, "Server.db.damaged-*").Any($"{output}".Contains));
         Directory.Delete(path, recursive: true);
 
-        int InvitePlayer()
+        int AddPlayer()
         {
             using ServerFolder folder = ServerFolder.Claim(path, default).GetAwaiter().GetResult();
             using var database = new Database(folder);
             using SqliteConnection db = database.Open();
-            Assert.True(numbers.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || players == 0);   // somebody has a token with each
-            Assert.True(!isCopiedLater || DatabaseFile.TryBackUp(folder));
+            Assert.True(usedIds.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || recoveredPlayers == 0);   // players still have tokens with the old IDs
+            Assert.True(!hasLaterBackup || DatabaseFile.TryBackUp(folder));
             return db.ExecuteScalar<int>("SELECT count(*) FROM players WHERE role = 2");
         }
     }
 
     [Fact]
-    public void One_that_was_set_back_finds_the_newest_save_all_the_same()
+    public void A_restored_database_still_finds_the_newest_save()
     {
         using var server = new TestServer();
-        using Visitor player = Visitor.Player(server);
+        using TestClient player = TestClient.SignIn(server);
         using (var http = new HttpClient())
-        using (HttpResponseMessage taken = http.Send(new(HttpMethod.Put, player.Ask<CloudSavePushResponse>(ApiPaths.CloudSavePush).PresignUploadUrl) { Content = new ByteArrayContent([7]) }))
-            Assert.True(taken.IsSuccessStatusCode);
+        using (HttpResponseMessage response = http.Send(new(HttpMethod.Put, player.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush).PresignUploadUrl) { Content = new ByteArrayContent([7]) }))
+            Assert.True(response.IsSuccessStatusCode);
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE saves SET time = 1");
 
-        var newest = player.Ask<CloudSavePullResponse>(ApiPaths.CloudSavePull);
-        Assert.Equal([7], player.Load(newest.PresignedDownloadUrl!));
-        Assert.Equal(CloudSavePushResponse.Outcome.Success, player.Ask<CloudSavePushResponse>(ApiPaths.CloudSavePush, new CloudSavePushRequest { BuildsOn = newest.SaveTime, IsLast = true }).Type);
+        var newest = player.Post<CloudSavePullResponse>(ApiPaths.CloudSavePull);
+        Assert.Equal([7], player.Download(newest.PresignedDownloadUrl!));
+        Assert.Equal(CloudSavePushResponse.Outcome.Success, player.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush, new CloudSavePushRequest { BuildsOn = newest.SaveTime, IsLast = true }).Type);
     }
 }

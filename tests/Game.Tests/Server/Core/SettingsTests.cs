@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Server.Core;
 
 public class SettingsTests
 {
-    /// <summary>The host reads one line with the name of what he has to mend, before anybody can call.</summary>
+    /// <summary>If a setting is invalid, the server doesn't start, and prints a single line that names it.</summary>
     [Theory]
     [InlineData("Mail", """{ "Mail": null }""")]
     [InlineData("Mail", """{ "Mail": "smtp.example.org" }""")]
@@ -15,14 +15,14 @@ public class SettingsTests
     [InlineData("From", """{ "Mail": { "Host": "smtp.example.org" } }""")]
     [InlineData("PublicUrl", """{ "PublicUrl": "example.org" }""")]
     [InlineData("line 2", "{ \"Mail\": {\n")]
-    public void What_is_wrong_ends_the_start(string name, string settings)
+    public void Invalid_settings_stop_the_server_with_a_clear_error(string name, string settings)
     {
         string path = Path.GetTempFileName();
         File.WriteAllText(path, settings);
-        string told = Assert.Throws<HostException>(() => Settings.Read(path)).Message;
+        string error = Assert.Throws<HostException>(() => Settings.Read(path)).Message;
         File.Delete(path);
-        Assert.StartsWith(path, told);
-        Assert.Contains(name, told);
-        Assert.DoesNotContain('\n', told);
+        Assert.StartsWith(path, error);
+        Assert.Contains(name, error);
+        Assert.DoesNotContain('\n', error);
     }
 }

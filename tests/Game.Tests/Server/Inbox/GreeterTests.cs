@@ -5,19 +5,19 @@ namespace Mirevale.Tests.Server.Inbox;
 public class GreeterTests
 {
     [Fact]
-    public void Who_plays_alone_gets_one_letter_and_on_the_second_day_one_box()
+    public void Solo_players_get_one_greeting_and_a_lootbox_on_the_second_day()
     {
-        var time = new ServerTime();
-        using var server = new TestServer(isPrivate: true, configure: time.Use);
-        for (int day = 0; day < 4; day++, time.Ahead += TimeSpan.FromDays(1))
+        var clock = new TestClock();
+        using var server = new TestServer(isPrivate: true, configure: clock.AddTo);
+        for (int day = 0; day < 4; day++, clock.Offset += TimeSpan.FromDays(1))
         {
-            using Visitor player = Visitor.Player(server, known: day == 0 ? null : PlayerModel.GuestId + 1);
-            player.Ask<AccountLoginResponse>(ApiPaths.AccountLogin, new AccountLoginRequest { Language = "en" });
-            player.Headers.Add("Accept-Language", "de");   // he chose it after he was greeted
+            using TestClient player = TestClient.SignIn(server, playerId: day == 0 ? null : PlayerModel.GuestId + 1);
+            player.Post<AccountLoginResponse>(ApiPaths.AccountLogin, new AccountLoginRequest { Language = "en" });
+            player.Headers.Add("Accept-Language", "de");   // the player changes the language after receiving the greeting
             Assert.Contains("Willkommen", player.Send(ApiPaths.MessagesFetch, body: null).Text);
-            List<RewardDto> rewards = player.Ask<FetchRewardsResponse>(ApiPaths.RewardsFetch).Rewards!;
+            List<RewardDto> rewards = player.Post<FetchRewardsResponse>(ApiPaths.RewardsFetch).Rewards!;
             Assert.Equal(day == 1 ? 1 : 0, rewards.Count);
-            player.Ask<ClaimRewardsResponse>(ApiPaths.RewardsClaim, new ClaimRewardsRequest { RewardIds = [.. rewards.Select(static reward => reward.Id!)] });
+            player.Post<ClaimRewardsResponse>(ApiPaths.RewardsClaim, new ClaimRewardsRequest { RewardIds = [.. rewards.Select(static reward => reward.Id!)] });
         }
     }
 }

@@ -25,8 +25,8 @@ public class AdTests
     const float ShortAdDuration = 0.6f,   // seconds
         ButtonDelay = 0.15f;   // seconds until new buttons react to clicks
 
-    /// <summary>For each placement, opens its screen, and returns how to request the ad and how to count the rewards.</summary>
-    static readonly Dictionary<string, Func<Play, (Action Press, Func<int> Given)>> Placements = new()
+    /// <summary>Opens the screen for each placement. Returns how to request its ad and how to count the rewards.</summary>
+    static readonly Dictionary<string, Func<Play, (Action RequestAd, Func<int> CountRewards)>> Placements = new()
     {
         ["present in the store"] = static _ => (static () => StoreManager.inst.GetSectionController<StoreSectionController_WatchAds>()!.Claim(default).Forget(), static () => Money / 150),
         ["gift track"] = static play => (Open<OrbelleGiftScreen>(play, static screens => screens.Create(new OrbelleGiftScreenData())).GetInChildren<OrbelleGiftStepDrawer>()!.ClaimButton.Click, static () => Money / 50),
@@ -175,18 +175,18 @@ public class AdTests
     public void Ads_leave_no_objects_behind()
     {
         using Play play = Start(Menu.Open, seconds: 0.1f);
-        var all = new List<Component>();
-        int[] left = new int[50];
-        for (int i = 0; i < left.Length; i++)
+        var components = new List<Component>();
+        int[] componentCounts = new int[50];
+        for (int i = 0; i < componentCounts.Length; i++)
         {
             AdManager.Inst.Show(AdType.Rewarded, AdPlacement.Default).Forget();
             play.Frames(2);
             play.Until(static () => CurrentAd == null);
             play.Frames(2);
-            Scenes.All(all, includeInactive: true);
-            left[i] = all.Count;
+            Scenes.All(components, includeInactive: true);
+            componentCounts[i] = components.Count;
         }
-        Assert.Equal(left[1], left[^1]);
+        Assert.Equal(componentCounts[1], componentCounts[^1]);
     }
 
     static bool IsMessageOpen => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);

@@ -3,7 +3,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Tests.Services.Ads;
 
-/// <summary>Replaces all ads with a given response after a short delay.</summary>
+/// <summary>Responds to every ad request with a given result, after a short delay.</summary>
 sealed class TestAds : AdManager
 {
     public AdShowResponseType Response = AdShowResponseType.Success;

@@ -44,7 +44,7 @@ public class GameEventsTests
         }
     }
 
-    /// <summary>Returns a different value each time, to detect parameters in the wrong order.</summary>
+    /// <summary>Returns a different value each time, to detect arguments in the wrong order.</summary>
     static object? Sample(Type type) =>
         type == typeof(string) ? $"{Guid.NewGuid()}"
         : type.IsPrimitive ? Convert.ChangeType(GameRandom.Shared.Next(1, 1000), type)

@@ -22,7 +22,7 @@ public class RemoteConfigOverridesTests
     [Fact]
     public void Servers_can_override_allowed_settings()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(files: ("Live.json", LiveSettings));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.AllowError("Faile to parse json for RemoteConfig 'Review'");
@@ -45,7 +45,7 @@ public class RemoteConfigOverridesTests
     public void Overridden_goals_apply_from_the_next_start()
     {
         const string goal = """{ "Stat": { "Type": "Death", "Value": 7 }, "Reward": { "RewardType": "Currency", "CurrencyType": "Money", "Amount": 3 } }""";
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(files: ("Live.json", $$"""{ "Missions": { "MissionInfos": [{{goal}}] }, "Achievements": { "AchievementInfos": [{ "Tiers": [{{goal}}] }] } }"""));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         play.Until(static () => Game.Config<MissionsRemoteConfig>().MissionInfos.Count == 1, within: 10);

@@ -39,7 +39,7 @@ public class LinkTests
     [Fact]
     public void Pasted_invitations_lead_to_the_friends_server()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var friend = new TestServer();
         using var home = new TestServer(isPrivate: true);
         using Play play = Play.Start();

@@ -7,8 +7,8 @@ public class NotificationTests
     [Fact]
     public void Notifications_can_be_cancelled_after_a_restart()
     {
-        using var player = new PlayerFolder();
-        using var log = new EngineLines();
+        using var player = new TemporaryDataFolder();
+        using var log = new EngineLogRecorder();
         NotificationManager_Dummy first = Start();
         foreach (string tag in new[] { NotificationTags.Lootbox, NotificationTags.DailyReward, NotificationTags.Lootbox })
             first.Schedule(new() { Tag = tag, Title = tag });
@@ -27,8 +27,8 @@ public class NotificationTests
     [Fact]
     public void Damaged_data_is_replaced()
     {
-        using var player = new PlayerFolder();
-        using var log = new EngineLines();
+        using var player = new TemporaryDataFolder();
+        using var log = new EngineLogRecorder();
         Prefs.Set(NotificationManager.PlayerPrefsStoreKey, "{ broken");
         Start().Schedule(new() { Tag = "any" });
         Assert.StartsWith("[NotificationManager_Dummy] Can't parse! Exception: ", Assert.Single(log.Errors));
@@ -40,14 +40,14 @@ public class NotificationTests
     [Fact]
     public void Times_without_a_time_zone_are_local()
     {
-        using var player = new PlayerFolder();
-        using var log = new EngineLines();
+        using var player = new TemporaryDataFolder();
+        using var log = new EngineLogRecorder();
         var local = new DateTime(2030, 5, 17, 18, 0, 0);
         Start().Schedule(new() { Tag = "any", FireTime = local });
         Assert.Contains($"\"{local.ToUniversalTime():o}\"", log.Infos.Last());
     }
 
-    /// <summary>Creates the manager in developer mode, because normal logs only contain warnings.</summary>
+    /// <summary>Creates the manager in developer mode, because the log only contains warnings otherwise.</summary>
     static NotificationManager_Dummy Start()
     {
         Game.GameConfigId = "dev";

@@ -14,7 +14,7 @@ public class PushTokenServiceTests
     [InlineData(PushStatus.NotAvailable, 5, false)]
     public void Tokens_that_arrive_in_time_are_sent_to_the_server(PushStatus status, double seconds, bool isSent, params string[] errors)
     {
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Play.Start();
         play.AllowError("[PushTokenService]");

@@ -9,7 +9,7 @@ public class ReplayTests
 {
     static readonly string[] Folders = ["Downloads", "Videos"];
 
-    readonly BlindHost _host = new() { Options = new() { Headless = true, Scene = "Test_Objectives", DeveloperMode = true } };
+    readonly NullRenderHost _host = new() { Options = new() { Headless = true, Scene = "Test_Objectives", DeveloperMode = true } };
 
     static VideoReplayState State => Game.Inst.VideoReplayManager.State.Value;
 
@@ -44,11 +44,11 @@ public class ReplayTests
         play.Until(() => GameSystem.inst != first);
         VideoReplayDrawer panel = Win(play, 0xFF40C020, during: () =>
         {
-            byte[] picture = _host.Picture!;
+            byte[] picture = _host.CapturedJpeg!;
             play.Hold(Key.Escape, 0.1);
-            _host.Picture = CreateJpeg(0xFF2040C0);
+            _host.CapturedJpeg = CreateJpeg(0xFF2040C0);
             play.Wait(1);
-            _host.Picture = picture;
+            _host.CapturedJpeg = picture;
             play.Hold(Key.Escape, 0.1);
         });
         for (double end = Clock.RealNow + 7; Clock.RealNow < end; play.Frames(1))
@@ -60,7 +60,7 @@ public class ReplayTests
     {
         using Play play = Play.Start(_host, "No video");
         VideoReplayDrawer panel = Win(play, 0xFF2040C0);
-        Array.Clear(_host.Picture!);   // corrupts every frame of the recording
+        Array.Clear(_host.CapturedJpeg!);   // corrupts every frame of the recording
         panel.SaveButton.Click();
         Assert.True(panel.BusyIndicator.Active);
         play.Until(() => !panel.BusyIndicator.Active && State == VideoReplayState.ReadyForConcatenation);
@@ -95,7 +95,7 @@ public class ReplayTests
 
     VideoReplayDrawer Win(Play play, uint color, Action? during = null)
     {
-        _host.Picture = CreateJpeg(color);
+        _host.CapturedJpeg = CreateJpeg(color);
         play.Until(static () => Game.gameMode is { IsRunning: true });
         GameSystem.inst.StartGameplay();
         play.Wait(1);

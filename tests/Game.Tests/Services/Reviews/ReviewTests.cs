@@ -10,7 +10,7 @@ public class ReviewTests
     [Fact]
     public void Players_are_asked_once_after_enough_playtime()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true });
         Game.RemoteConfigs.Merge("Review", JObject.Parse("""{ "PlaytimeThreshold": 300, "ActiveTriggers": ["Test"] }"""));
         StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
@@ -18,6 +18,6 @@ public class ReviewTests
         StatManager.Instance.AddStat(EStat.PlaytimeSeconds, 200);
         Assert.Equal((false, true, false), (Ask(ReviewTriggerType.LevelComplete), Ask(ReviewTriggerType.Test), Ask(ReviewTriggerType.Test)));
 
-        bool Ask(ReviewTriggerType trigger) => play.Result(Game.Inst.reviewSystem.SendReviewEvent(trigger, showDelay: 0));
+        bool Ask(ReviewTriggerType trigger) => play.WaitForResult(Game.Inst.reviewSystem.SendReviewEvent(trigger, showDelay: 0));
     }
 }

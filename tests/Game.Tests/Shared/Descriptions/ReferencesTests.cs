@@ -5,13 +5,13 @@ namespace Mirevale.Tests.Shared.Descriptions;
 
 public class ReferencesTests
 {
-    class Texts : Dictionary<string, string>, IReferenceLoader
+    class InMemoryLoader : Dictionary<string, string>, IReferenceLoader
     {
         public Task<string> LoadFile(string path) => Task.FromResult(this[path]);
     }
 
     [Fact]
-    public async Task The_packaged_lists_are_read()
+    public async Task Packaged_references_can_be_read()
     {
         var references = new References(new ReferenceLoader_Resources("SharedResources"));
         await references.Load();
@@ -23,9 +23,9 @@ public class ReferencesTests
     }
 
     [Fact]
-    public async Task A_later_file_takes_the_place_of_one_with_the_same_name()
+    public async Task Later_files_replace_earlier_ones_with_the_same_name()
     {
-        var references = new References(new Texts
+        var references = new References(new InMemoryLoader
         {
             ["references.json"] = """{ "Files": [{ "Path": "player_stats.json" }, { "Path": "notifications.json" }, { "Path": "References/map_tags.json" }, { "Path": "map_tags.json", "LoadType": "File" }] }""",
             ["player_stats.json"] = "[]",
@@ -42,6 +42,6 @@ public class ReferencesTests
     [InlineData("{}", typeof(JsonSerializationException))]
     [InlineData("""{ "Files": [{ "Path": "far.json", "LoadType": "URL" }] }""", typeof(NotImplementedException))]
     [InlineData("""{ "Files": [{ "Path": "lost.json" }] }""", typeof(KeyNotFoundException))]
-    public async Task What_is_missing_ends_the_loading(string index, Type failure) =>
-        await Assert.ThrowsAsync(failure, () => new References(new Texts { ["references.json"] = index }).Load());
+    public async Task Missing_files_stop_the_loading(string index, Type exceptionType) =>
+        await Assert.ThrowsAsync(exceptionType, () => new References(new InMemoryLoader { ["references.json"] = index }).Load());
 }

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Shared.Json;
 
 public class MyJsonSerializerTests
 {
-    readonly CollectedLog _log = new();
+    readonly RecordingLogger _log = new();
     readonly MyJsonSerializer _serializer;
 
     public MyJsonSerializerTests() => _serializer = new MyJsonSerializer(_log, [new JsonConverter_Vector2()]);
@@ -24,7 +24,7 @@ public class MyJsonSerializerTests
     [InlineData("7.0", CurrencyType.Undefined)]
     [InlineData("true", CurrencyType.Undefined)]
     [InlineData("{'a': [1]}", CurrencyType.Undefined)]
-    public void Enumerations_from_outside_never_fail(string json, CurrencyType expected)
+    public void Unknown_enum_values_never_fail(string json, CurrencyType expected)
     {
         Currency currency = _serializer.Deserialize<Currency>($"{{'Type': {json}, 'Amount': 5}}")!;
 
@@ -39,14 +39,14 @@ public class MyJsonSerializerTests
     [InlineData("'None'", null)]
     [InlineData("'currency'", null)]
     [InlineData("null", null)]
-    public void Rewards_are_read_by_their_kind(string kind, Type? expected)
+    public void Rewards_are_read_by_their_type(string type, Type? expected)
     {
-        JToken json = JToken.Parse($"{{'Rewards': [{{'RewardType': {kind}, 'Guid': 'g'}}]}}");
+        JToken json = JToken.Parse($"{{'Rewards': [{{'RewardType': {type}, 'Guid': 'g'}}]}}");
 
         if (expected == null)
         {
-            JsonSerializationException failure = Assert.Throws<JsonSerializationException>(() => _serializer.ToObject<RewardComposite>(json["Rewards"]![0]!));
-            Assert.StartsWith("Can't parse Reward '{", failure.Message);
+            JsonSerializationException exception = Assert.Throws<JsonSerializationException>(() => _serializer.ToObject<RewardComposite>(json["Rewards"]![0]!));
+            Assert.StartsWith("Can't parse Reward '{", exception.Message);
             return;
         }
 
@@ -64,14 +64,14 @@ public class MyJsonSerializerTests
             Rewards = [new RewardCurrency(new Currency(CurrencyType.Coins, 50)), new RewardProduct { ProductId = "hat" }],
         };
 
-        RewardComposite read = Assert.IsType<RewardComposite>(_serializer.Deserialize<Reward>(_serializer.Serialize(bundle)));
+        RewardComposite restored = Assert.IsType<RewardComposite>(_serializer.Deserialize<Reward>(_serializer.Serialize(bundle)));
 
-        Assert.Equal(bundle.Payload, read.Payload);
-        Assert.Equal(["[Reward/Currency] Type:Coins Amount:50", "[Reward/Product] Id:hat"], read.Rewards.Select(r => $"{r}"));
+        Assert.Equal(bundle.Payload, restored.Payload);
+        Assert.Equal(["[Reward/Currency] Type:Coins Amount:50", "[Reward/Product] Id:hat"], restored.Rewards.Select(r => $"{r}"));
     }
 
     [Fact]
-    public void Values_are_written_in_the_stored_form()
+    public void Values_are_written_in_the_stored_format()
     {
         Dictionary<string, object> written = JsonConvert.DeserializeObject<Dictionary<string, object>>(_serializer.Serialize(new Sample
         {
@@ -101,7 +101,7 @@ public class MyJsonSerializerTests
     }
 
     [Fact]
-    public void A_copy_shares_nothing()
+    public void Deep_copies_share_nothing()
     {
         var sample = new Sample { Items = [1], Place = new Vector2(3, 4) };
 
@@ -113,7 +113,7 @@ public class MyJsonSerializerTests
     }
 
     [Fact]
-    public void Broken_text_is_logged_and_gives_nothing()
+    public void Invalid_JSON_is_logged_and_returns_null()
     {
         Assert.Null(_serializer.Deserialize<Sample>("no json"));
         Assert.StartsWith("Failed to Deserialize<Sample> from:\nno json\n\nException:\n", Assert.Single(_log.Errors));
@@ -125,15 +125,15 @@ public class MyJsonSerializerTests
     [InlineData("{'Ratio': '1,5', 'MapId': '00000001-0002-0000-0300-000004000000'}", 1.5, 0)]
     [InlineData("{'Ratio': 'x', 'MapId': 4294967297}", 0, 0)]
     [InlineData("{'Ratio': [1], 'MapId': {'a': 1}}", 0, 0)]
-    public void Loose_numbers_fall_back_to_zero(string json, float ratio, int mapId)
+    public void Invalid_numbers_fall_back_to_zero(string json, float ratio, int mapId)
     {
         CultureInfo culture = Thread.CurrentThread.CurrentCulture;
         Thread.CurrentThread.CurrentCulture = new("de-DE");
         try
         {
-            LooseNumbers read = _serializer.Deserialize<LooseNumbers>(json)!;
+            LooseNumbers restored = _serializer.Deserialize<LooseNumbers>(json)!;
 
-            Assert.Equal((ratio, mapId), (read.Ratio, read.MapId));
+            Assert.Equal((ratio, mapId), (restored.Ratio, restored.MapId));
         }
         finally
         {
@@ -142,7 +142,7 @@ public class MyJsonSerializerTests
     }
 
     [Fact]
-    public void The_backend_also_gets_private_members()
+    public void Backend_settings_include_private_members()
     {
         var settings = new JsonSerializerSettings();
         JsonSettingsFactory.SetupSerializer(settings);

@@ -16,7 +16,7 @@ public class MapModelTests
 
     [Theory]
     [MemberData(nameof(Searches))]
-    public void Equal_searches_share_a_result(MapSearchArgs search, bool equal)
+    public void Equal_searches_have_the_same_hash_code(MapSearchArgs search, bool equal)
     {
         var other = new MapSearchArgs { Tags = ["a", "b"] };
 
@@ -25,23 +25,23 @@ public class MapModelTests
     }
 
     [Fact]
-    public void A_maps_description_keeps_its_stored_form()
+    public void Map_metadata_keeps_its_stored_format()
     {
         var meta = new MetaModel { PreviewImage = ImageData.FromBytes([1, 2]), Name = "2024-05-01T12:00:00" };
 
         JObject json = JObject.Parse(JsonUtils.Serializer.Serialize(meta));
-        MetaModel read = JsonUtils.Serializer.ToObject<MetaModel>(json)!;
+        MetaModel restored = JsonUtils.Serializer.ToObject<MetaModel>(json)!;
 
         Assert.False(json.ContainsKey("Screenshots"));
         Assert.Equal(meta.FileId.ToString(), (string?)json["FileId"]);
         Assert.Equal("""{"Type":"Bytes","Path":"None","_data":"AQI="}""", json["PreviewImage"]!.ToString(Newtonsoft.Json.Formatting.None));
-        Assert.Equal(meta.FileId, read.FileId);
-        Assert.Equal([1, 2], read.PreviewImage!.Data);
+        Assert.Equal(meta.FileId, restored.FileId);
+        Assert.Equal([1, 2], restored.PreviewImage!.Data);
         Assert.NotEqual(meta.FileId, new MetaModel().FileId);
     }
 
     [Fact]
-    public void Bytes_are_copied_in()
+    public void Binary_data_copies_its_bytes()
     {
         byte[] source = [1, 2];
         var data = new BinaryData();

@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Shared.Players;
 public class PlayerModelTests
 {
     [Fact]
-    public void Each_role_adds_to_the_one_below()
+    public void Each_role_includes_the_permissions_below_it()
     {
         Assert.Equal(
             [
@@ -19,41 +19,41 @@ public class PlayerModelTests
     }
 
     [Fact]
-    public void Statistics_are_added_up_by_their_exact_id()
+    public void Stats_add_up_and_their_ids_are_case_sensitive()
     {
         var progress = new ProgressModel();
-        List<long> told = [];
-        progress.OnStatChanged += stat => told.Add(stat.Value);
+        List<long> changes = [];
+        progress.OnStatChanged += stat => changes.Add(stat.Value);
 
         progress.Add("Coins", 5);
         progress.Add("Coins", 3);
         progress.Add("coins", 1);
         progress.Set("Coins", 2);
 
-        Assert.Equal([5, 8, 1, 2], told);
+        Assert.Equal([5, 8, 1, 2], changes);
         Assert.Equal(2, progress.Stats.Count);
     }
 
     [Fact]
-    public void A_profile_takes_over_only_what_is_set()
+    public void Profiles_only_take_over_fields_that_are_set()
     {
         var profile = new ProfileModel { Icon = "cat", BgIcon = "sea" };
-        var news = new ProfileModel { Icon = "dog" };
+        var update = new ProfileModel { Icon = "dog" };
         int changes = 0;
         profile.OnChanged += _ => changes++;
 
-        Assert.Equal(new ProfileModel { Icon = "dog", BgIcon = "sea" }, ProfileModel.Combine(profile, news));
+        Assert.Equal(new ProfileModel { Icon = "dog", BgIcon = "sea" }, ProfileModel.Combine(profile, update));
         Assert.Equal("cat", profile.Icon);
-        profile.Apply(news);
+        profile.Apply(update);
         profile.Apply(new ProfileModel());
         profile.Apply(null);
 
         Assert.Equal(("dog", "sea", 1), (profile.Icon, profile.BgIcon, changes));
-        Assert.True(profile != news && profile != null && (ProfileModel?)null == null);
+        Assert.True(profile != update && profile != null && (ProfileModel?)null == null);
     }
 
     [Fact]
-    public void A_player_comes_back_from_json()
+    public void Players_can_be_restored_from_JSON()
     {
         string json = JsonUtils.Serializer.Serialize(new PlayerModel { Id = 7, Role = RoleType.Player, CreatedAt = new DateTime(2025, 10, 1, 0, 0, 0, DateTimeKind.Utc) });
 

@@ -2,12 +2,12 @@ namespace Mirevale.Tests.Shared.Tags;
 
 public sealed class NbtJsonTests : IDisposable
 {
-    readonly CollectedLog _log = new();
-    readonly ISharedLogger _loggerBefore = Log.Logger;
+    readonly RecordingLogger _log = new();
+    readonly ISharedLogger _previousLogger = Log.Logger;
 
     public NbtJsonTests() => Log.Logger = _log;
 
-    public void Dispose() => Log.Logger = _loggerBefore;
+    public void Dispose() => Log.Logger = _previousLogger;
 
     [Theory]
     [InlineData("\"'hello'\"", TagType.String, "hello")]
@@ -36,7 +36,7 @@ public sealed class NbtJsonTests : IDisposable
     [InlineData("[]", TagType.List, "None")]
     [InlineData("[null, 1, 2]", TagType.List, "Int 1 2")]
     [InlineData("{\"a\": {\"b\": \"7b\"}}", TagType.Compound, "TagCompound")]
-    public void A_value_shows_its_type(string json, TagType type, string? text, params string[] errors)
+    public void Values_are_parsed_with_their_type(string json, TagType type, string? text, params string[] errors)
     {
         TagBase? tag = NbtJson.Parse($"{{\"value\": {json}}}").GetTag<TagBase>("value");
 
@@ -54,10 +54,10 @@ public sealed class NbtJsonTests : IDisposable
     [InlineData("{\"a\": \"vec2(1)\"}")]
     [InlineData("{\"a\": \"b64:?\"}")]
     [InlineData("{\"a\": [1, 2.5]}")]
-    public void What_is_marked_wrongly_fails(string json) => Assert.ThrowsAny<Exception>(() => NbtJson.Parse(json));
+    public void Invalid_values_throw(string json) => Assert.ThrowsAny<Exception>(() => NbtJson.Parse(json));
 
     [Fact]
-    public void Only_the_first_1001_values_count()
+    public void Only_the_first_1001_values_are_read()
     {
         string json = $"{{{string.Join(',', Enumerable.Range(0, 1200).Select(i => $"\"{i}\": {i}"))}}}";
 
@@ -66,7 +66,7 @@ public sealed class NbtJsonTests : IDisposable
     }
 
     [Fact]
-    public void Texts_that_are_read_at_the_same_time_take_no_values_from_each_other()
+    public void Parsing_is_thread_safe()
     {
         string json = $"{{{string.Join(',', Enumerable.Range(0, 1000).Select(i => $"\"{i}\": {i}"))}}}";
 

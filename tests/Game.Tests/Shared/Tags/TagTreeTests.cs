@@ -19,7 +19,7 @@ public class TagTreeTests
     }
 
     [Fact]
-    public void Any_number_will_do()
+    public void Numbers_can_be_read_as_another_type()
     {
         _tree.SetInt("whole", 10);
         _tree.SetFloat("with a point", 10);
@@ -28,7 +28,7 @@ public class TagTreeTests
     }
 
     [Fact]
-    public void A_list_holds_one_type()
+    public void Lists_only_hold_one_type()
     {
         var list = new TagList();
 
@@ -42,7 +42,7 @@ public class TagTreeTests
     }
 
     [Fact]
-    public void A_copy_shares_nothing_and_counts_the_same()
+    public void Copies_do_not_change_with_the_original()
     {
         var item = new TagCompound();
         var items = new TagList();
@@ -57,7 +57,7 @@ public class TagTreeTests
     }
 
     [Fact]
-    public void The_printed_tree_is_indented()
+    public void Printed_trees_are_indented()
     {
         var points = new TagList();
         points.Add(new TagVector2(1.5f, 2));

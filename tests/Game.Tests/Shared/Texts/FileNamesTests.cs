@@ -19,12 +19,12 @@ public class FileNamesTests
     [InlineData("a ", null)]
     [InlineData("a/console.txt", "a/console.txt")]
     [InlineData(".com10", ".com10")]
-    public void A_name_that_leads_out_of_its_folder_or_that_Windows_refuses_is_refused(string name, string? clean)
+    public void Paths_outside_the_folder_or_invalid_on_Windows_are_rejected(string name, string? expected)
     {
-        if (clean == null)
+        if (expected == null)
             Assert.Throws<ArgumentException>(() => FileNames.Normalize(name));
         else
-            Assert.Equal(clean, FileNames.Normalize(name));
+            Assert.Equal(expected, FileNames.Normalize(name));
     }
 
     [Theory]
@@ -34,5 +34,5 @@ public class FileNamesTests
     [InlineData("com1.2", "_com1.2.zip")]
     [InlineData("...", "_.zip")]
     [InlineData(null, "_.zip")]
-    public void Every_title_gives_a_name_that_every_system_takes(string? title, string name) => Assert.Equal(name, FileNames.FromTitle(title, "zip"));
+    public void Titles_become_file_names_valid_on_every_system(string? title, string name) => Assert.Equal(name, FileNames.FromTitle(title, "zip"));
 }

@@ -14,7 +14,7 @@ public class TextRulesTests
     [InlineData("ab cd", OnlyAllowedCharacters)]
     [InlineData("äbcd", OnlyAllowedCharacters)]
     [InlineData("abcdefghijklmnopqrstu", TooLong)]
-    public void User_names_are_strict(string? name, TextValidationConstraint expected)
+    public void Usernames_have_strict_rules(string? name, TextValidationConstraint expected)
     {
         TextValidatorResult result = new TextValidator_Strict().Validate(name, new TextValidatorArgs { NameOfTheThing = "name" });
 
@@ -32,7 +32,7 @@ public class TextRulesTests
     [InlineData("It's a map", 4, false, None)]
     [InlineData("abcdefghijklmnopqrstu", 4, false, TooLong)]
     [InlineData("cat & dog / rat", 4, false, InvalidCharacters, "\"&\"")]
-    public void Other_texts_are_relaxed(string? text, int minLength, bool allowEmpty, TextValidationConstraint expected, string message = "")
+    public void Other_texts_have_relaxed_rules(string? text, int minLength, bool allowEmpty, TextValidationConstraint expected, string message = "")
     {
         TextValidatorResult result = new TextValidator_Relaxed().Validate(text, new TextValidatorArgs { MinLength = minLength, AllowEmptyString = allowEmpty });
 
@@ -49,7 +49,7 @@ public class TextRulesTests
     [InlineData("abcd 1234", ResultType.CanOnlyContainLettersNumbersSpecial)]
     [InlineData("abcd1234é", ResultType.CanOnlyContainLettersNumbersSpecial)]
     [InlineData("abcd1234!\"\\|`~", ResultType.Success)]
-    public void Passwords_mix_letters_and_digits(string password, ResultType expected) =>
+    public void Passwords_must_contain_letters_and_digits(string password, ResultType expected) =>
         Assert.Equal((expected == ResultType.Success, expected), Validate(password));
 
     [Theory]
@@ -58,11 +58,11 @@ public class TextRulesTests
     [InlineData("a @b.c", false)]
     [InlineData("a@b.c\n", false)]
     [InlineData("  ", false)]
-    public void An_address_has_a_name_and_a_domain(string email, bool valid) => Assert.Equal(valid, NetworkUtils.IsValidEmail(email));
+    public void Email_addresses_need_a_name_and_a_domain(string email, bool valid) => Assert.Equal(valid, NetworkUtils.IsValidEmail(email));
 
-    /// <summary>A long one would take minutes.</summary>
+    /// <summary>Checking very long addresses would take minutes.</summary>
     [Fact]
-    public void An_address_isnt_endless() => Assert.False(NetworkUtils.IsValidEmail("a@b.c" + new string('c', 250)));
+    public void Very_long_email_addresses_are_rejected() => Assert.False(NetworkUtils.IsValidEmail("a@b.c" + new string('c', 250)));
 
     [Theory]
     [InlineData("abcde", 3, "abc…")]
@@ -70,6 +70,6 @@ public class TextRulesTests
     [InlineData("e\u0301😀cd", 2, "e\u0301😀…")]
     [InlineData("abcde", 0, "abcde")]
     [InlineData(null, 3, "")]
-    public void Long_texts_are_cut_between_characters(string? text, int max, string expected) =>
+    public void Long_texts_are_truncated_between_characters(string? text, int max, string expected) =>
         Assert.Equal(expected, NetworkUtils.TruncateTextElements(text, max, "…"));
 }

@@ -11,7 +11,7 @@ public class VideoLinkTests
     [InlineData("https://www.youtube.com/watch?v=aB3_-67890", null)]
     [InlineData(" ", null)]
     [InlineData(null, null)]
-    public void YouTube_links_carry_an_id(string? url, string? expected)
+    public void YouTube_links_contain_a_video_id(string? url, string? expected)
     {
         Assert.Equal(expected != null, YouTubeHelper.TryExtractVideoId(url, out string? id));
         Assert.Equal(expected, id);
@@ -22,11 +22,11 @@ public class VideoLinkTests
     [InlineData("""{ "title": "My cat" }""", ResultType.GameNameMissing, "My cat")]
     [InlineData("""{ "author": "me" }""", ResultType.UnknownError, null)]
     [InlineData("Not found", ResultType.UnknownError, null)]
-    public void A_linked_video_names_the_game(string meta, ResultType expected, string? title)
+    public void Linked_videos_must_mention_the_game(string meta, ResultType expected, string? title)
     {
-        YouTubeHelper.YouTubeVerify verified = YouTubeHelper.VerifyVideo(meta);
+        YouTubeHelper.YouTubeVerify result = YouTubeHelper.VerifyVideo(meta);
 
-        Assert.Equal((expected, title), (verified.Type, verified.Title));
+        Assert.Equal((expected, title), (result.Type, result.Title));
     }
 
     [Theory]
@@ -39,7 +39,7 @@ public class VideoLinkTests
     [InlineData("https://vm.tiktok.com/ZM8abc\n", null)]
     [InlineData("see https://vm.tiktok.com/ZM8abc", null)]
     [InlineData(null, null)]
-    public void TikTok_links_lead_to_a_video(string? url, string? expected)
+    public void TikTok_links_contain_a_video_address(string? url, string? expected)
     {
         Assert.Equal(expected != null, TikTokHelper.TryExtractVideoUrl(url, out string? video));
         Assert.Equal(expected, video);

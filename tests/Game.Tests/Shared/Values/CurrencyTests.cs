@@ -3,7 +3,7 @@ namespace Mirevale.Tests.Shared.Values;
 public class CurrencyTests
 {
     [Fact]
-    public void Prices_sort_by_currency_then_amount()
+    public void Prices_are_sorted_by_currency_and_then_by_amount()
     {
         Currency[] sorted = [new(CurrencyType.Undefined, 7), new(CurrencyType.Money, 100), new(CurrencyType.Coins, 5), new(CurrencyType.Ads, 1)];
 
@@ -14,7 +14,7 @@ public class CurrencyTests
     [InlineData(10, 1.5f, 15)]
     [InlineData(10, 0.99f, 9)]
     [InlineData(-10, 0.99f, -9)]
-    public void Multiplying_drops_the_fraction(int amount, float factor, int expected)
+    public void Multiplying_rounds_towards_zero(int amount, float factor, int expected)
     {
         Currency product = new Currency(CurrencyType.Coins, amount) * factor;
 

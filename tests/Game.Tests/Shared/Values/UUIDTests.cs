@@ -2,7 +2,7 @@ namespace Mirevale.Tests.Shared.Values;
 
 public class UUIDTests
 {
-    static readonly UUID Counting = new(1, 2, 3, 4);
+    static readonly UUID Example = new(1, 2, 3, 4);
 
     [Theory]
     [InlineData("00000001-0002-0000-0300-000004000000", true)]
@@ -10,26 +10,26 @@ public class UUIDTests
     [InlineData("00000001000200000300000004000000", true)]
     [InlineData("xyz", false)]
     [InlineData(null, false)]
-    public void Reads_every_common_form(string? text, bool valid)
+    public void Parses_every_common_format(string? text, bool valid)
     {
         Assert.Equal(valid, UUID.FromString(text, out UUID value));
-        Assert.Equal(valid ? Counting : UUID.Empty, value);
+        Assert.Equal(valid ? Example : UUID.Empty, value);
     }
 
     [Fact]
     public void Text_and_bytes_hold_the_same_value()
     {
         var stream = new MemoryStream();
-        Counting.Write(new BinaryWriter(stream));
+        Example.Write(new BinaryWriter(stream));
 
-        Assert.Equal("00000001-0002-0000-0300-000004000000", Counting.ToString());
-        Assert.Equal(new Guid(stream.ToArray()).ToString(), Counting.ToString());
+        Assert.Equal("00000001-0002-0000-0300-000004000000", Example.ToString());
+        Assert.Equal(new Guid(stream.ToArray()).ToString(), Example.ToString());
         stream.Position = 0;
-        Assert.Equal(Counting, UUID.Read(new BinaryReader(stream)));
+        Assert.Equal(Example, UUID.Read(new BinaryReader(stream)));
     }
 
     [Fact]
-    public void Equal_seeds_give_equal_copies()
+    public void Equal_seeds_give_equal_ids()
     {
         Assert.Equal(UUID.NewDeterministic(new Random(7)), UUID.NewDeterministic(new Random(7)));
         Assert.NotEqual(UUID.New(), UUID.New());

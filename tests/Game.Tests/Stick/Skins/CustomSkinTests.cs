@@ -71,7 +71,7 @@ public class CustomSkinTests
     [Fact]
     public void Previews_are_saved_until_their_skin_is_removed()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data };
         string removed;
         using (Play play = Play.Start(options))

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Text;
 public sealed class LocalizationTests : IDisposable
 {
     readonly ILocalization _localizationBefore = Game.Localization;
-    readonly EngineLines _log = new();
+    readonly EngineLogRecorder _log = new();
     readonly GoogleSheetsLocalization _localization;
 
     public LocalizationTests()

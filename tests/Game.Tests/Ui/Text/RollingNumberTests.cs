@@ -29,7 +29,7 @@ public class RollingNumberTests
 
         Loop.Frame(31);
         Assert.Equal(("", false), (GetHalfTransparentText(counter.Text), counter.OldText.Object.Active));
-        Assert.Equal(0, Garbage.OfAFrame());
+        Assert.Equal(0, AllocationMeter.MeasureBytesPerFrame());
         Glyph[] atRest = counter.Text.Glyphs.ToArray();
         Assert.Equal(incoming.Length, halfway.Zip(atRest).Count(static pair => pair.First.BottomLeft != pair.Second.BottomLeft));
     }

@@ -6,7 +6,7 @@ public class LinearGradientTests
 {
     static readonly Color Red = new(1, 0, 0), Blue = new(0, 0, 1);
 
-    /// <summary>The amount of blue at the left edge, in the centre and at the right edge, in percent.</summary>
+    /// <summary>The expected amount of blue at the left edge, in the centre and at the right edge, in percent.</summary>
     [Theory]
     [InlineData(0, 0, 1, 0, 50, 100)]
     [InlineData(180, 0, 1, 100, 50, 0)]

@@ -89,7 +89,7 @@ public class TimerTests
 
         Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE PRE_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen));
-        MFunc.StopTick("tick");   // only stops the newest
+        MFunc.StopTick("tick");   // only stops the newest one
         Loop.Frame(Clock.Step);
         Assert.Equal("FIXED_UPDATE UPDATE LATE_UPDATE", string.Join(' ', seen.Skip(4)));
     }

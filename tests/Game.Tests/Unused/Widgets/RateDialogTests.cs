@@ -11,7 +11,7 @@ public class RateDialogTests
     public void Only_the_first_rating_counts_and_five_stars_open_the_games_page(int star, string expected, int expectedLinks)
     {
         using Play play = Menu.Open();
-        using var log = new EngineLines();
+        using var log = new EngineLogRecorder();
         var dialog = new RateDialog
         {
             root = new("root"), appearAnimationRoot = new("panel"), starsGroup = new("stars"), thanksGroup = new("thanks") { Active = false },

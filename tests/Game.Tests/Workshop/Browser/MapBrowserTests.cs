@@ -187,7 +187,7 @@ public class MapBrowserTests
         using Play play = Menu.Open();
         play.Until(static () => Network.ApiClient!.IsFullAccount);
         MapController built = play.BuildMap("""{ "Type": 6 }""");
-        Assert.True(play.Result(MapManager.inst.PublishMap(built, new())).Value!.Success);
+        Assert.True(play.WaitForResult(MapManager.inst.PublishMap(built, new())).Value!.Success);
         Open(play);
         play.Tap("Your maps");
         play.Until(static () => IsTextVisible("MapGroup.Published"));
@@ -247,8 +247,8 @@ public class MapBrowserTests
     /// <summary>Publishes a map as a new player and returns that player's ID.</summary>
     static int Publish(TestServer server, string name, params string[] tags)
     {
-        using Visitor creator = Visitor.Player(server);
-        Assert.Equal(PublishMapResponse.Outcome.Success, creator.Publish(MapTests.Map(map => (map.Name, map.Tags) = (name, [.. tags]))).Type);
+        using TestClient creator = TestClient.SignIn(server);
+        Assert.Equal(PublishMapResponse.Outcome.Success, creator.Publish(MapTests.CreatePackage(map => (map.Name, map.Tags) = (name, [.. tags]))).Type);
         return creator.Id;
     }
 }

@@ -24,8 +24,8 @@ public class MapCommentTests
     {
         using var server = new TestServer();
         using var computer = new TestComputer(server);
-        using Visitor creator = Visitor.Player(server);
-        MapDto map = creator.Publish(MapTests.Map(static meta => (meta.Name, meta.Description) = ("A\n\n\nmap", new('\n', 90)))).MapMetadata!;
+        using TestClient creator = TestClient.SignIn(server);
+        MapDto map = creator.Publish(MapTests.CreatePackage(static meta => (meta.Name, meta.Description) = ("A\n\n\nmap", new('\n', 90)))).MapMetadata!;
         Assert.Equal("A   map", map.Name);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         db.Execute("UPDATE players SET name = @name WHERE id = @Id", new { creator.Id, name = "a" + new string('\n', 15) });
@@ -58,7 +58,7 @@ public class MapCommentTests
         play.Tap("Like");
         play.Wait(0.5);
 
-        CommentDto comment = creator.Ask<ListMapCommentsResponse>(ApiPaths.CommentsList, new ListMapCommentsRequest { MapId = map.Id, Sort = ListMapCommentsRequest.SortStrategy.Likes }).Comments![0];
+        CommentDto comment = creator.Post<ListMapCommentsResponse>(ApiPaths.CommentsList, new ListMapCommentsRequest { MapId = map.Id, Sort = ListMapCommentsRequest.SortStrategy.Likes }).Comments![0];
         Assert.Equal(("benedict", "How do you get up there?", 1), (comment.Player!.Username, comment.Text, comment.Likes));
         play.Tap("How do you get up there?");
         play.Wait(0.3);
@@ -82,8 +82,8 @@ public class MapCommentTests
         using var letters = new ConsoleMailReader();
         using var server = new TestServer();
         using var computer = new TestComputer(server);
-        using Visitor creator = Visitor.Player(server);
-        MapDto map = creator.Publish(MapTests.Map()).MapMetadata!;
+        using TestClient creator = TestClient.SignIn(server);
+        MapDto map = creator.Publish(MapTests.CreatePackage()).MapMetadata!;
         computer.SignIn(TestComputer.CreatePlayer(server), "ann@example.org");
         using Play play = Play.Start(new StartOptions { Data = computer.Data, DeveloperMode = true });
         play.Until(static () => Game.IsMenu && Network.ApiClient is { IsFullAccount: true });
@@ -107,8 +107,8 @@ public class MapCommentTests
     {
         using var server = new TestServer();
         using var computer = new TestComputer(server);
-        using Visitor creator = Visitor.Player(server);
-        MapDto map = creator.Publish(MapTests.Map()).MapMetadata!;
+        using TestClient creator = TestClient.SignIn(server);
+        MapDto map = creator.Publish(MapTests.CreatePackage()).MapMetadata!;
         int player = TestComputer.CreatePlayer(server);
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
         {
@@ -217,9 +217,9 @@ public class MapCommentTests
     {
         using var server = new TestServer();
         using var computer = new TestComputer(server);
-        using Visitor creator = Visitor.Player(server);
-        int player = TestComputer.CreatePlayer(server), map = creator.Publish(MapTests.Map()).MapMetadata!.Id;
-        creator.Ask<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
+        using TestClient creator = TestClient.SignIn(server);
+        int player = TestComputer.CreatePlayer(server), map = creator.Publish(MapTests.CreatePackage()).MapMetadata!.Id;
+        creator.Post<ReportSubmitResponse>(ApiPaths.ReportsSubmit, new ReportSubmitRequest { TargetType = ReportTargetType.Map, TargetId = $"{map}", Reasons = ["Stolen"], Comment = "<size=500>" });
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
             db.Execute("UPDATE players SET role = @role, name = 'mira' WHERE id = @player", new { role, player });
         computer.SignIn(player);

@@ -36,7 +36,7 @@ public class PublishedMapTests
     {
         using var server = new TestServer();
         using TestComputer computer = new(server), another = new(server);
-        using Visitor creator = Visitor.Player(server);
+        using TestClient creator = TestClient.SignIn(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         (int player, int map, int next) = (TestComputer.CreatePlayer(server), Publish(creator, 25), Publish(creator, 25));
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
@@ -111,11 +111,11 @@ public class PublishedMapTests
     [Fact]
     public void Creator_can_play_a_map_without_downloading_it()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Begin();
         MapController built = play.BuildMap("""{ "Type": 6 }""");
-        int map = play.Result(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!.Id;
+        int map = play.WaitForResult(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!.Id;
         Open(play, map);
         Assert.Equal("Play", Screen.MainButton.Text!.Text);
         Screen.MainButton.Click();
@@ -130,12 +130,12 @@ public class PublishedMapTests
     [Fact]
     public void Download_is_rejected_if_it_contains_another_map()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Begin();
-        using Visitor friend = Visitor.Player(server);
+        using TestClient friend = TestClient.SignIn(server);
         int map = Publish(friend, 0);
-        MapController mine = play.Result(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        MapController mine = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
         server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : next(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
@@ -148,16 +148,16 @@ public class PublishedMapTests
     [Fact]
     public void Link_opens_an_existing_map_once_no_dialog_is_open()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer(isPrivate: true);
         using Play play = Begin();
-        using Visitor friend = Visitor.Player(server);
+        using TestClient friend = TestClient.SignIn(server);
         int map = Publish(friend, 0);
         play.AllowError("Can't fetch online map data!");
         App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, 99));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
-        MapController own = play.Result(MapManager.inst.CreateNewMap());
+        MapController own = play.WaitForResult(MapManager.inst.CreateNewMap());
         ScreenManager.inst.Create(new PublishMapScreenData(own));   // a screen doesn't hold the link back
         UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // but a dialog does, as the map's page would open behind it
         App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, map));
@@ -171,7 +171,7 @@ public class PublishedMapTests
     /// <summary>Opens the page of a map the player can afford.</summary>
     static Play OpenMapForSale(TestServer server, TestComputer computer, out int map)
     {
-        using Visitor creator = Visitor.Player(server);
+        using TestClient creator = TestClient.SignIn(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         int player = TestComputer.CreatePlayer(server);
         map = Publish(creator, 25);
@@ -189,7 +189,7 @@ public class PublishedMapTests
         return play;
     }
 
-    static int Publish(Visitor creator, int price)
+    static int Publish(TestClient creator, int price)
     {
         byte[] package = MapPackage.Pack([.. TestPackages.Files().Where(static file => file.Key != MapFiles.Meta), new(MapFiles.Meta, MapFiles.Write(new MetaModel { Name = "Theirs", PublishingPrice = price }))]);
         return creator.Publish(package).MapMetadata!.Id;

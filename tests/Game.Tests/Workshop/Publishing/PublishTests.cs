@@ -18,12 +18,12 @@ public sealed class PublishTests : IDisposable
     const string Start = """{ "Type": 6 }""";
 
     readonly TestServer _server = new(isPrivate: true);   // a private server signs new players in automatically
-    readonly Visitor _friend;
+    readonly TestClient _friend;
     readonly Play _play = Play.Start();
 
     public PublishTests()
     {
-        _friend = Visitor.Player(_server);
+        _friend = TestClient.SignIn(_server);
         _play.Until(static () => Network.ApiClient!.IsFullAccount);
     }
 
@@ -63,7 +63,7 @@ public sealed class PublishTests : IDisposable
         _play.Tap("Yes", within: 1);
         _play.Until(static () => Scenes.First<PublishedMapScreen>() is { IsShown: true });
 
-        MapDto found = Assert.Single(_friend.Ask<ListMapsResponse>(ApiPaths.MapsList).Maps!);
+        MapDto found = Assert.Single(_friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!);
         Assert.Equal(("Duck!", "Mind the duck!", 25, "mireille"), (found.Name, found.Description, (int)found.StoreItem!.Price, found.Creator!.Username));
         Assert.Equal(["Funny"], found.Tags);
         Assert.Equal((false, true, 0), (map.Model.Meta.IsPublished, map.Model.Meta.CanEdit, map.Model.Meta.OnlineId));
@@ -113,7 +113,7 @@ public sealed class PublishTests : IDisposable
         Type(Screen.DescriptionInput, "Mind it!");
         Tap(Screen.TagsButton);
         Assert.Equal((false, true, false), (map.Meta.IsDirty.Value, map.Content.IsDirty.Value, map.Model.IsUnmodifiedImport));
-        Assert.Equal("Mind it!", _play.Result(map.LoadSavedCopy()).Model.Description);
+        Assert.Equal("Mind it!", _play.WaitForResult(map.LoadSavedCopy()).Model.Description);
     }
 
     [Fact]
@@ -230,7 +230,7 @@ public sealed class PublishTests : IDisposable
         return Scenes.First<MessageScreen>()?.MessageText.Text;
     }
 
-    int CountListedMaps() => _friend.Ask<ListMapsResponse>(ApiPaths.MapsList).PageData!.TotalResults;
+    int CountListedMaps() => _friend.Post<ListMapsResponse>(ApiPaths.MapsList).PageData!.TotalResults;
 
     void Type(TextField field, string text)
     {

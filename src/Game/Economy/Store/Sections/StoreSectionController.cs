@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>Implements the rules of a store section.</summary>
+/// <summary>Handles the logic of a store section.</summary>
 public abstract class StoreSectionController(StoreSectionData data, StoreSectionDescription description)
 {
     public StoreSectionData BaseData => data;

@@ -9,12 +9,12 @@ namespace Mirevale.Economy.Store.Sections;
 public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, StoreSectionDescription_EarnCoins description)
     : StoreSectionController<StoreSectionData_EarnCoins, StoreSectionDescription_EarnCoins>(data, description)
 {
-    /// <summary>An ad the player has watched, but the server hasn't paid for yet. All attempts use the same key, so it only pays once.</summary>
+    /// <summary>An ad the player has watched but the server hasn't paid for yet. Retries use the same key, so it only pays once.</summary>
     (string Key, int Step)? _pendingClaim;
     bool _isClaiming, _didPostInit;
 
     /// <summary>Whether the player can claim the next reward without watching another ad.</summary>
-    public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // otherwise, the server has paid, but its response got lost
+    public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // if the index has moved on, the server has paid even though its response got lost
 
     /// <summary>Whether the player can earn anything here. Rewards require ads, and inviting friends requires someone else's server.</summary>
     public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwn;
@@ -32,7 +32,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>Starts with the first reward if the saved progress is from another day.</summary>
+    /// <summary>Restarts the series of rewards if the saved progress is from another day.</summary>
     public void PostInit()
     {
         int today = GameUtils.GetCurrentDayIndex();
@@ -43,7 +43,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
 
     public int GetCoinsRewardForDay(int day) => Steps.ElementAtOrDefault(day)?.Amount ?? 0;
 
-    /// <summary>Claims the next reward after an ad. If the server doesn't respond, the player can try again without another ad.</summary>
+    /// <summary>Claims the next reward after an ad. If the server doesn't respond, the player can retry without watching another ad.</summary>
     public async Task Claim()
     {
         if (_isClaiming || IsCompleted || !Network.MakeSureIsLogged(new(MFormat.FeatureName("EarnCoins"))))

@@ -3,21 +3,21 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>Rewards the player for watching an ad. Available again after a while.</summary>
+/// <summary>Rewards the player for watching an ad, then makes them wait for the next one.</summary>
 public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, StoreSectionDescription_WatchAds description)
     : StoreSectionController<StoreSectionData_WatchAds, StoreSectionDescription_WatchAds>(data, description)
 {
     bool _isClaiming;
 
-    /// <summary>When the next reward is available (UTC). Never further ahead than the usual wait, even if the clock was changed.</summary>
+    /// <summary>When the next reward is available (UTC). The wait never exceeds its normal length, even if the system clock was changed.</summary>
     public DateTime ResetTime => ClockSkew.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
 
     public bool IsReady => Clock.UtcNow >= ResetTime;
 
     public override bool ShouldDraw => AdManager.Inst.HasAds;
 
-    /// <summary>Shows an ad and grants the reward. The reward and the new waiting time go into the same save.</summary>
-    /// <param name="screenPosition">Where the reward starts to fly to its counter.</param>
+    /// <summary>Shows an ad and grants the reward. The reward and the next <see cref="ResetTime"/> go into the same save.</summary>
+    /// <param name="screenPosition">Where the reward starts flying to its counter.</param>
     public async Task<bool> Claim(Vector2 screenPosition)
     {
         if (_isClaiming || !IsReady)

@@ -1,18 +1,17 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>Handles aiming. Also runs on the template's sample, so it must not depend on the hook's state.</summary>
+/// <summary>Handles aiming. This code also runs on the template's sample, so it must not depend on the hook's state.</summary>
 public partial class HookController
 {
     const float MinAimAngle = 20,   // degrees above the horizontal
         AimStep = 5;   // degrees between attempts
-    const float AimLead = 20;   // degrees ahead of the torso's direction: gives a longer swing than aiming straight up
-    const float MinShotDistance = 2;   // metres: no room to swing from anything closer
+    const float AimLead = 20;   // degrees ahead of the torso's direction, for a longer swing
+    const float MinShotDistance = 2;   // metres; anything closer leaves no room to swing
 
-    /// <summary>What the claw can latch on to, and what the rope bends around.</summary>
-    public LayerSet ropeBendMask;
+    public LayerSet ropeBendMask;   // layers the claw can latch on to and the rope bends around
     public float maxRopeDistance = 20;   // metres, including the parts around corners
 
-    /// <summary>Finds something ahead of the figure to latch on to, as close as possible to where its torso points, or else something behind it. "Ahead" is where the player steers, or where the figure is flying without any input.</summary>
+    /// <summary>Finds something to latch on to, preferably ahead of the figure and close to where its torso points. "Ahead" is where the player is steering or, without any input, where the figure is flying.</summary>
     bool TryAim(SController stick, out RayHit hit)
     {
         SPController ragdoll = stick.physicsController;
@@ -34,7 +33,7 @@ public partial class HookController
     bool TryReach(Vector2 from, float angle, out RayHit hit) =>
         Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= MinShotDistance;
 
-    /// <summary>Returns the direction of the torso in degrees. Ranges from −90 to 270, so anything left of straight up is above 90.</summary>
+    /// <summary>Returns the torso's direction in degrees, from −90 to 270. Anything left of straight up is above 90.</summary>
     static float GetTorsoAngle(SPController ragdoll)
     {
         Vector2 up = default;

@@ -6,7 +6,7 @@ public partial class HookController
     const float ReelForce = 600;   // newtons
     const float Tension = 40;   // newtons, to keep the rope taut
 
-    /// <summary>How far the rope must be reeled in to come off a corner, in metres. Less than <see cref="grabNonBendingZone"/>, so it doesn't catch on the corner again.</summary>
+    /// <summary>How close to a corner the rope must be reeled in to come off it, in metres. Less than <see cref="grabNonBendingZone"/>, so it doesn't catch on the corner again.</summary>
     const float CornerReleaseDistance = 0.7f;
     const float TextureRepeatsPerMetre = 2;
 
@@ -15,15 +15,15 @@ public partial class HookController
 
     public float ropeRadius = 0.2f;   // metres, for finding corners
     public float minAnchorsDst = 0.1f;   // metres between neighbouring anchors
-    public float sphereCheckFrequency = 0.2f;   // metres between the points where the rope looks for corners
-    public float grabNonBendingZone = 1;   // metres from the hands in which the rope doesn't bend
+    public float sphereCheckFrequency = 0.2f;   // metres between the points checked for corners
+    public float grabNonBendingZone = 1;   // metres from the hands within which the rope doesn't bend
     public float lengthChangeSpeed = 3;   // m/s
     public float minRopePieceLength = 0.3f;   // metres of rope that can't be reeled in
     public Template ropeAnchorTemplate;
     public Template baseRopeAnchorTemplate;
     public LineVisual line;
 
-    /// <summary>In the figure's hands, pointing along the rope.</summary>
+    /// <summary>The pistol in the figure's hands, which points along the rope.</summary>
     public SceneObject Pistol;
     public AudioSource ReelSound;
 
@@ -33,13 +33,13 @@ public partial class HookController
     Vector2 _lastRopeDirection;
     int _reelDirection;
 
-    /// <summary>From the claw to the last corner, which the figure swings around.</summary>
+    /// <summary>The rope's anchors, from the claw to the corner the figure is swinging around.</summary>
     public IReadOnlyList<HookRopeAnchor> Anchors => _anchors;
 
     /// <summary>Whether the figure is hanging from the hook.</summary>
     public bool IsActive => _tether.Exists();
 
-    /// <summary>Reels the rope in (−1) or out (1), or stops (0).</summary>
+    /// <summary>Reels the rope in (−1) or out (1), or stops reeling (0).</summary>
     public void ChangeHookLength(int direction) => _reelDirection = direction;
 
     void AddAnchor(Template template, Collider collider, Vector2 position, float angle, int bendDirection = 0)
@@ -93,7 +93,7 @@ public partial class HookController
         }
     }
 
-    /// <summary>Returns whether the rope no longer bends around the last corner: it's gone, the figure has swung back past it, or the rope has been reeled in that far.</summary>
+    /// <summary>Returns whether the rope should come off the last corner, because the corner is gone, the figure has swung back past it, or the rope has been reeled in up to it.</summary>
     bool ShouldReleaseCorner(Vector2 ropeVector, int swingDirection)
     {
         if (_anchors.Count == 1)
@@ -103,7 +103,7 @@ public partial class HookController
             || swingDirection != corner.BendDirection && GetSide(ropeVector, _anchors[^2].Position - corner.Position) == -corner.BendDirection;
     }
 
-    /// <summary>Finds the corner closest to the hands that the rope is swinging against. Only colliders that can't be pushed away bend it.</summary>
+    /// <summary>Finds the corner closest to the hands that the swinging rope has hit. Only immovable colliders can bend the rope.</summary>
     bool TryFindCorner(Vector2 ropeVector, int swingDirection, out Collider? corner, out Vector2 position)
     {
         (corner, position) = (null, default);
@@ -121,7 +121,7 @@ public partial class HookController
         return false;
     }
 
-    /// <summary>Returns the nearest point of a collider the rope touches at this position, or null if there is none.</summary>
+    /// <summary>Returns the nearest collider point the rope touches at this position, or null if it doesn't touch anything.</summary>
     Vector2? FindContactPoint(Vector2 position, int count, out Collider? touched)
     {
         Vector2? nearestPoint = null;
@@ -147,7 +147,7 @@ public partial class HookController
         ReelSound.Volume = isReelingIn || isReelingOut ? 1 : 0;
     }
 
-    /// <summary>Returns the rope's length in metres, including any slack.</summary>
+    /// <summary>Returns the rope's total length in metres, including any slack.</summary>
     float GetTotalLength()
     {
         float length = Pendulum.Length;
@@ -156,7 +156,7 @@ public partial class HookController
         return length;
     }
 
-    /// <summary>Draws the rope from the claw to the pistol, or to the figure's hip after the figure has let go.</summary>
+    /// <summary>Draws the rope from the claw to the pistol, or to the figure's hip once the figure has let go.</summary>
     void DrawRope()
     {
         int anchorCount = IsActive ? _anchors.Count : 1;
@@ -177,7 +177,7 @@ public partial class HookController
             line.Repeats += TextureRepeatsPerMetre * Vector2.Distance(line.Points[i], line.Points[i + 1]);
     }
 
-    /// <summary>Points the pistol along the rope, and flips it to the side the figure faces.</summary>
+    /// <summary>Points the pistol along the rope, and flips it to the side the figure is facing.</summary>
     void AimPistol(Vector2 direction)
     {
         Pistol.Flipped = Stick.Orientation == SOrientation.left;

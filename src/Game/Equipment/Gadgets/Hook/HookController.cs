@@ -8,20 +8,20 @@ using Mirevale.Hud.Gadgets;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>A grappling hook: a pistol that shoots a claw at something above the figure, which then swings from the rope.</summary>
+/// <summary>A grappling hook: the figure shoots a claw at something overhead and swings from the rope.</summary>
 public partial class HookController : Gadget
 {
     const float ClawSpeed = 120;   // m/s
-    const float ArmLength = 0.6f,   // metres, almost fully stretched
-        GroundCheckDistance = 1.3f;   // metres below the hip, enough to find the ground in mid-stride
-    const float MinViewHalfHeight = 6,   // metres, half the view height
+    const float ArmLength = 0.6f,   // metres from the shoulder, with the arm almost fully stretched
+        GroundCheckDistance = 1.3f;   // metres below the hip, enough to reach the ground in mid-stride
+    const float MinViewHalfHeight = 6,   // metres
         ViewMarginAbove = 1.5f,   // metres above the claw
-        ViewMarginBelow = 5.5f;   // metres below the hands, for the body and the buttons
+        ViewMarginBelow = 5.5f;   // metres below the hands, leaving room for the body and the buttons
 
     public Body hookHandle;
     public Pendulum Pendulum;
 
-    /// <summary>The claw in flight. The first anchor takes its place when it latches on.</summary>
+    /// <summary>The claw while it's in flight. Replaced by the first anchor when it latches on.</summary>
     public SceneObject Claw;
     public AudioInfoSO ShotSound;
     public AudioInfoSO LatchSound;
@@ -29,24 +29,24 @@ public partial class HookController : Gadget
 
     GadgetScreen_Hook? _screen;
 
-    /// <summary>Whether slow motion and a close-up are showing that the claw has latched on.</summary>
+    /// <summary>Whether the slow-motion close-up that follows latching on is still running.</summary>
     bool _isCloseUpActive;
 
     SPController Ragdoll => Stick.physicsController;
 
     public override bool CanEquip(SController stick) => CanEquip(stick, out _);
 
-    /// <summary>Returns whether the figure is in mid-air with something to latch on to, and where the claw would hit.</summary>
+    /// <summary>Returns whether the figure is in mid-air with something to latch on to. `hit` is where the claw would land.</summary>
     public bool CanEquip(SController stick, out RayHit hit)
     {
         hit = default;
         return base.CanEquip(stick) && !stick.physicsController.isGrounded && !IsStandingOnGround(stick.physicsController) && TryAim(stick, out hit);
     }
 
-    /// <summary>Returns whether the figure is on its legs with ground below. Without this check, a figure at the top of a swing would count as well.</summary>
+    /// <summary>Returns whether the figure is on its legs with ground below. Without the ground check, a figure at the top of a swing would also count as standing.</summary>
     static bool IsStandingOnGround(SPController body) => body.IsOnFeet && Physics.Raycast(body.GetRootT().Position, -Vector2.UnitY, GroundCheckDistance, body.groundedLayerMask, out _);
 
-    /// <summary>Returns to normal speed and view. Called when the player does something with the hook.</summary>
+    /// <summary>Ends the slow motion and the close-up. Called as soon as the player uses the hook's controls.</summary>
     public void EndCloseUp()
     {
         if (!_isCloseUpActive)
@@ -118,7 +118,7 @@ public partial class HookController : Gadget
             Object.Destroy();
     }
 
-    /// <summary>Moves the claw by one step, and returns whether it has arrived.</summary>
+    /// <summary>Moves the claw one step closer to the target, and returns whether it has arrived.</summary>
     bool MoveClawTo(Vector2 target)
     {
         Vector2 offset = target - Claw.Position;
@@ -130,11 +130,11 @@ public partial class HookController : Gadget
     void ShowControls()
     {
         _isCloseUpActive = true;
-        Vector2 line = _anchors[0].Position - hookHandle.Object.Position;
-        float size = Math.Max(MinViewHalfHeight, (ViewMarginAbove + line.Y + ViewMarginBelow) / 2);
+        Vector2 ropeVector = _anchors[0].Position - hookHandle.Object.Position;
+        float viewHalfHeight = Math.Max(MinViewHalfHeight, (ViewMarginAbove + ropeVector.Y + ViewMarginBelow) / 2);
         CameraFollow.inst!.TempFollow(new()
         {
-            target = hookHandle.Object, offset = new(line.X / 2, size - ViewMarginBelow), targetCamSize = size,
+            target = hookHandle.Object, offset = new(ropeVector.X / 2, viewHalfHeight - ViewMarginBelow), targetCamSize = viewHalfHeight,
             inTransitionTime = 0.3f, followTime = 0.75f, outTransitionTime = 1, useTimeDelta = false,
         });
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleValue = 0.1f, transitionInDuration = 0.5f, targetTimeScaleDuration = 1.5f, transitionOutDuration = 0.5f });

@@ -2,10 +2,10 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>The hook on the figure's back, and a ring that marks where the claw would latch on. Without the ring, the hook can't be used.</summary>
+/// <summary>Shows the hook on the figure's back, and a ring where the claw would latch on. While there is no ring, the hook can't be used.</summary>
 public class HookPreview : GadgetPreviewBasic
 {
-    const int SearchInterval = 3;   // frames between searches for a target, because those that find nothing are slow
+    const int SearchInterval = 3;   // frames between searches while there is no target, because failed searches are slow
 
     public SceneObject Ring;
     public Template HookTemplate;

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>Holds a hook's rope where the claw has latched on or where the rope bends around a corner. Moves with the collider it's on.</summary>
+/// <summary>Holds a hook's rope where the claw has latched on or the rope bends around a corner. Moves with its collider.</summary>
 /// <param name="T">The anchor's visual.</param>
 /// <param name="Collider">The collider the anchor is on.</param>
 /// <param name="LocalPosition">The anchor's position in the collider's local space.</param>

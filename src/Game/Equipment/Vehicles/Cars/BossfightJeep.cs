@@ -3,8 +3,7 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Keeps a boss's jeep upright until the fight is nearly won.</summary>
 public class BossfightJeep : Component
 {
-    public float KeepJeepBodyUprightForce = 5000;   // newton metres per radian
-
+    public float KeepJeepBodyUprightForce = 5000;   // N·m per radian
     public AngleDrive JeepBalanceJoint;
 
     /// <summary>Turns the stabilisation on or off. Without it, the jeep can fall over.</summary>

@@ -8,8 +8,8 @@ static class CarEffects
 {
     const int SmokeOrder = -61;   // behind everything else
     const float TopSpeed = 15,   // m/s at which the wheels are loudest
-        MinCrashSpeedChange = 3,   // m/s lost in a crash for it to be audible
-        MinLandingSpeedChange = 1.2f;   // m/s lost by landing on a wheel
+        MinCrashSpeedChange = 3,   // m/s; crashes that cost less speed make no sound
+        MinLandingSpeedChange = 1.2f;   // m/s; softer landings on a wheel make no sound
 
     public static void Add(CarFile file, CarVehicle car)
     {
@@ -21,7 +21,7 @@ static class CarEffects
             AddEngine(file, car);
     }
 
-    /// <summary>Adds the engine's sound. Only cars with an engine are strong enough to make their tyres screech and smoke.</summary>
+    /// <summary>Adds the engine's sound and exhaust, and makes the tyres screech and smoke. Cars without an engine are too weak for that.</summary>
     static void AddEngine(CarFile file, CarVehicle car)
     {
         AddLoop(car, car.EngineSound = new() { Source = Sound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Defines a car, from which <see cref="CarTemplates"/> creates a template. The origin is on the ground below the middle of the car.</summary>
+/// <summary>Defines a car for <see cref="CarTemplates"/>. The origin is on the ground below the car's centre.</summary>
 public class CarFile : DataAsset, ITransientAsset, IValidatable
 {
     public Sprite? Picture,   // drawn in front of the rider
@@ -10,27 +10,25 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
 
     /// <summary>The drawing order of <see cref="Picture"/>. Negative for vehicles the rider straddles, so the near leg is in front.</summary>
     public int Order = 90;
-    public float Mass;
-    public Vector2 Center;   // of mass
+    public float Mass;   // kg
+    public Vector2 Center;   // centre of mass
 
-    /// <summary>The outline. Its front slopes so that figures in the way are scooped up.</summary>
+    /// <summary>The car's outline. The front slopes so it scoops up figures in its way.</summary>
     public Vector2[] Hull = [];
     public List<WheelDefinition> Wheels = [];
     public float Spring = 4000,   // newtons per metre
         Damper = 80;   // newtons per m/s
-    public float Travel = 0.05f;   // metres the wheels can move up and down
+    public float Travel = 0.05f;   // metres the wheels can move up or down
 
-    /// <summary>Looping sounds of the wheels and, if there is one, the engine.</summary>
+    /// <summary>The looping sounds of the wheels and the engine, if any.</summary>
     public Sound? Rolling, Engine;
     public Vector2[] Exhausts = [];   // where smoke comes out
-
-    /// <summary>When this is used up, the car explodes. At 0, nothing can harm it.</summary>
-    public float Health;
+    public float Health;   // the car explodes when this runs out; 0 makes it indestructible
     public Sprite? Wreck;   // replaces the picture after the explosion
     public bool StaysUpright;   // for the boss's jeep
     public RotorDefinition? Rotor;   // only for helicopters
 
-    /// <summary>Values for the public fields of its <see cref="CarVehicle"/>.</summary>
+    /// <summary>Values for the public fields of the <see cref="CarVehicle"/>.</summary>
     public JObject Values = [];
 
     IEnumerable<string> IValidatable.Validate() =>

@@ -9,9 +9,9 @@ static class CarTemplates
     const string Folder = "Vehicles/Cars";
 
     const int BackOrder = -60;   // behind the rider
-    const float DismountAngle = 110;   // degrees: figures get off upwards and backwards
+    const float DismountAngle = 110;   // degrees; launches figures upwards and slightly backwards
 
-    /// <summary>Lets enemies slide up the front instead of piling up before it.</summary>
+    /// <summary>Makes enemies slide up the front of the car instead of piling up there.</summary>
     static readonly Surface SlickSurface = new(0.1f, FrictionMix: CombineMode.Minimum);
     static readonly Surface TyreSurface = new(1.2f, FrictionMix: CombineMode.Maximum);
 
@@ -75,7 +75,7 @@ static class CarTemplates
         body.Add(rotor.TailBlades);
     }
 
-    /// <summary>Creates a wheel on a spring. The spring aims far enough below the axle to hold the car's weight at the right height.</summary>
+    /// <summary>Creates a wheel on a spring. The spring's target is below the axle, so the car's weight brings the wheel to the right height.</summary>
     static SceneObject CreateWheel(CarFile file, WheelDefinition definition, CarVehicle car, float loadPerWheel)
     {
         var wheel = new Wheel { Rb = new() { Mass = definition.Mass }, Collider = new(Shape.Circle(definition.Radius)) { Surface = TyreSurface } };

@@ -3,19 +3,17 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Handles the sounds and smoke of driving.</summary>
 public partial class CarVehicle
 {
-    const float MinSkidSpeed = 10;   // m/s: turning round at a higher speed makes the tyres screech
-    const float RevUpRate = 1.2f,   // per second of acceleration
-        RevDownRate = 0.8f;   // per second without acceleration
+    const float MinSkidSpeed = 10;   // m/s; reversing direction above this speed makes the tyres screech
+    const float RevUpRate = 1.2f,   // per second while accelerating
+        RevDownRate = 0.8f;   // per second while not accelerating
 
     float _revs;
 
-    /// <summary>The wheels' sound follows the car's speed, the engine's follows its revs, from 0 to 1.</summary>
+    /// <summary>The looping sounds of the wheels and the engine. They depend on the car's speed and the engine's revs.</summary>
     public SpeedSound? RollingSound, EngineSound;
 
     public AudioInfoSO? TireScreechAudioInfo, SuspensionAudioInfo;
-
-    /// <summary>The weakest impact on a wheel that makes a sound and raises dust, in newton seconds.</summary>
-    public float MinSuspensionImpact;
+    public float MinSuspensionImpact;   // N·s; weaker impacts on a wheel make no sound and raise no dust
     public List<Particles> Exhausts = [];
     public List<Particles> WheelSmoke = [];   // one per wheel, or none
 

@@ -1,15 +1,15 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Frees the car when it's stuck: on its roof, on figures lying in the way, on logs they hold up, or on other cars.</summary>
+/// <summary>Frees the car when it's stuck on its roof, on fallen figures, on logs leaning on them, or on other cars.</summary>
 public partial class CarVehicle
 {
     const float MaxStuckSpeed = 2,   // m/s
-        RollOverRange = 0.2f;   // metres: a slow car rolls over figures this close
+        RollOverRange = 0.2f;   // metres; a slow car can drive over figures this close
     const float StuckTimeout = 1,   // seconds of acceleration without getting anywhere
-        ObstacleSearchRange = 3;   // metres: logs this close no longer rest on fallen figures
-    const float MaxUprightAngle = 60;   // degrees: no road is steeper
-    const float MaxRestingSpin = 1;   // rad/s: an overturned car that spins faster isn't at rest yet
-    const float Clearance = 0.1f;   // metres from the ground and from walls when the car is set upright
+        ObstacleSearchRange = 3;   // metres; within this range, fallen figures no longer hold up logs
+    const float MaxUprightAngle = 60;   // degrees; no road is steeper
+    const float MaxRestingSpin = 1;   // rad/s; an overturned car that spins faster isn't at rest yet
+    const float Clearance = 0.1f;   // metres from the ground and walls when the car is set upright
 
     static readonly LayerSet FigureLayers = Layers.Set("stickman", "stickman-enemy", "stickman-ignore"), ObjectLayers = Layers.Set("Default"), GroundLayers = Layers.Set("ground");
 
@@ -18,17 +18,17 @@ public partial class CarVehicle
 
     /// <summary>Cars this one passes through until they are apart again.</summary>
     readonly HashSet<CarVehicle> _ignoredCars = [];
-    float _stuckTime;
+    float _stuckTime;   // seconds
 
-    /// <summary>How long the car has been lying still, in seconds. One that's still moving may land back on its wheels.</summary>
+    /// <summary>How long the car has been overturned and at rest, in seconds. While it's still spinning, it may land back on its wheels.</summary>
     float _overturnedTime;
 
     bool HasFallenOver => MathF.Abs(Geometry.NormalizeAngle(MainRb.Object.ScreenAngle)) > MaxUprightAngle;
 
-    /// <summary>Measured with the colliders, because parts of the sprites reach into the ground.</summary>
+    /// <summary>The lowest point of the colliders. The sprites can't be used, because parts of them reach into the ground.</summary>
     float LowestPoint => AllColliders.Min(static part => part.Bounds.Low.Y);
 
-    /// <summary>Drops the rider, who can collide again with other cars and with the figures this car has rolled over.</summary>
+    /// <summary>Drops the rider, and restores collisions between the rider and any cars or figures this car was passing through.</summary>
     public override void ClearStick()
     {
         foreach (CarVehicle car in _ignoredCars)
@@ -44,7 +44,7 @@ public partial class CarVehicle
         _rolledOverFigures.Clear();
     }
 
-    /// <summary>Sets the car upright, because on its roof, it would press the rider into the ground. Keeps clear of walls and slopes, and stays low in case there is a ceiling.</summary>
+    /// <summary>Turns an overturned car the right way up, because it would press its rider into the ground. Keeps it clear of walls and slopes, and low in case there is a ceiling.</summary>
     protected override void SetUpright()
     {
         if (!HasFallenOver)
@@ -52,7 +52,7 @@ public partial class CarVehicle
         Box fallenBounds = GetBounds();
         float ground = LowestPoint, x = fallenBounds.Center.X;
         (Vector2 center, float tilt) = (MainRb.Object.Position, MainRb.Object.ScreenAngle);
-        foreach (SceneObject part in Object.Children)   // the root must stay where the car restarts
+        foreach (SceneObject part in Object.Children)   // not the root, which marks where the car restarts
             part.RotateAround(center, -tilt);
         Box uprightBounds = GetBounds();
         float halfWidth = uprightBounds.Size.X / 2 + Clearance;

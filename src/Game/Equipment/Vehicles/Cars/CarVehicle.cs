@@ -5,16 +5,17 @@ namespace Mirevale.Equipment.Vehicles.Cars;
 /// <summary>Any vehicle with wheels. Two keys drive it forwards and backwards, and rotate it in mid-air.</summary>
 public partial class CarVehicle : Vehicle
 {
-    const float RPS_TO_RPM = 9.549296f, LockedWheelDrag = 10;
+    const float RPS_TO_RPM = 9.549296f,   // from rad/s to revolutions per minute
+        LockedWheelDrag = 10;
 
-    const float FullTorqueAirtime = 0.6f;   // seconds in the air until it can be rotated with full force
-    const float MaxWheelieAngle = 40;   // degrees: driving never raises the front wheel further
+    const float FullTorqueAirtime = 0.6f;   // seconds in the air before the car can be rotated with full force
+    const float MaxWheelieAngle = 40;   // degrees; accelerating never raises the front wheel any higher
 
-    /// <summary>The torque on each wheel, in newton metres multiplied by 50, because it's scaled by the physics time step.</summary>
+    /// <summary>The torque on each wheel. In N·m × 50, because it's scaled by the physics time step.</summary>
     public float Torque;
     public float MaxWheelRPM;   // the top speed, where the torque curve ends
 
-    /// <summary>Maps the fraction of the top speed to the fraction of the torque that's left.</summary>
+    /// <summary>The fraction of the torque that's left at each fraction of the top speed.</summary>
     public Curve TorqueCurve = new(new CurveKey(0, 1, 0, 0), new CurveKey(1, 0, -2, -2));
     public float BodyAirtimeTorque = 15,   // rad/s², in mid-air
         BodyGroundTorque = 1;   // rad/s², on the ground
@@ -23,15 +24,15 @@ public partial class CarVehicle : Vehicle
     /// <summary>The sudden loss of forward speed that throws the rider over the bonnet, in m/s. Hard landings on the wheels don't count.</summary>
     public float CrashSpeed = 8;
 
-    /// <summary>The upward speed of a rider thrown off in a crash, in m/s. Without it, a low rider would hit the same wall.</summary>
+    /// <summary>The upward speed of a rider thrown off in a crash, in m/s. Without it, riders in low seats would hit the same wall.</summary>
     public float CrashLift = 2;
     public float DismountVelocity = 8;   // m/s
 
-    /// <summary>Extra downward acceleration, in m/s² multiplied by 50, because it's scaled by the physics time step.</summary>
+    /// <summary>Extra downward acceleration. In m/s² × 50, because it's scaled by the physics time step.</summary>
     public float AdditionalGravity = 10;
     public List<Wheel> Wheels = [];
 
-    /// <summary>Riders who get off are launched along its right axis.</summary>
+    /// <summary>Dismounting riders are launched along this object's right axis.</summary>
     public SceneObject DismountDir;
 
     bool _gas, _braking;
@@ -46,10 +47,10 @@ public partial class CarVehicle : Vehicle
 
     public bool IsGrounded => Wheels.Exists(static wheel => wheel.IsGrounded);
 
-    /// <summary>The engine only runs while there is a rider.</summary>
+    /// <summary>Whether the engine is running. It only runs while there is a rider.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
-    /// <summary>A dead rider stays in the seat but no longer drives.</summary>
+    /// <summary>Whether there is a living rider. Dead ones stay in the seat but no longer drive.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
 
     [SceneCall]
@@ -58,7 +59,7 @@ public partial class CarVehicle : Vehicle
     [SceneCall]
     public void SetMaxWheelRPM(float rpm) => MaxWheelRPM = rpm;
 
-    /// <summary>Moves all sprites forwards or backwards, relative to their order in the template.</summary>
+    /// <summary>Shifts the drawing order of all sprites, relative to the template.</summary>
     [SceneCall]
     public void SetOrder(int order)
     {
@@ -69,7 +70,7 @@ public partial class CarVehicle : Vehicle
 
     public void SetGas(bool on) => _gas = on;
 
-    /// <summary>Changes the speed of the car and its rider immediately.</summary>
+    /// <summary>Immediately sets the speed of the car and its rider.</summary>
     public void SetSpeed(Vector2 speed)
     {
         MainRb.Velocity = speed;
@@ -79,7 +80,7 @@ public partial class CarVehicle : Vehicle
             limb.rb.Velocity = speed;
     }
 
-    /// <summary>Makes the car drive backwards, unless it's accelerating as well.</summary>
+    /// <summary>Makes the car drive backwards. Has no effect while the player is accelerating.</summary>
     public void SetBraking(bool on) => _braking = on;
 
     /// <summary>Launches the rider into a somersault.</summary>
@@ -139,7 +140,7 @@ public partial class CarVehicle : Vehicle
             wheel.Rb.SpinDrag = Wheel.SpinDrag;
     }
 
-    /// <summary>Stops the wheel from colliding with the rest of the car.</summary>
+    /// <summary>Stops the wheel from colliding with the rest of the car, and listens for impacts.</summary>
     void SetUpWheel(Wheel wheel)
     {
         foreach (Collider other in AllColliders)
@@ -159,13 +160,13 @@ public partial class CarVehicle : Vehicle
         MainRb.Spin += (isGrounded ? GetWheelieTorque(direction) : GetAirTorque()) * direction * Clock.Step;
     }
 
-    /// <summary>Returns how strongly the engine raises the front wheel. This weakens with the angle and speed, so the car doesn't fall over backwards.</summary>
+    /// <summary>Returns how strongly accelerating raises the front wheel. Decreases with angle and speed, so the car doesn't tip over backwards.</summary>
     float GetWheelieTorque(int direction) => BodyGroundTorque * GetTorqueFactor(Wheels[0].Rb.Spin, direction) * Math.Clamp(1 - Geometry.NormalizeAngle(MainRb.Object.Angle) * direction / MaxWheelieAngle, 0, 1);
 
-    /// <summary>Returns how strongly the car can be rotated in mid-air. This grows with the airtime, so the car hardly rotates when it hops over a crest.</summary>
+    /// <summary>Returns how strongly the car can be rotated in mid-air. Increases with airtime, so the car barely rotates when it hops over a crest.</summary>
     float GetAirTorque() => BodyAirtimeTorque * Math.Min(1, _airtime / FullTorqueAirtime);
 
-    /// <summary>Drives the wheels, and stops them first when the direction changes.</summary>
+    /// <summary>Applies torque to the wheels. When the direction changes, stops them first.</summary>
     void TurnWheels(int direction)
     {
         if (GroundDir.Value == -direction)
@@ -175,6 +176,6 @@ public partial class CarVehicle : Vehicle
             wheel.Rb.AddTorque(-Torque * direction * GetTorqueFactor(wheel.Rb.Spin, direction) * Clock.Step);
     }
 
-    /// <summary>Returns the fraction of the torque available at this wheel speed. A wheel that's still turning the other way has all of it.</summary>
+    /// <summary>Returns the fraction of the torque available at this wheel speed. A wheel that's still turning the other way gets the full torque.</summary>
     float GetTorqueFactor(float spin, int direction) => spin * direction > 0 ? 1 : TorqueCurve.At(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
 }

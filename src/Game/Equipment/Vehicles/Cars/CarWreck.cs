@@ -4,7 +4,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Gives a car health, and an explosion and a wreck for when it runs out.</summary>
+/// <summary>Makes a car destructible: adds its health bar, explosion and wreck.</summary>
 static class CarWreck
 {
     public static void Add(CarFile file, CarVehicle car)

@@ -1,9 +1,9 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Makes a helicopter fly. Accelerating or braking tilts it to that side, both together lift it straight up, and without either, it sinks.</summary>
+/// <summary>Makes a helicopter fly. Accelerating or braking tilts it to that side, doing both lifts it straight up, and without any input, it sinks.</summary>
 public class Rotor : Component
 {
-    const float LiftGain = 3,   // m/s² per m/s of missing climbing speed
+    const float LiftGain = 3,   // m/s² per m/s below the target climb speed
         MaxLift = 6;   // m/s²
     const float MaxBladeSpeed = 1400,   // degrees per second
         SpinUpTime = 0.5f;   // seconds
@@ -17,9 +17,7 @@ public class Rotor : Component
     public SceneObject Blades,   // the main rotor, seen edge-on
         TailBlades;   // the tail rotor, seen face-on
     public float LeanAngle = 18;   // degrees
-
-    /// <summary>The maximum height in metres. Any higher, the air is too thin.</summary>
-    public float Ceiling = float.MaxValue;
+    public float Ceiling = float.MaxValue;   // maximum height, in metres
 
     /// <summary>The total mass of the helicopter and its rider, in kg.</summary>
     float Mass
@@ -40,7 +38,7 @@ public class Rotor : Component
             Fly(Car.MainRb);
     }
 
-    /// <summary>Makes the main rotor seem to turn by shrinking and growing its sprite.</summary>
+    /// <summary>Animates the rotors. The main one is seen edge-on, so its sprite shrinks and grows instead of turning.</summary>
     protected override void OnFrame()
     {
         _bladeSpeed = Smooth.Damp(ref _bladeAcceleration, _bladeSpeed, Car.IsRunning ? MaxBladeSpeed : 0, SpinUpTime, Clock.Delta);

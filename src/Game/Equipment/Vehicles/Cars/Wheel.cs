@@ -1,9 +1,9 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Detects whether a car's wheel is on the ground.</summary>
+/// <summary>A car's wheel, which detects whether it's on the ground.</summary>
 public class Wheel : Component, IContactListener
 {
-    const float MaxSpin = 10000;
+    const float MaxSpin = 10000;   // rad/s
     public const float SpinDrag = 0.05f;   // low, so the car rolls a long way
 
     public Body Rb;
@@ -18,7 +18,7 @@ public class Wheel : Component, IContactListener
     public void ContactStays(Contact contact)
     {
         if (GroundMask.Has(contact.Other.Object.Layer))
-            _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // half a step more because of rounding errors
+            _ungroundTime = Clock.PhysicsNow + 2.5 * Clock.Step;   // two steps, plus half a step for rounding errors
     }
 
     protected override void OnCreated() => (Rb.MaxSpin, Rb.SpinDrag) = (MaxSpin, SpinDrag);

@@ -5,7 +5,7 @@ public record WheelDefinition
 {
     /// <summary>The position of the axle when the car is standing still.</summary>
     public Vector2 At;
-    public float Radius;
-    public float Mass = 1;
+    public float Radius;   // metres
+    public float Mass = 1;   // kg
     public Sprite? Picture;
 }

@@ -2,21 +2,17 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Equipment.Vehicles.Joints;
 
-/// <summary>The settings of a joint that will be created between two bodies later.</summary>
+/// <summary>The settings for a joint between two bodies.</summary>
 [JsonConverter(typeof(JsonConverterJointModel))]
 public abstract class JointModel
 {
-    /// <summary>In the local space of the body that has the joint.</summary>
-    public Vector2 Anchor;
+    public Vector2 Anchor;   // in the local space of the body that has the joint
 
-    /// <summary>Whether both anchors are at the same point in the world, so <see cref="ConnectedAnchor"/> is ignored.</summary>
+    /// <summary>Whether the other anchor is at the same point in the world, instead of at <see cref="ConnectedAnchor"/>.</summary>
     public bool AutoConnectedAnchor;
-
-    /// <summary>In the other body's local space.</summary>
-    public Vector2 ConnectedAnchor;
-
-    public float BreakForce = float.MaxValue;
-    public float BreakTorque = float.MaxValue;
+    public Vector2 ConnectedAnchor;   // in the other body's local space
+    public float BreakForce = float.MaxValue;   // newtons
+    public float BreakTorque = float.MaxValue;   // N·m
 
     public abstract JointType JointType { get; }
 

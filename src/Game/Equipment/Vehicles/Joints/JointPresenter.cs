@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles.Joints;
 
-/// <summary>Holds a joint's settings on an object, and creates the actual joint.</summary>
+/// <summary>Attaches a joint's settings to an object, and creates the physics joint from them.</summary>
 public abstract class JointPresenter : Component
 {
     public SceneObject BodyTransform;

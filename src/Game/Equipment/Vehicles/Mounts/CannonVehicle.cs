@@ -6,7 +6,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>A cannon that shoots its own rider, until it runs out of shots.</summary>
+/// <summary>A cannon that fires its own rider.</summary>
 public class CannonVehicle : GunVehicle
 {
     /// <summary>The barrel's body. It points ahead at −180 degrees and straight up at −90.</summary>
@@ -20,29 +20,29 @@ public class CannonVehicle : GunVehicle
     /// <summary>Whether the number of shots is unlimited.</summary>
     public bool IsEndless;
 
-    /// <summary>Shows where the rider would fly, while the player is in the cannon.</summary>
+    /// <summary>Shows the player's flight path while they're in the cannon.</summary>
     public TrajectoryDrawer Trajectory;
     public CameraShakeArgs CameraShake = new();
     public Particles ShotParticles;
 
     int _currentShot;
 
-    /// <summary>The figure it has just shot, until it lands.</summary>
+    /// <summary>The rider the cannon has just fired, until it lands.</summary>
     SController? _firedRider;
 
     public override bool StartsImmediately => true;
 
-    /// <summary>Unlimited after the first shot, so the figure can get back in from wherever it has landed.</summary>
+    /// <summary>Unlimited after the first shot, so the player can get back in from wherever they land.</summary>
     public override float Reach => _currentShot > 0 ? float.PositiveInfinity : base.Reach;
 
     /// <summary>Whether the player has neither fired nor aimed the cannon yet.</summary>
-    public bool IsUnused => _currentShot == 0 && !HasBeenTurned;
+    public bool IsUnused => _currentShot == 0 && !HasBeenAimedWithKeys;
 
     protected override float ShotAngle => 180;
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
-    /// <summary>The shot leaves to the left of the muzzle, because the barrel's template points that way.</summary>
+    /// <summary>The velocity of the next shot. It leaves to the left of the muzzle, because that's where the template's barrel points.</summary>
     Vector2 ShotVelocity => -Muzzle.Right * ShootForce;
 
     public void Set(int maxShots, float shootForce) => (MaxShots, ShootForce) = (maxShots, shootForce);
@@ -76,7 +76,7 @@ public class CannonVehicle : GunVehicle
     {
         InteractableInfo info = base.GetInfo();
         string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", shotsLeft = IsEndless ? "" : $"{MaxShots - _currentShot}";
-        info.InteractText = _firedRider != null ? shotsLeft : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), shotsLeft);   // a long text would hide what the figure is flying at
+        info.InteractText = _firedRider != null ? shotsLeft : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), shotsLeft);   // a long text would hide what the figure is flying towards
         return info;
     }
 
@@ -86,7 +86,7 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
-    /// <summary>Returns the flattest arc that reaches the target, or the best attempt if it's out of range.</summary>
+    /// <summary>Returns the direction of the flattest arc that reaches the target, or the best attempt if it's out of range.</summary>
     protected override Vector2 GetShotDirection(Vector2 offset)
     {
         float gravity = -Physics.Gravity.Y, speedSquared = ShootForce * ShootForce;
@@ -103,10 +103,10 @@ public class CannonVehicle : GunVehicle
             _firedRider = null;
         Trajectory.Enable(Stick is { IsPlayer: true });
         if (Stick != null)
-            Trajectory.Set(Stick.GetCurrentRootT().Position, ShotVelocity);   // gravity already acts inside the barrel
+            Trajectory.Set(Stick.GetCurrentRootT().Position, ShotVelocity);   // starts at the rider instead of the muzzle, because gravity already acts inside the barrel
     }
 
-    /// <summary>Resets the cannon and reloads it.</summary>
+    /// <summary>Reloads the cannon and resets its barrel.</summary>
     protected override void Repair()
     {
         base.Repair();

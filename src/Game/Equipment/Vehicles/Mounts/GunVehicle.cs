@@ -1,11 +1,11 @@
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>A vehicle with a barrel the rider raises and lowers.</summary>
+/// <summary>A vehicle with a barrel the rider can raise and lower.</summary>
 public abstract class GunVehicle : Vehicle
 {
     const float AimSpeedFactor = 3;   // how much faster the barrel turns towards the pointer than with keys
-    const float AimLag = 0.12f,   // seconds the barrel needs to catch up with where it's aimed
-        SettledSpeed = 30;   // degrees per second: the barrel keeps up with slower movements
+    const float AimLag = 0.12f,   // seconds the barrel needs to catch up with the aim
+        SettledSpeed = 30;   // degrees per second; the barrel keeps up with slower movements
 
     public SceneObject Muzzle;
     public float MinGunAngle, MaxGunAngle, StartGunAngle;   // degrees
@@ -16,20 +16,20 @@ public abstract class GunVehicle : Vehicle
 
     protected float GunAngle { get; private set; }
 
-    /// <summary>Whether the rider has aimed with keys. Moving the pointer doesn't count, because the player may just be looking around.</summary>
-    protected bool HasBeenTurned { get; private set; }
+    /// <summary>Whether the player has aimed with keys. Moving the pointer doesn't count, because they may just be looking around.</summary>
+    protected bool HasBeenAimedWithKeys { get; private set; }
 
-    /// <summary>The direction of shots when the barrel's angle is 0, in degrees.</summary>
+    /// <summary>The direction of shots at a barrel angle of 0, in degrees.</summary>
     protected virtual float ShotAngle => 0;
 
-    /// <summary>Turns the barrel while a key is held: 1 for clockwise, −1 for counter-clockwise. Called every frame.</summary>
+    /// <summary>Turns the barrel clockwise (1), counter-clockwise (−1) or not at all (0). Called every frame.</summary>
     public void SetInput(int input)
     {
-        HasBeenTurned |= input != 0;
+        HasBeenAimedWithKeys |= input != 0;
         Aim(GunAngle - input * GunTurnSpeed * Clock.Delta);
     }
 
-    /// <summary>Turns the barrel towards a point. Called every frame. Returns true once it has arrived or can't get any closer.</summary>
+    /// <summary>Turns the barrel towards a point, one frame at a time. Returns true once it points there or can't get any closer.</summary>
     public bool AimAt(Vector2 point)
     {
         float previousAngle = GunAngle, maxTurn = AimSpeedFactor * GunTurnSpeed * Clock.Delta;
@@ -57,7 +57,7 @@ public abstract class GunVehicle : Vehicle
 
     protected virtual void ResetGunAngle()
     {
-        HasBeenTurned = false;
+        HasBeenAimedWithKeys = false;
         Aim(StartGunAngle);
     }
 

@@ -3,7 +3,7 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>A missile that hovers and trembles in place.</summary>
 public class MissileVehicle : Vehicle
 {
-    const float TremorDistance = 0.05f;
+    const float TremorDistance = 0.05f;   // metres
     const double TremorInterval = 2.5;   // physics steps
 
     Vector2 _hoverPosition;

@@ -80,7 +80,7 @@ static class MountTemplates
         return gun.Object;
     }
 
-    /// <summary>Sets up a vehicle whose chassis can't be pushed.</summary>
+    /// <summary>Sets up a vehicle with an immovable chassis.</summary>
     static T CreateStationary<T>(T vehicle, string type, string screen, CameraFollowArgs camera) where T : Vehicle
     {
         vehicle.MainRb = new() { Kinematic = true };

@@ -5,11 +5,11 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Equipment.Vehicles.Mounts;
 
-/// <summary>A machine gun on a stand. The player mounts it by grabbing its handle.</summary>
+/// <summary>A machine gun on a stand. The player takes control of it by grabbing the handle.</summary>
 public class TurretVehicle : GunVehicle
 {
-    const double TriggerHoldTime = 0.1;   // seconds (real time) until it stops firing after the last input
-    const float RegrabDelay = 2;   // seconds until the player can mount it again by touching the handle
+    const double TriggerHoldTime = 0.1;   // seconds (real time) until the gun stops firing after the last input
+    const float RegrabDelay = 2;   // seconds until the player can mount the gun again by touching the handle
 
     /// <summary>Connects the gun to its stand and aims it.</summary>
     public HingeJoint GunJoint;
@@ -40,7 +40,7 @@ public class TurretVehicle : GunVehicle
 
     protected override void OnFixedStep() => GunJoint.Spring = GunJoint.Spring!.Value with { Target = GunAngle };
 
-    /// <summary>Fires at the same rate at any frame rate.</summary>
+    /// <summary>Fires while the trigger is pulled, at the same rate whatever the frame rate.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -50,7 +50,7 @@ public class TurretVehicle : GunVehicle
         Fire();
     }
 
-    /// <summary>Only lets the player mount the gun. An enemy would just be in the way.</summary>
+    /// <summary>Lets the player mount the gun. Enemies can't, because they would just be in the way.</summary>
     void OnGrab(GrabLimb hand, Body gun)
     {
         if (hand.limb.GetInParents<SController>() is { IsPlayer: true } player)

@@ -7,7 +7,7 @@ public partial class EnemyWeaponController
 {
     const float DroppedLifetime = 5;   // seconds until a dropped weapon disappears
 
-    /// <summary>Where the figure looks from. All distances are measured from here.</summary>
+    /// <summary>The figure's viewpoint, from which all distances are measured.</summary>
     SceneObject _shoulder;
     RagdollGrip? _grip;
     SleepController _sleepController;
@@ -68,7 +68,7 @@ public partial class EnemyWeaponController
         _grip?.Drop();
         TimedTaskManager.instance.RunAction(() =>
         {
-            if (weapon.Exists())    // the level may have been restarted by then
+            if (weapon.Exists())   // the level may have been restarted by then
                 weapon.RemoveWeapon();
         }, _grip == null ? 0 : DroppedLifetime);
     }
@@ -99,7 +99,7 @@ public partial class EnemyWeaponController
         _grip?.Tighten();
     }
 
-    /// <summary>Moves the arms to the weapon before attaching it, because it would otherwise yank at them.</summary>
+    /// <summary>Aligns the arms with the weapon before attaching it. Otherwise, it would yank them into place.</summary>
     void AttachToHands()
     {
         if (!currentWeapon!.IsHeld)

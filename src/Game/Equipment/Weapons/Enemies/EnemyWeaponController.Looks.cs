@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Makes it visible where the figure is aiming.</summary>
+/// <summary>Turns the figure's head and weapon so players can see where it's aiming.</summary>
 public partial class EnemyWeaponController
 {
     const float MaxHeadTilt = 25;   // degrees

@@ -3,26 +3,26 @@ using Mirevale.Stick.Behaviour;
 
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Aims and fires for a figure controlled by AI. Attacks the player or an ally, whichever is closer.</summary>
+/// <summary>Aims and fires for an AI-controlled figure. Attacks the player or an ally, whichever is closer.</summary>
 [Order(-70)]
 public partial class EnemyWeaponController : Component
 {
     public const float enemyWeaponTimingsMultiplier = 2;   // enemies take longer between shots than the player
-    const float SteadyAngle = 1;   // degrees
+    const float SteadyAngle = 1;   // degrees off target within which the figure holds the weapon still
     const float TargetMemoryTime = 1;   // seconds without a clear shot after which a target gets another warning
 
-    /// <summary>Limb indices, best targets first.</summary>
+    /// <summary>The indices of all limbs, best targets first.</summary>
     static readonly int[] TargetLimbs = [.. Enumerable.Range(0, SUtils.limbsCount).OrderByDescending(static limb => SUtils.limbsWeaponIKPriority[SUtils.limbsNames[limb]])];
 
     readonly EngineLogger _log = new("EnemyWeaponController");
 
     public SController controller;
-    public float minAimAngle = -190, maxAimAngle = 80;   // degrees above straight ahead, as far as the shoulders turn
-    public float noTrackAimAngle = -50;   // degrees above straight ahead, while there is no target
+    public float minAimAngle = -190, maxAimAngle = 80;   // degrees above straight ahead; as far as the shoulders turn
+    public float noTrackAimAngle = -50;   // degrees above straight ahead while there is no target
 
-    /// <summary>Degrees per second for a half-turn, and proportionally less for smaller ones. Lower values give the player more time to react.</summary>
+    /// <summary>The speed of a half-turn, in degrees per second. Smaller turns are proportionally slower.</summary>
     public float aimingSpeed = 300;
-    public float minAbleToShootAngle = 7.5f;   // degrees the aim may be off when the figure fires
+    public float minAbleToShootAngle = 7.5f;   // degrees the aim can be off for the figure to fire
     public float attackRadius = 12;   // metres, or the weapon's range if that's shorter
     public float shotDistance;   // metres, or 0 for the weapon's own range
     public float trackTargetStartDelay = 0.5f;   // seconds with the weapon in hand before the figure looks for a target
@@ -34,7 +34,7 @@ public partial class EnemyWeaponController : Component
     public float aimingAngle { get; private set; }   // degrees above straight ahead, relative to the chest
     public SController? targetController { get; private set; }
 
-    /// <summary>Whether there is a target within reach. How the figure feels and talks about this is up to its AI.</summary>
+    /// <summary>Whether there is a target within range. The figure's AI is notified when this becomes true.</summary>
     public bool IsAttacking
     {
         get;
@@ -126,7 +126,7 @@ public partial class EnemyWeaponController : Component
         (SController? nearest, float minDistance) = (null, float.PositiveInfinity);
         Consider(SController.PlayerFigure);
         if (GameSystem.inst.Exists())
-            for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // foreach would create garbage
+            for (int i = 0; i < GameSystem.inst.Allies.Count; i++)   // foreach would allocate
                 Consider(GameSystem.inst.Allies[i].SController);
         return nearest;
 
@@ -137,7 +137,7 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>Finds the best visible limb to aim at. Returns false if there is none: `aimPoint` then follows a hidden target, or lowers the weapon.</summary>
+    /// <summary>Finds the best visible limb to aim at. If there is none, returns false, and `aimPoint` follows the hidden target or lowers the weapon.</summary>
     bool TryFindAim(out Vector2 aimPoint)
     {
         Vector2 eye = _shoulder.Position;
@@ -160,13 +160,13 @@ public partial class EnemyWeaponController : Component
         return false;
     }
 
-    /// <summary>Returns whether the player is waiting to start on a vehicle, where the figure is already a ragdoll.</summary>
+    /// <summary>Returns whether the player is waiting on a vehicle for the ride to start. Their figure is already a ragdoll, but enemies must not fire yet.</summary>
     static bool IsWaitingOnVehicle(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
-    /// <summary>Returns whether the target is riding what the shot would hit, which is just as good.</summary>
+    /// <summary>Returns whether the shot would hit the vehicle the target is riding, which is just as good.</summary>
     bool IsTargetVehicle(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
 
-    /// <summary>Turns the weapon towards the point, in the direction its limits allow, and returns how many degrees it's off.</summary>
+    /// <summary>Turns the weapon towards the point, in the direction its limits allow, and returns how many degrees it's still off.</summary>
     float TurnTowards(Vector2 aimPoint)
     {
         float targetAngle = Geometry.AngleOf(aimPoint - _shoulder.Position), currentAngle = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middleAngle = (minAimAngle + maxAimAngle) / 2;
@@ -177,6 +177,6 @@ public partial class EnemyWeaponController : Component
         return Geometry.NormalizeAngle(targetAngle - currentAngle);
     }
 
-    /// <summary>Converts an angle above straight ahead to one that counts counter-clockwise from the right, or back.</summary>
+    /// <summary>Converts an angle above straight ahead to a world angle, counter-clockwise from the right, or back.</summary>
     float ToWorldAngle(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
 }

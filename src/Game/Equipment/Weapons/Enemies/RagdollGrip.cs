@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Enemies;
 
-/// <summary>Attaches a weapon to both hands of a ragdoll. Its arms carry the weapon, and whatever pushes them moves it.</summary>
+/// <summary>Attaches a weapon to both of a ragdoll's hands, so it moves with the arms.</summary>
 public class RagdollGrip : Component
 {
     const float HeldMass = 0.01f,   // kg, too light to pull the arms down
@@ -10,7 +10,7 @@ public class RagdollGrip : Component
     const float TightenTime = 0.3f;   // seconds until both hands are holding the weapon again
 
     static readonly HingeSpring GraspSpring = new(Stiffness: 0.5f, Damper: 0.05f);
-    const float DanglingDrag = 2;   // per second
+    const float DanglingDrag = 2;   // spin drag, per second
 
     /// <summary>The centre of mass while the weapon dangles, between the muzzle and the right hand.</summary>
     static readonly Vector2 DanglingCenter = new(0.3f, 0);

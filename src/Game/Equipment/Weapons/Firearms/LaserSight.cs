@@ -2,11 +2,11 @@ using Mirevale.Equipment.Weapons.Enemies;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>A weapon's laser. It shows the player who other figures are aiming at, and whether they are about to fire.</summary>
+/// <summary>A weapon's laser sight. Lets the player see who other figures are aiming at, and whether they are about to fire.</summary>
 [Order(AfterWeapon)]
 public class LaserSight : LaserBeam
 {
-    const int AfterWeapon = 3;
+    const int AfterWeapon = 3;   // update order
 
     public SWeapon Weapon;
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Fires bullets that pass through figures, and through anything but the ground.</summary>
+/// <summary>Fires bullets that pass through figures and anything else except the ground.</summary>
 public abstract class PiercingWeapon : BulletWeapon
 {
     public int penetration;   // number of figures a bullet can hit

@@ -2,7 +2,7 @@ namespace Mirevale.Equipment.Weapons.Firearms;
 
 public class ShotgunWeapon : PiercingWeapon
 {
-    public int bulletsSplitCount = 4;
+    public int bulletsSplitCount = 4;   // pellets per shot
 
     protected override float BulletDamage => base.BulletDamage / bulletsSplitCount;
 

@@ -3,12 +3,12 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Makes figures go stiff and twitch. After a hit, the player's weapon is put away so that this happens at normal speed.</summary>
+/// <summary>Stuns figures, which go stiff and twitch. After a hit, the player's weapon is put away so they can watch this at normal speed.</summary>
 public class TaserWeapon : SWeapon
 {
     const float SparkTime = 0.4f;   // seconds (real time)
 
-    public Template lightningTemplate;   // created wherever it hits something
+    public Template lightningTemplate;   // created wherever the taser hits something
     public float damage = 10;
     public float stunDuration = 2.5f;   // seconds
 

@@ -2,14 +2,14 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A rocket on an erratic course. It can be shot down.</summary>
+/// <summary>A rocket that flies erratically and can be shot down.</summary>
 public class BazookaBullet : Explosive
 {
     const float SmokeTime = 3;   // seconds until the last smoke is gone
     const float WobbleAngle = 14,   // degrees
         WobbleRate = 3;   // per second
 
-    public float checkDst;   // metres ahead at which the rocket detects what it's about to hit
+    public float checkDst;   // metres ahead within which the rocket detects obstacles
     public float currentLinearSpeed;   // m/s
     public float directionChangeTime,   // seconds (real time) between changes of direction
         directionMaxChangeAngle,   // degrees per second
@@ -18,15 +18,15 @@ public class BazookaBullet : Explosive
     /// <summary>The visible rocket, which wobbles.</summary>
     public SceneObject Hull;
 
-    /// <summary>Stays in the air after the explosion.</summary>
+    /// <summary>The smoke trail, which lingers after the explosion.</summary>
     public Particles smoke;
 
     readonly RayHit[] _hitBuffer = new RayHit[16];
-    float _angleSpeed;
+    float _angleSpeed;   // degrees per second
     double _lastDirectionChangeTime = double.MinValue;
     public LayerSet collisionMask { get; set; }   // what makes the rocket explode
 
-    /// <summary>Rockets from the same shooter ignore each other, because in slow motion, each is still in the way of the next.</summary>
+    /// <summary>Rockets from the same shooter ignore each other, because in slow motion, each would get in the way of the next.</summary>
     public SController? Shooter { get; set; }
 
     public override void OnDetonate()

@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>The path of a bolt and the limbs in its way.</summary>
+/// <summary>A bolt's path and the limbs in its way.</summary>
 public class BoltLaunchArgs
 {
     public Vector2 StartPos, EndPos;
     public float Speed;   // m/s
 
-    /// <summary>Whether the bolt gets stuck at the end of its path. Otherwise, it flies on.</summary>
+    /// <summary>Whether the bolt gets stuck at the end of its path instead of flying on.</summary>
     public bool HitGround;
     public readonly List<LimbToHook> LimbsToHook = [];   // nearest first, one per figure
 }

@@ -4,13 +4,13 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A bolt that impales the figures in its way and drags them along. Moves in physics steps, like the bodies it carries.</summary>
+/// <summary>A bolt that impales figures in its way and drags them along. Moves in physics steps, like the bodies it carries.</summary>
 public class BulletTrail_Bolt : BulletTrail
 {
     const float FirstLimbOffset = 0.35f,   // metres between the tip and the last limb it hit
         LimbSpacing = 0.45f;   // metres between limbs on the shaft
-    const float HookTolerance = 0.2f,   // metres the bolt can still be away from a limb to hit it, because limbs move
-        MaxSideOffset = 0.35f;   // metres: the bolt misses limbs further from its path
+    const float HookTolerance = 0.2f,   // metres before a limb at which the bolt already hits it, because limbs move
+        MaxSideOffset = 0.35f;   // metres; the bolt misses limbs further from its path
     const float WallImpactSpeed = 4,   // m/s at which figures hit the wall
         MaxCarrySpeed = 20;   // m/s at which figures fly on if there is no wall
     const float PlayerHookTime = 3,   // seconds the player hangs from the bolt
@@ -18,10 +18,8 @@ public class BulletTrail_Bolt : BulletTrail
 
     readonly EngineLogger _log = new("BulletTrail_Bolt");
 
-    public float Mass;
-
-    /// <summary>Only enabled if the bolt flies on beyond its path.</summary>
-    public Collider Collider;
+    public float Mass;   // kg
+    public Collider Collider;   // only enabled once the bolt flies on beyond its path
     public AudioInfoSO? HitGroundAudio, HitLimbsAudio;
 
     float _distance;   // metres from the start
@@ -59,7 +57,7 @@ public class BulletTrail_Bolt : BulletTrail
 
     protected override void OnFrame() { }
 
-    /// <summary>Pauses the bolt at each limb it hits, because it would otherwise yank the limb along from far behind.</summary>
+    /// <summary>Moves the bolt, but never past a limb it hasn't hooked yet, because it would yank the limb along from behind.</summary>
     protected override void OnFixedStep()
     {
         if (_hasHit)
@@ -77,7 +75,7 @@ public class BulletTrail_Bolt : BulletTrail
         _rigidbody!.MoveTo(_args.StartPos + Direction * _distance);
     }
 
-    /// <summary>Sticks the bolt into the wall. Without one, it flies on, and figures on it can be injured by whatever they hit.</summary>
+    /// <summary>Sticks the bolt into the wall. If there is none, the bolt flies on, and figures on it can be injured by whatever they hit.</summary>
     protected override void Hit()
     {
         _hasHit = true;
@@ -108,7 +106,7 @@ public class BulletTrail_Bolt : BulletTrail
                 Hook(hook);
     }
 
-    /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two would tear it apart.</summary>
+    /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two bolts would tear it apart.</summary>
     bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
 
     /// <summary>Returns how far the bolt must fly for the limb to be in its final place on the shaft.</summary>
@@ -120,7 +118,7 @@ public class BulletTrail_Bolt : BulletTrail
 
     Vector2 GetOffsetFromStart(LimbToHook hook) => hook.SPLimb.col.Bounds.Center - _args.StartPos;
 
-    /// <summary>Attaches the limb to the bolt, and lets the figure's whole body fly along.</summary>
+    /// <summary>Attaches the limb to the bolt, and makes the whole figure fly along.</summary>
     void Hook(LimbToHook hook)
     {
         SPController figure = hook.SPLimb.physicsController;

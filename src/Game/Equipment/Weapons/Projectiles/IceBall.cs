@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Freezes what it hits, but only shatters on immovable objects.</summary>
+/// <summary>A ball of ice that freezes whatever it hits. On immovable objects, it just shatters.</summary>
 public class IceBall : Component, IContactListener
 {
     public Template iceTrapTemplate;
     public Body rb;
     public Collider Collider;
-    public float shootForce;   // newton seconds
+    public float shootForce;   // N·s
     public float stunDuration { get; private set; }   // seconds
 
     /// <summary>Launches the ball along its right axis. It passes through its shooter.</summary>

@@ -16,7 +16,7 @@ public class IceTrap : Component
     Body? _body;
     float _timeLeft;   // seconds
 
-    /// <summary>Freezes the collider's figure or object. If something is already inside, the ice only lasts longer.</summary>
+    /// <summary>Freezes the figure or object the collider belongs to. If there is already something in the ice, only makes it last longer.</summary>
     public void Trap(Collider collider, float duration)
     {
         _timeLeft += duration;
@@ -39,7 +39,7 @@ public class IceTrap : Component
         _timeLeft -= Clock.Delta;
     }
 
-    /// <summary>Frees what's inside, no matter why the ice is gone.</summary>
+    /// <summary>Releases whatever is inside, no matter why the ice is gone.</summary>
     protected override void OnDestroyed()
     {
         if (!_body.Exists())

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Something a launcher throws. Once in the air, it's an ordinary physics object.</summary>
+/// <summary>A projectile thrown by a launcher. In the air, it's an ordinary physics object.</summary>
 public abstract class LauncherProjectile : PoolObject
 {
     public Body Rigidbody;
@@ -18,7 +18,7 @@ public abstract class LauncherProjectile : PoolObject
 
     protected bool IsThrownByEnemy => _thrower?.GetInParents<SEnemy>() != null;
 
-    /// <summary>Makes the projectile pass through its thrower, who isn't harmed by its fire either.</summary>
+    /// <summary>Makes the projectile and its fire pass harmlessly through the thrower.</summary>
     public void SetThrower(SPController thrower)
     {
         _thrower = thrower;

@@ -2,17 +2,16 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Burns for a while and sets fire to anything near it, then stays where it is.</summary>
+/// <summary>A flare that sets fire to anything near it. Once it has burnt out, it stays in the level.</summary>
 public class LauncherProjectile_Flare : LauncherProjectile
 {
     public float Duration;   // seconds
     public float FireDuration;   // seconds figures keep burning after leaving the fire
-
     public Particles[] Particles = [];
     public FireArea FireArea;
     public AudioSource AudioSource;
 
-    /// <summary>Maps how much of the burning time has passed to the volume, both from 0 to 1.</summary>
+    /// <summary>The volume over the flare's burning time, both from 0 to 1.</summary>
     public Curve VolumeCurve;
 
     float _burnTimer, _maxVolume;

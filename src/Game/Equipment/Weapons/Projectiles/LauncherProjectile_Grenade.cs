@@ -8,14 +8,14 @@ public class LauncherProjectile_Grenade : LauncherProjectile
 {
     public float ExplosionRange,   // metres
         ExplosionDamage,   // for a limb at the centre
-        ExplosionForce,   // newton seconds
-        ExplosionUpFactor;   // metres: lowers the centre of the blast, so it pushes more upwards
+        ExplosionForce,   // N·s
+        ExplosionUpFactor;   // metres by which the centre of the blast is lowered, to push more upwards
     public float ExplosionDelay;   // seconds
 
-    /// <summary>Only sets off other explosives that are further away than this fraction of the range. Closer ones are thrown clear instead.</summary>
+    /// <summary>The grenade only sets off explosives that are further away than this fraction of its range. Closer ones are thrown clear instead.</summary>
     public float ExplosionChainThreshold;
 
-    /// <summary>Maps the distance, as a fraction of the range, to the fraction of the damage that's left.</summary>
+    /// <summary>The fraction of the damage that's left, depending on the distance as a fraction of the range.</summary>
     public Curve ExplosionCurve = Blast.LinearFalloff;
     public string ExplosionParticlesName;   // path of the effect's template
     public AudioInfoSO ExplosionAudioInfo;

@@ -4,17 +4,16 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A snowball that sticks to the first thing it hits. An enemy hit too often turns into a snowman, unless the snowballs came from other enemies.</summary>
+/// <summary>A snowball that sticks to the first thing it hits. Hurts enemies unless another enemy threw it, and turns those it kills into snowmen.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
-    const float StuckMass = 0.01f;   // kg once it's stuck, so that several snowballs don't tear off an arm
-    const float GroundCheckDistance = 2;   // metres below a figure's centre, enough to find the ground even if the figure is jumping
+    const float StuckMass = 0.01f;   // kg; light enough for several stuck snowballs not to tear off an arm
+    const float GroundCheckDistance = 2;   // metres below a figure's centre; enough to find the ground even if the figure is jumping
 
     public float ColdDamage;   // health points
 
     /// <summary>Replaces a frozen enemy. Its origin is on the ground.</summary>
     public Template Snowman;
-
     public LayerSet StickMask;
     public AudioInfoSO StickAudio;
     public TrailVisual Trail;
@@ -23,7 +22,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public SpriteVisual Snowcap;
 
     Collider? _stuckTo;
-    float _mass;
+    float _mass;   // kg, in flight
     WeldJoint? _joint;
 
     public override bool IsFlying => base.IsFlying && _stuckTo == null;
@@ -61,14 +60,14 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         _mass = Rigidbody.Mass;
     }
 
-    /// <summary>Removes the snowball together with what it's stuck to.</summary>
+    /// <summary>Removes the snowball when whatever it's stuck to disappears.</summary>
     protected override void OnFrame()
     {
         if (_stuckTo != null && !SpentProjectiles.CanHoldProjectile(_stuckTo))
             Push();
     }
 
-    /// <summary>Attaches the snowball and passes on its momentum. On moving bodies, it stops colliding because it could force two limbs apart.</summary>
+    /// <summary>Attaches the snowball and passes on its momentum. On moving bodies, it no longer collides, because it could force two limbs apart.</summary>
     void StickTo(Body? body)
     {
         if (body == null)

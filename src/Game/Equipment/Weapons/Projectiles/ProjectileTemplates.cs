@@ -8,7 +8,7 @@ using Mirevale.LevelObjects.Props.Objects;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Creates the projectiles of weapons.</summary>
+/// <summary>Creates the projectiles weapons fire.</summary>
 static class ProjectileTemplates
 {
     const int Order = TrailTemplates.Order + 1, IceOrder = Order + 4;   // in front of figures
@@ -33,7 +33,7 @@ static class ProjectileTemplates
         var zone = new Collider(Shape.Circle(radius)) { IsTrigger = true };
         Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.Embers(radius), smoke = FireParts.Smoke(radius);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
-        embers.Speed = 0;   // leave it to the negative gravity, so they rise whichever way the flare points
+        embers.Speed = 0;   // negative gravity makes them rise whichever way the flare points
         embers.Gravity = -5;
         smoke.Speed = 0;
         smoke.Gravity = -4;
@@ -102,7 +102,7 @@ static class ProjectileTemplates
         return new("Rocket") { rocket, rocket.Hull, new FlightTimeout(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
     }
 
-    /// <summary>Creates a bolt. Its origin is where it enters the wall.</summary>
+    /// <summary>Creates a bolt. The origin is where it enters the wall.</summary>
     [Template("Templates/Pool/BulletTrails/Bolt")]
     static SceneObject Bolt()
     {
@@ -141,6 +141,6 @@ static class ProjectileTemplates
         return obj;
     }
 
-    /// <summary>Lets projectiles hit figures without hurting them.</summary>
+    /// <summary>Creates a component that lets projectiles hit figures without hurting them.</summary>
     static PhysBody CreateHarmlessBody() => new() { damageMultiplier = 0, useMassInDamageCalculation = false };
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Keeps used projectiles in the level, such as stuck arrows and burnt-out flares, until there are too many.</summary>
+/// <summary>Keeps used projectiles in the level, e.g. stuck arrows and burnt-out flares, until there are too many.</summary>
 static class SpentProjectiles
 {
     const int MaxCount = 40;
@@ -18,7 +18,7 @@ static class SpentProjectiles
 
     public static void Remove(PoolObject projectile) => Projectiles.Remove(projectile);
 
-    /// <summary>Returns whether projectiles can still stick to the collider: it hasn't been destroyed or, like an open door, disabled.</summary>
+    /// <summary>Returns whether projectiles can stick to the collider. They can't if it has been destroyed or disabled, e.g. by opening a door.</summary>
     public static bool CanHoldProjectile(Collider collider) => collider.Exists() && collider is { Enabled: true, Object.ActiveInScene: true };
 
     [AtStart]

@@ -9,15 +9,15 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>Handles the player's weapon. Drawing it almost stops time until the player has aimed and fired. Updates after the control screens have read the input.</summary>
-[Order(1)]
+/// <summary>Handles the player's weapon. Drawing it almost stops time until the player has aimed and fired.</summary>
+[Order(1)]   // after the control screens have read the input
 public class SWeaponController : Component
 {
     const string WeaponScreenPath = "Prefabs/UI/InGame/ControlScreen_Weapon";
 
     const float SlowdownTime = 0.7f;   // seconds (real time) until time has almost stopped
-    const double MaxTutorialTime = 60;   // seconds (real time), so that new players can't get stuck in slow motion
-    const float ShortRange = 7,   // metres: weapons with a shorter range only slow down time near a target
+    const double MaxTutorialTime = 60;   // seconds (real time), so new players can't get stuck in slow motion
+    const float ShortRange = 7,   // metres; weapons with a shorter range only slow down time near a target
         ApproachDistance = 4;   // metres beyond the weapon's range where time begins to slow down
     const float StepSpeed = 3,   // m/s (real time), when backing away from a wall
         ClearanceBehind = 0.5f;   // metres of free space needed behind the figure
@@ -25,7 +25,7 @@ public class SWeaponController : Component
     const float ConstantTurnTime = 0.5f,   // seconds (real time) before a held key turns the weapon faster and faster
         MaxTurnFactor = 3;   // times the initial speed
 
-    /// <summary>The time scale while the player waits for a slow shot to hit. Otherwise, it would hang in the air for ten seconds.</summary>
+    /// <summary>The time scale while the player waits for a slow shot to hit. Without this, it would hang in the air for ten seconds.</summary>
     const float ShotWatchTimeScale = 0.4f;
 
     const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot (real time)
@@ -65,7 +65,7 @@ public class SWeaponController : Component
     /// <summary>The range of the player's weapon, in metres.</summary>
     public float Reach => Sample?.shotDistance ?? 0;
 
-    /// <summary>Draws the weapon and slows down time. If this isn't possible, `failReason` contains the ID of the reason.</summary>
+    /// <summary>Draws the weapon and slows down time. If this isn't possible, `failReason` is the ID of the reason.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
     {
         Template? template = CurrentTemplate;
@@ -89,7 +89,7 @@ public class SWeaponController : Component
         return true;
     }
 
-    /// <summary>Aims at the target and follows it, until the player aims or time has almost stopped.</summary>
+    /// <summary>Aims at the target and tracks it until the player takes aim or time has almost stopped.</summary>
     public void AimAt(SceneObject target)
     {
         (_autoAimTarget, _slowdownEndTime) = (target, Clock.RealNow + SlowdownTime);
@@ -140,7 +140,7 @@ public class SWeaponController : Component
         weaponIK.UpdateWeaponIK();
         weaponIK.UpdateWeaponPosition();
         StepBack();
-        if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())    // Shoot() can win the level, which ends shoot mode
+        if (!_screen.ShouldFire(isAimed) || !currentWeapon!.Shoot())   // Shoot() can win the level, which ends shoot mode
             return;
         _lastShotTime = Clock.RealNow;
         EffectsManager.Vibrate(HapticPreset.MediumImpact);

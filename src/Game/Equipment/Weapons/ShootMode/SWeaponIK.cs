@@ -2,7 +2,7 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Equipment.Weapons.ShootMode;
 
-/// <summary>Turns the weapon and the arms to where the player aims.</summary>
+/// <summary>Points the weapon and the arms where the player is aiming.</summary>
 public class SWeaponIK : Component
 {
     const float FlipHysteresis = 10;   // degrees past the vertical, to stop the weapon from flipping back and forth
@@ -18,7 +18,7 @@ public class SWeaponIK : Component
 
     public SWeapon? currentWeapon { get; set; }
 
-    /// <summary>The shoulder, which the arms and the weapon turn around.</summary>
+    /// <summary>The shoulder, which the arms and the weapon rotate around.</summary>
     public SceneObject armsIKRoot => controller.ikController.armsIKRoot;
 
     IEnumerable<SAIKUnit> Arms => controller.ikController.ikUnits.Where(static unit => SUtils.weaponIKUnits.Contains(unit.ikUnitName));
@@ -26,7 +26,7 @@ public class SWeaponIK : Component
     /// <summary>How many degrees to the left of vertical the weapon is pointing, relative to the chest. Negative if it points to the right.</summary>
     float AnglePastVertical => MathF.Abs(Geometry.NormalizeAngle(aimingAngle)) - 90;
 
-    /// <summary>Starts aiming from where the arms are now, and moves the carried weapon into the hands.</summary>
+    /// <summary>Starts aiming from the arms' current direction, and moves the carried weapon into the hands.</summary>
     public void EnterShootMode(SceneObject? carried)
     {
         controller.ikController.ActivateIK(false, SOrientation.none);   // leaves the legs as they are in flight

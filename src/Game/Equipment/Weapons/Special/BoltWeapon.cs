@@ -3,11 +3,10 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Fires bolts that drag along the figures in their way and pin them to the wall behind. Only objects and ropes take damage.</summary>
+/// <summary>Fires bolts that drag figures along and pin them to the wall behind. Only objects and ropes take damage.</summary>
 public class BoltWeapon : BulletWeapon
 {
     const int MaxHits = 16;
-
     const float PenetrationDepth = 0.1f;   // metres into the last thing the bolt hits
 
     public float BoltSpeed;   // m/s
@@ -18,7 +17,7 @@ public class BoltWeapon : BulletWeapon
 
     public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
 
-    /// <summary>Leaves out figures that are already hanging from a bolt. Two would tear them apart.</summary>
+    /// <summary>Fires a bolt. It ignores figures that are already hanging from another, because two would tear them apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();

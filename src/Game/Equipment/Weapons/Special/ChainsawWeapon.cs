@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Firearms;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Cuts for as long as a figure holds it. The teeth injure figures they touch, and the blade damages all objects and ropes within reach.</summary>
+/// <summary>Cuts for as long as a figure holds it. The teeth injure figures on contact, and the blade damages all objects and ropes within reach.</summary>
 public class ChainsawWeapon : BulletWeapon
 {
     public float BladeLength;   // metres, back from the muzzle

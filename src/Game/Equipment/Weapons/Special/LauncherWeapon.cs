@@ -10,16 +10,16 @@ public class LauncherWeapon : SWeapon
     public Template ProjectileTemplate;
     public float ProjectileForce,   // m/s, relative to the thrower
         MaxProjectileVelocity;   // m/s, including the thrower's own speed
-    public float ProjectileTorque;   // degrees per second: projectiles spin at up to half of this, in either direction
+    public float ProjectileTorque;   // degrees per second; projectiles spin at up to half of this, in either direction
     public bool ConsiderPlayerVelocity = true;
-    public bool StopSlowmotionOnShot;   // lets the player see at normal speed what happens
+    public bool StopSlowmotionOnShot;   // so the player can watch what happens at normal speed
     public TrajectoryDrawer TrajectoryDrawer;
 
     LauncherProjectile? _lastThrown;
 
     public override bool HasShotInFlight => _lastThrown is { IsFlying: true };
 
-    /// <summary>The velocity of the next projectile. Slightly different each time, because of the spread.</summary>
+    /// <summary>The velocity of the next projectile. Varies with every read because of the spread.</summary>
     public Vector2 TotalVelocity
     {
         get

@@ -23,7 +23,7 @@ static class SpecialWeaponTemplates
         _pointCount = points, _simulationDeltaTime = 0.04f,
     };
 
-    /// <summary>Creates a flamethrower whose visible flames are as long as the area in which they burn things.</summary>
+    /// <summary>Creates a flamethrower whose flames reach exactly as far as they can set things on fire.</summary>
     public static SceneObject CreateFlamethrower()
     {
         const float length = 3.5f, speed = 9;

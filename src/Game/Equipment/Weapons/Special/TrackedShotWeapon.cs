@@ -7,7 +7,7 @@ public abstract class TrackedShotWeapon : SWeapon
 {
     static readonly TempFollowSettings CameraSettings = new() { targetCamSize = 5, inTransitionTime = 0.1f, followTime = 1.5f, outTransitionTime = 0.1f, useTimeDelta = false };
 
-    /// <summary>Shows no aiming aids, because nobody can tell where the shot will go.</summary>
+    /// <summary>Shows no aiming aids, because the shot's path is unpredictable.</summary>
     protected override void DrawShotTrajectory() { }
 
     /// <summary>If the player fired, makes the camera follow the shot and puts the weapon away.</summary>

@@ -12,7 +12,7 @@ public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, fl
     /// <summary>Quieter than other impacts. Bullets that hit something at the same time share a single sound.</summary>
     static readonly AudioPlayArgs SoundArgs = new() { IsSpatial = true, VolumeFactor = 0.5f, CooldownTime = 0.003f };
 
-    /// <summary>Returns what a bullet hitting this looks and sounds like. Null for figures, which bleed instead, unless they're invulnerable.</summary>
+    /// <summary>Returns the effect and sound of a bullet hitting this target. Null for vulnerable figures, which bleed instead.</summary>
     public static BulletImpact? FromHit(in RayHit hit)
     {
         float angle = Geometry.AngleOf(hit.Normal);

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>Shows a shot on its way from the muzzle. By then, whatever it hits has already been damaged.</summary>
+/// <summary>Shows a shot flying to its target, which has already been damaged by then.</summary>
 public class BulletTrail : PoolObject
 {
     public TrailVisual TrailRenderer;
@@ -8,10 +8,11 @@ public class BulletTrail : PoolObject
     /// <summary>The visible projectile at the head of the trail. Only shown in flight.</summary>
     public SceneObject? Rend;
 
-    float _speed, _flightTime;
+    float _speed,   // m/s
+        _flightTime;   // seconds
     bool _hasHit;
 
-    /// <summary>Shown where the trail ends. Must be set after calling <see cref="Init"/>.</summary>
+    /// <summary>The impact to show where the trail ends. Must be set after calling <see cref="Init"/>.</summary>
     public BulletImpact? Impact { private get; set; }
 
     protected Vector2 Target { get; private set; }

@@ -8,7 +8,7 @@ public class BulletTrail_Firework : BulletTrail
     /// <summary>Steps per second, for <see cref="NoiseAmountCurve"/>.</summary>
     const float NoiseRate = 60;
 
-    const float BurstSoundCooldown = 0.05f;   // seconds, because all rockets of a shot explode in the same frame
+    const float BurstSoundCooldown = 0.05f;   // seconds, because all rockets from one shot explode in the same frame
 
     public float NoiseFrequency;   // per second
 
@@ -23,10 +23,10 @@ public class BulletTrail_Firework : BulletTrail
         TrailRenderer.Gradient = MRandom.GetRandom(TrailGradientList);
     }
 
-    /// <summary>Moves the rocket so that it arrives on time, however far it has staggered off course.</summary>
+    /// <summary>Moves the rocket so it arrives on time, however far it has staggered off course.</summary>
     protected override void Fly(float deltaTime)
     {
-        // Each rocket has its own row of noise. Otherwise, all those of a shot would fly in formation.
+        // each rocket uses its own row of noise, or all rockets from one shot would fly in formation
         float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
         Vector2 offset = Target - Object.Position;
         Object.Angle = Geometry.AngleOf(offset);

@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons.Trails;
 static class TrailTemplates
 {
     public const int Order = 90;   // in front of figures, behind muzzle flashes
-    const int StuckOrder = -55;   // behind what it's stuck in, which hides the tip
+    const int StuckOrder = -55;   // behind whatever the arrow is stuck in, which hides its tip
     const float StickDepth = 0.2f;   // metres
 
     static readonly LayerSet StickLayers = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");

@@ -3,12 +3,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Holds a piece to its neighbour until one of them is hit too hard. Restored when the player returns to the checkpoint.</summary>
+/// <summary>Attaches a piece to its neighbour until either is hit too hard, and again when the player returns to the checkpoint.</summary>
 public class Fastening : Component
 {
     public Body OtherBody;
     public float BreakForce;   // newtons
-    public Vector2 Anchor;   // where the two touch, in the piece's local space
+    public Vector2 Anchor;   // where the two pieces touch, in local space
     public float LaunchSpeed;   // m/s upwards when the piece comes off
     public AudioInfoSO Sound;
     public SceneEvent OnDetachEvent = new();
@@ -23,7 +23,7 @@ public class Fastening : Component
         this.Listen<OnInGameRestartEvent>(_ => Fasten());
     }
 
-    /// <summary>Creates a new joint each time, because both pieces may have been moved.</summary>
+    /// <summary>Attaches the piece with a new joint, because both pieces may have been moved since the last one was created.</summary>
     void Fasten()
     {
         _joint?.Destroy();

@@ -5,16 +5,16 @@ namespace Mirevale.LevelObjects.Props.Objects;
 
 static class FurnitureTemplates
 {
-    /// <summary>Creates a chair whose legs break off.</summary>
+    /// <summary>Creates a chair with legs that can break off.</summary>
     [Template("Prefabs/LevelObjects/Chair")]
     static SceneObject Chair()
     {
         SceneObject seat = Piece("seat", default, "furniture#chair", new() { Mass = 2 }, "HitWood", new(Shape.Box(0.76f, 0.2f, new(0, 0.53f))), new(Shape.Box(0.19f, 0.72f, new(-0.285f, 0.99f))));
         FireTemplates.MakeFlammable(seat, 0.6f, 0.5f, new(0, 0.7f));
-        return Group("Chair", seat, Leg(-0.28f, seat), Leg(0.28f, seat));
+        return Group("Chair", seat, CreateLeg(-0.28f, seat), CreateLeg(0.28f, seat));
     }
 
-    static SceneObject Leg(float x, SceneObject seat)
+    static SceneObject CreateLeg(float x, SceneObject seat)
     {
         const float height = 0.43f;
         SceneObject leg = Piece("leg", new(x, height / 2), "furniture#leg", new() { Mass = 0.5f }, "HitWood", new Collider(Shape.Box(0.16f, height)));
@@ -22,7 +22,7 @@ static class FurnitureTemplates
         return leg;
     }
 
-    /// <summary>Creates a dresser whose drawers fly out.</summary>
+    /// <summary>Creates a dresser with drawers that fly out on impact.</summary>
     [Template("Prefabs/LevelObjects/Dresser")]
     static SceneObject Dresser()
     {
@@ -31,7 +31,7 @@ static class FurnitureTemplates
         return Group("Dresser", frame, Drawer(0.29f, frame, launchSpeed: 2), Drawer(0.545f, frame, launchSpeed: 3.5f), Drawer(0.8f, frame, launchSpeed: 5));
     }
 
-    /// <summary>Creates a drawer that ignores collisions with the frame, because it comes out towards the camera.</summary>
+    /// <summary>Creates a drawer that doesn't collide with the frame, because it comes out towards the camera.</summary>
     static SceneObject Drawer(float height, SceneObject frame, float launchSpeed)
     {
         var front = new Collider(Shape.Box(1.06f, 0.26f));
@@ -49,8 +49,8 @@ static class FurnitureTemplates
         SceneObject table = Piece("table", default, "furniture#table", new() { Mass = 8 }, "HitWood", [new(Shape.Box(2, 0.3f, new(0, 0.85f))), .. legs]);
         table.Add(new TableLegs { Legs = legs });
         FireTemplates.MakeFlammable(table, 1.8f, 0.4f, new(0, 0.9f));
-        return Group("Table", table, Cup(-0.75f), Cup(-0.25f), Cup(0.25f), Cup(0.75f));
+        return Group("Table", table, CreateCup(-0.75f), CreateCup(-0.25f), CreateCup(0.25f), CreateCup(0.75f));
     }
 
-    static SceneObject Cup(float x) => Piece("cup", new(x, 1), "furniture#cup", new() { Mass = 0.2f }, "Cup", new Collider(Shape.Box(0.3f, 0.24f, new(0.04f, 0.12f))));
+    static SceneObject CreateCup(float x) => Piece("cup", new(x, 1), "furniture#cup", new() { Mass = 0.2f }, "Cup", new Collider(Shape.Box(0.3f, 0.24f, new(0.04f, 0.12f))));
 }

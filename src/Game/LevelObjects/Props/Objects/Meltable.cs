@@ -2,11 +2,11 @@ using Mirevale.LevelObjects.Fire;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Shrinks while it is on fire, until nothing is left.</summary>
+/// <summary>Makes an object shrink while it is on fire, until nothing is left.</summary>
 public class Meltable : Component
 {
-    const float MeltTime = 3;   // seconds in a fire
-    const float MinScale = 0.25f;   // fraction of its initial size at which it disappears
+    const float MeltTime = 3;   // seconds in a fire until the object is gone
+    const float MinScale = 0.25f;   // fraction of its initial size at which the object disappears
 
     public FlammableComponent Flammable;
     public Particles DripParticles;

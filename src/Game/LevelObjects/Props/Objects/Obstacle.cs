@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Trips the player's figure if it runs into this object during a run-up.</summary>
+/// <summary>Trips the player's figure if it runs into this object.</summary>
 public class Obstacle : Component
 {
     const float KneeDrop = 0.45f,   // metres from the hip down to the knees
@@ -12,7 +12,7 @@ public class Obstacle : Component
 
     readonly List<Collider> _colliders = [];
 
-    /// <summary>Adds an obstacle to an item that doesn't have one yet.</summary>
+    /// <summary>Makes an object an obstacle, unless it already is one.</summary>
     public static void AddTo(SceneObject item)
     {
         if (item.Get<Obstacle>() == null)

@@ -4,12 +4,12 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Builds objects for figures to run into.</summary>
+/// <summary>Builds obstacles from one or more pieces.</summary>
 static class PropParts
 {
     public const int Order = -40;
 
-    /// <summary>Creates an obstacle from several bodies.</summary>
+    /// <summary>Creates an obstacle from several pieces.</summary>
     public static SceneObject Group(string name, params SceneObject[] pieces)
     {
         var group = new SceneObject(name) { new Obstacle(), new RigidbodyController() };
@@ -26,8 +26,8 @@ static class PropParts
         return piece;
     }
 
-    /// <summary>Fastens a piece to another one until either is hit too hard.</summary>
-    /// <param name="anchor">Where the two touch, in the piece's local space.</param>
+    /// <summary>Attaches a piece to another until either is hit too hard.</summary>
+    /// <param name="anchor">Where the two pieces touch, in the first one's local space.</param>
     public static Fastening Fasten(SceneObject piece, SceneObject other, Vector2 anchor, float breakForce, string sound, float launchSpeed = 0)
     {
         var fastening = new Fastening { OtherBody = other.Get<Body>()!, Anchor = anchor, BreakForce = breakForce, LaunchSpeed = launchSpeed, Sound = LevelParts.EffectSound(sound) };

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Props.Objects;
 /// <summary>A shopping cart that can roll away with a figure in its basket.</summary>
 public class ShoppingCart : Component
 {
-    const float WheelRadius = 0.13f;
+    const float WheelRadius = 0.13f;   // metres
     const int BasketBackOrder = -100, BasketFrontOrder = 76;   // behind and in front of a figure in the basket
 
     public Body Wheel;

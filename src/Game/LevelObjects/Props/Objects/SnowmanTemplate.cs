@@ -3,13 +3,13 @@ using static Mirevale.LevelObjects.Props.Objects.PropParts;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Creates snowmen from three balls of snow. The head comes off easily, and all of them melt in a fire.</summary>
+/// <summary>Creates snowmen from three balls of snow that melt in a fire. The head comes off easily.</summary>
 static class SnowmanTemplate
 {
     const float FootRadius = 0.49f, BellyRadius = 0.35f, HeadRadius = 0.27f;   // metres
-    const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;   // metres from the ground to the centre; the lowest ball is flat at the bottom
+    const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;   // metres from the ground to the centre of each ball; the lowest one has a flat bottom
 
-    /// <summary>The template for a snowman packed around a figure by snowballs. It doesn't block shots, and more snowballs don't knock its head off.</summary>
+    /// <summary>The template for the snowman that forms around a figure once enough snowballs have hit it. It doesn't block shots, and more snowballs don't knock its head off.</summary>
     internal const string PackedSnowmanPath = "Prefabs/LevelObjects/PackedSnowman";
 
     [Template("Prefabs/LevelObjects/Snowman")]
@@ -28,8 +28,8 @@ static class SnowmanTemplate
     {
         const int cornerCount = 12;
         const float startAngle = -54, endAngle = 234;
-        SceneObject foot = Ball("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, cornerCount).Select(static i => Geometry.Direction(float.Lerp(startAngle, endAngle, i / (cornerCount - 1f))) * FootRadius)]));
-        SceneObject belly = Ball("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = Ball("head", HeadHeight, 4, Shape.Circle(HeadRadius));
+        SceneObject foot = CreateBall("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, cornerCount).Select(static i => Geometry.Direction(float.Lerp(startAngle, endAngle, i / (cornerCount - 1f))) * FootRadius)]));
+        SceneObject belly = CreateBall("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = CreateBall("head", HeadHeight, 4, Shape.Circle(HeadRadius));
         var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
         head.Add(bucket);
         Fasten(belly, foot, anchor: new(0, -BellyRadius), breakForce: 1500, "Snow");
@@ -37,7 +37,7 @@ static class SnowmanTemplate
         return Group("Snowman", foot, belly, head);
     }
 
-    static SceneObject Ball(string name, float height, float mass, Shape shape)
+    static SceneObject CreateBall(string name, float height, float mass, Shape shape)
     {
         SceneObject ball = Piece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
         var melting = new Meltable { Flammable = new(), DripParticles = ParticleFactory.CollideWithGround(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#8FD0FF", "#D6F0FF")) };

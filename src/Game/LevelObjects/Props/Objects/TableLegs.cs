@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Lets the player's figure slide under the table, because the legs are at the corners and not in the way.</summary>
+/// <summary>Lets the player's figure slide under a table by ignoring the legs, which are at the corners.</summary>
 public class TableLegs : Component
 {
     public Collider[] Legs = [];

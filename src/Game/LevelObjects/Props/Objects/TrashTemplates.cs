@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Props.Objects;
 
 static class TrashTemplates
 {
-    /// <summary>Creates a dustbin with a rail all round for hands to grab.</summary>
+    /// <summary>Creates a dustbin with a rail all round that figures can grab.</summary>
     [Template("Prefabs/LevelObjects/TrashBox")]
     static SceneObject TrashBox() => Box("TrashBox", new() { Mass = 12 });
 
@@ -19,7 +19,7 @@ static class TrashTemplates
     {
         SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
         box.Add(new HingeJoint { Anchor = default });
-        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // softened because figures can't grab the dustbin without hitting it
+        box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // softens the impact, because figures can't grab the dustbin without hitting it
         box.Add(new SceneObject("hub") { Picture("Props/trash#hub", Order + 1) });
         return box;
     }

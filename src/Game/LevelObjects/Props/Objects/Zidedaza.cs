@@ -3,7 +3,7 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>A tumbler doll with all its weight in its base. It always gets up again, then says its name.</summary>
+/// <summary>A roly-poly doll that always gets up again, then says its name.</summary>
 public class Zidedaza : Component
 {
     const float FallenAngle = 45,   // degrees from upright
@@ -11,7 +11,7 @@ public class Zidedaza : Component
         MaxRestingSpin = 0.6f;   // radians per second
     const float BubbleTime = 1.6f;   // seconds
 
-    static readonly Vector2 BubbleOffset = new(0.2f, 1);   // from the doll's base to the start of the speech bubble
+    static readonly Vector2 BubbleOffset = new(0.2f, 1);   // from the base of the doll to the start of the speech bubble
 
     public Body Body;
     public AudioInfoSO Voice;

@@ -7,7 +7,7 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Lets the player ride on the bow of a boat like a figurehead, lying down or briefly standing up. Its origin is where the figure's hips are.</summary>
+/// <summary>Lets the player ride on the bow of a boat like a figurehead, lying down or briefly standing up. The origin is at the figure's hips.</summary>
 public class Figurehead : LevelHelper, ITriggerListener
 {
     const double StandingTime = 2.6,   // seconds before the figure lies down again
@@ -16,9 +16,9 @@ public class Figurehead : LevelHelper, ITriggerListener
     const float LyingAngle = 78, StandingAngle = 0;   // degrees forwards
     const float StandingHeight = 0.5f,   // metres the hips rise when the figure stands up
         RiseSpeed = 2;   // m/s
-    const float PullStep = 0.15f;   // metres the figure is pulled towards its seat per physics step; a single jump would be visible
+    const float PullStep = 0.15f;   // metres the figure is pulled towards its seat per physics step; moving it all at once would be noticeable
     const float RunUpLength = 6;   // metres; only the first stage has a run-up
-    const float MaxMooringDistance = 25,   // metres; from farther away, the boat reaches the stage unseen
+    const float MaxMooringDistance = 25,   // metres; from farther away, the boat jumps to the stage unseen
         DriftTime = 1.2f;   // seconds
 
     static readonly Vector2 EjectVelocity = new(2, 4);   // m/s, relative to the boat when it explodes
@@ -82,7 +82,7 @@ public class Figurehead : LevelHelper, ITriggerListener
         _seat.OtherAnchor = _boat.Object.ToLocal(Object.Position + _seatOffset) + new Vector2(0, _hipHeight);
     }
 
-    /// <summary>Makes the boat drift to the stage the player has reached, and right itself on the way.</summary>
+    /// <summary>Makes the boat drift to the stage the player has reached, righting itself on the way.</summary>
     void Moor(StageController stage, StageController firstStage)
     {
         SceneObject boat = _boat.Object;
@@ -142,11 +142,11 @@ public class Figurehead : LevelHelper, ITriggerListener
     {
         if (_seat == null || !_isStanding && Figure!.movement.torqueInput == 0)
             return;
-        Vector2 speed = _boat.Rb.Velocity + EjectVelocity;
+        Vector2 velocity = _boat.Rb.Velocity + EjectVelocity;
         Dismount();
         Figure!.movement.GoLimp();
         Figure.movement.PlayStuntHard(FigureMovement.StretchedClip);
-        Figure.physicsController.LimbsRbAction(limb => limb.Velocity = speed);
+        Figure.physicsController.LimbsRbAction(limb => limb.Velocity = velocity);
     }
 
     void Dismount()

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Makes the last guard wobble like a bowling pin, until a spare wheel knocks it over.</summary>
+/// <summary>Makes the last guard wobble like a bowling pin until a spare wheel knocks it over.</summary>
 public class LastPin : LevelHelper
 {
     const float ReactionTime = 0.6f,   // seconds before the guard starts to wobble
@@ -53,7 +53,7 @@ public class LastPin : LevelHelper
         Guard!.controller.Die();
     }
 
-    /// <summary>Throws the wheel at the guard. If the wheel isn't visible at the moment, it starts from just outside the view.</summary>
+    /// <summary>Throws the wheel at the guard. If it isn't in view, it starts from just outside.</summary>
     static void ThrowWheel(Body wheel, Vector2 guardPosition)
     {
         if (!CameraFollow.inst!.cam.View.Contains(wheel.Object.Position))

@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Machines;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Fireworks in a boat. A fire above the river lights them, and they carry the boat into the air until they explode.</summary>
+/// <summary>Fireworks in a boat. A fire above the river lights them, and they carry the boat through the air until they explode.</summary>
 public class RocketBoat : LevelHelper
 {
     const float TopSpeed = 15,   // m/s
@@ -12,7 +12,7 @@ public class RocketBoat : LevelHelper
     const float WaterTime = 1.3f;   // seconds before the boat leaves the water
     const float MaxPitch = 30,   // degrees
         PitchSpeed = 60;   // degrees per second
-    const float TurnTime = 0.1f;   // seconds for the hull to turn in the direction of flight
+    const float TurnTime = 0.1f;   // seconds the hull takes to turn in the direction of flight
     const float IgnitionDistance = 0.5f;   // metres from the fire, horizontally
 
     public RocketCrate Rockets;
@@ -23,7 +23,7 @@ public class RocketBoat : LevelHelper
 
     public bool IsFlying { get; private set; }
 
-    /// <summary>Raised when the fireworks have exploded, before the boat slows down.</summary>
+    /// <summary>Raised when the fireworks explode, before the boat slows down.</summary>
     public event Action? OnBurst;
 
     protected override void OnStarted() => _boat = GetInParents<Boat>()!.Rb;
@@ -68,7 +68,7 @@ public class RocketBoat : LevelHelper
     [Template("Prefabs/Scripts/RocketBoat")]
     static SceneObject Build()
     {
-        SceneObject crate = MachineTemplates.StowedRockets(out RocketCrate rockets);
+        SceneObject crate = MachineTemplates.CreateStowedRockets(out RocketCrate rockets);
         (rockets.FuseTime, rockets.BurnTime) = (0.8f, 2.7f);
         return new("RocketBoat") { new RocketBoat { Rockets = rockets }, crate };
     }

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Guards in a row who topple one after another, like bowling pins, as soon as one of them dies.</summary>
+/// <summary>Makes a row of guards topple one after another, like bowling pins, as soon as one of them dies.</summary>
 public class RowOfPins : Component
 {
     const float FallInterval = 0.4f,   // seconds from one guard to the next
@@ -10,12 +10,12 @@ public class RowOfPins : Component
 
     public List<SEnemy> Guards = [];
 
-    Routine? _fall;
+    Routine? _fallRoutine;
 
     protected override void OnStarted() => Guards.ForEach(guard => guard.controller.OnDieEvent += Fall);
 
     [SceneCall]
-    public void Fall() => _fall ??= Run(FallInTurn());
+    public void Fall() => _fallRoutine ??= Run(FallInTurn());
 
     IEnumerator<After> FallInTurn()
     {

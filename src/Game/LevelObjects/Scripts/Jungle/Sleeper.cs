@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>The bandits' boss, sound asleep with the golden duck on top. The origin is on the ground below the hip.</summary>
+/// <summary>The bandits' boss, sound asleep under the golden duck. The origin is on the ground below the hip.</summary>
 public class Sleeper : Component
 {
     const float BreathPeriod = 3.2f;   // seconds
@@ -26,7 +26,7 @@ public class Sleeper : Component
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
         Figure.animationController.EnableAnimator(false);
         Figure.activeAnimation.SetPose(Pose);
-        Figure.EnableSPhysicsObject(false);   // only the figure's picture is needed, and its body would fall out of the level
+        Figure.EnableSPhysicsObject(false);   // only the picture of the figure is needed, and its body would fall out of the level
         Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.Picture("Props/camp#lids", 60) });
         Snore.Play();
     }
@@ -52,7 +52,7 @@ public class Sleeper : Component
         {
             Figure = figure.Get<SController>()!, Snore = LevelParts.Sound("Audio/Campaign#snore"),
             Duck = new("duck") { LevelParts.Picture("Props/golden-duck#asleep", 70) },
-            Letters = [Letter(), Letter(), Letter()],
+            Letters = [CreateLetter(), CreateLetter(), CreateLetter()],
         };
         sleeper.Snore.Loop = true;
         sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
@@ -63,5 +63,5 @@ public class Sleeper : Component
         return root;
     }
 
-    static TextVisual Letter() => new() { Text = "Z", Bold = true, FontSize = 60, OutlineColor = Palette.Ink, Order = 71 };
+    static TextVisual CreateLetter() => new() { Text = "Z", Bold = true, FontSize = 60, OutlineColor = Palette.Ink, Order = 71 };
 }

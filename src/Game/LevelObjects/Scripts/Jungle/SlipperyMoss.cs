@@ -3,10 +3,10 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>A patch of moss that makes a walking player slip, but only once. Its origin is on the ground below its centre.</summary>
+/// <summary>A patch of moss that makes a walking player slip, but only once. The origin is on the ground below its centre.</summary>
 public class SlipperyMoss : Component, ITriggerListener
 {
-    static readonly Vector2 KickVelocity = new(4.5f, 3.5f);   // m/s, for the legs
+    static readonly Vector2 KickVelocity = new(4.5f, 3.5f);   // m/s, added to the legs
 
     public AudioSource SlipSound;
 

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Bandits queuing for soup. They ignore the player until one of them is hurt or moved, or until the player gets too close.</summary>
+/// <summary>Bandits queuing for soup. They ignore the player until one of them is hurt or moved, or the player gets too close.</summary>
 public class SoupQueue : Component
 {
     const float MaxDisplacement = 4;   // metres; bandits moved farther than this give up and die
@@ -12,9 +12,9 @@ public class SoupQueue : Component
     const float GiveUpDelay = 1.2f;   // seconds until a moved bandit dies
 
     public List<SEnemy> Bandits = [];
-    public float PersonalSpace = 2.2f;   // metres; the bandits notice players who come closer than this
+    public float PersonalSpace = 2.2f;   // metres; the bandits notice players who come closer
     public float SightRange = 15;   // metres, once the bandits have noticed the player
-    public SceneEvent OnOver = new();   // when all bandits are dead
+    public SceneEvent OnOver = new();   // raised when all bandits are dead
 
     readonly HashSet<SEnemy> _displaced = [];
 
@@ -42,10 +42,10 @@ public class SoupQueue : Component
 
     protected override void OnFrame()
     {
-        if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(PositionOf(bandit.controller), PositionOf(player)) < PersonalSpace))
+        if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(GetPosition(bandit.controller), GetPosition(player)) < PersonalSpace))
             IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
-            if ((bandit.controller.isHeld || Vector2.Distance(PositionOf(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
+            if ((bandit.controller.isHeld || Vector2.Distance(GetPosition(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
             {
                 IsAlarmed = true;
                 this.Wait(bandit.controller.Die, GiveUpDelay);
@@ -57,8 +57,8 @@ public class SoupQueue : Component
     void PointOutLastBandit()
     {
         if (SController.PlayerFigure is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
-            && Vector2.Distance(PositionOf(last.controller), PositionOf(player)) < SightRange)
-            CameraFollow.inst!.PointOfInterest = PositionOf(last.controller);
+            && Vector2.Distance(GetPosition(last.controller), GetPosition(player)) < SightRange)
+            CameraFollow.inst!.PointOfInterest = GetPosition(last.controller);
     }
 
     void CheckSurvivors()
@@ -67,7 +67,7 @@ public class SoupQueue : Component
             OnOver.Invoke();
     }
 
-    static Vector2 PositionOf(SController figure) => figure.GetCurrentRootT().Position;
+    static Vector2 GetPosition(SController figure) => figure.GetCurrentRootT().Position;
 
     [Template("Prefabs/Scripts/SoupQueue")]
     static SceneObject Build() => new("SoupQueue") { new SoupQueue() };

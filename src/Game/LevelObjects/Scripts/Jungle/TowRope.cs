@@ -5,11 +5,11 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>Ties the hands of the player's friend to a vehicle. Once the rope is tight, the friend's legs run whenever they touch the ground.</summary>
+/// <summary>Ties the player's friend to a vehicle by the hands. Once the rope is tight, the friend runs along whenever their feet touch the ground.</summary>
 public class TowRope : Component
 {
     const int PointCount = 9,   // in the rope
-        BandCount = 3;   // bands around the friend
+        BandCount = 3;   // ropes wrapped around the friend's body
     const float BandSpacing = 0.16f, BandWidth = 0.34f;   // metres
 
     const string RunningClip = "Ragdoll_Run_0", DanglingClip = "stunt_stretch_0";

@@ -4,7 +4,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Scripts.Jungle;
 
-/// <summary>A temple slab that starts walking when the player lies down behind it, giving them cover. In the end, it trips and becomes a bridge. Its origin is on the ground.</summary>
+/// <summary>A temple slab that starts walking when the player lies down behind it, giving them cover. In the end, it trips and becomes a bridge. The origin is on the ground.</summary>
 public class WalkingSlab : Component, IDamagable
 {
     const float Width = 1.2f, Height = 3.4f, FootHeight = 0.12f;   // metres
@@ -18,9 +18,9 @@ public class WalkingSlab : Component, IDamagable
         SwayAngle = 1.6f;   // degrees
 
     public float Speed = 1.3f;   // m/s
-    public float RestX,   // where it takes a break
+    public float RestX,   // the X position where the slab takes a break
         RestTime = 2,   // seconds
-        TripX;   // where it trips
+        TripX;   // the X position where the slab trips
     public SceneEvent OnTrip = new();
     public Cover Cover;   // enabled from when the slab wakes up until it trips
     public Body Body;
@@ -109,7 +109,7 @@ public class WalkingSlab : Component, IDamagable
     {
         var slab = new WalkingSlab
         {
-            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [Foot(), Foot()], GrindingSound = LevelParts.Sound("Audio/Level#rumble"), Thud = LevelParts.Sound("Audio/Level#gate"),
+            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [CreateFoot(), CreateFoot()], GrindingSound = LevelParts.Sound("Audio/Level#rumble"), Thud = LevelParts.Sound("Audio/Level#gate"),
             RestingFace = new("rest") { LevelParts.Picture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.Picture("Props/slab#oops", -18) },
         };
         slab.GrindingSound.Loop = true;
@@ -120,5 +120,5 @@ public class WalkingSlab : Component, IDamagable
         };
     }
 
-    static SceneObject Foot() => new("foot") { LevelParts.Picture("Props/slab#foot", -39) };
+    static SceneObject CreateFoot() => new("foot") { LevelParts.Picture("Props/slab#foot", -39) };
 }

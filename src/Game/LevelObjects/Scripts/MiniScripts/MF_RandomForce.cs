@@ -5,7 +5,7 @@ public class MF_RandomForce : MiniFunction_Rigidbody
 {
     public ValueRef<ValueRangeFloat> _force = new();
     public ValueRef<ValueRangeFloat> _angle = new();   // degrees; 0 is right
-    public bool _isWorldSpace = true;   // otherwise, the angle is relative to the body
+    public bool _isWorldSpace = true;   // if false, the angle is relative to the body
     public ForceKind _mode = ForceKind.Impulse;
     public ValueRef<ValueRangeFloat> _torque = new();
 

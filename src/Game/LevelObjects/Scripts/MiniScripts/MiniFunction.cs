@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>An action level events can invoke.</summary>
+/// <summary>An action level events can trigger.</summary>
 public abstract class MiniFunction : MiniScript
 {
     [SceneCall]

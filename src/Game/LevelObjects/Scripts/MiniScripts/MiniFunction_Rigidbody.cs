@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>An action on the body of its object. Does nothing if there is none.</summary>
+/// <summary>An action on the object's body, if it has one.</summary>
 public abstract class MiniFunction_Rigidbody : MiniFunction
 {
     [SceneCall]

@@ -5,7 +5,7 @@ namespace Mirevale.Progression.Campaign.Nodes;
 /// <summary>A step of a campaign: a level to win or a reward to collect.</summary>
 public abstract class CampaignNodeInfo : DataAsset
 {
-    /// <summary>The steps that can follow this one. Empty for the last one.</summary>
+    /// <summary>The steps that can follow this one. Empty for the last step.</summary>
     public List<CampaignNodeInfo> ChildNodes = [];
 
     /// <summary>Added to the run's resources when the step is completed.</summary>
@@ -17,7 +17,7 @@ public abstract class CampaignNodeInfo : DataAsset
 
     public string Id => Name;
 
-    /// <summary>The scene for this step. For levels, this is also the level's ID.</summary>
+    /// <summary>The name of this step's scene. For levels, it's also the level's ID.</summary>
     public string SceneName => $"Campaign_{Campaign.Id}_{Id}";
 
     public void Init(CampaignInfo campaign) => (Campaign, ParentNodes) = (campaign, []);

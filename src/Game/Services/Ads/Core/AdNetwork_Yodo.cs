@@ -12,7 +12,7 @@ public class AdNetwork_Yodo : IAdNetwork
     List<string> _supportedAdTypes = [];
     bool _isShowing;
 
-    /// <summary>For scripts: skips the next ad and returns this response instead.</summary>
+    /// <summary>If set, the next ad is skipped and returns this response. Used by scripts.</summary>
     internal static AdShowResponseType? NextResponse { private get; set; }
 
     public string Id => "Yodo";

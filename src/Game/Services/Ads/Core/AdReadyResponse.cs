@@ -1,6 +1,6 @@
 namespace Korvo.Ads.Core;
 
-/// <param name="message">Why there is no ad. Empty if there is one.</param>
+/// <param name="message">Why no ad is ready. Empty if one is.</param>
 public class AdReadyResponse(string message = "")
 {
     public string Message => message;

@@ -13,7 +13,7 @@ public class KorvoAds
 
     public IAdNetwork? AdNetwork { get; private set; }   // null until initialized
 
-    /// <summary>Throws an exception if there is no ad network for this operating system.</summary>
+    /// <summary>Initializes the ad network for this operating system. Throws an exception if there is none.</summary>
     public async Task Init(IAnalytics analytics, JObject config, string deviceGuid)
     {
         _log.Info("Initializing...");

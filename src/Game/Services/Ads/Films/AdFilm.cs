@@ -3,19 +3,16 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>A recorded flight that is replayed with a different product each time. Its poses are in a binary file of the same name, created by the command 'do ads.record Boxes'.</summary>
+/// <summary>A recorded flight of a ragdoll, replayed with a different product each time. Its poses are in a binary file of the same name, created by a command such as 'do ads.record Boxes'.</summary>
 public class AdFilm : DataAsset, IValidatable
 {
     internal const string Folder = "Ads";
-
     internal const int FrameRate = 25;
-
     internal const int LimbCount = 14;   // head, arms, legs and torso
 
     const float PositionScale = 256, AngleScale = 90;   // units per metre and per degree in the file
     const int ValuesPerPose = 3;
-
-    const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame, to smooth the movement
+    const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame over which the camera's position is averaged
 
     public string Line;   // the localization key of its slogan
     public float Best;   // seconds from the start; the ad ends with this moment
@@ -35,7 +32,7 @@ public class AdFilm : DataAsset, IValidatable
 
     internal bool CanFeature(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
 
-    /// <summary>Applies the poses at any time, interpolated between two frames.</summary>
+    /// <summary>Applies the poses at the given time, interpolated between two frames.</summary>
     internal void Sample(float seconds, Action<int, AdPose> applyPose)
     {
         (AdPose[] previous, AdPose[] next, float fraction) = GetSurroundingFrames(_frames, seconds);

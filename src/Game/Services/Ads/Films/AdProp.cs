@@ -1,10 +1,10 @@
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>A prop in an ad, and its position at the start.</summary>
+/// <summary>A prop in an ad, with its initial position.</summary>
 public class AdProp
 {
-    public string Template;   // a level object
+    public string Template;   // the name of a level object
     public Vector2 At;
-    public string Burst = "";   // the particle effect when it breaks
-    public bool IsInFront;   // of the figure
+    public string Burst = "";   // the particle effect for when it breaks
+    public bool IsInFront;   // drawn in front of the figure
 }

@@ -7,7 +7,7 @@ public partial class AdScreen
 {
     const string TemplatePath = "Prefabs/UI/Ad";
 
-    static readonly Color LineColor = Color.Parse("#D6DEFF");
+    static readonly Color SloganColor = Color.Parse("#D6DEFF");
 
     /// <summary>Creates the screen with its own canvas, because all others are disabled during an ad.</summary>
     [Template(TemplatePath)]
@@ -16,14 +16,14 @@ public partial class AdScreen
         var screen = new AdScreen
         {
             Root = UiRect.Fill(), ContainerAnimator = new UIContainerAnimatorWindowInstant(),
-            SecondsText = UiKit.Number().Centered(), NameText = UiKit.Title().Wrapped(), LineText = UiKit.Heading().Wrapped(), PriceText = UiKit.Heading().Wrapped(),
+            SecondsText = UiKit.Number().Centered(), NameText = UiKit.Title().Wrapped(), SloganText = UiKit.Heading().Wrapped(), PriceText = UiKit.Heading().Wrapped(),
             ProgressRing = new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false },
             Checkmark = new("tick", active: false) { UiRect.At(Anchor.Center, new(56)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
             CloseButton = UiKit.CloseButton(),
             RewindAudioInfo = AudioInfoSO.Get("FilmBack"), CardAudioInfo = AudioInfoSO.Get("StarCard"), CheckmarkAudioInfo = AudioInfoSO.Get("FilmTick"),
         };
-        (screen.NameText.FontSize, screen.LineText.FontSize, screen.PriceText.FontSize) = (64, 28, 30);
-        (screen.LineText.Color, screen.PriceText.Color) = (LineColor, Palette.Cream);
+        (screen.NameText.FontSize, screen.SloganText.FontSize, screen.PriceText.FontSize) = (64, 28, 30);
+        (screen.SloganText.Color, screen.PriceText.Color) = (SloganColor, Palette.Cream);
         Label warning = UiKit.Tag("Ads.Leave", Palette.Grey);
         (warning.FontSize, warning.Truncates) = (22, false);
         screen.Warning = warning.Object.Parent!;
@@ -36,7 +36,7 @@ public partial class AdScreen
         screen.Card = new("card", active: false)
         {
             UiRect.At(Anchor.Center, new(560, 300), new(300, 0)), new PortraitRect(UiRect.At(Anchor.Bottom, new(640, 340), new(0, 80))),
-            new Column { Spacing = 8, Align = Anchor.Left }, screen.NameText.Object, screen.LineText.Object, screen.PriceText.Object,
+            new Column { Spacing = 8, Align = Anchor.Left }, screen.NameText.Object, screen.SloganText.Object, screen.PriceText.Object,
         };
         return new("Ad")
         {

@@ -6,15 +6,15 @@ using Mirevale.Menus.Shop;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>Plays an ad on top of everything else. The game is paused and receives no input in the meantime.</summary>
+/// <summary>Plays an ad on top of everything else. The game is paused and receives no input until it closes.</summary>
 public partial class AdScreen : UIContainer<AdScreenData>
 {
     const float RewindTime = 0.5f,   // seconds (real time) to return to the best moment
-        ProductCardTime = 4.5f,   // to show the product
-        CheckmarkTime = 0.6f,   // until the ad closes
-        WarningTime = 3;   // for the warning about leaving early
+        ProductCardTime = 4.5f,   // seconds for which the product is shown
+        CheckmarkTime = 0.6f,   // seconds until the ad closes
+        WarningTime = 3;   // seconds for which the warning about leaving early is shown
 
-    public Label SecondsText, NameText, LineText, PriceText;
+    public Label SecondsText, NameText, SloganText, PriceText;
     public Image ProgressRing;
     public SceneObject SecondsRoot, Checkmark, Warning, Card;
     public CloseButton CloseButton;
@@ -36,7 +36,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
 
     float ElapsedSeconds => (float)(Clock.RealNow - _startTime);
 
-    /// <summary>The length of the recorded flight, in seconds. Cut off if the ad is shorter.</summary>
+    /// <summary>The length of the recorded flight in seconds, cut short if the ad doesn't last long enough.</summary>
     float FilmDuration => Math.Clamp(Data.Seconds - RewindTime - ProductCardTime, 0, Data.Film.Length);
 
     public static Task<AdShowResponseType> Play(AdScreenData data)
@@ -107,7 +107,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
         AudioManager.Instance.Play2D(RewindAudioInfo);
     }
 
-    /// <summary>Rewinds to the best moment of the flight, and then presents the product.</summary>
+    /// <summary>Rewinds to the best moment of the flight, then presents the product.</summary>
     void PlayRewind()
     {
         float fraction = (ElapsedSeconds - FilmDuration) / RewindTime;
@@ -134,7 +134,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
     void ShowProductInfo()
     {
         NameText.Text = MFormat.ProductName(Data.Product, new());
-        LineText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.Line}");
+        SloganText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.Line}");
         PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Product) ? MFormat.CurrencyStr(EconomyManager.Inst.GetPaymentOptions(Data.Product.Price).First()) : ShopProductButton.GetRequirementText(Data.Product);
     }
 

@@ -3,10 +3,10 @@ using Mirevale.Economy.Store;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>Chooses a random ad and product, without repeating the previous ones.</summary>
+/// <summary>Chooses random ads and products without repeating the previous ones.</summary>
 static class AdSelector
 {
-    static string _lastLine = "";
+    static string _lastSlogan = "";
     static ProductInfo? _lastProduct;
 
     /// <summary>Creates the next ad. Prefers products the player doesn't own yet.</summary>
@@ -17,8 +17,8 @@ static class AdSelector
         bool isOwned = films.Count == 0;
         if (isOwned)
             (films, lockedProducts) = (candidates, products);
-        _lastLine = PickDifferent([.. films.Select(static film => film.Line).Distinct()], _lastLine);
-        AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.Line == _lastLine));
+        _lastSlogan = PickDifferent([.. films.Select(static film => film.Line).Distinct()], _lastSlogan);
+        AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.Line == _lastSlogan));
         _lastProduct = PickDifferent(lockedProducts.FindAll(film.CanFeature), _lastProduct);
         return new() { Film = film, Product = _lastProduct, IsOwned = isOwned, Seconds = seconds };
     }

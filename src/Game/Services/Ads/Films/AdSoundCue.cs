@@ -5,6 +5,6 @@ public class AdSoundCue
 {
     public float At;   // seconds from the start
 
-    /// <summary>If null, the figure fires its weapon, with the weapon's own sound.</summary>
+    /// <summary>The sound to play. If null, the figure fires its weapon, which has its own sound.</summary>
     public AudioInfoSO? Sound;
 }

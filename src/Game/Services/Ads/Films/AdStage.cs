@@ -16,14 +16,14 @@ public class AdStage : Component
     const float CameraHalfHeight = 3.2f,   // metres
         MinCameraHeight = 2.4f;   // metres
 
-    const float MinFollowAspect = 1.1f,   // width to height, while following the figure
-        MinFixedCameraAspect = 1.6f;   // with a fixed camera, which has to show everything
+    const float MinFollowAspect = 1.1f,   // width / height when the camera follows the figure
+        MinFixedCameraAspect = 1.6f;   // width / height of a fixed camera, which has to show everything
 
     const int ForegroundOrderOffset = 200;   // in front of the figure and its outfit
 
     static readonly Vector2 StagePosition = new(0, -1000);
 
-    /// <summary>Background layers, with the fraction of the camera's movement each of them follows.</summary>
+    /// <summary>The background layers. A layer's parallax is the fraction of the camera's movement it follows.</summary>
     static readonly (string Name, float Height, float Parallax)[] ParallaxLayers = [("Ridge", 2.4f, 0.88f), ("Hills", 1.6f, 0.75f), ("Shore", 0.9f, 0.55f)];
 
     readonly List<(SceneObject Layer, float Parallax)> _parallaxLayers = [];
@@ -81,7 +81,7 @@ public class AdStage : Component
         _rays.Position = productBounds.Center;
     }
 
-    /// <summary>Advances the ad, and plays all sounds that are due.</summary>
+    /// <summary>Advances the ad and plays any sounds that are due.</summary>
     public void Play(float seconds)
     {
         ShowFrame(seconds);
@@ -89,7 +89,7 @@ public class AdStage : Component
             PlaySound(_film.Moments[_nextSoundCue].Sound);
     }
 
-    /// <summary>Plays a sound. Without one, the figure's weapon fires, but doesn't hurt anyone.</summary>
+    /// <summary>Plays a sound. If it's null, plays the sound and muzzle flash of the figure's weapon instead.</summary>
     void PlaySound(AudioInfoSO? sound)
     {
         AudioManager.Instance.Play2D(sound ?? _weapon?.shotAudioInfo);
@@ -115,7 +115,7 @@ public class AdStage : Component
     {
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = position;
-        burst.Get<FadingEffect>()!.Enabled = false;   // destroyed with the scene instead of returning to a pool
+        burst.Get<FadingEffect>()!.Enabled = false;   // it's destroyed with the scene instead of returning to a pool
         burst.GetAllInChildren<Particles>(includeInactive: true).ForEach(static part => part.InRealTime = true);
     }
 

@@ -39,7 +39,7 @@ public class HookTests
         Assert.Equal((hasTarget, hasTarget, hasTarget ? 1 : 2), (Ragdoll.isGrabbing, GameplayUI.inst.CurrentScreen is GadgetScreen_Hook, SPlayer.instance.gadgets.UseCount.Value));
     }
 
-    /// <summary>Each step takes the figure off the ground for a moment, which doesn't count as flying. A figure at the top of a swing is just as slow, but does count.</summary>
+    /// <summary>With each step, walking figures briefly leave the ground, which doesn't count as flying. Figures at the top of a swing are just as slow, but do count.</summary>
     [Fact]
     public void Ring_stays_hidden_while_the_player_walks_against_a_wall()
     {
@@ -86,7 +86,7 @@ public class HookTests
             case "wins": GameSystem.inst.EndGameplay(GameResult.Win, new()); break;
             case "goes back": GameSystem.inst.ReturnToCheckpoint(); break;
         }
-        play.Wait(action == "wins" ? 2.5 : 1);   // long enough for it to end on its own
+        play.Wait(action == "wins" ? 2.5 : 1);   // winning doesn't end the slow motion, so let it run out
         bool isHanging = action is "steers" or "reels" or "wins";
         Assert.Equal(isHanging, Ragdoll.isGrabbing);
         Assert.Equal(isHanging, Scenes.First<HookController>() != null);
@@ -169,7 +169,7 @@ public class HookTests
                 Assert.True(Hook.IsActive);
                 GameSystem.inst.ReturnToCheckpoint();
                 rock.Destroy();
-                play.Wait(3);   // until its dust has faded
+                play.Wait(3);   // until the dust has faded
             }
             play.Wait(5);
         }

@@ -10,7 +10,7 @@ namespace Mirevale.Tests.Equipment.Vehicles.Cars;
 
 public class CarTests
 {
-    /// <summary>The targets are the time to 5 m/s, the top speed in m/s, and the degrees turned in the first second of flight.</summary>
+    /// <summary>The targets are the seconds to reach 5 m/s, the top speed in m/s, and the degrees turned in the first second in the air.</summary>
     [Theory]
     [InlineData("ShoppingCart_0", 1.4, 12, 140)]
     [InlineData("Chair_0", 1.6, 8.4, 240)]
@@ -80,7 +80,7 @@ public class CarTests
             Assert.False((await Finish(play, CarBenchmark.Crash(car, speed: 6))).IsThrown, car);
     }
 
-    /// <summary>Tested on a slope, where the vehicle can't just push the enemy along.</summary>
+    /// <summary>Uses a slope, where the vehicle can't just push the enemy along.</summary>
     [Theory]
     [InlineData("Chair_0")]
     [InlineData("Scooter_0")]
@@ -115,7 +115,7 @@ public class CarTests
         Assert.True(jeep.MainRb.Spin > 1);
     }
 
-    /// <summary>They collide again once they are apart.</summary>
+    /// <summary>Cars that have passed through each other must collide again once they are apart.</summary>
     [Fact]
     public async Task Stuck_cars_can_pass_through_each_other()
     {
@@ -209,7 +209,7 @@ public class CarTests
         Assert.True(body.Velocity.Y < -8);
     }
 
-    /// <summary>Tested over hills, and at top speed on flat ground.</summary>
+    /// <summary>Measures one frame on hills, and one at top speed on flat ground.</summary>
     [Fact]
     public async Task Driving_allocates_no_memory()
     {
@@ -219,7 +219,7 @@ public class CarTests
             using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", ground));
             ride.Car.SetGas(true);
             play.WaitGame(5);
-            Assert.Equal(0, Garbage.OfAFrame());
+            Assert.Equal(0, AllocationMeter.MeasureBytesPerFrame());
         }
     }
 

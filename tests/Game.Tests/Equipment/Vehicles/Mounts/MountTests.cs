@@ -45,7 +45,7 @@ public class MountTests
         using Play play = RidingLevel.StartOnFoot();
         var gun = RidingLevel.Find<TurretVehicle>("Machine gun");
         SEnemy enemy = Scenes.First<SEnemy>()!;
-        StagePlay.Drop(gun.Handle.Object.Position + new Vector2(-0.5f, 0));
+        StageLevel.DropPlayer(gun.Handle.Object.Position + new Vector2(-0.5f, 0));
         play.Until(() => gun.IsMounted, within: 1);
         play.Wait(0.5);
 

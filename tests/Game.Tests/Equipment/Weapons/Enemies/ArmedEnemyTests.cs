@@ -83,7 +83,7 @@ public class ArmedEnemyTests
         Assert.Empty(_shots);
     }
 
-    /// <summary>Even though weapons reload in real time.</summary>
+    /// <summary>Enemies' weapons run on real time, but must still stop during pauses.</summary>
     [Fact]
     public void Enemies_neither_fire_nor_reload_during_pauses()
     {
@@ -92,7 +92,7 @@ public class ArmedEnemyTests
         _shots.Clear();
         int firedInPause = 0;
         _enemy.weapons.currentWeapon!.OnShoot += () => firedInPause += Clock.IsPaused ? 1 : 0;
-        for (int i = 0; i < 60; i++)   // one second in total, in 60 pieces
+        for (int i = 0; i < 60; i++)   // one second of game time, interrupted by 60 pauses
         {
             Clock.Pause(this);
             play.Frames(4);
@@ -104,7 +104,7 @@ public class ArmedEnemyTests
     }
 
     [Theory]
-    [InlineData(-6, 0.5f)]   // the long way round, pointing down on the way
+    [InlineData(-6, 0.5f)]   // the long way round, past straight down
     [InlineData(2, 7)]
     [InlineData(6, 1)]
     public void Enemies_can_aim_in_all_directions(float x, float y)
@@ -139,7 +139,7 @@ public class ArmedEnemyTests
         void AssertStands() => Assert.InRange(_enemy.controller.GetLimb("head").GetTransform().Position.Y, 1.4f, 1.6f);
     }
 
-    /// <summary>Players can give enemies any weapon in the map editor. Leaves out the chainsaw, which isn't aimed.</summary>
+    /// <summary>Map makers can give enemies any weapon. Leaves out the chainsaw, which isn't aimed.</summary>
     [Fact]
     public void Enemies_can_use_every_weapon_at_its_full_range()
     {
@@ -159,7 +159,7 @@ public class ArmedEnemyTests
     }
 
     [Theory]
-    [InlineData(0, 0.5, false)]   // before the weapon is in the enemy's hands
+    [InlineData(0, 0.5, false)]   // dies before the weapon is in its hands
     [InlineData(1, 3, true)]
     [InlineData(1, 6, false)]
     public void Dead_enemies_drop_their_weapon(double armedFor, double seconds, bool shouldExist)
@@ -199,7 +199,7 @@ public class ArmedEnemyTests
         return play;
     }
 
-    /// <summary>Puts the player in mid-air as a ragdoll that can't be killed. The offset is relative to the enemy, with X pointing where it looks.</summary>
+    /// <summary>Puts the player in mid-air as a ragdoll that can't be killed. The offset is relative to the enemy, with X pointing where the enemy is looking.</summary>
     void SetUp(Play play, SController player, string kind, SOrientation side, Vector2 playerOffset, string? weapon = null)
     {
         _enemy = Assets.Get<Template>($"Prefabs/Stick/Enemies/{kind}")!.Create<SEnemy>();

@@ -7,7 +7,7 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class BoltTests
 {
-    /// <summary>Both figures are dragged to the wall, and stay there unharmed.</summary>
+    /// <summary>Both figures must be dragged to the wall, and stay there unharmed.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0.05f)]
@@ -45,7 +45,7 @@ public class BoltTests
         Assert.All(enemy.physicsController.physicsLimbs, static limb => Assert.InRange(limb.rb.SimulatedTransform.Position.X, 18, 20.5f));
     }
 
-    /// <summary>Other figures stay on the bolt until there are too many bolts.</summary>
+    /// <summary>All other figures stay on the bolt for as long as it exists.</summary>
     [Fact]
     public void Bolts_let_go_of_the_player_after_three_seconds()
     {
@@ -58,7 +58,7 @@ public class BoltTests
         Assert.False(player.isHeld);
     }
 
-    /// <summary>This one falls to its death.</summary>
+    /// <summary>The figure in this test falls to its death.</summary>
     [Fact]
     public void Bolts_carry_figures_off_if_there_is_no_wall()
     {

@@ -5,7 +5,7 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class IceTests
 {
-    const float Height = 100;
+    const float Height = 100;   // metres; well clear of the ground
 
     /// <summary>A second hit makes the ice last longer.</summary>
     [Theory]
@@ -30,7 +30,7 @@ public class IceTests
         Assert.True(enemy.GetCurrentRootT().Position.Y < Height - 0.2f);
     }
 
-    /// <summary>Whether the ice is destroyed or the player returns to the checkpoint.</summary>
+    /// <summary>The ice is removed by destroying it or by returning to the checkpoint.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

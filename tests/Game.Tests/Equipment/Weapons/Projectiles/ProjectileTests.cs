@@ -9,14 +9,14 @@ namespace Mirevale.Tests.Equipment.Weapons.Projectiles;
 
 public class ProjectileTests
 {
-    const float Height = 100;
+    const float Height = 100;   // metres; well clear of the ground
 
-    /// <summary>Closer ones are only thrown clear.</summary>
+    /// <summary>Explosives close to the grenade are only thrown clear.</summary>
     [Fact]
     public void Grenades_set_off_explosives_that_are_far_enough_away()
     {
         using Play play = Figures.Yard();
-        Explosive near = ExplosiveTests.Put("ExplosiveBarrel", new(1, Height)), far = ExplosiveTests.Put("ExplosiveBarrel", new(-3, Height));
+        Explosive near = ExplosiveTests.SpawnExplosive("ExplosiveBarrel", new(1, Height)), far = ExplosiveTests.SpawnExplosive("ExplosiveBarrel", new(-3, Height));
         foreach (Explosive barrel in new[] { near, far })
             (barrel.Get<Body>()!.Kinematic, barrel.explosionChainRadius) = (true, 0);
         var grenade = Throw<LauncherProjectile_Grenade>("Grenade", new(0, Height), default);
@@ -60,7 +60,7 @@ public class ProjectileTests
         Assert.InRange(Vector2.Distance(chestPosition, chest.ToLocal(onChest.Object.Position)), 0, 0.1f);
         Assert.Equal(enemy.maxHealth - onChest.ColdDamage, enemy.health, 10f);
 
-        roof.Get<Collider>()!.Enabled = false;   // like a door that opens
+        roof.Get<Collider>()!.Enabled = false;   // like a door opening
         play.Frames(1);
         Assert.False(onRoof.Object.ActiveInScene);
     }
@@ -80,7 +80,7 @@ public class ProjectileTests
         Assert.InRange(Scenes.First<Meltable>()!.Object.Position.X, 13, 15);
     }
 
-    /// <summary>They come from above, so the figure is squeezed between them and the ground.</summary>
+    /// <summary>The snowballs come from above, so the figure is squeezed between them and the ground.</summary>
     [Fact]
     public void Ten_snowballs_do_not_tear_a_figure_apart()
     {
@@ -115,7 +115,7 @@ public class ProjectileTests
         Assert.False(lost.Object.Active);
     }
 
-    /// <summary>Whatever the frame rate and the rocket's speed.</summary>
+    /// <summary>Rockets must not skip a wall, even at low frame rates or high speeds.</summary>
     [Theory]
     [InlineData(10, 14)]
     [InlineData(60, 150)]

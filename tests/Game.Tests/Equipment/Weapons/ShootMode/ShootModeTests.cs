@@ -25,7 +25,7 @@ public class ShootModeTests
     static SPController Ragdoll => Figure.physicsController;
     static bool IsAiming => Weapons.state == SWeaponControllerState.shoot;
 
-    /// <summary>The player is spinning while drawing the weapon, and aims backwards for a second.</summary>
+    /// <summary>The player draws the weapon while spinning, then aims backwards for a second.</summary>
     [Fact]
     public void Aiming_almost_stops_time_and_does_not_affect_the_flight()
     {
@@ -39,9 +39,9 @@ public class ShootModeTests
         Assert.Equal((0.05f, 0), (Clock.Scale, Ragdoll.torque));
         PointAt(play, Shoulder - new Vector2(5, 0));
         play.Wait(1);
-        IEnumerable<string> moved = Figure.animationController.animationLimbs.Where((limb, i) =>
+        IEnumerable<string> movedLimbs = Figure.animationController.animationLimbs.Where((limb, i) =>
             Vector2.Distance(limb.t.ToWorld(Figure.activeAnimation.pToAConvertions[i].relativePosition), Ragdoll.physicsLimbs[i].t.Position) > 0.01f).Select(static limb => limb.limbName);
-        Assert.Empty(moved.Except(SUtils.weaponIKLimbs));
+        Assert.Empty(movedLimbs.Except(SUtils.weaponIKLimbs));
 
         play.Release(Key.Right);
         play.Hold(Key.F, 0.1);
@@ -75,7 +75,7 @@ public class ShootModeTests
         Assert.Equal((false, 1), (IsAiming, minTimeScale));
     }
 
-    /// <summary>Shots hit the pointer even though the barrel isn't level with the shoulder, and the weapon is never upside down.</summary>
+    /// <summary>Shots must hit the pointer even though the barrel isn't level with the shoulder, and the weapon must never be upside down.</summary>
     [Theory]
     [InlineData(6, 1)]
     [InlineData(-6, 1)]
@@ -101,7 +101,7 @@ public class ShootModeTests
         Assert.InRange(Geometry.NormalizeAngle(BarrelAngle - before), 25, 35);
     }
 
-    /// <summary>Pressing the opposite key starts slowly again, even if the first one is still held.</summary>
+    /// <summary>The opposite key must start at the initial speed again, even while the first key is still held.</summary>
     [Fact]
     public void Barrel_turns_faster_the_longer_a_key_is_held()
     {
@@ -122,7 +122,7 @@ public class ShootModeTests
         }
     }
 
-    /// <summary>The player couldn't aim with the mouse while the camera shows something else.</summary>
+    /// <summary>Players can't aim with the mouse while the camera is showing something else.</summary>
     [Fact]
     public void Camera_zones_wait_until_the_player_has_aimed()
     {
@@ -161,8 +161,8 @@ public class ShootModeTests
     public void Clicks_and_keys_fire_except_the_click_that_drew_the_weapon()
     {
         using Play play = Fly();
-        UiRect drawing = GameplayUI.inst.RagdollControls.WeaponButton.Button.Root;
-        Vector2 button = drawing.Object.ToWorld(drawing.Rect.Center);
+        UiRect drawButton = GameplayUI.inst.RagdollControls.WeaponButton.Button.Root;
+        Vector2 button = drawButton.Object.ToWorld(drawButton.Rect.Center);
         play.Finger(0, TouchPhase.Began, button);
         play.Wait(0.5);
         int shots = 0;
@@ -181,7 +181,7 @@ public class ShootModeTests
         Assert.Equal((3, 0.05f), (shots, Clock.Scale));
     }
 
-    /// <summary>The pointer was there before the player drew the weapon, and the player is still spinning.</summary>
+    /// <summary>The player clicks without moving the pointer first, and while the figure is still spinning.</summary>
     [Theory]
     [InlineData(0.05, 100, 150)]
     [InlineData(1, 100, 150)]
@@ -259,7 +259,7 @@ public class ShootModeTests
         Assert.True(miss < 3 == shouldAim, $"It misses the pointer by {miss}°.");
     }
 
-    /// <summary>The recoil is in m/s.</summary>
+    /// <summary>The recoil is the player's change of speed, in m/s.</summary>
     [Theory]
     [InlineData("Shotgun_1", 1, 5)]
     [InlineData("Gun_0", 10, 0)]
@@ -295,7 +295,7 @@ public class ShootModeTests
         play.Hold(Key.F, 0.1);
         play.Wait(0.4);
         PointAt(play, Shoulder - new Vector2(5, 0));
-        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // the head is turned back, and the hands are changing sides
+        play.Until(() => Weapons.currentWeapon!.IsMirrored);   // the head is turned back, and the weapon is changing hands
         switch (situation)
         {
             case "puts it away": play.Hold(Key.F, 0.05); break;
@@ -312,7 +312,7 @@ public class ShootModeTests
         play.Wait(3);
         Assert.Equal((1, null, playsOn), (Clock.Scale, Scenes.First<ControlScreen_Weapon>(), Level.IsPlaying));
         Assert.NotEqual(SCState.shoot_mode, Figure.State.Value);
-        Assert.Single(FindAll<SWeapon>());   // the carried one
+        Assert.Single(FindAll<SWeapon>());   // only the carried one is left
         Assert.NotEqual(Ragdoll.IsVisible, Figure.animationController.IsVisible);
         Assert.False(Figure.animationController.GetLimb("head")!.GetGraphics().Object.Flipped);
         Assert.All(Figure.ikController.ikUnits, static unit => Assert.Equal(1, unit.ikSolver.Weight));
@@ -342,12 +342,12 @@ public class ShootModeTests
         Assert.NotNull(((ControlScreen_Weapon)GameplayUI.inst.CurrentScreen!).Target);
     }
 
-    /// <summary>Players who keep firing don't restart by accident, even if the pointer is over "Restart".</summary>
+    /// <summary>Players who keep firing must not restart by accident, even if the pointer is over "Restart".</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Firing_right_after_dying_does_not_restart_the_level(bool clicks)
     {
         using Play play = Fly();
-        GameSystem lost = Level;
+        GameSystem lostLevel = Level;
         play.Hold(Key.F, 0.1);
         play.Wait(0.5);
         Figure.Die();
@@ -356,10 +356,10 @@ public class ShootModeTests
             play.Wait(0.45);
             Fire();
         }
-        Assert.Equal((lost, true), (Level, ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out _)));
+        Assert.Equal((lostLevel, true), (Level, ScreenManager.inst.TryGetScreen(typeof(LoseScreen_Default), out _)));
         play.Wait(1);
         Fire();
-        play.Until(() => Level != lost);
+        play.Until(() => Level != lostLevel);
 
         void Fire()
         {

@@ -11,7 +11,7 @@ namespace Mirevale.Tests.Equipment.Weapons.Special;
 
 public class SpecialWeaponTests
 {
-    /// <summary>The total speed is limited by the weapon. The projectile never hits its thrower.</summary>
+    /// <summary>The weapon limits the total speed. The projectile must not hit its thrower.</summary>
     [Theory]
     [InlineData(0, 18)]
     [InlineData(5, 23)]
@@ -27,7 +27,7 @@ public class SpecialWeaponTests
         Assert.Null(Scenes.First<LauncherProjectile>()!.Get<WeldJoint>());
     }
 
-    /// <summary>The flame never burns the enemy that holds the weapon.</summary>
+    /// <summary>The flames must not burn the enemy holding the weapon.</summary>
     [Fact]
     public void Flamethrowers_of_enemies_only_burn_while_firing()
     {
@@ -49,7 +49,7 @@ public class SpecialWeaponTests
         Assert.False(flamethrower.fireArea.Enabled);
     }
 
-    /// <summary>Figures behind the wall are safe from projectiles.</summary>
+    /// <summary>Projectiles must not reach figures on the other side.</summary>
     [Theory]
     [InlineData("Snowball_0")]
     [InlineData("Crossbow_1")]
@@ -68,7 +68,7 @@ public class SpecialWeaponTests
         Assert.InRange(thrown.Object.Position.X, -10, -9.2f);
     }
 
-    /// <summary>Even if the muzzle is already on the other side.</summary>
+    /// <summary>In the first case, the muzzle is already on the other side of the wall.</summary>
     [Theory]
     [InlineData(-9.3f)]
     [InlineData(-8.4f)]
@@ -109,7 +109,7 @@ public class SpecialWeaponTests
         Assert.Equal(isFollowed, !CameraFollow.inst!.TempTaskStoped());
     }
 
-    /// <summary>The bazooka is empty on its way back to the hip, where it's reloaded.</summary>
+    /// <summary>The bazooka must look empty on its way back to the hip, and loaded once it's there.</summary>
     [Fact]
     public void Bazookas_show_whether_they_are_loaded()
     {
@@ -131,7 +131,7 @@ public class SpecialWeaponTests
         static Sprite? GetExpectedSprite(string state) => Assets.Get<Sprite>("Weapons/weapons#Bazooka_0" + state);
     }
 
-    /// <summary>In slow motion, each rocket is still in the way of the next.</summary>
+    /// <summary>In slow motion, each rocket gets in the way of the next.</summary>
     [Fact]
     public void Rapid_fire_rockets_do_not_kill_their_shooter()
     {

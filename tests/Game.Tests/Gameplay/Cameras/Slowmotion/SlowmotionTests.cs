@@ -5,9 +5,9 @@ namespace Mirevale.Tests.Gameplay.Cameras.Slowmotion;
 public class SlowmotionTests
 {
     [Fact]
-    public void Time_slows_down_until_it_is_told_to_go_on()
+    public void Slow_motion_lasts_until_its_condition_is_met()
     {
-        using Play play = LevelView.Open().Play;
+        using Play play = CameraLevel.Start().Play;
         SlowmotionManager slowmotion = SlowmotionManager.instance;
         bool isOver = false;
         slowmotion.CreateSlowmotion(new() { targetTimeScaleValue = 0.025f, transitionInDuration = 0.5f, transitionOutDuration = 0.25f, eventController = () => isOver });
@@ -31,9 +31,9 @@ public class SlowmotionTests
     }
 
     [Fact]
-    public void A_stopped_one_or_a_level_that_is_left_gives_time_back_its_speed()
+    public void Stopping_slow_motion_or_leaving_the_level_restores_the_speed()
     {
-        using Play play = LevelView.Open().Play;
+        using Play play = CameraLevel.Start().Play;
         Clock.BaseScale = 2;
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleDuration = 100 });
         play.Wait(1);

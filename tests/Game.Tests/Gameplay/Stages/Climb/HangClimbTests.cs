@@ -6,18 +6,18 @@ namespace Mirevale.Tests.Gameplay.Stages.Climb;
 
 public class HangClimbTests
 {
-    static readonly Vector2 AtFifthRung = new(-0.45f, 2.85f), AtLedge = new(19.55f, 2.9f);
+    static readonly Vector2 FifthRungPosition = new(-0.45f, 2.85f), LedgePosition = new(19.55f, 2.9f);
 
     [Theory]
     [InlineData(1.4, "")]
     [InlineData(1.55, "Ladder")]
-    public void Whoever_holds_on_to_a_ladder_for_long_enough_climbs_it(double seconds, string stage)
+    public void Players_who_hold_a_ladder_long_enough_start_to_climb(double seconds, string stage)
     {
-        using Play play = Catch(AtFifthRung);
+        using Play play = StartHanging(FifthRungPosition);
         play.WaitGame(seconds);
-        StagePlay.Player.Ungrab();
+        StageLevel.Player.Ungrab();
         play.WaitGame(0.3);
-        Assert.Equal(stage, StagePlay.Stage);
+        Assert.Equal(stage, StageLevel.CurrentStageName);
         if (stage == "")
             return;
         var ladder = (LadderStageController)LevelController.instance.CurrentStage.Value!;
@@ -28,11 +28,11 @@ public class HangClimbTests
         Assert.InRange(ladder.ladderClimbProgress / ladder.maxLadderClimbProgress, 0.5f, 0.7f);
     }
 
-    /// <summary>Leaving a vehicle's stage doesn't count.</summary>
+    /// <summary>The stage of a vehicle doesn't count as the first stage.</summary>
     [Fact]
-    public void Whoever_has_only_driven_so_far_climbs_at_once_too()
+    public void Players_who_have_only_driven_so_far_can_climb_immediately()
     {
-        using Play play = Catch(AtFifthRung);
+        using Play play = StartHanging(FifthRungPosition);
         LevelController.instance.StagesLeftThisRound = 0;
         play.WaitGame(2.2);
         var ladder = (LadderStageController)LevelController.instance.CurrentStage.Value!;
@@ -43,18 +43,18 @@ public class HangClimbTests
     }
 
     [Fact]
-    public void Whoever_holds_on_to_a_ledge_pulls_himself_up()
+    public void Players_who_hold_a_ledge_pull_themselves_up()
     {
-        using Play play = Catch(AtLedge);
+        using Play play = StartHanging(LedgePosition);
         play.WaitGame(3.8);
-        Assert.Equal("", StagePlay.Stage);
-        Vector2 before = StagePlay.Player.GetCurrentRootT().Position;
+        Assert.Equal("", StageLevel.CurrentStageName);
+        Vector2 before = StageLevel.Player.GetCurrentRootT().Position;
         play.WaitGame(0.2);
-        Assert.Equal("Roof 1", StagePlay.Stage);
-        Assert.InRange(Vector2.Distance(before, StagePlay.Player.GetCurrentRootT().Position), 0, 0.2f);
+        Assert.Equal("Roof 1", StageLevel.CurrentStageName);
+        Assert.InRange(Vector2.Distance(before, StageLevel.Player.GetCurrentRootT().Position), 0, 0.2f);
     }
 
-    /// <summary>While he hangs, reaches for the edge and pulls himself up.</summary>
+    /// <summary>Interrupts climbing while players hang, reach for the edge, and pull themselves up.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, true)]
@@ -62,33 +62,33 @@ public class HangClimbTests
     [InlineData(1, false)]
     [InlineData(2, false)]
     [InlineData(3, false)]
-    public void Death_and_a_way_back_come_first(double after, bool dies)
+    public void Dying_or_returning_cancels_the_climb(double delay, bool dies)
     {
-        using Play play = Catch(AtLedge);
-        play.WaitGame(after);
+        using Play play = StartHanging(LedgePosition);
+        play.WaitGame(delay);
         if (dies)
-            StagePlay.Player.Die();
+            StageLevel.Player.Die();
         else
             GameSystem.inst.ReturnToCheckpoint();
         play.WaitGame(3);
-        Assert.Equal("", StagePlay.Stage);
-        Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
-        Assert.All(StagesOf(), static stage => Assert.Equal(StageState.None, stage.State.Value));
+        Assert.Equal("", StageLevel.CurrentStageName);
+        Assert.Equal(SCState.physics, StageLevel.Player.State.Value);
+        Assert.All(FindStages(), static stage => Assert.Equal(StageState.None, stage.State.Value));
     }
 
-    static List<StageController> StagesOf()
+    static List<StageController> FindStages()
     {
         var stages = new List<StageController>();
         Scenes.All(stages);
         return stages;
     }
 
-    static Play Catch(Vector2 hip)
+    static Play StartHanging(Vector2 hipPosition)
     {
-        Play play = StagePlay.StartClimb();
+        Play play = StageLevel.StartClimbingLevel();
         play.Wait(0.2);
-        StagePlay.Drop(hip);
-        play.Until(() => StagePlay.Player.physicsController.isGrabbing, within: 1);
+        StageLevel.DropPlayer(hipPosition);
+        play.Until(() => StageLevel.Player.physicsController.isGrabbing, within: 1);
         return play;
     }
 }

@@ -6,9 +6,9 @@ namespace Mirevale.Tests.Gameplay.Stages.Jump;
 public class JumpStageTests
 {
     [Fact]
-    public void It_jumps_as_the_arrow_shows()
+    public void Players_jump_where_the_arrow_points()
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         JumpStageController stage = Scenes.First<JumpStageController>()!;
         LevelController.instance.CurrentStage.Value!.RemoveStick();
         LevelController.instance.LoadStage(stage);
@@ -22,15 +22,15 @@ public class JumpStageTests
         play.Hold(Key.Right, 0.4);
         Assert.Equal(-45, stage.arrow.Angle, 0.01f);
         play.Hold(Key.Space, 0.1);
-        play.Until(() => StagePlay.Player.State.Value == SCState.physics);
-        StagePlay.AssertThrown(new(10.61f, -10.61f));
-        Assert.Equal((315, ""), (stage.jumpAngle, StagePlay.Stage));
+        play.Until(() => StageLevel.Player.State.Value == SCState.physics);
+        StageLevel.AssertLaunched(new(10.61f, -10.61f));
+        Assert.Equal((315, ""), (stage.jumpAngle, StageLevel.CurrentStageName));
     }
 
     [Fact]
-    public void A_way_back_ends_a_take_off_in_any_of_its_frames()
+    public void Returning_cancels_a_jump_in_any_frame_of_the_takeoff()
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         JumpStageController stage = Scenes.First<JumpStageController>()!;
         LevelController.instance.CurrentStage.Value!.RemoveStick();
         LevelController.instance.LoadStage(stage);
@@ -40,19 +40,19 @@ public class JumpStageTests
             play.Wait(0.3);
             stage.StartJumpMotion(0.5f);
             play.Frames(frames);
-            if (StagePlay.Player.State.Value == SCState.physics)
+            if (StageLevel.Player.State.Value == SCState.physics)
                 break;
             GameSystem.inst.ReturnToCheckpoint();
             play.Wait(1);
-            Assert.Equal((frames, stage.Object.Name, SCState.animation), (frames, StagePlay.Stage, StagePlay.Player.State.Value));
+            Assert.Equal((frames, stage.Object.Name, SCState.animation), (frames, StageLevel.CurrentStageName, StageLevel.Player.State.Value));
         }
     }
 
-    /// <summary>That button appears where the one to jump was, so a double click meets it.</summary>
+    /// <summary>The button to stand up replaces the one to jump, so double clicks hit both.</summary>
     [Fact]
-    public void Standing_up_neither_stops_a_take_off_nor_lasts_into_the_next_flight()
+    public void Standing_up_neither_cancels_a_takeoff_nor_affects_the_next_jump()
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         JumpStageController stage = Scenes.First<JumpStageController>()!;
         LevelController.instance.CurrentStage.Value!.RemoveStick();
         LevelController.instance.LoadStage(stage);
@@ -60,12 +60,12 @@ public class JumpStageTests
         stage.StartJumpMotion(0.5f);
         play.Wait(0.15);
         play.Tap("stand");
-        play.Until(() => StagePlay.Player.State.Value == SCState.physics, within: 2);
-        Assert.Equal(StickRagdollState.Ragdoll, StagePlay.Player.RagdollState.Value);
+        play.Until(() => StageLevel.Player.State.Value == SCState.physics, within: 2);
+        Assert.Equal(StickRagdollState.Ragdoll, StageLevel.Player.RagdollState.Value);
 
         play.Hold(Key.Up, 0.1);
-        Assert.Equal(StickRagdollState.Walk, StagePlay.Player.RagdollState.Value);
+        Assert.Equal(StickRagdollState.Walk, StageLevel.Player.RagdollState.Value);
         GameSystem.inst.ReturnToCheckpoint();
-        Assert.Equal(StickRagdollState.Ragdoll, StagePlay.Player.RagdollState.Value);
+        Assert.Equal(StickRagdollState.Ragdoll, StageLevel.Player.RagdollState.Value);
     }
 }

@@ -15,57 +15,57 @@ public class LadderStageTests
     [Theory]
     [InlineData(7, 5.25f, 5.55f)]
     [InlineData(12, 9, 9.3f)]
-    public void A_ladder_builds_itself_from_its_length(int length, float height, float picture)
+    public void Ladders_adapt_to_their_length(int length, float height, float spriteHeight)
     {
-        using Play play = StagePlay.StartClimb();
+        using Play play = StageLevel.StartClimbingLevel();
         Ladder.ConfigureLadder(length);
         var circles = new List<Collider>();
         Ladder.grabCollidersHolder.GetAllInChildren(circles);
         Assert.Equal((height, length + 1), (Vector2.Distance(Ladder.ladderStart.Position, Ladder.ladderEnd.Position), circles.Count));
-        Assert.Equal(picture, Ladder.ladderTiledGraphics.Size.Y, 1e-4f);
+        Assert.Equal(spriteHeight, Ladder.ladderTiledGraphics.Size.Y, 1e-4f);
         Assert.Equal(Ladder.GetLadderCollider(length), Ladder.ladderEnd.Position);
     }
 
     [Fact]
-    public void The_player_climbs_aims_and_jumps_off()
+    public void Players_can_climb_aim_and_jump_off()
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         double start = Clock.Now;
         play.Press(Key.Up);
         play.Until(() => Ladder.climbProgress == LadderStageController.LadderClimbProgress.end);
         Assert.Equal(1.7, Clock.Now - start, 0.04);
         play.Wait(0.5);
-        Assert.Equal(Ladder.playerPathEndPoint.Position, StagePlay.Player.animationController.Object.Position);
+        Assert.Equal(Ladder.playerPathEndPoint.Position, StageLevel.Player.animationController.Object.Position);
         play.Release(Key.Up);
 
-        play.Hold(Key.A, 14 / 60.0);   // and the frame in which it is pressed
+        play.Hold(Key.A, 14 / 60.0);   // 15 frames, including the one in which the key is pressed
         play.Hold(Key.Left, 14 / 60.0);
         Assert.Equal(90, Ladder.jumpAngle, 0.01f);
         play.Press(Key.Space);
-        play.Until(() => StagePlay.Stage == "");
-        StagePlay.AssertThrown(new(0, 15 * Ladder.jumpForceModifier));
+        play.Until(() => StageLevel.CurrentStageName == "");
+        StageLevel.AssertLaunched(new(0, 15 * Ladder.jumpForceModifier));
         Assert.IsType<ControlScreen_Ragdoll>(GameplayUI.inst.CurrentScreen);
     }
 
     [Fact]
-    public void The_top_may_lead_into_another_stage()
+    public void The_top_can_lead_to_another_stage()
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         Ladder.nextStageController = Scenes.FindObject("Roof 1")!.Get<StageController>();
         play.Hold(Key.Up, 1.8);
-        Assert.Equal("Roof 1", StagePlay.Stage);
+        Assert.Equal("Roof 1", StageLevel.CurrentStageName);
     }
 
-    /// <summary>What rests after a jump doesn't wake under a player who is back already.</summary>
+    /// <summary>After a jump, the ladder can't be grabbed for a while. This must not end for players who are already back on it.</summary>
     [Fact]
-    public void Whoever_comes_back_at_once_can_aim_and_is_not_caught()
+    public void Players_who_return_immediately_can_aim_and_do_not_grab_the_ladder()
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         Ladder.Jump();
         play.Wait(0.5);
         GameSystem.inst.ReturnToCheckpoint();
         play.Wait(2);
-        Assert.Equal("Ladder", StagePlay.Stage);
+        Assert.Equal("Ladder", StageLevel.CurrentStageName);
         Assert.False(Ladder.grabCollidersHolder.Get<Collider>()!.Enabled);
         Assert.Equal(0.6f, Ladder.arrow.GetInChildren<SpriteVisual>()!.Color.A);
     }
@@ -74,9 +74,9 @@ public class LadderStageTests
     [InlineData("Roof 1")]
     [InlineData("Roof 2")]
     [InlineData("Roof 3")]
-    public void A_ladder_hands_the_player_on(string stage)
+    public void Ladders_pass_players_on_to_the_next_stage(string stage)
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         switch (Scenes.FindObject(stage)!.Get<StageController>())
         {
             case RunStageController run: Ladder.GoToNextRunStage(run); break;
@@ -84,38 +84,38 @@ public class LadderStageTests
             case LadderStageController ladder: Ladder.GoToNextLadderStage(ladder); break;
         }
         play.Wait(0.9);
-        Assert.Equal("", StagePlay.Stage);
+        Assert.Equal("", StageLevel.CurrentStageName);
         play.Wait(0.2);
-        Assert.Equal(stage, StagePlay.Stage);
+        Assert.Equal(stage, StageLevel.CurrentStageName);
         Assert.Equal(2, GameplayUI.inst.ControlScreensStack.Count);
     }
 
     [Fact]
-    public void Whoever_is_shaken_off_goes_on_as_he_climbed()
+    public void Players_who_are_shaken_off_keep_their_climbing_speed()
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         play.Press(Key.Up);
         play.Wait(0.5);
         Ladder.ForcedDrop();
-        StagePlay.AssertThrown(new(0, 1.5f));
+        StageLevel.AssertLaunched(new(0, 1.5f));
     }
 
-    /// <summary>On what it holds it stays beside the ladder, until it lets go.</summary>
+    /// <summary>The object that players hold on to stays next to the ladder until they let go.</summary>
     [Fact]
-    public void A_figure_that_loses_its_footing_hangs_on()
+    public void Players_who_lose_their_footing_hang_on()
     {
-        using Play play = Climb();
+        using Play play = StartClimbing();
         Ladder.Hang();
         play.Wait(2);
-        Assert.True(StagePlay.Player.physicsController.isGrabbing);
-        Assert.InRange(StagePlay.Player.GetCurrentRootT().Position.Y, 1, 3);
-        StagePlay.Player.Ungrab();
+        Assert.True(StageLevel.Player.physicsController.isGrabbing);
+        Assert.InRange(StageLevel.Player.GetCurrentRootT().Position.Y, 1, 3);
+        StageLevel.Player.Ungrab();
         play.Frames(1);
         Assert.Null(Scenes.First<LadderGrabUnit>());
     }
 
     [Fact]
-    public void Whoever_climbs_for_as_long_as_he_is_told_to_gets_into_the_hollow_tree()
+    public void Players_who_follow_the_climbing_hint_reach_the_hollow_tree()
     {
         using Play play = Play.Start("Level05");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -130,9 +130,9 @@ public class LadderStageTests
         play.Until(() => GameSystem.inst.Result == GameResult.Win, within: 12);
     }
 
-    static Play Climb()
+    static Play StartClimbing()
     {
-        Play play = StagePlay.StartClimb();
+        Play play = StageLevel.StartClimbingLevel();
         LevelController.instance.InitializeStage(Ladder);
         play.Wait(0.2);
         return play;

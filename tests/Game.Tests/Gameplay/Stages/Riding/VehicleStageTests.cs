@@ -16,27 +16,27 @@ public class VehicleStageTests
     static VehicleStageController Stage => Scenes.First<VehicleStageController>()!;
 
     [Fact]
-    public void The_player_chooses_his_pose_and_drives_off()
+    public void Players_choose_a_pose_and_drive_off()
     {
         using Play play = RidingLevel.Start();
-        AssertWaits();
+        AssertIsWaiting();
         int poses = Stage.Vehicle!.Poses.Count;
         for (int pose = 1; pose <= poses; pose++)
         {
             play.Hold(Key.Q, 0.05);
             play.Wait(0.15);
-            AssertWaits();
+            AssertIsWaiting();
             Assert.Equal(pose % poses, Game.DataController.GetVehicleData(VehicleType.Motorcycle_0).PoseIndex);
         }
         play.Hold(Key.Space, 0.05);
-        Assert.Equal((GameState.Gameplay, ""), (GameSystem.inst.State, StagePlay.Stage));
+        Assert.Equal((GameState.Gameplay, ""), (GameSystem.inst.State, StageLevel.CurrentStageName));
         Assert.IsType<VehicleControlScreen_Car>(GameplayUI.inst.CurrentScreen);
         play.Hold(Key.Space, 1);
         Assert.InRange(Stage.Vehicle.MainRb.Velocity.X, 3, 40);
     }
 
     [Fact]
-    public void The_view_rests_while_he_chooses_his_pose()
+    public void The_view_is_steady_while_choosing_a_pose()
     {
         using Play play = RidingLevel.Start();
         play.Wait(2);
@@ -47,19 +47,19 @@ public class VehicleStageTests
     }
 
     [Fact]
-    public void He_sits_the_same_way_next_time()
+    public void The_chosen_pose_is_saved()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Scene = "Test_Riding", Data = Files.Data, DeveloperMode = true };
-        using (Play play = StagePlay.Start(options))
+        using (Play play = StageLevel.Start(options))
             play.Hold(Key.Q, 0.05);
-        using Play next = StagePlay.Start(options);
+        using Play secondPlay = StageLevel.Start(options);
         Assert.Equal(1, Game.DataController.GetVehicleData(VehicleType.Motorcycle_0).PoseIndex);
     }
 
-    /// <summary>And he keeps his pose for each kind.</summary>
+    /// <summary>Players can change the saved pose, but a vehicle that belongs to the level stays the same.</summary>
     [Fact]
-    public void A_vehicle_of_the_level_stays_the_same_one()
+    public void Vehicles_placed_in_the_level_are_never_replaced()
     {
         using Play play = RidingLevel.Start();
         var jeep = RidingLevel.Find<Vehicle>("Jeep");
@@ -73,18 +73,18 @@ public class VehicleStageTests
             play.Hold(Key.Q, 0.05);
             play.Wait(0.15);
             Assert.Equal(pose, Game.DataController.GetVehicleData(VehicleType.Jeep_0).PoseIndex);
-            Assert.Same(jeep, StagePlay.Player.CurrentVehicle);
-            Assert.Equal(1, RidingLevel.ControlScreens);
+            Assert.Same(jeep, StageLevel.Player.CurrentVehicle);
+            Assert.Equal(1, RidingLevel.ControlScreenCount);
         }
     }
 
-    /// <summary>What is saved may be of another version.</summary>
+    /// <summary>The saved vehicle and pose may be from another version of the game, which had others.</summary>
     [Theory]
     [InlineData("vehicle.Bike_0", 0, VehicleType.Bike_0)]
     [InlineData("vehicle.Bike_0", -5, VehicleType.Bike_0)]
     [InlineData("vehicle.Bike_0", 99, VehicleType.Bike_0)]
     [InlineData("vehicle.Submarine_0", 0, VehicleType.Motorcycle_0)]
-    public void He_sits_on_what_he_has_equipped(string product, int pose, VehicleType expected)
+    public void Players_ride_the_vehicle_they_have_equipped(string product, int pose, VehicleType expected)
     {
         using Play play = RidingLevel.Start();
         DataContainerController_Game data = Game.DataController;
@@ -92,15 +92,15 @@ public class VehicleStageTests
         data.GetVehicleData(expected).PoseIndex = pose;
         Stage.OnShopClosed();
         play.Wait(0.2);
-        AssertWaits();
+        AssertIsWaiting();
         Assert.Equal(expected, Stage.Vehicle!.Info.Type);
         Assert.InRange(data.GetVehicleData(expected).PoseIndex, 0, Stage.Vehicle.Poses.Count - 1);
     }
 
-    static void AssertWaits()
+    static void AssertIsWaiting()
     {
-        Assert.Equal((GameState.BeforeGameplay, 0, 1), (GameSystem.inst.State, LevelController.instance.StagesLeftThisRound, RidingLevel.ControlScreens));
+        Assert.Equal((GameState.BeforeGameplay, 0, 1), (GameSystem.inst.State, LevelController.instance.StagesLeftThisRound, RidingLevel.ControlScreenCount));
         Assert.IsType<StageScreen_Vehicle>(GameplayUI.inst.CurrentScreen);
-        Assert.Same(Stage.Vehicle, StagePlay.Player.CurrentVehicle);
+        Assert.Same(Stage.Vehicle, StageLevel.Player.CurrentVehicle);
     }
 }

@@ -11,28 +11,28 @@ public class RunStageTests
 {
     static RunStageController Run => (RunStageController)LevelController.instance.InitializationStage;
 
-    /// <summary>Charged for a second, or for a sixth of one; then aimed 15 degrees higher.</summary>
+    /// <summary>Players who hold the button reach full speed after a second, and half of it after ten frames. They then aim 15° higher.</summary>
     [Theory]
     [InlineData(1.2, 1)]
     [InlineData(1 / 6.0, 0.5f)]
-    public void The_longer_the_start_is_held_the_faster_the_figure_runs_and_flies(double held, float speed)
+    public void Holding_the_start_longer_makes_the_player_run_and_jump_faster(double holdTime, float speed)
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         Assert.IsType<StageScreen_Run>(GameplayUI.inst.CurrentScreen);
-        play.Hold(Key.Space, held);
+        play.Hold(Key.Space, holdTime);
         play.Frames(1);
         Assert.Equal(speed, Run.SpeedPercent, 0.02f);
         play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
-        play.Hold(Key.Left, 14 / 60.0);   // and the frame in which it is pressed
+        play.Hold(Key.Left, 14 / 60.0);   // 15 frames, including the one in which the key is pressed
         Assert.Equal(60, Run.JumpAngle, 0.1f);
         play.Wait(0.3);
         Assert.Equal(0.025f, Clock.Scale);
-        play.Until(() => StagePlay.Player.State.Value == SCState.physics, within: 30);
-        StagePlay.AssertThrown(new Vector2(7.5f, 12.99f) * speed);
+        play.Until(() => StageLevel.Player.State.Value == SCState.physics, within: 30);
+        StageLevel.AssertLaunched(new Vector2(7.5f, 12.99f) * speed);
         play.Wait(0.25);
         Assert.InRange(Clock.Scale, 0.4f, 0.6f);
         play.Wait(0.3);
-        Assert.Equal((1, ""), (Clock.Scale, StagePlay.Stage));
+        Assert.Equal((1, ""), (Clock.Scale, StageLevel.CurrentStageName));
         GameplayUI hud = GameplayUI.inst;
         Assert.IsType<ControlScreen_Ragdoll>(hud.CurrentScreen);
         GameSystem.inst.GotoMenu().Forget();
@@ -40,19 +40,19 @@ public class RunStageTests
         Assert.Empty(hud.ControlScreensStack);
     }
 
-    /// <summary>Waiting, running, and where time nearly stands still anyway.</summary>
+    /// <summary>Players can die before and during the run, and in the jump zone, where time almost stands still anyway.</summary>
     [Theory]
     [InlineData(RunStageState.None)]
     [InlineData(RunStageState.IsRunning)]
     [InlineData(RunStageState.IsInZone)]
-    public void His_death_is_seen_slowly(RunStageState where)
+    public void Deaths_are_shown_in_slow_motion(RunStageState runState)
     {
-        using Play play = StagePlay.Start();
-        if (where != RunStageState.None)
+        using Play play = StageLevel.Start();
+        if (runState != RunStageState.None)
             play.Hold(Key.Space, 1);
-        play.Until(() => Run.RunState.Value == where);
-        play.Wait(where == RunStageState.IsInZone ? 1 : 0);
-        StagePlay.Player.Die();
+        play.Until(() => Run.RunState.Value == runState);
+        play.Wait(runState == RunStageState.IsInZone ? 1 : 0);
+        StageLevel.Player.Die();
         play.Wait(1);
         Assert.Equal(0.3f, Clock.Scale);
         play.Wait(1);
@@ -60,9 +60,9 @@ public class RunStageTests
     }
 
     [Fact]
-    public void Who_wins_while_he_aims_sees_time_go_on()
+    public void Winning_while_aiming_ends_the_slow_motion()
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         play.Hold(Key.Space, 1);
         play.Until(() => Clock.Scale == 0.025f);
         GameSystem.inst.EndGameplay(GameResult.Win, new());
@@ -70,40 +70,40 @@ public class RunStageTests
         Assert.Equal(1, Clock.Scale);
     }
 
-    /// <summary>Time may have only begun to slow down. It comes back from where it was.</summary>
+    /// <summary>Slow motion may have only just begun. Time must speed up again from its current speed.</summary>
     [Theory]
     [InlineData(0.1, 30)]
     [InlineData(0.1, 144)]
     [InlineData(0.3, 60)]
     [InlineData(1, 60)]
-    public void Whoever_presses_in_the_zone_jumps_in_that_frame(double after, int rate)
+    public void Pressing_jump_in_the_zone_works_in_the_same_frame(double delay, int frameRate)
     {
-        using Play play = StagePlay.Start(new StartOptions { Scene = "Test_Stages", FrameRate = rate, DeveloperMode = true });
+        using Play play = StageLevel.Start(new StartOptions { Scene = "Test_Stages", FrameRate = frameRate, DeveloperMode = true });
         play.Hold(Key.Space, 1);
         play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
-        play.Wait(after);
-        Assert.Equal(SCState.animation, StagePlay.Player.State.Value);
+        play.Wait(delay);
+        Assert.Equal(SCState.animation, StageLevel.Player.State.Value);
         float scale = Clock.Scale;
         play.Press(Key.Space);
         play.Frames(1);
-        Assert.Equal(SCState.physics, StagePlay.Player.State.Value);
+        Assert.Equal(SCState.physics, StageLevel.Player.State.Value);
         play.Wait(0.1);
         Assert.True(Clock.Scale > scale);
     }
 
     [Fact]
-    public void Nothing_moves_or_turns_during_a_pause()
+    public void Nothing_moves_during_a_pause()
     {
-        using Play play = StagePlay.Start();
+        using Play play = StageLevel.Start();
         play.Hold(Key.Space, 1);
         play.Until(() => Run.RunState.Value == RunStageState.IsInZone);
         play.Press(Key.Left);
         play.Wait(0.6);
         play.Tap(GameplayUI.inst.PauseButton.Object.Name);
         play.Frames(2);
-        (float, Vector2) before = (Run.JumpAngle, StagePlay.Player.GetCurrentRootT().Position);
+        (float, Vector2) before = (Run.JumpAngle, StageLevel.Player.GetCurrentRootT().Position);
         play.Wait(5);
-        Assert.Equal(before, (Run.JumpAngle, StagePlay.Player.GetCurrentRootT().Position));
+        Assert.Equal(before, (Run.JumpAngle, StageLevel.Player.GetCurrentRootT().Position));
         ScreenManager.inst.HideAllCurrent<PauseScreen>();
         play.Frames(2);
         Assert.Equal(0.025f, Clock.Scale);

@@ -41,7 +41,7 @@ public class PropObjectTests
     {
         using Play play = Play.Start("Dev_Yard");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Put<RoadBlock>("RoadBlock", new(6, 0));
+        Spawn<RoadBlock>("RoadBlock", new(6, 0));
         play.Hold(Key.Space, 0.3);
         play.Until(static () => LevelController.instance.CurrentStage.Value == null);
         SController runner = SController.PlayerFigure!;
@@ -56,7 +56,7 @@ public class PropObjectTests
     public void The_doll_gets_up_and_says_its_name(float angle)
     {
         using Play play = Figures.Yard();
-        var doll = Put<Zidedaza>("Zidedaza", new(-10, 1.3f));
+        var doll = Spawn<Zidedaza>("Zidedaza", new(-10, 1.3f));
         doll.Object.Angle = angle;
         play.Until(static () => Scenes.First<StickDialogueDrawer>() is { Text.Text: "Zidedaza" }, within: 6);
         play.Wait(1);
@@ -70,7 +70,7 @@ public class PropObjectTests
     {
         using Play play = Figures.Yard();
         for (int i = 0; i < boxCount; i++)
-            Put<CardboardBox>("CardboardBox", new(-10, 0.4f + 0.8f * i));
+            Spawn<CardboardBox>("CardboardBox", new(-10, 0.4f + 0.8f * i));
         SController player = Figures.AddPlayer(-10, 5);
         player.physicsController.AddVelocityToAllLimbs(new(0, -20));
         play.Wait(1.5);
@@ -85,7 +85,7 @@ public class PropObjectTests
     {
         using Play play = Figures.Yard();
         for (int i = 0; i < 70; i++)
-            Put<Component>(template, new(x - i * 2, 0.7f));
+            Spawn<Component>(template, new(x - i * 2, 0.7f));
         play.Wait(2);
         AudioSource sound = LevelParts.Sound("Audio/Level#gong");
         Scenes.Active.Add(new("gong") { sound });
@@ -97,9 +97,9 @@ public class PropObjectTests
     public void A_snowman_melts_in_a_fire()
     {
         using Play play = Figures.Yard();
-        Put<FireArea>("Fire", new(-10, 0)).Object.Scale = new(5, 5);
+        Spawn<FireArea>("Fire", new(-10, 0)).Object.Scale = new(5, 5);
         List<Meltable> balls = [];
-        Put<Component>("Snowman", new(-10, 3)).GetAllInChildren(balls);
+        Spawn<Component>("Snowman", new(-10, 3)).GetAllInChildren(balls);
         Assert.Equal(3, balls.Count);
         play.Wait(2);
         Assert.All(balls, static ball => Assert.InRange(ball.Object.Scale.Y, 0.4f, 0.7f));

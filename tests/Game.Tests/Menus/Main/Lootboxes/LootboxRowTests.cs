@@ -81,7 +81,7 @@ public class LootboxRowTests
     [InlineData(true, true, 0)]
     public void Opening_a_lootbox_early_is_paid_exactly_once(bool agrees, bool isReadyByThen, int paid)
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
         using (Play play = Start(options))
         {

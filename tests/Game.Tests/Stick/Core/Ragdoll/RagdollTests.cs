@@ -24,12 +24,12 @@ public class RagdollTests
         using Play play = Play.Start("Test_Floor", developer: false);
         Physics.Gravity = default;
         play.Wait(1);
-        long baseline = Garbage.OfAFrame();
+        long baseline = AllocationMeter.MeasureBytesPerFrame();
         SController rotatingFigure = Figures.AddPlayer(10, 50), walkingFigure = Figures.AddEnemy(20, 50);
         rotatingFigure.SetTorqueInput(1);
         FigureSandbox.Walk(walkingFigure, enable: true);
         play.Wait(2);
         rotatingFigure.physicsController.WeakenJoints(1000);
-        Assert.InRange(Garbage.OfAFrame(), 0, baseline);
+        Assert.InRange(AllocationMeter.MeasureBytesPerFrame(), 0, baseline);
     }
 }

@@ -8,7 +8,7 @@ public class ImageLoaderTests
     [Fact]
     public void Only_the_latest_picture_is_shown_and_damaged_copies_are_replaced()
     {
-        using var folder = new PlayerFolder();
+        using var folder = new TemporaryDataFolder();
         using var server = new TestServer();
         server.Intercept = static async (call, _) =>
         {

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Ui.Media.Videos;
 
 public sealed class VideoLoaderTests : IDisposable
 {
-    readonly PlayerFolder _folder = new();
+    readonly TemporaryDataFolder _folder = new();
     readonly TestServer _server = new();
     readonly VideoLoader _loader = new() { RawImage = new(), PlaceholderBackground = new(), Loading = new("spinner"), AspectFitter = new() };
 

@@ -62,7 +62,7 @@ public class MessageScreenTests
         Assert.False(answer.IsCompleted);
 
         play.Tap(CenterOf("MapScreen.Remove"));
-        Assert.True(play.Result(answer));
+        Assert.True(play.WaitForResult(answer));
     }
 
     [Fact]

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.Gameplay;
+using Mirevale.Menus.Campaign.View;
+using Mirevale.Progression.Campaign;
+
+namespace Bench;
+
+/// <summary>Measures the campaign map at rest, and how quickly it appears after a level.</summary>
+class CampaignsBenchmark : IBenchmark
+{
+    const string FirstLevel = "Crash";
+    const int Rounds = 20;
+
+    public string Budget => "the map follows the end screen in one frame; 0.3 ms and 0 bytes at rest; after 20 levels as many objects and listeners as after the second";
+
+    static CampaignManager Manager => CampaignManager.inst;
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        Manager.ShowCampaign(Manager.GetCampaignInfo("Jungle")!.Id).Forget();
+        play.Until(static () => Manager.MapIsShown);
+        play.Wait(3);
+        Measurement.PrintBest("a frame of the map at rest", runs: 10, count: 200, setUp: static () => { }, static () => Loop.Frame(1 / 60f));
+        for (int round = 1; round <= Rounds; round++)
+        {
+            Scenes.First<CampaignView>()!.Find(FirstLevel)!.Press();
+            play.Until(static () => Game.gameMode is { IsRunning: true } && GameSystem.IsCampaign, within: 60);
+            GameSystem.ForceLose();
+            Manager.GetCampaignData("Jungle").CurrentRun!.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 3));
+            int frames = 0;
+            double slowest = 0;
+            for (; !Manager.MapIsShown; frames++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                Loop.Frame(1 / 60f);
+                slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            }
+            play.Wait(2);
+            if (round is 2 or Rounds)
+                Console.WriteLine($"after {round} levels: {DescribeMemory()}; the map came after {frames} frames, the slowest took {slowest:0.0} ms");
+        }
+    }
+
+    static string DescribeMemory()
+    {
+        GC.Collect();
+        return $"{GameCommands.ObjectCount} objects, {GameCommands.ListenerCount} listeners, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0} MB";
+    }
+}

@@ -1,0 +1,27 @@
+using Engine;
+using Mirevale.DevTools.Sandbox;
+
+namespace Bench;
+
+/// <summary>Measures a hundred enemies standing off screen while the player moves somewhere else.</summary>
+class CrowdBenchmark : IBenchmark
+{
+    const int EnemyCount = 100, FrameCount = 600, Depth = 300;
+
+    public string Budget => "0.3 ms a frame more than without them";
+
+    public void Run()
+    {
+        using Play play = EmptyYard.Open();
+        FigureSandbox.Walk(FigureSandbox.Figure, enable: true);
+        SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * EnemyCount, 2, new(0, -1))) });
+        for (int i = 0; i < EnemyCount; i++)
+            EmptyYard.AddEnemy(new(2 * i - EnemyCount, FigureSandbox.HipHeight), crowd);
+        play.Wait(5);
+        Print("a frame with all of them");
+        crowd.Destroy();
+        Print("without them");
+    }
+
+    static void Print(string label) => Measurement.Print(label, FrameCount, static () => Loop.Frame(Clock.Step));
+}

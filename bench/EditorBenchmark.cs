@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.Editor;
+using Mirevale.Gameplay;
+
+namespace Bench;
+
+/// <summary>Measures typical actions in the map editor, without rendering.</summary>
+class EditorBenchmark : IBenchmark
+{
+    const int LargeMapSize = 2000, TypicalMapSize = 300, Repetitions = 100;
+
+    public string Budget => $"{LargeMapSize} objects dragged 4 ms a frame, a click among them 2 ms, an autosave 8 ms; from F5 to play and back 0.25 s each with {TypicalMapSize}; at rest 1,000 bytes a frame";
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        play.Until(static () => Game.gameMode is { IsRunning: true });
+        OpenEditor(play, MapsBenchmark.SaveMap(play, LargeMapSize, static i => MapsBenchmark.ObjectTypes[i % MapsBenchmark.ObjectTypes.Length]));
+        MapEditor editor = MapEditor.inst;
+        Vector2 center = App.Size / 2, position = center;
+        editor.Camera.Teleport(new(20, 0));
+        Print("a frame at rest, nothing selected", Repetitions, () => play.Frames(1));
+        Print("a click among them", 20, () => play.Finger(0, TouchPhase.Ended, center), between: () => play.Finger(0, TouchPhase.Began, center));
+        editor.Map.SelectObjects([editor.Map.Objects[5]]);
+        Print("at rest, one selected", Repetitions, () => play.Frames(1));
+        editor.Map.SelectObjects(editor.Map.Objects);
+        Print("at rest, all selected", Repetitions, () => play.Frames(1));
+        play.Finger(0, TouchPhase.Began, center);
+        Print("all dragged", Repetitions, () => play.Finger(0, TouchPhase.Moved, position += Vector2.One));
+        play.Finger(0, TouchPhase.Ended, position);
+        editor.Autosave.MarkChanged();
+        play.Wait(2.9);
+        Measurement.Print("with an autosave", 20, () => play.Frames(1));
+
+        Guid typicalMap = MapsBenchmark.SaveMap(play, TypicalMapSize, static i => MapsBenchmark.ObjectTypes[i % MapsBenchmark.ObjectTypes.Length]);
+        OpenEditor(play, typicalMap);
+        for (int i = 0; i < 5; i++)
+            Console.WriteLine($"play after {MeasureSwitch(play, static () => GameSystem.IsCustomMap):0.00} s, the editor again after {MeasureSwitch(play, static () => Game.IsMapEditor):0.00} s");
+    }
+
+    static void Print(string label, int repetitions, Action work, Action? between = null)
+    {
+        for (int i = 0; i < 10; i++)
+        {
+            work();
+            between?.Invoke();
+        }
+        Measurement.Print(label, repetitions, work, between);
+    }
+
+    static void OpenEditor(Play play, Guid id)
+    {
+        Game.LoadMapEditor(new() { MapId = id }).Forget();
+        play.Until(static () => Game.IsMapEditor && Game.gameMode is { IsRunning: true });
+        play.Wait(1);
+    }
+
+    /// <summary>Returns the seconds from pressing F5 to the first frame in which the player can play or edit.</summary>
+    static double MeasureSwitch(Play play, Func<bool> isReady)
+    {
+        play.Wait(1);
+        long start = Stopwatch.GetTimestamp();
+        play.Press(Key.F5);
+        play.Until(() => isReady() && Game.gameMode is { IsRunning: true });
+        double seconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        play.Release(Key.F5);
+        return seconds;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using Mirevale.Gameplay.Roles;
+
+namespace Bench;
+
+/// <summary>Measures twenty enemies while they tumble down stairs, lie on the ground, and are dead.</summary>
+class FiguresBenchmark : IBenchmark
+{
+    const int EnemyCount = 20, StepCount = 150;
+    static readonly Vector2 LandingPosition = new(33, 4.2f);
+
+    SEnemy[] _enemies = [];
+
+    public string Budget => "a new one 2 ms; the components 0.3 ms a step, 0.5 ms a frame";
+
+    public void Run()
+    {
+        using Play play = EmptyYard.Open();
+        Restart();
+        Measurement.Print("a new enemy", 50, () => _enemies[0] = AddEnemy(0), between: () => _enemies[0].Object.Destroy());
+
+        HookProfiler.Start();
+        MeasureWithHooks(() => Measurement.PrintBest("a step and a frame of 20, tumbling", runs: 5, StepCount, Restart, Step));
+        Restart();
+        play.Wait(15);
+        MeasureWithHooks(() => Measurement.Print("alive, lying", StepCount, Step));
+        foreach (SEnemy enemy in _enemies)
+            enemy.controller.Die();
+        play.Wait(15);
+        MeasureWithHooks(() => Measurement.Print("dead, lying", StepCount, Step));
+        DestroyEnemies();
+        play.Wait(1);
+        MeasureWithHooks(() => Measurement.Print("the yard without them", StepCount, Step));
+    }
+
+    static void MeasureWithHooks(Action measure)
+    {
+        HookProfiler.Reset();
+        measure();
+        HookProfiler.Print("  the components alone");
+    }
+
+    static void Step() => Loop.Frame(Clock.Step);
+
+    void Restart()
+    {
+        DestroyEnemies();
+        _enemies = [.. Enumerable.Range(0, EnemyCount).Select(AddEnemy)];
+        Step();
+    }
+
+    /// <summary>Adds an enemy who is thrown down the stairs.</summary>
+    static SEnemy AddEnemy(int i)
+    {
+        SEnemy enemy = EmptyYard.AddEnemy(LandingPosition + new Vector2(i % 5 * 0.8f, i / 5 * 2));
+        enemy.controller.physicsController.AddVelocityToAllLimbs(new(-6, 2));
+        return enemy;
+    }
+
+    void DestroyEnemies()
+    {
+        foreach (SEnemy enemy in _enemies)
+            enemy.Object.Destroy();
+    }
+}

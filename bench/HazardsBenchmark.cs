@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Mirevale.LevelObjects.Breaking;
+using Mirevale.LevelObjects.Explosives;
+
+namespace Bench;
+
+/// <summary>Measures glass, fire and explosions, each compared with the same scene at rest.</summary>
+class HazardsBenchmark : IBenchmark
+{
+    const int FrameCount = 120;
+
+    public string Budget => "50 blasts at once 12 ms, a chain of 50 barrels no frame above 5 ms; 20 panes at once 1.5 ms, then 0.3 ms a frame; 50 fires with ten burning figures 1 ms a frame more than without fire; after two minutes of all this no more bodies, parts and memory than after ten seconds";
+
+    public void Run()
+    {
+        PhysicsWarmUp.Run();
+        using Play play = EmptyYard.Open();
+        play.Wait(2);
+        MeasureGlass(play);
+        MeasureFire(play);
+        MeasureExplosions(play);
+        MeasureMemory(play);
+    }
+
+    static void MeasureGlass(Play play)
+    {
+        Print("a frame at rest");
+        for (int round = 1; round <= 4; round++)   // the first rounds fill the pool
+        {
+            NewGlass[] panes = [.. Enumerable.Range(0, 20).Select(static i => AddObject("Glass", new(-18 + i, 3)).Get<NewGlass>()!)];
+            play.Wait(0.5);
+            Measurement.Print($"20 panes at once, round {round}", 1, () => Array.ForEach(panes, static pane => pane.BreakGlass(pane.Object.Position)));
+            Print("a frame while the shards fall");
+            play.Wait(8);
+        }
+    }
+
+    static void MeasureFire(Play play)
+    {
+        List<SceneObject> objects = [];
+        for (int i = 0; i < 10; i++)
+            objects.Add(AddEnemy(new(-16 + i * 2, 3)));
+        play.Wait(1);
+        Print("a frame with ten figures");
+        for (int i = 0; i < 50; i++)
+            objects.Add(AddObject("Fire", new(-18 + i * 0.8f, 0)));
+        play.Wait(1);
+        Print("a frame with 50 fires besides");
+        objects.ForEach(static sceneObject => sceneObject.Destroy());
+    }
+
+    /// <summary>Places two layers of barrels with enemies on top. They first explode all at once, then in a chain reaction.</summary>
+    static void MeasureExplosions(Play play)
+    {
+        Explosive[] barrels = [];
+        SceneObject[] figures = [];
+        Measurement.PrintBest("50 blasts at once", runs: 6, count: 1, PlaceBarrels, () => Array.ForEach(barrels, static barrel => barrel.Detonate()));
+        Measurement.PrintBest("a frame while a chain of 50 barrels goes off", runs: 6, count: 200, () =>
+        {
+            PlaceBarrels();
+            barrels[0].Detonate();
+        }, static () => Loop.Frame(1 / 60.0));
+
+        void PlaceBarrels()
+        {
+            Array.ForEach(figures, static figure => figure.Destroy());
+            play.Wait(2);
+            barrels = [.. Enumerable.Range(0, 50).Select(static i => AddObject("ExplosiveBarrel", new(-18 + i % 25, 0.6f + i / 25 * 1.2f)).Get<Explosive>()!)];
+            figures = [.. Enumerable.Range(0, 5).Select(static i => AddEnemy(new(-16 + 5 * i, 3.4f)))];
+            play.Wait(1);
+        }
+    }
+
+    /// <summary>Creates and destroys all kinds of hazards for two minutes, and prints what is left over.</summary>
+    static void MeasureMemory(Play play)
+    {
+        List<Component> components = [];
+        for (int seconds = 10; seconds <= 120; seconds += 10)
+        {
+            List<SceneObject> objects = [AddObject("Water", new(10, 0)), AddObject("CircularSaw", new(-4, 1)), AddObject("ElectricPole", new(-8, 0))];
+            for (int i = 0; i < 10; i++)
+                objects.AddRange(AddEnemy(new(-16 + i * 3, 3)), AddObject("Fire", new(-18 + i * 2, 0)), AddObject("Box", new(6 + i, 5)), AddObject("Glass", new(-17 + i * 2, 3)), AddObject("ExplosiveBarrel", new(-17 + i * 2, 0.6f)));
+            play.Wait(9);
+            objects.ForEach(static sceneObject => sceneObject.Destroy());
+            play.Wait(1);
+            Scenes.All(components, includeInactive: true);
+            if (seconds is 10 or 20 or 120)
+                Console.WriteLine($"after {seconds} seconds of all at once: {components.Count(static component => component is Body)} bodies, {components.Count} parts, {GC.GetTotalMemory(forceFullCollection: true) / 1e6:0.0} MB");
+        }
+    }
+
+    static SceneObject AddEnemy(Vector2 position) => EmptyYard.AddEnemy(position).Object;
+
+    static SceneObject AddObject(string name, Vector2 position)
+    {
+        SceneObject created = Assets.Get<Template>("Prefabs/LevelObjects/" + name)!.Create();
+        created.Position = position;
+        return created;
+    }
+
+    static void Print(string label) => Measurement.Print(label, FrameCount, static () => Loop.Frame(1 / 60.0));
+}

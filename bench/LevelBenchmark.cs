@@ -1,0 +1,28 @@
+using Engine;
+using Mirevale.Core;
+
+namespace Bench;
+
+/// <summary>Measures how long it takes to simulate a minute of play, including starts of the game. Nothing is rendered.</summary>
+class LevelBenchmark : IBenchmark
+{
+    const string LevelName = "Level01";
+
+    public string Budget => "3 s";
+
+    public void Run() => Measurement.Print("a minute of a level", 5, static () =>
+    {
+        for (double played = 0; played < 60;)
+            played += PlayOnce();
+    });
+
+    /// <summary>Returns the seconds a player would have needed.</summary>
+    static double PlayOnce()
+    {
+        using Play play = GameSetup.StartGame(LevelName);
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        play.RunScript(Path.Combine(GameSetup.RepositoryFolder, $"tests/Game.Tests/Plays/{LevelName}.txt"));
+        play.Wait(5);
+        return Clock.RealNow;
+    }
+}

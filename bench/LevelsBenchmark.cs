@@ -1,0 +1,71 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Core;
+using Mirevale.DevTools.Levels;
+
+namespace Bench;
+
+/// <summary>Loads and plays all levels in a single run of the game, and measures their frames and memory.</summary>
+class LevelsBenchmark : IBenchmark
+{
+    /// <summary>Records the time and memory from the start of each frame to the start of the next.</summary>
+    class FrameRecorder : Component
+    {
+        public readonly List<double> FrameTimes = [];
+        public long TotalBytes;
+
+        long _frameStart, _bytesAtStart;
+
+        protected override void OnFrame()
+        {
+            (long time, long bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+            if (_frameStart != 0)
+            {
+                FrameTimes.Add(Stopwatch.GetElapsedTime(_frameStart, time).TotalMilliseconds);
+                TotalBytes += bytes - _bytesAtStart;
+            }
+            (_frameStart, _bytesAtStart) = (time, bytes);
+        }
+    }
+
+    public string Budget => "0.3 s of work until one can play; a frame 2 ms, 99 % below 5, 4,000 bytes; at the end 20 MB more than after three levels";
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        play.Until(() => Game.gameMode is { IsRunning: true });
+        string[] levels = [.. LevelPlaytests.AllLevels];
+        for (int i = 0; i < levels.Length; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Game.LoadLevel(levels[i]).Forget();
+            play.Until(() => Game.CurrentSceneName == levels[i] && Game.gameMode is { IsRunning: true });
+            double loadingTime = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            play.Wait(0.5);   // the loading screen still blocks the keys
+            FrameRecorder recorder = Game.Inst.Object.Add(new FrameRecorder());
+            PlayScript(play, levels[i]);
+            play.Wait(5);
+            foreach (Key key in Enum.GetValues<Key>().Where(Input.Held))
+                play.Release(key);   // a script can end while it still holds a key
+            recorder.Destroy();
+            recorder.FrameTimes.Sort();
+            double managedMemory = GC.GetTotalMemory(forceFullCollection: true) / 1e6, processMemory = Environment.WorkingSet / 1e6;
+            Console.WriteLine($"{levels[i]}: playable after {loadingTime:0.00} s; a frame {GetPercentile(0.5):0.00} ms, 99 % below {GetPercentile(0.99):0.0}, {recorder.TotalBytes / recorder.FrameTimes.Count} bytes; {managedMemory:0} MB, {processMemory:0} of the system");
+
+            double GetPercentile(double fraction) => recorder.FrameTimes[(int)(recorder.FrameTimes.Count * fraction)];
+        }
+    }
+
+    /// <summary>If the script doesn't win the level, its frames still count.</summary>
+    static void PlayScript(Play play, string level)
+    {
+        try
+        {
+            play.RunScript(Path.Combine(GameSetup.RepositoryFolder, $"tests/Game.Tests/Plays/{level}.txt"));
+        }
+        catch (PlayFailedException e)
+        {
+            Console.WriteLine($"{level} isn't won: {e.Message.Split('\n')[0]}");
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+
+namespace Bench;
+
+/// <summary>Measures a page with a list of 100 rows while it is created, at rest, and with a pointer over it.</summary>
+class ListBenchmark : IBenchmark
+{
+    const int RowCount = 100;
+
+    public string Budget => "30 ms";
+
+    public void Run()
+    {
+        Loop.Begin();
+        SceneObject rows = new("rows") { new Column { Spacing = 8 } };
+        Scenes.Active.Add(new("page") { new Canvas(), new SceneObject("list") { UiRect.Fill(40), new ScrollView(), rows } });
+        _ = new Label { Text = "Fonts load with the loading picture.", Bold = true }.Width;
+        Measurement.Print($"the first list of {RowCount} rows, built and laid out", 1, () => AddRows(rows));
+        Measurement.Print($"a list of {RowCount} rows, built and laid out", 200, () => { DestroyRows(rows); AddRows(rows); Loop.Frame(1); });
+
+        Input.Queue.Finger(0, TouchPhase.Moved, Loop.Host.Size / 2);
+        Loop.Frame(60);
+        Measurement.Print("frame of the still page, with a mouse over it", 600, () => Loop.Frame(1));
+    }
+
+    static void DestroyRows(SceneObject rows)
+    {
+        foreach (SceneObject row in rows.Children)
+            row.Destroy();
+    }
+
+    static void AddRows(SceneObject rows)
+    {
+        for (int i = 0; i < RowCount; i++)
+            rows.Add(CreateRow(i));
+        if (rows.Get<UiRect>()!.Size.Y < RowCount * 60)
+            throw new InvalidOperationException("The rows take no room.");
+    }
+
+    static SceneObject CreateRow(int number) => new("row")
+    {
+        new Image(), new Row { Padding = new(16, 8), Spacing = 12 },
+        new SceneObject("icon") { new LayoutSize(48, 48), new Image() },
+        new SceneObject("names")
+        {
+            new LayoutSize { Flexible = 1 }, new Column(),
+            new SceneObject("name") { new Label { Text = $"Row number {number}", Bold = true } },
+            new SceneObject("note") { new Label { Text = $"A text about row {number} that is long enough to need a second line where the page is narrow", FontSize = 15, Wraps = true } },
+        },
+        new SceneObject("price") { new Label { Text = $"{number * 125}" } },
+    };
+}

@@ -1,0 +1,51 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Repeats an action and prints its time and memory. Callers have to warm it up themselves. What happens in between isn't measured.</summary>
+static class Measurement
+{
+    public static void Print(string label, int count, Action work, Action? between = null)
+    {
+        double[] times = new double[count];
+        Array.Fill(times, double.MaxValue);
+        Print(label, times, Run(times, work, between));
+    }
+
+    /// <summary>Repeats a series of actions and keeps the best time of each, so other programs on the machine have less influence.</summary>
+    public static void PrintBest(string label, int runs, int count, Action setUp, Action work)
+    {
+        double[] times = new double[count];
+        Array.Fill(times, double.MaxValue);
+        long bytes = 0;
+        for (int i = 0; i < runs; i++)
+        {
+            setUp();
+            bytes = Run(times, work);
+        }
+        Print(label, times, bytes);
+    }
+
+    public static double Median(this List<double> times) => times.Order().ElementAt(times.Count / 2);
+
+    static long Run(double[] bestTimes, Action work, Action? between = null)
+    {
+        long bytes = 0;
+        for (int i = 0; i < bestTimes.Length; i++)
+        {
+            long bytesBefore = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            work();
+            bestTimes[i] = Math.Min(bestTimes[i], Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            bytes += GC.GetAllocatedBytesForCurrentThread() - bytesBefore;
+            between?.Invoke();
+        }
+        return bytes;
+    }
+
+    static void Print(string label, double[] times, long bytes)
+    {
+        Array.Sort(times);
+        int count = times.Length;
+        Console.WriteLine($"{label}: median {times[count / 2]:0.000} ms, mean {times.Average():0.000}, 99 % below {times[count * 99 / 100]:0.000}, {bytes / count} bytes");
+    }
+}

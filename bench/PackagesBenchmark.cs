@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using Engine;
+using Mirevale.Maps.Storage;
+
+namespace Bench;
+
+/// <summary>Imports thousands of damaged map packages. None may take long or use much memory.</summary>
+class PackagesBenchmark : IBenchmark
+{
+    const int CopyCount = 20_000;
+
+    public string Budget => "each within 1 s, all within 1 GB";
+
+    public void Run()
+    {
+        EngineLog.Sink = static (_, _) => { };   // most packages cause errors
+        using Play play = GameSetup.StartGame();
+        play.AllowError("");
+        OrderedDictionary<string, byte[]> files = CreateFiles();
+        byte[] package = MapPackage.Pack(files);
+        var random = new Random(1);
+        int imported = 0;
+        double longest = 0;
+        for (int i = 0; i < CopyCount; i++)
+        {
+            byte[] copy = i % 2 == 0 ? Damage(package) : MapPackage.Pack(files.Select(file => KeyValuePair.Create(file.Key, random.Next(3) == 0 ? Damage(file.Value) : file.Value)));
+            long start = Stopwatch.GetTimestamp();
+            Task<MapController> import = MapManager.inst.ImportFromBytes(copy, MapManager.MapStorageLocation.Main);
+            play.Until(() => import.IsCompleted);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            imported += import.Exception == null ? 1 : 0;
+        }
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"{CopyCount} copies: {imported} used, the others refused; the longest took {longest:0.000} s; at most {process.PeakWorkingSet64 / 1e6:0} MB");
+
+        byte[] Damage(byte[] original)
+        {
+            byte[] bytes = [.. original];
+            for (int i = random.Next(1, 5); i > 0 && bytes.Length > 0; i--)
+                if (random.Next(10) == 0)
+                    bytes = bytes[..random.Next(bytes.Length)];
+                else
+                    bytes[random.Next(bytes.Length)] = (byte)random.Next(256);
+            return bytes;
+        }
+    }
+
+    static OrderedDictionary<string, byte[]> CreateFiles()
+    {
+        var map = new MapController(new(Guid.NewGuid()), "");
+        map.Model.Content.SetTag("Objects", TagsBenchmark.CreateObjects(200));
+        map.SetIcon(new(64, 36));
+        return map.ToFiles();
+    }
+}

@@ -1,0 +1,19 @@
+using Engine.Tests.Physics;
+
+namespace Bench;
+
+/// <summary>Measures a pile of bodies while they fall, and when all of them are asleep.</summary>
+class PileBenchmark : IBenchmark
+{
+    public string Budget => "falling 3 ms mean, 99 % below 6 ms, 5,000 bytes; asleep 0.1 ms, 100 bytes";
+
+    public void Run()
+    {
+        Pit.Begin();
+        for (int i = 0; i < 600; i++)
+            Pit.Step();
+        Measurement.PrintBest("step of 10 figures and 300 boxes, falling", runs: 10, count: 200, Pit.Begin, Pit.Step);
+        Pit.StepUntilAsleep();
+        Measurement.Print("the same, asleep", 100, Pit.Step);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using Dapper;
+using Engine;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Economy;
+using Mirevale.Maps.Storage;
+using Mirevale.Online;
+using Mirevale.Server.Core;
+using Mirevale.Server.Maps;
+using Mirevale.Tests.Helpers;
+using Mirevale.Tests.Online;
+using Mirevale.Tests.Online.CloudSaves;
+using Mirevale.Workshop.MapPage;
+
+namespace Bench;
+
+/// <summary>Kills the game repeatedly just after the player has bought a map. At the next start, they must have either paid once and own the map, or neither.</summary>
+class PriceKillsBenchmark : IBenchmark
+{
+    const int Rounds = 50, Price = 25, CreatorShare = 18, Purse = 30;
+
+    /// <summary>Printed by a game that finds an unfinished purchase.</summary>
+    const string ResumingMessage = "goes on";
+
+    public string Budget => "each map is paid once and there, or neither";
+
+    static PublishedMapScreen? Page => Scenes.First<PublishedMapScreen>();
+
+    public void Run()
+    {
+        if (BenchmarkGame.GetDataFolder() is { } data)
+        {
+            BuyNewest(data);
+            return;
+        }
+        using var server = new TestServer();
+        using var computer = new TestComputer(server);
+        using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
+        (int maker, int player) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
+        db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
+        var random = new Random(1);
+        int bought = 0, finished = 0;
+        PublishMap(server, db, maker, player);
+        for (int round = 0; round <= Rounds; round++)
+        {
+            computer.SignIn(player);
+            using Process game = BenchmarkGame.Start(this, computer.Data);
+            string? report;
+            while ((report = game.StandardOutput.ReadLine()) is not (null or ['h', 'a', 's', ..]))
+                finished += report == ResumingMessage ? 1 : 0;
+            (int coins, int earned) = db.QuerySingle<(int, int)>("SELECT (SELECT coins FROM players WHERE id = @player), (SELECT coins FROM players WHERE id = @maker)", new { player, maker });
+            bool isPaid = coins == Purse - Price;
+            if (report != $"has {coins} coins, {(isPaid ? "and the map" : "no map")}" || (coins, earned) != (isPaid ? (Purse - Price, CreatorShare) : (Purse, 0)))
+                throw new InvalidDataException($"Round {round}: he {report ?? "has ended"}; on the server he has {coins} coins, and the maker {earned}. See {computer.Data}");
+            if (isPaid)
+            {
+                bought++;
+                PublishMap(server, db, maker, player);
+            }
+            game.StandardInput.WriteLine();
+            while (game.StandardOutput.ReadLine() is not (null or "presses"))
+            {
+            }
+            game.WaitForExit(random.Next(300));
+            game.Kill();
+            game.WaitForExit();
+        }
+        Console.WriteLine($"{Rounds} kills, {bought} maps bought, {finished} purchases finished after them");
+    }
+
+    /// <summary>Publishes a new map, and gives the player the initial number of coins again.</summary>
+    static void PublishMap(TestServer server, SqliteConnection db, int maker, int player)
+    {
+        var map = new MetaModel { FileId = Guid.NewGuid(), Name = "For sale", PublishingPrice = Price };
+        byte[] package = MapPackage.Pack([new(MapFiles.Meta, MapFiles.Write(map)), new(MapFiles.Config, "{}"u8.ToArray()), new(MapFiles.Content, TagUtils.ToBytes(new(), compress: false))]);
+        (PublishMapResponse.Outcome outcome, _) = server.Services.GetRequiredService<Publisher>().Publish(package, maker, maxPerDay: null, CancellationToken.None).GetAwaiter().GetResult();
+        if (outcome != PublishMapResponse.Outcome.Success)
+            throw new InvalidDataException($"The map isn't published: {outcome}");
+        db.Execute("UPDATE players SET coins = CASE id WHEN @player THEN @Purse ELSE 0 END", new { player, Purse });
+    }
+
+    static void BuyNewest(string data)
+    {
+        using Play play = GameSetup.StartOnline(data);
+        if (Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count > 0)
+            Console.WriteLine(ResumingMessage);
+        play.Until(static () => Mirevale.Core.Game.IsMenu && Network.ApiClient!.IsFullAccount && Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count == 0, within: 60);
+        Open();
+        Console.WriteLine($"has {EconomyManager.Inst.Get(CurrencyType.Coins).Amount} coins, {(Page!.MainButton.Text!.Text is "Download" or "Play" ? "and the map" : "no map")}");
+        Console.ReadLine();
+        Open();
+        Page.MainButton.Click();
+        play.Wait(0.5);
+        Console.WriteLine("presses");
+        play.Tap("Yes");
+        play.Wait(1000);
+
+        void Open()
+        {
+            play.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false), within: 60);
+            MapManager.inst.TryOpenOnlineMap(play.WaitForResult(Network.ApiClient.ListMaps(new() { RankingPreset = MapRankingType.Recent }), within: 60).Value!.Maps![0]);
+            play.Until(static () => Page is { IsShown: true });
+            play.Wait(0.5);
+        }
+    }
+}

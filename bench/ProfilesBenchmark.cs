@@ -1,0 +1,35 @@
+using Engine;
+using Mirevale.Online.Api;
+using Mirevale.Online.Profiles;
+using Mirevale.Ui.Screens;
+
+namespace Bench;
+
+/// <summary>Measures how quickly player profiles open.</summary>
+class ProfilesBenchmark : IBenchmark
+{
+    public string Budget => "opened 50 ms, later 10";
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        play.Wait(1);
+        Measurement.Print("opened for the first time", 1, Open);
+        Close();
+        Measurement.Print("opened again", 10, Open, between: Close);
+
+        void Close()
+        {
+            Scenes.First<ProfileScreen>()!.Hide();
+            play.Wait(0.5);
+        }
+    }
+
+    static void Open()
+    {
+        var player = new PlayerProperty();
+        player.SetPlayer(new() { Id = 3, Username = "mireille_7", Role = RoleType.Player, Profile = new() { FavoriteWeapon = """{ "Id": "weapon.Gun_0", "Variant": "Golden" }""" } });
+        ScreenManager.inst.Create(new ProfileScreenData { PlayerProperty = player });
+        Loop.Frame(1 / 60f);
+    }
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Mirevale.Core;
+using Mirevale.Services.Replays;
+
+namespace Bench;
+
+/// <summary>Measures the recording of replays. Opens a window, so it needs a display.</summary>
+class ReplayBenchmark : IBenchmark
+{
+    const int Rounds = 30, FramesPerRound = 30, RecordedFrames = 410;
+
+    public string Budget => "0.3 ms more on the main thread, 20 MB";
+
+    static VideoReplayManager Recorder => Game.Inst.VideoReplayManager;
+
+    public void Run()
+    {
+        string data = Directory.CreateTempSubdirectory("replay").FullName;
+        using (Play play = GameSetup.StartWithHost(new WindowHost("Bench", new() { Scene = "Level01", Data = data, DeveloperMode = true })))
+        {
+            play.Until(static () => Game.gameMode is { IsRunning: true });
+            long memoryBefore = GetMemory();
+            Recorder.StartRecording();
+            for (int i = 0; i < RecordedFrames; i++)
+                RealTimeHost.RunFrame();
+            Console.WriteLine($"{(GetMemory() - memoryBefore) / 1e6:0.0} MB are kept");
+            Recorder.Reset();
+
+            MeasureRecording("work of the main thread", RealTimeHost.MeasureFrameWork);
+            MeasureRecording("the same with what it waits for", RealTimeHost.RunFrame);
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>Alternates between playing with and without recording, because other programs on the machine affect the results.</summary>
+    static void MeasureRecording(string label, Func<double> runFrame)
+    {
+        List<double> timesAtRest = [], timesWhileRecording = [];
+        for (int i = 0; i < Rounds; i++)
+        {
+            AddAverage(timesAtRest);
+            Recorder.StartRecording();
+            AddAverage(timesWhileRecording);
+            Recorder.Reset();
+        }
+        Console.WriteLine($"{label}: {timesAtRest.Median():0.00} ms a frame, {timesWhileRecording.Median():0.00} while it records");
+
+        void AddAverage(List<double> times) => times.Add(Enumerable.Range(0, FramesPerRound).Average(_ => runFrame()));
+    }
+
+    /// <summary>Returns the memory in use, including the graphics card's, in bytes.</summary>
+    static long GetMemory() => GC.GetTotalMemory(forceFullCollection: true) + Loop.Host.Renderer!.Bytes;
+}

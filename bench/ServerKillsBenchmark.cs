@@ -1,0 +1,51 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Kills the game at random moments after it has started its own server. In half of the rounds, nobody has logged in yet.</summary>
+class ServerKillsBenchmark : IBenchmark
+{
+    const int Rounds = 100, TimeoutMilliseconds = 3000;
+
+    const string MenuMessage = "game.mode is Menu", LoginMessage = "online.login is True";
+
+    public string Budget => "3 s later no server and no door; each next start logs in";
+
+    public void Run()
+    {
+        string folder = Directory.CreateTempSubdirectory("serverkills").FullName, tempFolder = Path.Combine(folder, "rooms"), script = Path.Combine(folder, "script");
+        Directory.CreateDirectory(tempFolder);
+        File.WriteAllText(script, $"until {MenuMessage}\nprint game.mode\nuntil {LoginMessage} within 60\nprint online.login\nwait 100000");
+        var random = new Random(1);
+        var longest = TimeSpan.Zero;
+        for (int round = 0; round < Rounds; round++)
+        {
+            using Process game = Process.Start(new ProcessStartInfo(Path.Combine(GameSetup.RepositoryFolder, "play"), ["--dev", "--headless", "--data", folder, "--script", script])
+            {
+                Environment = { ["mirevale_Server"] = "own", ["TMPDIR"] = tempFolder },   // the servers' sockets are there
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
+            game.BeginErrorReadLine();
+            string expectedMessage = round % 2 == 0 ? MenuMessage : LoginMessage;
+            while (game.StandardOutput.ReadLine() != expectedMessage)
+                if (game.StandardOutput.EndOfStream)
+                    throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
+            game.WaitForExit(random.Next(1000));
+            game.Kill();
+            long end = Stopwatch.GetTimestamp();
+            if (!SpinWait.SpinUntil(() => Directory.GetDirectories(tempFolder, "mirevale-*").Length == 0 && !IsServerRunning(folder), TimeoutMilliseconds))
+                throw new InvalidDataException($"Round {round}: the server is still there. See {folder}");
+            longest = TimeSpan.FromTicks(Math.Max(longest.Ticks, Stopwatch.GetElapsedTime(end).Ticks));
+        }
+        Console.WriteLine($"{Rounds} kills; the last server was gone after {longest.TotalSeconds:0.0} s");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static bool IsServerRunning(string folder)
+    {
+        using Process search = Process.Start(new ProcessStartInfo("pgrep", ["-f", "--", $"--private {folder}"]) { RedirectStandardOutput = true })!;
+        search.WaitForExit();
+        return search.ExitCode == 0;
+    }
+}

@@ -1,0 +1,87 @@
+using Engine;
+using Korvo.Audio;
+using Mirevale.Audio;
+using Mirevale.Core.DebugDrawing;
+using Mirevale.Core.Events;
+using Mirevale.Core.Pointer;
+using Mirevale.Core.Pools;
+using Mirevale.Core.Profiling;
+using Mirevale.Core.Values;
+using Mirevale.Unused.Numbers;
+using Mirevale.Ui.Text;
+
+namespace Bench;
+
+/// <summary>Measures the services that every shot and hit uses. They must not allocate any memory.</summary>
+class ServicesBenchmark : IBenchmark
+{
+    const int Repetitions = 10_000;
+
+    class HitEvent : GameEvent;
+
+    public string Budget => "0 bytes, but for filled texts and sounds; 10,000 assets 1 ms, texts 0.5 ms, filled texts 2.5 ms, sounds 50 ms";
+
+    public void Run()
+    {
+        Assets.Root = GameSetup.ContentFolder;
+        MarkedMember.IncludeAssembly(typeof(Mirevale.Core.Game).Assembly);
+        Loop.Begin();
+        Templates.Add("Bench/Shard", () => new("shard") { new PoolObjectBasic() });
+        new Pool().Init();
+        var hit = new HitEvent();
+        int hits = 0;
+        for (int i = 0; i < 10; i++)
+            EventManager.instance.AddListener<HitEvent>(_ => hits++);
+
+        PoolObject shard = Pool.Get<PoolObjectBasic>("Bench/Shard");
+        Loop.Frame(1);
+        shard.Push();
+
+        Print("events for 10 listeners", () => EventManager.instance.TriggerEvent(hit));
+        Print("objects taken from the pool and returned", () => Pool.Get<PoolObjectBasic>("Bench/Shard").Push());
+
+        var lives = new MReactiveProperty<int>(0);
+        lives.Subscribe((before, after) => hits += after - before, false);
+        Print("values set", () => lives.Value++);
+
+        float[] distances = new float[32];
+        Comparison<float> nearest = static (a, b) => a.CompareTo(b);
+        Print("times 32 hits sorted", () =>
+        {
+            for (int i = 0; i < distances.Length; i++)
+                distances[i] = i * 7 % 32;
+            FastSort.Sort(distances, 0, distances.Length - 1, nearest);
+        });
+
+        Scenes.Active.Add(new("screen") { new Canvas(), new SceneObject("button") { new Image() }, new SceneObject("button") { new Image() } });
+        Print("looks at the interface under a point", () => MInput.RaycastAll(new(100, 100)));
+        Print("marks of the timeline", () =>
+        {
+            LoadProfiler.Clear();
+            LoadProfiler.Mark("Bench");
+        });
+        Print("shapes for developers, while nobody sees them", () => MDraw.Box(default, new(1, 1), 0, Color.White).WithDuration(1));
+
+        Print("loaded assets by their path", () => Assets.Get<AudioInfoSO>("Audio/Infos/Click"));
+
+        var localization = Assets.Get<GoogleSheetsLocalization>("Localization/GoogleSheetsLocalization")!;
+        localization.Init();
+        Mirevale.Core.Game.Localization = localization;
+        Print("texts", () => MFormat.Localize("Overlay.Loading"));
+        Print("texts filled with one value", () => MFormat.Localize("NewVersionMessage", "1.2.3"));
+
+        var click = Assets.Get<AudioInfoSO>("Audio/Infos/Click")!;
+        Print("sounds begun and stopped", () => AudioManager.Instance.Play2D(click)!.Value.Stop());
+    }
+
+    static void Print(string label, Action work)
+    {
+        void RepeatWork()
+        {
+            for (int i = 0; i < Repetitions; i++)
+                work();
+        }
+        RepeatWork();
+        Measurement.Print($"{Repetitions:N0} {label}", 100, RepeatWork);
+    }
+}

@@ -1,0 +1,62 @@
+using Engine;
+using Mirevale.Core;
+using Mirevale.Economy.Products;
+using Mirevale.Menus.Shop;
+using Mirevale.Ui.Screens;
+
+namespace Bench;
+
+/// <summary>Measures a player who tries on everything in the shop.</summary>
+class ShopBenchmark : IBenchmark
+{
+    public string Budget => "opened 60 ms, later 20; another group 12 ms; a press 10 ms; a frame 0.05 ms; nothing left behind after 500 presses";
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        play.Wait(1);
+        Measurement.Print("a frame of the menu", 200, static () => Loop.Frame(1 / 60f));
+        Measurement.Print("opened for the first time", 1, OpenShop);
+        play.Wait(2);
+        Measurement.Print("a frame of the open shop", 200, static () => Loop.Frame(1 / 60f));
+        Close();
+        Measurement.Print("opened again", 10, OpenShop, between: Close);
+        OpenShop();
+
+        ShopScreen shop = Scenes.First<ShopScreen>()!;
+        ProductType[] groups = [ProductType.Weapon, ProductType.Skin, ProductType.Stunt, ProductType.Gadget, ProductType.Vehicle];
+        foreach (ProductType group in groups)
+        {
+            shop.SelectedGroup.Value = group;
+            play.Wait(2);    // lets the shop prepare the group's products
+        }
+        int press = 0;
+        Measurement.Print("another group", 20, () => shop.SelectedGroup.Value = groups[press++ % groups.Length], between: static () => Loop.Frame(1 / 60f));
+
+        string[] products = [.. Game.contentManager.AllProductsInfo.Where(product => groups.Contains(product.ProductType) && product.DisplayInShop).OrderBy(static product => product.ProductType).Select(static product => product.ProductId)];
+        foreach (string product in products.Append(products[0]))
+            Press(product);
+        int objects = GameCommands.ObjectCount;
+        Measurement.Print("a press on a card", 500, () => shop.Choose(products[press++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
+        Press(products[0]);
+        Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 500 presses");
+
+        void Close()
+        {
+            Scenes.First<ShopScreen>()!.Hide();
+            play.Wait(0.5);
+        }
+
+        void Press(string product)
+        {
+            shop.Choose(product);
+            Loop.Frame(1 / 60f);
+        }
+    }
+
+    static void OpenShop()
+    {
+        ScreenManager.inst.Create(new ShopScreenData());
+        Loop.Frame(1 / 60f);
+    }
+}

@@ -1,0 +1,27 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>Measures from calling ./play, with everything already built, until a screenshot has been saved and the game has exited.</summary>
+class StartBenchmark : IBenchmark
+{
+    public string Budget => "1 s to the first picture";
+
+    public void Run()
+    {
+        string picture = Path.GetTempFileName();
+        RunGame("--scene", "Meeting");   // builds the game if necessary
+        Measurement.Print("to the first picture", 5, () => RunGame("--scene", "Meeting"));
+        Measurement.Print("through the loading picture to a new player's first level", 5, () => RunGame());
+        File.Delete(picture);
+
+        void RunGame(params string[] options)
+        {
+            using Process game = Process.Start(new ProcessStartInfo(Path.Combine(GameSetup.RepositoryFolder, "play"), [.. options, "--shot", picture]) { RedirectStandardError = true })!;
+            string log = game.StandardError.ReadToEnd();
+            game.WaitForExit();
+            if (game.ExitCode != 0)
+                throw new InvalidOperationException(log);
+        }
+    }
+}

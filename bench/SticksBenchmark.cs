@@ -1,0 +1,49 @@
+using System.Numerics;
+using Engine;
+using Mirevale.DevTools.Sandbox;
+using Mirevale.Stick.Built;
+using Mirevale.Stick.Built.Descriptions;
+
+namespace Bench;
+
+/// <summary>Compares twenty figures built from descriptions, which run, with twenty ragdolls, which walk.</summary>
+class SticksBenchmark : IBenchmark
+{
+    const int FigureCount = 20, StepCount = 150, Depth = 300;
+
+    SceneObject _ground = new();
+
+    public string Budget => "the built ones at most 1.6 times the ragdolls";
+
+    public void Run()
+    {
+        using Play play = EmptyYard.Open();
+        for (int round = 0; round < 2; round++)   // twice, because the first measurement includes compiling the code
+        {
+            Measurement.PrintBest("ragdolls that walk", runs: 5, StepCount, () => Restart(AddRagdoll), Step);
+            Measurement.PrintBest("built figures that run", runs: 5, StepCount, () => Restart(AddBuiltFigure), Step);
+        }
+    }
+
+    static void Step() => Loop.Frame(Clock.Step);
+
+    void Restart(Action<Vector2> addFigure)
+    {
+        _ground.Destroy();
+        _ground = Scenes.Active.Add(new SceneObject("place", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(300, 2, new(0, -1))) });
+        for (int i = 0; i < FigureCount; i++)
+            addFigure(new(2 * i - 100, 0));
+        for (int i = 0; i < 50; i++)
+            Step();
+    }
+
+    void AddRagdoll(Vector2 position) => FigureSandbox.Walk(EmptyYard.AddEnemy(position + new Vector2(0, FigureSandbox.HipHeight), _ground).controller, enable: true);
+
+    void AddBuiltFigure(Vector2 position)
+    {
+        var stick = Assets.Get<Template>("Prefabs/Stick/Built")!.Create<StickController>(_ground);
+        stick.Object.LocalPosition = position;
+        stick.CreateFromDescription(StickDescription.Read(Assets.Get<TextAsset>("Stick/Descriptions/Human")!, out _)!);
+        stick.SaController.PlayRunAnimation(1);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+using Mirevale.Core;
+using Mirevale.Economy.Store.Sections;
+using Mirevale.Menus.Store;
+using Mirevale.Ui.Screens;
+
+namespace Bench;
+
+/// <summary>Measures a player who opens the store again and again.</summary>
+class StoreBenchmark : IBenchmark
+{
+    public string Budget => "opened 40 ms; a frame 0.1 ms; nothing left behind after 20 times";
+
+    public void Run()
+    {
+        using Play play = GameSetup.StartGame();
+        play.Wait(1);   // the whole run must take less than 30 seconds, or the free gifts would open
+        Measurement.Print("a frame of the menu", 200, static () => Loop.Frame(1 / 60f));
+        Measurement.Print("opened for the first time", 1, OpenStore);
+        play.Wait(2);
+        Measurement.Print("a frame of the open store", 200, static () => Loop.Frame(1 / 60f));
+        Close();
+        int objects = GameCommands.ObjectCount;
+        Measurement.Print("opened again", 20, OpenStore, between: Close);
+        Close();
+        Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 20 times");
+
+        void Close()
+        {
+            if (Scenes.First<StoreScreen>() is { } store)
+                store.Hide();
+            play.Wait(0.5);
+        }
+    }
+
+    static void OpenStore()
+    {
+        ScreenManager.inst.Create(new StoreScreenData { SectionToOpen = StoreSectionType.EarnCoins });
+        Loop.Frame(1 / 60f);
+    }
+}

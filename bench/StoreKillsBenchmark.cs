@@ -1,0 +1,56 @@
+using Engine;
+using Korvo.Ads.Core;
+using Mirevale.Economy;
+using Mirevale.Economy.Store;
+using Mirevale.Economy.Store.Sections;
+using Mirevale.Services.Ads;
+
+namespace Bench;
+
+/// <summary>Kills the game repeatedly when ads in the store end. Each gift that is marked as claimed must have been given, and no other.</summary>
+class StoreKillsBenchmark : IBenchmark
+{
+    const int Rounds = 100, GiftCount = 5000, RewardAmount = 10;
+
+    const string ReadyMessage = "presents for as many locks";
+
+    public string Budget => ReadyMessage;
+
+    public void Run()
+    {
+        if (BenchmarkGame.GetDataFolder() is { } data)
+        {
+            ClaimGifts(data);
+            return;
+        }
+        string lastLine = BenchmarkGame.KillRepeatedly(this, Rounds, ReadyMessage);
+        Console.WriteLine($"{Rounds} kills, {lastLine}");
+    }
+
+    static void ClaimGifts(string data)
+    {
+        using Play play = GameSetup.StartGame(new() { Data = data });
+        AdManager.Inst = new InstantAds();
+        Mirevale.Core.Game.Config<StoreRemoteConfig>().Sections = [.. Enumerable.Range(0, GiftCount).Select(static i => new StoreSectionDescription_WatchAds
+        {
+            SectionId = $"{i}", Type = StoreSectionType.WatchAds, SecondsToReset = int.MaxValue, AdPlacement = "", Reward = new RewardCurrency(new(CurrencyType.Money, RewardAmount)),
+        })];
+        var store = new StoreManager();
+        store.Init();
+        StoreSectionController_WatchAds[] gifts = [.. store.Sections.Cast<StoreSectionController_WatchAds>()];
+        int locked = gifts.Count(static gift => !gift.IsReady), money = EconomyManager.Inst.Get(CurrencyType.Money).Amount;
+        if (money != locked * RewardAmount)
+            throw new InvalidDataException($"{locked} are locked, and {money} money was given");
+        Console.WriteLine($"{locked} {ReadyMessage}");
+        foreach (StoreSectionController_WatchAds gift in gifts.Where(static gift => gift.IsReady))
+        {
+            gift.Claim(default).Forget();
+            play.Frames(1);
+        }
+    }
+
+    class InstantAds : AdManager
+    {
+        public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
+    }
+}

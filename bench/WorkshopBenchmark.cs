@@ -1,0 +1,95 @@
+using System.Diagnostics;
+using Dapper;
+using Engine;
+using Microsoft.Data.Sqlite;
+using Microsoft.Extensions.DependencyInjection;
+using Mirevale.Server.Core;
+using Mirevale.Server.Maps;
+using Mirevale.Server.Players;
+using Mirevale.Tests.Online;
+using Mirevale.Ui.Screens;
+using Mirevale.Workshop.Browser;
+using Mirevale.Workshop.Gallery;
+
+namespace Bench;
+
+/// <summary>Measures how smoothly players can browse the workshop, with 15 maps and their pictures on each page.</summary>
+class WorkshopBenchmark : IBenchmark
+{
+    const int MapCount = 45, PageCount = 100;
+
+    readonly List<MapView> _tiles = [];
+
+    public string Budget => "a page stands after 100 ms; no frame above 10 ms while its pictures come; 30 MB more after 100 pages";
+
+    static WorkshopContainer_MapBrowser Browser => Scenes.First<WorkshopContainer_MapBrowser>()!;
+
+    public void Run()
+    {
+        using var server = new TestServer(isPrivate: true);
+        AddMaps(server.Services);
+        using Play play = RealTimeHost.Start();
+        ScreenManager.inst.Create(new MapBrowserScreenData());
+        RunFrames();
+        play.Tap("Browse");
+        RunFrames();
+        for (int page = 1; page <= PageCount; page++)
+        {
+            (double firstFrame, double slowest) = TurnPage();
+            if (page is 1 or 2 or 10 or 50 or PageCount)
+                Console.WriteLine($"page {page}: stands in a frame of {firstFrame:0.0} ms, the slowest with its pictures took {slowest:0.0} ms; {GetMemory():0} MB");
+        }
+    }
+
+    /// <summary>Returns the time of the frame in which the maps appear, and the longest frame after it until all pictures are visible, in milliseconds.</summary>
+    (double Stands, double Slowest) TurnPage()
+    {
+        string previousPage = Browser.PageText.Text;
+        (Browser.NextButton.IsInteractable ? Browser.NextButton : Browser.PreviousButton).Click();
+        double firstFrame = 0, slowest = 0;
+        while (Browser.PageText.Text == previousPage)
+            firstFrame = RealTimeHost.MeasureFrameWork();
+        while (!AreAllPicturesVisible())
+            slowest = Math.Max(slowest, RealTimeHost.MeasureFrameWork());
+        return (firstFrame, slowest);
+    }
+
+    static void RunFrames()
+    {
+        for (int i = 0; i < 60; i++)
+            RealTimeHost.RunFrame();
+    }
+
+    bool AreAllPicturesVisible()
+    {
+        _tiles.Clear();
+        Scenes.All(_tiles);
+        return _tiles.TrueForAll(static tile => tile.PreviewImage.TargetImage is { Enabled: true, Sprite: not null });
+    }
+
+    static double GetMemory()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        using var process = Process.GetCurrentProcess();
+        return process.WorkingSet64 / 1e6;
+    }
+
+    static void AddMaps(IServiceProvider services)
+    {
+        using IServiceScope scope = services.CreateScope();
+        int maker = scope.ServiceProvider.GetRequiredService<PlayerStore>().Create();
+        MapStorage mapStorage = scope.ServiceProvider.GetRequiredService<MapStorage>();
+        string[] pictures = Directory.GetFiles(Path.Combine(GameSetup.RepositoryFolder, "src/Server/Files/Maps"), "*.jpg");
+        using SqliteConnection db = services.GetRequiredService<Database>().Open();
+        for (int map = 1; map <= MapCount; map++)
+        {
+            db.Execute("""
+                INSERT INTO maps (id, file, creator, created, name, description, words, tags, size, pictures, icon, price)
+                VALUES (@map, @file, @maker, @map, @name, '', '', '[]', 1000, 0, 1, 0)
+                """, new { map, file = $"{Guid.NewGuid()}", maker, name = $"Map {map}" });
+            string icon = mapStorage.GetPicturePath(map, MapFiles.Icon);
+            Directory.CreateDirectory(Path.GetDirectoryName(icon)!);
+            File.Copy(pictures[map % pictures.Length], icon);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using System.Reflection;
+using Mirevale.Services.Analytics;
+
+namespace Mirevale.Tests.Gameplay;
+
+/// <summary>Records the events that the game reports, e.g. "OnLevelStart Level01".</summary>
+public class GameEventRecorder : DispatchProxy
+{
+    readonly List<string> _lines = [];
+
+    public static List<string> Start()
+    {
+        IGameEventsListener listener = Create<IGameEventsListener, GameEventRecorder>();
+        Game.GameEvents.AddListener(listener);
+        return ((GameEventRecorder)(object)listener)._lines;
+    }
+
+    protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+    {
+        _lines.Add(string.Join(' ', [method!.Name, .. arguments!]));
+        return null;
+    }
+}
