@@ -2,14 +2,14 @@ using Mirevale.DevTools;
 
 namespace Korvo;
 
-/// <summary>The developer console: a window with a button for each action, opened with Tab or a button on the screen, and an overlay for lines that change every frame.</summary>
+/// <summary>The developer console: a window with a button for each action, and an overlay for text that changes every frame. Tab or a button on the screen opens the window.</summary>
 [Order(1000)]
 public class Console : Component
 {
     const string ButtonLocationKey = "ConsoleButtonLocationIndex";
     const int MaxOverlayLines = 100;
 
-    /// <summary>The centres of the button, as fractions of the screen.</summary>
+    /// <summary>Where the button can be: the position of its centre, as a fraction of the screen size.</summary>
     static readonly Vector2[] ButtonLocations = [new(0.95f, 0.5f), new(0.5f, 0.95f), new(0.05f, 0.5f)];
 
     static readonly Vector2 ButtonSize = new(0.1f, 0.1f);

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools;
 
-/// <summary>Adds a button to the developer console that calls the method, which must be public, static and without parameters.</summary>
+/// <summary>Adds a button for the method to the developer console. The method must be public and static, and have no parameters.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public class ConsoleActionAttribute(int order) : Attribute
 {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Korvo;
 
-/// <summary>Shows a button for each action of the developer console.</summary>
+/// <summary>The developer console's window, with a button for each action.</summary>
 public class ConsoleWindow : UIContainer
 {
     static readonly Vector2 Size = new(960, 496);
@@ -29,7 +29,7 @@ public class ConsoleWindow : UIContainer
     {
     }
 
-    /// <summary>Creates a small button. It is silent, because the game's sounds may not be loaded yet.</summary>
+    /// <summary>Creates a small button. It makes no sound, because the game's sounds may not be loaded yet.</summary>
     internal static MButton CreateButton(string text)
     {
         MButton button = UiKit.Button().Silent();

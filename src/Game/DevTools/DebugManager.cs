@@ -2,7 +2,7 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Collects the lines logged in a frame and displays them in the upper part of the window.</summary>
+/// <summary>Collects debug text during a frame and displays it in the upper part of the window.</summary>
 [Order(1000)]
 public class DebugManager : Component
 {
@@ -10,7 +10,7 @@ public class DebugManager : Component
 
     readonly List<string> _debugTextList = [];
 
-    /// <summary>Displays a line for the current frame, unless there are too many already.</summary>
+    /// <summary>Displays a line for the current frame, unless there are already too many.</summary>
     public void DebugText(string text)
     {
         if (_debugTextList.Count < MaxLines)

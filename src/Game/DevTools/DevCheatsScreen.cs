@@ -11,7 +11,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Lets developers unlock whatever players have to earn. Opens in any scene after a few quick taps in the upper right corner of the window.</summary>
+/// <summary>Lets developers unlock everything players have to earn. Opens in any scene after a few quick taps in the upper right corner of the window.</summary>
 public class DevCheatsScreen : UIContainer
 {
     /// <summary>The size of the corner, as a fraction of the window's shorter side.</summary>
@@ -48,7 +48,7 @@ public class DevCheatsScreen : UIContainer
     {
     }
 
-    /// <summary>Requests a test reward. Only works on development servers, and for players with an account there.</summary>
+    /// <summary>Requests a test reward. Only works on development servers, and only for players with an account there.</summary>
     [ConsoleAction(0)]
     public static void TestRewarded() => FetchTestReward().Forget();
 
@@ -116,7 +116,7 @@ public class DevCheatsScreen : UIContainer
         InboxManager.Inst.FetchRewards().Forget();
     }
 
-    /// <param name="from">Where the money starts flying to its counter, in pixels.</param>
+    /// <param name="from">The position the money flies from, in pixels.</param>
     static void AddMoney(int amount, Vector2 from)
     {
         EconomyManager.Inst.Add(new(CurrencyType.Money, amount), new() { SpawnParticles = true, ParticlesSpawnPosition = from });

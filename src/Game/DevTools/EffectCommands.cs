@@ -23,7 +23,7 @@ static class EffectCommands
         }
     }
 
-    /// <summary>Changes how much the player has of a currency. Whatever is added flies to its counter.</summary>
+    /// <summary>Changes the player's balance of a currency. Any amount gained flies to its counter.</summary>
     [Command("currency.add")]
     static void AddCurrency(CurrencyType type, int amount) => EconomyManager.Inst.Add(new(type, amount), new() { SpawnParticles = amount > 0 });
 }

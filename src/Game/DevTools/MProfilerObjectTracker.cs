@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools;
 
-/// <summary>Lists what has been loaded between its creation and disposal. Usage: using (new MProfilerObjectTracker()).</summary>
+/// <summary>Lists everything that was loaded between its creation and disposal. Usage: using (new MProfilerObjectTracker()).</summary>
 public sealed class MProfilerObjectTracker : IDisposable
 {
     readonly HashSet<object> _initialObjects = [.. MProfiler.Loaded.Select(static entry => entry.Object)];
@@ -12,7 +12,7 @@ public sealed class MProfilerObjectTracker : IDisposable
             LiteLogger.LogError($"{entry}");
     }
 
-    /// <summary>Lists what is loaded over the next few seconds (real time).</summary>
+    /// <summary>Lists everything that is loaded over the next few seconds (real time).</summary>
     [Command("memory.new")]
     static async Task Watch(float seconds)
     {

@@ -6,7 +6,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Takes pictures of objects for their icons, on a transparent background.</summary>
+/// <summary>Renders the icons of objects, on a transparent background.</summary>
 static class ObjectIcons
 {
     const int PropIconSize = 256, MapObjectIconSize = 128;   // pixels
@@ -21,7 +21,7 @@ static class ObjectIcons
         return item;
     }))));
 
-    /// <summary>Takes the icons for the map editor. 'kinds' is a list such as "Beam,Flag", or "all".</summary>
+    /// <summary>Renders the icons for the map editor. 'kinds' is a list such as "Beam,Flag", or "all".</summary>
     [Command("maps.icons")]
     static Task RenderMapObjects(string folder, string kinds) => Render(folder, MapObjectIconSize, Enum.GetValues<MapObjectType>()
         .Where(kind => Assets.Has<Template>($"{MapObjectTemplates.Folder}{kind}") && (kinds == "all" || kinds.Split(',').Contains($"{kind}")))
@@ -78,7 +78,7 @@ static class ObjectIcons
     /// <summary>Fits the bounds into view, with a narrow margin.</summary>
     static void Frame(Camera camera, Box bounds) => (camera.Object.Position, camera.Size) = (bounds.Center, Math.Max(bounds.Size.X, bounds.Size.Y) * 0.53f);
 
-    /// <summary>Takes a picture with transparency, which is calculated from two pictures on black and on white.</summary>
+    /// <summary>Captures the view with transparency, calculated from one capture on black and one on white.</summary>
     internal static Texture Capture(Camera camera)
     {
         Texture dark = Capture(camera, new(0, 0, 0));

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Formats content files the way people write them: a line for each property and each object in a list, but lists of numbers on a single line.</summary>
+/// <summary>Formats content files the way people write them: one line for each property and each object in a list, but lists of numbers on a single line.</summary>
 static class ReadableJson
 {
     public static void Save(string file, JToken json) => File.WriteAllText(file, Format(json, "") + "\n");

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Records the game's sound, so it can be analysed with other programs.</summary>
+/// <summary>Records the game's sound, so it can be analysed in other programs.</summary>
 static class SoundRecorder
 {
     const short Channels = 2, BytesPerSample = sizeof(short);

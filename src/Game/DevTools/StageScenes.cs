@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Scenes for the icons of stages in the map editor. They show what players do there, because a stage itself is hardly more than a flag.</summary>
+/// <summary>Scenes for the stage icons in the map editor. They show what players do on a stage, because the stage itself is little more than a flag.</summary>
 static class StageScenes
 {
     public static readonly IReadOnlyDictionary<MapObjectType, Func<SceneObject>> All = new Dictionary<MapObjectType, Func<SceneObject>>
@@ -27,7 +27,7 @@ static class StageScenes
         return scene;
     }
 
-    /// <summary>Creates a figure that is frozen at a point in a clip.</summary>
+    /// <summary>Creates a figure frozen at a point in a clip.</summary>
     static SceneObject CreateFigure(string clip, float phase, float turn = 0)
     {
         SController figure = CreateFigure();

@@ -5,8 +5,8 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.DevTools;
 
 /// <summary>
-/// Imports translations from a spreadsheet. Its sheet "Localization" has two header rows, then a row for each text: the key, a remark, and a column for each
-/// language. The languages' codes are in the second row.
+/// Imports translations from a spreadsheet. Its "Localization" sheet has two header rows, the second with the language codes, and then a row for each text:
+/// the key, a remark, and the translation into each language.
 /// </summary>
 static class TextImport
 {
@@ -43,7 +43,7 @@ static class TextImport
         return languages;
     }
 
-    /// <summary>Writes each text to the file that already contains it in any language. Texts the spreadsheet lacks stay as they are.</summary>
+    /// <summary>Writes each text to the file that already contains its key in any language. Texts missing from the spreadsheet stay as they are.</summary>
     internal static void Write(List<Locale> languages, string folder)
     {
         string texts = Path.Combine(folder, "Texts"), registry = Path.Combine(folder, "LocalizationRegistry.json");

@@ -77,7 +77,7 @@ public partial class EconomyManager
             return true;
         if (price.Type == CurrencyType.Coins)
             UIMisc.Instance.OnNotEnoughCurrency(price, shortfall);
-        else if (NotEnoughCurrencyScreen.FindPresent(shortfall) is { } present)
+        else if (NotEnoughCurrencyScreen.FindGift(shortfall) is { } present)
         {
             UIMisc.Instance.PlayErrorSound();
             ScreenManager.inst.Create(new NotEnoughCurrencyScreenData(price, shortfall, present));

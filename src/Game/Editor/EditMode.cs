@@ -1,6 +1,6 @@
 namespace Mirevale.Editor;
 
-/// <summary>What the pointer is currently doing in the map editor.</summary>
+/// <summary>What the player is currently doing with the pointer in the map editor.</summary>
 public enum EditMode
 {
     None = 0,
@@ -8,5 +8,5 @@ public enum EditMode
     Move = 2,
     Rotate = 3,
     Scale = 4,
-    Pick = 5,   // picking an object for a property of another one
+    Pick = 5,   // an object for another object's property
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor;
 
-/// <summary>Script commands for the map editor, and values scripts can check.</summary>
+/// <summary>Script commands for the map editor, and values for scripts to check.</summary>
 static class EditorCommands
 {
     static MapEditor Editor => MapEditor.inst;

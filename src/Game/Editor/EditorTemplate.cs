@@ -12,7 +12,7 @@ static class EditorTemplate
 {
     const float PaletteHeight = 184, PlayButtonWidth = 220;
 
-    /// <summary>Creates the entire editor, except for the map's objects.</summary>
+    /// <summary>Creates the whole editor, except for the map's objects.</summary>
     [Template("Editor/Editor")]
     static SceneObject Build()
     {
@@ -53,15 +53,15 @@ static class EditorTemplate
             Palette = UiRect.Along(Anchor.Bottom, PaletteHeight),
             Hints = new()
             {
-                PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // next to the names of the groups
-                PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // in portrait, above the groups, which take up the whole width
+                PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // next to the group names
+                PlayHint = StarterHints.Build("MapEditor.Hint.Play", new(0, 16), new(0, 86)),   // in portrait, above the groups, which fill the whole width
             },
         };
-        SceneObject name = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedIndicator));
-        name.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // in portrait, below the buttons, which take up the whole width
+        SceneObject namePlate = UiKit.Corner(Anchor.Top, CreatePlate(ui.NameText.Object, ui.UnsavedIndicator));
+        namePlate.Add(new PortraitRect(UiRect.Fill(new Insets(24, 24, 24, 96))));   // in portrait, below the buttons, which fill the whole width
         ui.MainGroup = new("main")
         {
-            UiRect.Fill(), name, ui.SelectionArea.Object,
+            UiRect.Fill(), namePlate, ui.SelectionArea.Object,
             ui.EditEntityScreen.Object,
             UiKit.Corner(Anchor.TopLeft, ui.MenuButton, EditorButtons.CreateCommandButton("undo", EditorCommand.Undo), EditorButtons.CreateCommandButton("redo", EditorCommand.Redo), CreateMagnetButton()),
             UiKit.Corner(Anchor.TopRight, ui.SettingsButton),

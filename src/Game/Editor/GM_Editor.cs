@@ -3,7 +3,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Editor;
 
-/// <summary>The map editor's game mode. Keeps the game paused at all times.</summary>
+/// <summary>The map editor's game mode. Keeps the game paused the whole time.</summary>
 public class GM_Editor : GameMode
 {
     public MapEditor mapEditor;
@@ -13,7 +13,7 @@ public class GM_Editor : GameMode
     {
         Clock.Pause(this);
         await base.Init();
-        mapEditor.UI.Object.Active = Music.Object.Active = true;   // if the game starts in this scene, it is created before texts and music have been loaded
+        mapEditor.UI.Object.Active = Music.Object.Active = true;   // if the game starts in this scene, these are created before texts and music are loaded
         Game.Inst.musicManager.MuteMusic(true);
         await mapEditor.Init();
         Game.Analytics.SetScreen(GameScreenType.Editor);
@@ -24,9 +24,9 @@ public class GM_Editor : GameMode
 
     protected override Task OnStop()
     {
-        if (mapEditor.IsReady)   // don't let a map that is only partly loaded replace the whole one
+        if (mapEditor.IsReady)   // otherwise, a partly loaded map could replace the complete one
         {
-            TextField.Focused?.End();   // apply what the player is typing, even if the game is closing
+            TextField.Focused?.End();   // apply any text the player is still typing, even if the game is closing
             ScreenManager.inst.HideAll();
             mapEditor.Autosave.Flush();
         }

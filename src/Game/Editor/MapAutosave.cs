@@ -3,21 +3,20 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Editor;
 
-/// <summary>Keeps a backup of unsaved changes, so that nothing is lost if the game crashes.</summary>
+/// <summary>Backs up unsaved changes, so nothing is lost if the game crashes.</summary>
 public class MapAutosave : Component
 {
-    const double IdleDelay = 3,   // seconds (real time) after the last change
-        BusyDelay = 25,   // seconds (real time) after the first change, if the player keeps making more
-        MaxDelay = 30;   // seconds (real time) until everything is saved in a single frame, even if this causes a stutter
-
-    const int ObjectsPerFrame = 150;   // more would cause stuttering
+    const double IdleDelay = 3,   // seconds (real time) without further changes
+        BusyDelay = 25,   // seconds (real time) after the first change, if the player keeps editing
+        MaxDelay = 30;   // seconds (real time) after the first change; then saves everything in a single frame, even if that causes a stutter
+    const int ObjectsPerFrame = 150;   // more than this would cause a stutter
 
     public Map Map;
 
-    /// <summary>When the first and the last change were made since the last autosave. Null if there are none.</summary>
+    /// <summary>The times of the first and last changes since the previous autosave, or null if there are none.</summary>
     (double First, double Last)? _pendingChange;
 
-    /// <summary>The objects written so far. Starts over whenever the map changes.</summary>
+    /// <summary>The objects serialised so far. Cleared whenever the map changes.</summary>
     readonly List<TagCompound> _serializedObjects = [];
 
     public void MarkChanged()
@@ -26,7 +25,7 @@ public class MapAutosave : Component
         _serializedObjects.Clear();
     }
 
-    /// <summary>Deletes the backup, because the player is leaving the map as it was last saved.</summary>
+    /// <summary>Deletes the backup, because the player is discarding their changes.</summary>
     public Task Discard()
     {
         _pendingChange = null;
@@ -36,7 +35,7 @@ public class MapAutosave : Component
 
     public void SaveNow() => Store(Map.Serialize(new()));
 
-    /// <summary>Writes any remaining changes to disk before the editor closes, possibly along with the game.</summary>
+    /// <summary>Writes any remaining changes to disk before the editor, and possibly the whole game, closes.</summary>
     public void Flush()
     {
         if (_pendingChange == null && !MapEditor.inst.MapController.UnsavedExtras.Any())

@@ -8,9 +8,9 @@ namespace Mirevale.Editor;
 /// <summary>Handles commands from buttons, keys and menus.</summary>
 public partial class MapEditor
 {
-    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // far enough to notice the copy, and still on the magnet's grid
+    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // far enough for players to notice the copy, which stays on the magnet's grid
 
-    static List<TagCompound> _clipboard = [];   // static, so that players can copy objects from one map to another
+    static List<TagCompound> _clipboard = [];   // static, so players can copy objects to other maps
 
     public bool HasSelectedObjects => SelectedObjects.Count > 0;
 
@@ -28,7 +28,7 @@ public partial class MapEditor
 
     public void Execute(EditorCommand command) => Execute(command, Input.Pointer.IsOverUi ? ViewCenterInWorld : PointerInWorld);
 
-    /// <param name="position">Where the centre of pasted objects should be.</param>
+    /// <param name="position">The centre of any pasted objects.</param>
     void Execute(EditorCommand command, Vector2 position)
     {
         FinishNudge();
@@ -72,7 +72,7 @@ public partial class MapEditor
 
     void Copy() => _clipboard = [.. SelectedObjects.List.Select(static mapObject => mapObject.ToTag())];
 
-    /// <summary>Pastes objects around a position. The magnet snaps the distance instead of the position, so that copies still line up with their originals.</summary>
+    /// <summary>Pastes objects around a position. The magnet snaps the offset rather than the position, so copies stay aligned with the originals.</summary>
     void Paste(Vector2 position)
     {
         Vector2 center = Box.Around([.. _clipboard.Select(static mapObject => mapObject.GetVector2("Pos"))]).Center;
@@ -80,7 +80,7 @@ public partial class MapEditor
         Play(PlaceAudio);
     }
 
-    /// <summary>Called when the player presses Back and no screen is open. Cancels the current action, clears the selection, or opens the menu, in this order.</summary>
+    /// <summary>Called when the player presses Back and there's no screen to close. Cancels the current action or, if there is none, clears the selection. If nothing is selected, opens the menu.</summary>
     void HandleBack()
     {
         if (!CanUseTools)
@@ -92,7 +92,7 @@ public partial class MapEditor
         else if (HasSelectedObjects)
         {
             Map.ClearSelectObjects();
-            _hover = default;   // a click would now select a different object
+            _hover = default;   // the next click would select a different object now
         }
         else
             UI.OpenMenu();

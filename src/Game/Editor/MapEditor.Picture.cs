@@ -2,14 +2,14 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>Takes a picture of the map for its icon, as long as the player hasn't taken or chosen one.</summary>
+/// <summary>Takes a picture of the map for its icon, unless the player has taken or chosen one.</summary>
 public partial class MapEditor
 {
-    const int ThumbnailWidth = 720, ThumbnailHeight = 405;   // pixels; about as large as on the map's page
-    const MapObjectGroup ThumbnailGroups = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;   // leaves out the ground, which looks plain, and scenery, which is everywhere
+    const int ThumbnailWidth = 720, ThumbnailHeight = 405;   // pixels; roughly the size on the map's page
+    const MapObjectGroup ThumbnailGroups = MapObjectGroup.Gameplay | MapObjectGroup.Obstacles | MapObjectGroup.Props;   // leaves out the ground, which looks dull, and scenery, which is everywhere
 
     static readonly Vector2 ThumbnailViewSize = new(16, 9),   // metres
-        ThumbnailOffset = new(0, 1.4f);   // metres; leaves more space above the objects than below them
+        ThumbnailOffset = new(0, 1.4f);   // metres; leaves more space above the objects than below
 
     async Task CaptureThumbnail()
     {
@@ -33,12 +33,12 @@ public partial class MapEditor
         Backdrop?.Follow();
     }
 
-    /// <summary>Returns the centre of the area with the most visible objects or, if several have the same number, the one with the newest object. Start points only count if there's nothing else, because they look like a single flag.</summary>
+    /// <summary>Returns the centre of the area with the most visible objects. In a tie, the newest object decides. Start points only count if there's nothing else, because all they show is a flag.</summary>
     Vector2 FindBusiestArea()
     {
         IEnumerable<MapObject> newestFirst = Map.Objects.Where(static mapObject => mapObject.HasVisibleParts && (mapObject.Info.Group & ThumbnailGroups) != 0 && !IsStartObject(mapObject)).Reverse();
         Vector2[] centers = [.. newestFirst.DefaultIfEmpty(Map.Objects.Find(IsStartObject)!).Select(static mapObject => mapObject.GetBounds().Center)];
-        float[] offsets = [0, -0.4f * ThumbnailViewSize.X, 0.4f * ThumbnailViewSize.X];   // an area that has the object near its edge may contain more of its neighbours
+        float[] offsets = [0, -0.4f * ThumbnailViewSize.X, 0.4f * ThumbnailViewSize.X];   // there may be more neighbours in view if the object is near the edge
         Box busiestArea = centers.SelectMany(center => offsets.Select(offset => Box.FromCenter(center + new Vector2(offset, 0), ThumbnailViewSize))).MaxBy(view => centers.Count(view.Contains));
         return Box.Around([.. centers.Where(busiestArea.Contains)]).Center;
     }

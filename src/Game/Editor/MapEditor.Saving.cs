@@ -16,19 +16,19 @@ public partial class MapEditor
     static readonly MapObjectType[] StartTypes =
         [MapObjectType.JumpStage, MapObjectType.RunStage, MapObjectType.VehicleStage, MapObjectType.LadderStage, MapObjectType.RagdollStage, MapObjectType.FunCannon];
 
-    /// <summary>What to restore when the player comes back from a playtest.</summary>
+    /// <summary>The editing session to resume when the player returns from a playtest.</summary>
     static (MapController Map, EditCommandStack History, UUID[] Selected)? _suspendedSession;
 
-    /// <summary>How long the player has been working on the map, in seconds, including playtests.</summary>
+    /// <summary>How long the player has been working on the map, including playtests, in seconds.</summary>
     public float SessionTime => MapToLoadArgs!.SessionTime + (float)(Clock.RealNow - _sessionStartTime);
 
-    /// <summary>Starts a playtest of the map as it is on screen, saved or not.</summary>
+    /// <summary>Starts a playtest of the map as it is on screen, including unsaved changes.</summary>
     public async Task StartPlayTest()
     {
         if (!TryCanSaveMap())
             return;
         if (MapController.Content.IsDirty.Value)
-            await CaptureThumbnail();   // the player may go straight from the playtest to publishing the map
+            await CaptureThumbnail();   // the player may publish the map straight after the playtest
         StoreState();
         if (MapController.Content.IsDirty.Value)
             Autosave.SaveNow();
@@ -36,11 +36,11 @@ public partial class MapEditor
         Game.LoadAndPlayCustomMap(new() { FileId = MapController.Model.FileId, IsEditorPlaytest = true, SessionTime = SessionTime, IsImported = MapController.Model.Meta.IsImported }).Forget();
     }
 
-    /// <summary>Returns whether a saved map has a stage where players can start.</summary>
+    /// <summary>Returns whether a saved map has a stage players can start from.</summary>
     public static bool HasStart(TagCompound content) => content.GetList("Objects") is { } objects
         && Enumerable.Range(0, objects.Count).Any(i => objects[i] is TagCompound mapObject && StartTypes.Contains(mapObject.GetEnum<MapObjectType>("Type")));
 
-    /// <summary>Returns whether there's a stage where players can start. If not, tells the player that the map can't be saved.</summary>
+    /// <summary>Returns whether the map has a stage players can start from. If not, explains that it can't be saved.</summary>
     public bool TryCanSaveMap()
     {
         if (Map.Objects.Exists(IsStartObject))
@@ -50,7 +50,7 @@ public partial class MapEditor
         return false;
     }
 
-    /// <summary>Saves the map. If this fails, tells the player why and returns false.</summary>
+    /// <summary>Saves the map. If this fails, tells the player why, and returns false.</summary>
     public async Task<bool> Save()
     {
         if (!TryCanSaveMap())
@@ -61,7 +61,7 @@ public partial class MapEditor
         MapController.Meta.SetDirty(true);
         await CaptureThumbnail();
         StoreState();
-        Autosave.SaveNow();   // otherwise, if the game is killed before the backup is deleted, it would restore older changes
+        Autosave.SaveNow();   // update the backup, in case the game is killed before deleting it
         try
         {
             await MapController.SaveDirty();
@@ -76,14 +76,14 @@ public partial class MapEditor
         return true;
     }
 
-    /// <summary>Saves the camera position, whether or not the player saves the map.</summary>
+    /// <summary>Saves the camera position, even if the player doesn't save the map.</summary>
     public Task SaveEditorStuff()
     {
         StoreView();
         return MapController.Editor.SaveToFile();
     }
 
-    /// <summary>Leaves the editor without saving. The map goes back to what is in its files.</summary>
+    /// <summary>Leaves the editor and discards any unsaved changes.</summary>
     public async Task ExitEditor()
     {
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)SessionTime));
@@ -92,11 +92,11 @@ public partial class MapEditor
         await FlowManager.ReturnToMap(MapController.Model.FileId);
     }
 
-    /// <summary>Saves the new icon and goes back to publishing the map. Any other unsaved changes stay as they are.</summary>
+    /// <summary>Saves the new icon and returns to publishing the map. Leaves any other unsaved changes alone.</summary>
     async Task ExitWithIcon()
     {
         if (MapController.Icon.IsDirty.Value)
-            await MapController.SaveMeta();   // the player has taken a new one
+            await MapController.SaveMeta();   // the player has taken a new icon
         await MapController.Icon.SaveToFile();
         await FlowManager.ReturnToMap(MapController.Model.FileId);
         ScreenManager.inst.Create(new PublishMapScreenData(MapController));

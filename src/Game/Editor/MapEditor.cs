@@ -9,12 +9,12 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Editor;
 
-/// <summary>The map editor. Opens and displays a map, and turns the player's actions into undoable edits.</summary>
+/// <summary>The map editor. Opens and displays a map, and turns the player's input into undoable edits.</summary>
 public partial class MapEditor : Component
 {
     public static MapEditor inst;
 
-    /// <summary>Kept after loading, so that the editor opens the same map again after a playtest.</summary>
+    /// <summary>The map to open. Stays set, so the editor opens the same map again after a playtest.</summary>
     public static MapEditorLoadArgs? MapToLoadArgs
     {
         get;
@@ -77,7 +77,7 @@ public partial class MapEditor : Component
         DrawSelection();
     }
 
-    /// <summary>Shows the map as it looks in play. The player can only move the camera.</summary>
+    /// <summary>Shows the map the way it looks in play. The player can only move the camera.</summary>
     public void EnableScreenshotMode(bool enable)
     {
         SetPreviewMode(enable);
@@ -89,7 +89,7 @@ public partial class MapEditor : Component
 
     public void Redo() => ApplyHistoryStep(commandStack.Redo);
 
-    /// <summary>Runs the commands as a single undo step.</summary>
+    /// <summary>Runs commands as a single undo step.</summary>
     public void Register(params IEnumerable<EditCommand> commands)
     {
         var step = new EditCommandTransaction(commands);
@@ -105,7 +105,7 @@ public partial class MapEditor : Component
         grid.Object.Active = !show;
     }
 
-    /// <summary>Runs an undo or redo step. Keeps the selection, unless the step selects something itself.</summary>
+    /// <summary>Runs an undo or redo step. Restores the selection unless the step selects something itself.</summary>
     void ApplyHistoryStep(Action step)
     {
         UUID[] selected = [.. SelectedObjects.List.Select(static mapObject => mapObject.Id)];

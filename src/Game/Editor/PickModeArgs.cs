@@ -8,7 +8,7 @@ public class PickModeArgs
     public MapObject? InitialObject;
     public IReadOnlyList<MapObjectType>? PickableObjectTypes;   // null allows any object
 
-    /// <summary>Called after each click, with null if there was nothing to pick.</summary>
+    /// <summary>Called after each click, with the picked object or null if there was none.</summary>
     public Action<MapObject?> OnPicked = static _ => { };
 
     public bool Allows(MapObject mapObject) => PickableObjectTypes?.Contains(mapObject.Info.Type) != false;

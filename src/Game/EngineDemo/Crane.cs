@@ -3,7 +3,7 @@ namespace Mirevale.EngineDemo;
 /// <summary>Holds a load on a rope, drops it on command, and fetches the next one.</summary>
 public sealed class Crane : Component
 {
-    const float RopeLength = 4.5f;
+    const float RopeLength = 4.5f;   // metres
     const int MaxDroppedLoads = 9;   // at this number, the oldest one disappears
 
     public Template Load;
@@ -11,7 +11,7 @@ public sealed class Crane : Component
 
     /// <summary>Where the rope is attached to a load, in the load's local space.</summary>
     public Vector2 Ring = new(0, 0.5f);
-    public float Swing = 14;   // degrees the first load swings to the side
+    public float Swing = 14;   // degrees from vertical at which the first load starts to swing
 
     readonly Queue<SceneObject> _dropped = [];
     TetherJoint? _ropeJoint;

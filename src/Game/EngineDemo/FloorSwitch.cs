@@ -1,12 +1,12 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>A switch that sinks under anything that falls on it, then throws it off.</summary>
+/// <summary>A switch that sinks under anything that lands on it, then throws it off.</summary>
 public sealed class FloorSwitch : Component, ITriggerListener
 {
     static readonly Vector2 TossVelocity = new(3.6f, 7.5f);   // m/s
 
     public SceneObject Plate;
-    public float Depth = 0.12f;
+    public float Depth = 0.12f;   // metres the plate sinks
     public SceneEvent OnPressed = new();
 
     bool _isDown;

@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>A flag that changes when the goal is reached.</summary>
+/// <summary>A flag that changes its look when the goal is reached.</summary>
 public sealed class GoalFlag : Component
 {
     public Sprite Reached;

@@ -3,7 +3,7 @@ namespace Mirevale.EngineDemo;
 /// <summary>A button that sinks when it is pressed, along with its label.</summary>
 public sealed class PushButton : Component, IPointerDown, IPointerUp, IClick
 {
-    const float PressDepth = 9;
+    const float PressDepth = 9;   // interface units
 
     public Sprite Normal, Pressed;
     public UiRect Label;

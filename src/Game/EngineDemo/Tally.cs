@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>Counts up to a goal and beyond.</summary>
+/// <summary>A counter that shows the progress towards a goal, e.g. "1/3".</summary>
 public sealed class Tally : Component
 {
     public Label Number;

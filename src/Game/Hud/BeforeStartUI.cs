@@ -9,7 +9,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Hud;
 
-/// <summary>The buttons shown before the player starts a level, for the shop and for placing props.</summary>
+/// <summary>The buttons for opening the shop and placing props, shown before a level starts.</summary>
 public class BeforeStartUI : UIContainer<BeforeStartScreenData>
 {
     const double NotificationUpdateInterval = 0.5;   // seconds, real time
@@ -77,7 +77,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
         {
             if (state != UIContainerState.Closing)
                 return;
-            shopState.OnChanged -= OnStateChanged;   // the shop outlives this level and would keep it in memory
+            shopState.OnChanged -= OnStateChanged;   // otherwise, the shop would keep this level in memory
             if (this.Exists())
                 UseNewEquipment();
         }
@@ -100,7 +100,7 @@ public class BeforeStartUI : UIContainer<BeforeStartScreenData>
         };
         screen.PropsModeButton = UiKit.IconButton("props", 76).With(screen.PropsNotification);
         screen.ShopMenuButton = UiKit.IconButton("shop", 76).With(screen.ShopNotification);
-        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, HudParts.Hint("PropsMode.Hint")), UiKit.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
+        screen.PropsModeController.Root = new("root", active: false) { UiRect.Fill(), UiKit.Corner(Anchor.Bottom, HudParts.CreateHint("PropsMode.Hint")), UiKit.Corner(Anchor.BottomRight, screen.ExitPropsModeButton) };
         return new("before start")
         {
             UiRect.Fill(),

@@ -1,14 +1,14 @@
 namespace Mirevale.Hud;
 
-/// <summary>A set of on-screen controls, e.g. for a stage or a weapon. Only the top screen on the stack is visible and active.</summary>
+/// <summary>A set of on-screen controls, e.g. for a stage or a weapon. Only the one on top of the stack is visible and active.</summary>
 public abstract class ControlScreen : Component
 {
     public UiRect Root;
 
-    /// <summary>Whether A and D steer like the arrow keys. False for screens that use these keys for something else.</summary>
+    /// <summary>Whether A and D work like the left and right arrow keys. False for screens that use A and D for something else.</summary>
     protected virtual bool CanSteerWithLetterKeys => true;
 
-    /// <summary>Called once, after setup and before the screen is first shown.</summary>
+    /// <summary>Called once after setup, before the screen is first shown.</summary>
     public virtual void Init()
     {
     }
@@ -23,7 +23,7 @@ public abstract class ControlScreen : Component
     {
     }
 
-    /// <summary>Returns the direction held on two buttons or their keys: −1 for left, 1 for right, 0 for neither. If both are held, right wins.</summary>
+    /// <summary>Returns which of two buttons (or their keys) is held: −1 for left, 1 for right, 0 for neither. If both are held, right wins.</summary>
     protected int GetDirection(MButton left, MButton right) => GetDirection(IsHeld(left, InputAction.Left), IsHeld(right, InputAction.Right));
 
     protected static int GetDirection(bool left, bool right) => right ? 1 : left ? -1 : 0;

@@ -3,18 +3,18 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud;
 
-/// <summary>Handles the flying cheat: the figure flies where the joystick or the arrow keys point, and hovers when they are released. It takes off on the first input and flies until something else takes control of it, e.g. a vehicle.</summary>
+/// <summary>Handles the flying cheat. The figure takes off when the player uses the joystick or the arrow keys, hovers when they let go, and flies until something else takes control of it, e.g. a vehicle.</summary>
 public partial class ControlScreen_Ragdoll
 {
     const float MaxFlightSpeed = 10;   // m/s
-    const float HoverDamping = 0.95f;   // fraction of the speed left after hovering for 1/60 s
+    const float HoverDamping = 0.95f;   // fraction of the speed kept every 1/60 s while hovering
     const float JoystickDeadZone = 0.5f;   // fraction of the joystick's range
-    const float MaxLeanAngle = 155;   // degrees from upright; at 180, the limbs couldn't agree on which way to turn
+    const float MaxLeanAngle = 155;   // degrees from upright; at 180, the limbs would turn in different directions
 
     public Joystick FlyJoystick;
     public float FlySpeed = 10;   // acceleration in m/s²
 
-    /// <summary>The Up key on the stand-up button. Disabled with the flying cheat, which steers with this key.</summary>
+    /// <summary>The Up key for getting up. Disabled while the flying cheat is on, because it steers with this key.</summary>
     public ButtonKey StandupKey;
     public SceneObject StandupKeyCap;
 
@@ -31,11 +31,11 @@ public partial class ControlScreen_Ragdoll
         FlyJoystick.Object.Active = canFly;
     }
 
-    /// <summary>Reads the direction from the keys, or from the joystick if none are held. Then starts or ends the flight accordingly.</summary>
+    /// <summary>Reads the flight direction from the keys, or from the joystick if none are held, and starts or ends the flight if necessary.</summary>
     void SteerFlight()
     {
-        Vector2 keys = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
-        _flyDirection = keys != default ? Geometry.Normalize(keys) : FlyJoystick.value.Length() < JoystickDeadZone ? default : FlyJoystick.value;
+        Vector2 keyDirection = new(GetDirection(IsHeld(InputAction.Left), IsHeld(InputAction.Right)), GetDirection(IsHeld(InputAction.Down), IsHeld(InputAction.Up)));
+        _flyDirection = keyDirection != default ? Geometry.Normalize(keyDirection) : FlyJoystick.value.Length() < JoystickDeadZone ? default : FlyJoystick.value;
         bool canFly = CheatsController.Current.Fly && _stick is { IsFree: true, IsMountedOnVehicle: false };
         if (IsFlying != (canFly && (IsFlying || _flyDirection != default)))
             EnableFlight(!IsFlying);
@@ -68,6 +68,6 @@ public partial class ControlScreen_Ragdoll
         _stick.physicsController.SetStabilizationLimbsJoints(GetLeanAngle(), spring: 300, damper: 0.2f, maxForce: null);
     }
 
-    /// <summary>Returns how far to lean so that the figure flies head first, in degrees from upright. Positive angles lean towards +x.</summary>
+    /// <summary>Returns how far the figure leans to fly head first, in degrees from upright. Positive angles lean towards +x.</summary>
     float GetLeanAngle() => _flyDirection == default ? 0 : SUtils.ToInt(_stick.Orientation) * MathF.Min(MaxLeanAngle, float.RadiansToDegrees(MathF.Atan2(MathF.Abs(_flyDirection.X), _flyDirection.Y)));
 }

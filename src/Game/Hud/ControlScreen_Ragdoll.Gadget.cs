@@ -5,21 +5,21 @@ using Mirevale.Hud.Widgets;
 
 namespace Mirevale.Hud;
 
-/// <summary>Handles the gadget button.</summary>
+/// <summary>Handles the gadget button and its hints.</summary>
 public partial class ControlScreen_Ragdoll
 {
-    const float FlashTime = 0.15f;
+    const float FlashTime = 0.15f;   // seconds
     const float HookHintDuration = 3;   // seconds, real time
 
     public GadgetButton GadgetButton;
 
-    /// <summary>Tells the player to steer, because the jetpack doesn't start on its own. Hidden once it has used some fuel.</summary>
+    /// <summary>Tells the player to steer, because the jetpack doesn't start on its own. Shown until they do.</summary>
     public SceneObject JetpackHint;
 
-    /// <summary>Tells the player to let go of an empty gadget, which no longer helps but still occupies the figure's hands.</summary>
+    /// <summary>Tells the player to let go of a used-up gadget, because the figure still has its hands full.</summary>
     public SceneObject UngrabHint;
 
-    /// <summary>Shown briefly when the player tries to use the hook but there's nothing to attach it to.</summary>
+    /// <summary>Shown briefly when the player uses the hook but there's nothing to attach it to.</summary>
     public SceneObject HookHint;
 
     SpecialEquipmentHolder _gadgets;
@@ -45,7 +45,7 @@ public partial class ControlScreen_Ragdoll
         EventManager.instance.TriggerEvent(new TutorialEvent("PressGadgetButton"));
     }
 
-    /// <summary>Plays an error sound and flashes a button: the one that doesn't work right now, or the one the player has to press first.</summary>
+    /// <summary>Plays an error sound and flashes a button: either the one that doesn't work right now, or the one to press first.</summary>
     static void FlashError(MButton button)
     {
         Tween.Complete(button.Root.Object);

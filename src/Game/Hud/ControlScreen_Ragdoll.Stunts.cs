@@ -7,15 +7,15 @@ namespace Mirevale.Hud;
 public partial class ControlScreen_Ragdoll
 {
     const float StuntTransitionTime = 0.2f;
-    const float InactiveKeyAlpha = 0.45f;   // opacity of the key hint on all stunts except the next
+    const float InactiveKeyAlpha = 0.45f;   // opacity of the key hint on every stunt but the next
 
-    /// <summary>Contains the stunt buttons, which come before its other children.</summary>
+    /// <summary>The parent of the stunt buttons. They come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
     public Template IngameStuntButtonTemplate;
 
     readonly List<InGameStuntButton> _stuntsButtons = [];
 
-    List<StuntInfoSO> _stunts = [];   // reversed, because each new button is inserted before the previous one
+    List<StuntInfoSO> _stunts = [];   // in reverse order, because each new button is inserted before the previous one
     int _currentStuntIndex;
 
     int NextStuntIndex => (_currentStuntIndex + 1) % _stunts.Count;
@@ -31,7 +31,7 @@ public partial class ControlScreen_Ragdoll
         HighlightNextStunt();
     }
 
-    /// <summary>Highlights the key hint on the stunt the key will play next. It plays them all in turn.</summary>
+    /// <summary>Highlights the key hint on the next stunt. The key plays all stunts in turn.</summary>
     void HighlightNextStunt()
     {
         for (int i = 0; i < _stuntsButtons.Count; i++)

@@ -6,19 +6,19 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud;
 
-/// <summary>Handles the weapon button.</summary>
+/// <summary>Handles the weapon button and its hint.</summary>
 public partial class ControlScreen_Ragdoll
 {
-    internal const int MaxDrawsWithHint = 3;   // players who have drawn a weapon this often need no more hints
+    internal const int MaxDrawsWithHint = 3;   // the hint stops once the player has drawn a weapon this many times
 
     public WeaponButton WeaponButton;
 
-    /// <summary>Shown to beginners in shootouts, and to stuck players who could hit an enemy from where they are.</summary>
+    /// <summary>Suggests drawing the weapon. Shown to beginners in shootouts, and to stuck players who could hit an enemy from where they are.</summary>
     public SceneObject WeaponHint;
 
     bool ShouldTeachShooting => GameSystem.inst is { HasEnded: false, CurrentLevelInfo.levelType: LevelType.killer } && Game.Data.Other.WeaponsDrawn < MaxDrawsWithHint && !_stick.physicsController.isHanging;
 
-    /// <summary>The weapon's current range in metres, or null if the player has no weapon or no ammo.</summary>
+    /// <summary>The weapon's range in metres, or null if the player has no weapon or no ammo.</summary>
     internal float? WeaponReach => WeaponButton.Button.Root.Object.Active && !IsOutOfAmmo ? _stick.Get<SWeaponController>()!.Reach : null;
 
     bool IsOutOfAmmo => _stick.Get<SWeaponController>()!.GetAmmoInfo() is { ammoCount: <= 0, totalAmmoCount: <= 0 };

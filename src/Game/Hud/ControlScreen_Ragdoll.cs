@@ -8,17 +8,17 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Hud;
 
-/// <summary>The controls for the player's ragdoll: turning in flight, stunts, and everything its hands do. Stays below all other control screens for the whole level.</summary>
+/// <summary>The controls for the player's ragdoll, e.g. for turning in mid-air, stunts, weapons and gadgets. Stays at the bottom of the stack of control screens for the whole level.</summary>
 public partial class ControlScreen_Ragdoll : ControlScreen
 {
     const double QueuedActionTimeout = 0.6;   // seconds, game time
-    const float MinDescent = 1.5f;   // metres the figure has to walk downhill before it can have passed its goal
+    const float MinDescent = 1.5f;   // metres a figure has to walk downhill before it may turn back to a goal it has passed
 
     public MButton RotateLeftButton;
     public MButton RotateRightButton;
     public MButton StandupButton;
 
-    /// <summary>Tells a stuck player to get up, because there's often a goal within walking distance.</summary>
+    /// <summary>Tells stuck players to get up, because they can often walk to a goal.</summary>
     public SceneObject StandupHint;
     public SceneObject RollHint;
 
@@ -26,20 +26,20 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     public MButton InteractButton;
     public MButton UngrabButton;
 
-    /// <summary>Sets how stiff the figure's joints are. Only shown if enabled in the settings or needed in the level.</summary>
+    /// <summary>Sets how stiff the figure's joints are. Only shown if the player has enabled it in the settings, or if the level needs it.</summary>
     public Slider JointParamsStateSlider;
     public MButton LoosenButton, StiffenButton;
 
     /// <summary>The stiffness slider and the buttons next to it.</summary>
     public SceneObject StiffnessControls;
 
-    /// <summary>Extra keys on the buttons for getting up, mounting a vehicle and drawing the weapon. Only enabled while <see cref="StuckAdvisor"/> suggests that action.</summary>
+    /// <summary>The main keys (Space and Enter) for getting up, getting on a vehicle and drawing the weapon. Only enabled while <see cref="StuckAdvisor"/> suggests doing so.</summary>
     readonly List<ButtonKey> _standupMainKeys = [], _interactMainKeys = [], _weaponMainKeys = [];
     SceneObject[] _hints = [];
     SController _stick;
     Action? _queuedAction;
     double _queuedActionExpiry;
-    float _getUpHeight;
+    float _walkStartHeight;
 
     protected override bool CanSteerWithLetterKeys => !StiffnessControls.Active;
 
@@ -111,7 +111,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
-        ShowOnly(null);   // hidden until needed, or a hint would flash up after every take-off
+        ShowOnly(null);   // start without hints, or the last one would flash up after every take-off
         AssignMainKeys(Advice.None);
         JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
         DrawWeapon();
@@ -147,14 +147,14 @@ public partial class ControlScreen_Ragdoll : ControlScreen
         _weaponMainKeys.ForEach(key => key.Enabled = advice == Advice.Shoot);
     }
 
-    /// <summary>Returns whether the figure has walked downhill and past its goal.</summary>
+    /// <summary>Returns whether the figure has walked downhill past its goal.</summary>
     bool HasPassedGoal(Vector2 position) =>
-        _stick.physicsController.isGrounded && position.Y < _getUpHeight - MinDescent && IsFacingAwayFromGoal;
+        _stick.physicsController.isGrounded && position.Y < _walkStartHeight - MinDescent && IsFacingAwayFromGoal;
 
-    /// <summary>Whether the goals the figure can walk to are behind it.</summary>
+    /// <summary>Whether the goals within walking distance are behind the figure.</summary>
     bool IsFacingAwayFromGoal => GameSystem.inst.Reachability.WalkDirection is not SOrientation.none and var direction && direction != _stick.Orientation;
 
-    /// <summary>Runs an action now or, if the figure is still taking off, right afterwards. This way, input that comes slightly too early isn't lost.</summary>
+    /// <summary>Runs an action, or queues it if the figure is still taking off. This way, input that comes slightly too early isn't lost.</summary>
     void RunAfterTakeOff(Action action)
     {
         if (IsTakingOff)
@@ -175,13 +175,13 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             return;
         }
         Vector2 position = _stick.GetCurrentRootT().Position;
-        _getUpHeight = position.Y;
+        _walkStartHeight = position.Y;
         SOrientation direction = GameSystem.inst.Reachability.WalkDirection;
         _stick.SetOrientation(direction == SOrientation.none ? GameSystem.inst.GetWalkDirection(position.X) : direction);
         _stick.movement.Walk();
     }
 
-    /// <summary>Turns a walking figure towards its next objective. When a stage takes over, it makes the figure go limp instead, so it leaves the stage as a ragdoll.</summary>
+    /// <summary>Turns a walking figure towards its next objective. If a stage takes over, makes the figure go limp instead, so it leaves the stage as a ragdoll.</summary>
     void OnStateChanged(SCState previous, SCState state)
     {
         if (state is SCState.physics or SCState.shoot_mode)
@@ -190,14 +190,14 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.movement.GoLimp();
     }
 
-    /// <summary>Turns a walking figure towards the next objective. After the last one, it keeps its direction.</summary>
+    /// <summary>Turns a walking figure towards its next objective. Once all are complete, it keeps walking the same way.</summary>
     void TurnToNextObjective()
     {
         if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
             EnableStandingMode(true);
     }
 
-    /// <summary>Swaps the button for standing up with the one for letting go while the figure is hanging. Until it lets go, it can't draw a weapon either.</summary>
+    /// <summary>Replaces the button for getting up with the one for letting go while the figure is hanging, and greys out the weapon button.</summary>
     void OnGrabChanged(bool previous, bool isGrabbing)
     {
         WeaponButton.Button.ShowAsInteractable(!isGrabbing);
@@ -219,7 +219,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         _stick.physicsController.SetJointParams((JointsParamsState)value);
         if (!Game.Data.Settings.EnableStiffnessController)
-            return;   // other levels have no slider to change it back
+            return;   // don't save it: other levels have no slider to change it back
         Prefs.Set("jointParamsValue", (int)value);
         Prefs.Save();
     }

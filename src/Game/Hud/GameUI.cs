@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Hud;
 
-/// <summary>The UI on top of a level: the buttons shown before the start, and the HUD.</summary>
+/// <summary>The UI in levels: the buttons shown before the start, and the HUD.</summary>
 public class GameUI : Component
 {
     public static GameUI Inst;
@@ -23,7 +23,7 @@ public class GameUI : Component
 
     public void Show(bool show) => Canvas.Enabled = show;
 
-    /// <summary>Called once the level is set up.</summary>
+    /// <summary>Called when the level has been set up.</summary>
     public void InitInGame()
     {
         Show(true);

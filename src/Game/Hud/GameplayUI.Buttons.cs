@@ -8,13 +8,13 @@ namespace Mirevale.Hud;
 /// <summary>Handles the buttons for pausing, restarting and leaving the level.</summary>
 public partial class GameplayUI
 {
-    /// <summary>Keys that restart the level after a death. The restart button on the lose screen has the same ones.</summary>
+    /// <summary>The keys that restart the level right after a death. The restart button on the lose screen has the same ones.</summary>
     static readonly InputAction[] RetryKeys = [InputAction.Retry, InputAction.Shoot, InputAction.Confirm];
 
     public MButton PauseButton;
     public MButton RestartButton;
 
-    /// <summary>Returns to the checkpoint, and shows the number of lives left.</summary>
+    /// <summary>Returns the player to the checkpoint. Shows how many lives they have left.</summary>
     public MButton CheckpointButton;
     public MButton ExitButton;
     public MButton CheatsButton;
@@ -22,7 +22,7 @@ public partial class GameplayUI
 
     StageController? _restartOfferCheckpoint;
 
-    /// <summary>Shows the buttons that currently apply for restarting, returning to the checkpoint and leaving.</summary>
+    /// <summary>Updates which of the buttons for restarting, returning to the checkpoint and leaving are visible.</summary>
     public void UpdateRestartUI()
     {
         GameSystem level = GameSystem.inst;
@@ -74,7 +74,7 @@ public partial class GameplayUI
         });
     }
 
-    /// <summary>Restarts the level, but asks first if the player has reached a checkpoint or respawned. Until they ran out of lives, the same key only returned them to the checkpoint.</summary>
+    /// <summary>Restarts the level. Asks first if the player has reached a checkpoint or respawned, because the same key returned them to the checkpoint until they ran out of lives.</summary>
     static void Restart()
     {
         GameSystem level = GameSystem.inst;
@@ -86,13 +86,13 @@ public partial class GameplayUI
         OfferRestart("Restart.Message", static () => { });
     }
 
-    /// <summary>Returns to the checkpoint. In player-made maps, the remaining goals can be behind it and out of reach, so if returning hasn't helped, players can restart the map instead.</summary>
+    /// <summary>Returns to the checkpoint. In player-made maps, offers a restart instead if returning hasn't helped and all remaining goals are behind the checkpoint, where the player may not be able to reach them.</summary>
     void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;
         if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferCheckpoint && level.HasPassedAll(stage.Object.Position.X))
         {
-            _restartOfferCheckpoint = stage;   // only ask once per checkpoint, because the map may simply lead back to the left
+            _restartOfferCheckpoint = stage;   // only ask once per checkpoint, because some maps simply lead back to the left
             OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);
         }
         else
@@ -110,7 +110,7 @@ public partial class GameplayUI
                 onDecline();
         });
         Clock.Pause(question);
-        question.OutlivesScene = false;   // the level may run out of time while the dialog is open
+        question.OutlivesScene = false;   // the time limit may end the level while the dialog is open
     }
 
     void TryPause()

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud;
 
-/// <summary>Manages the stack of control screens. Code that pushes a screen also has to pop it, even if there are others on top by then.</summary>
+/// <summary>Manages the stack of control screens. Code that pushes a screen must also pop it, even if there are others on top by then.</summary>
 public partial class GameplayUI
 {
     public UiRect ControlScreensContainer;
@@ -12,7 +12,7 @@ public partial class GameplayUI
 
     public ControlScreen? CurrentScreen => _controlScreensStack.LastOrDefault();
 
-    /// <summary>Creates a control screen. The caller has to set it up, initialise it and push it.</summary>
+    /// <summary>Creates a control screen. The caller has to set it up, initialise it and push it onto the stack.</summary>
     public T InstantiateControlScreen<T>(Template template) where T : ControlScreen => template.Create<T>(ControlScreensContainer.Object);
 
     public void PushControlScreen(ControlScreen screen)
@@ -23,7 +23,7 @@ public partial class GameplayUI
         screen.Show(true);
     }
 
-    /// <summary>Removes a screen from anywhere in the stack. Does nothing if it isn't there.</summary>
+    /// <summary>Removes a screen from the stack, even if it isn't on top. Does nothing if it isn't in the stack.</summary>
     public void PopControlScreen(ControlScreen screen, bool destroy)
     {
         bool wasOnTop = screen == CurrentScreen;
@@ -37,7 +37,7 @@ public partial class GameplayUI
             CurrentScreen?.Show(true);
     }
 
-    /// <summary>Adds a screen below all others, so it only appears once they are gone.</summary>
+    /// <summary>Adds a screen below all others. It appears when they have gone.</summary>
     void InsertAtBottom(ControlScreen screen)
     {
         _controlScreensStack.Insert(0, screen);

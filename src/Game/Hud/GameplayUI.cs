@@ -14,16 +14,16 @@ namespace Mirevale.Hud;
 public partial class GameplayUI : Component
 {
     const string RagdollControlScreenPath = "Prefabs/UI/InGame/ControlScreen_Ragdoll";
-    const float MinVisibleBlood = 0.01f;   // the overlay is hidden below this amount
-    const float MinVisibleHealth = 0.05f;   // fraction of the health bar that stays filled while the player is alive
-    const float CountdownTime = 5;   // seconds before the end when the clock starts ticking
+    const float MinVisibleBlood = 0.01f;   // below this amount, the overlay is hidden
+    const float MinVisibleHealth = 0.05f;   // fraction of the health bar that stays filled until the player dies
+    const float CountdownTime = 5;   // the clock ticks for this many seconds before time runs out
 
     public static GameplayUI inst;
 
     public UiRect Root;
     public UiGroup RootGroup;
 
-    /// <summary>The buttons that appear once the player has started.</summary>
+    /// <summary>The buttons that appear when the player sets off.</summary>
     public SceneObject GameplayGroup;
     public StuckAdvisor StuckAdvisor;
     public SceneObject ObjectivesContainer;
@@ -32,7 +32,7 @@ public partial class GameplayUI : Component
     public SceneObject TimerGroup;
     public Label TimerText;
     public Label FpsText;
-    public Gradient TimerGradient;   // from the full time to none left
+    public Gradient TimerGradient;   // from full time to no time left
     public AudioInfoSO TickAudio;
     public Image BloodOverlayImage;
     public float bloodDecreaseSpeed = 0.5f;   // per second
@@ -45,7 +45,7 @@ public partial class GameplayUI : Component
     /// <summary>Whether the timer or a boss's health bar is at the top centre of the screen.</summary>
     public bool IsTopCenterOccupied => TimerGroup.Active || Root.GetInChildren<BossBar>() != null;
 
-    /// <summary>Hides or shows the HUD, e.g. for screenshots.</summary>
+    /// <summary>Toggles the HUD, e.g. for screenshots.</summary>
     [ConsoleAction(0)]
     public static void ToggleGameplayUI()
     {
@@ -59,7 +59,7 @@ public partial class GameplayUI : Component
         InitButtons();
     }
 
-    /// <summary>Sets up the HUD for a new level. The first stage may already have pushed its controls.</summary>
+    /// <summary>Sets up the HUD for a new level. By now, the first stage may have pushed its own controls.</summary>
     public void InitInGame()
     {
         SController stick = SPlayer.instance.controller;
@@ -77,7 +77,7 @@ public partial class GameplayUI : Component
         PointerAim.BeginLevel();
     }
 
-    /// <summary>Updates the HUD. The player's controls don't work during pauses.</summary>
+    /// <summary>Updates the HUD, and the player's controls unless the game is paused.</summary>
     public void Tick()
     {
         if (!Clock.IsPaused && Root.Object.Active)
@@ -97,7 +97,7 @@ public partial class GameplayUI : Component
         CurrentScreen?.Show(show);
     }
 
-    /// <summary>Makes the HUD visible or invisible. An invisible HUD can still be used.</summary>
+    /// <summary>Makes the HUD visible or invisible. It works either way.</summary>
     public void SetVisible(bool visible) => RootGroup.Alpha = visible ? 1 : 0;
 
     public void DrawTimer(float secondsLeft, float elapsedFraction, bool animate)
@@ -112,24 +112,24 @@ public partial class GameplayUI : Component
             AudioManager.Instance.Play2D(TickAudio);
     }
 
-    /// <summary>Reddens the edges of the screen, up to an amount of 1. Does nothing if the player has turned off blood.</summary>
+    /// <summary>Reddens the edges of the screen, unless the player has turned off blood. Amounts add up to 1 at most.</summary>
     public void AddBloodScreen(float amount)
     {
         if (Game.Data.Settings.EnableBlood)
             ShowBlood(_bloodScreenAmount + amount);
     }
 
-    /// <summary>Opens the win or lose screen for this type of level.</summary>
+    /// <summary>Opens the win or lose screen for the level's type.</summary>
     public void ShowGameplayEndScreen(GameEndData data)
     {
         ScreenManager.inst.HideAll();   // other screens may be open, because the time limit and the delay before the end screen ignore pauses
         UINotificationManager.inst.Clear();
         Show(false);
-        SO_LevelType type = GameSystem.Rules;
+        SO_LevelType levelType = GameSystem.Rules;
         if (GameSystem.inst.Result == GameResult.Win)
-            ScreenManager.inst.Create(type.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = Game.Inst.minigameManager.TryShowMinigameScreen, GameEnd = data });
+            ScreenManager.inst.Create(levelType.WinScreenRef.Asset!, new WinScreenData { Stars = data.Stars, Rewards = data.Rewards, OnRewardClaimed = Game.Inst.minigameManager.TryShowMinigameScreen, GameEnd = data });
         else
-            ScreenManager.inst.Create(type.LoseScreenRef.Asset!, new LoseScreenData { Failure = data.Failure });
+            ScreenManager.inst.Create(levelType.LoseScreenRef.Asset!, new LoseScreenData { Failure = data.Failure });
     }
 
     void ShowBlood(float amount)

@@ -45,7 +45,7 @@ public class HintScreen : UIContainer<HintScreenData>
             Draw();
     }
 
-    /// <summary>Places the hint next to its target, on the side that faces the middle of the screen.</summary>
+    /// <summary>Places the hint next to its target, on the side facing the centre of the screen.</summary>
     void Draw()
     {
         float scale = ScreenManager.inst.Canvas.Factor;
@@ -61,7 +61,7 @@ public class HintScreen : UIContainer<HintScreenData>
         Gradient.Config.Scale = 2 * App.Size.X / width * (1 + PulseAmplitude * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
     }
 
-    /// <summary>The text of the current hint, or empty if there is none.</summary>
+    /// <summary>The text of the current hint, or an empty string if there is none.</summary>
     [Probe("hint.text")]
     internal static string CurrentText => Scenes.First<HintScreen>()?.HintText.Text ?? "";
 

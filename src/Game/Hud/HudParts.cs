@@ -2,10 +2,10 @@ using Mirevale.Hud.Tutorial;
 
 namespace Mirevale.Hud;
 
-/// <summary>Helpers for building the HUD and the dialogs in levels.</summary>
+/// <summary>Helpers for building the HUD and the dialogs shown in levels.</summary>
 static class HudParts
 {
-    /// <summary>Creates a control screen with parts that are only visible while it's on top.</summary>
+    /// <summary>Creates a control screen. Its parts are only visible while it's on top of the stack.</summary>
     public static SceneObject Screen(ControlScreen screen, params SceneObject[] parts)
     {
         screen.Root = UiRect.Fill();
@@ -15,20 +15,20 @@ static class HudParts
         return new(screen.GetType().Name) { UiRect.Fill(), screen, root };
     }
 
-    /// <summary>Creates a short text to show next to a button.</summary>
-    public static SceneObject Hint(string key) => new("hint")
+    /// <summary>Creates a short text to display next to a button.</summary>
+    public static SceneObject CreateHint(string key) => new("hint")
     {
         new Image { Sprite = Assets.Get<Sprite>("UI/panel#counter"), Mode = ImageMode.Sliced, CatchesPointer = false },
         new Row { Padding = new(20, 0) }, new LayoutSize(height: 48), UiKit.Line(key).Object,
     };
 
-    /// <summary>Makes an element bounce to catch the eye of players who don't know what to do next.</summary>
+    /// <summary>Makes an element bounce to attract the player's attention.</summary>
     public static void Bounce(this SceneObject part) => part.PunchScale(new(0.35f), 0.6f, vibrato: 6, elasticity: 0.3f);
 
-    /// <summary>Creates a dialog that interrupts or ends a level. The player's figure peeks over its top edge, in one of the moods from <see cref="PeekingPortrait.Build"/>.</summary>
-    public static SceneObject Dialog(UIContainer screen, string mood, Label title, params Element[] body) => UiKit.PeekingDialog(screen, PeekingPortrait.Build(mood), title, body);
+    /// <summary>Creates a dialog that interrupts or ends a level. The player's figure peeks over its top edge, in one of the moods listed at <see cref="PeekingPortrait.Build"/>.</summary>
+    public static SceneObject CreateDialog(UIContainer screen, string mood, Label title, params Element[] body) => UiKit.PeekingDialog(screen, PeekingPortrait.Build(mood), title, body);
 
-    /// <summary>Adds a tag by which tutorial steps can find the object.</summary>
+    /// <summary>Adds a tag that tutorial steps can use to find the object.</summary>
     public static T Tagged<T>(this T target, string tag) where T : Destroyable
     {
         (target as SceneObject ?? (target as Component)!.Object).Add(new TutorialObjectTag { Tag = tag });

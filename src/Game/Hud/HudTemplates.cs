@@ -6,10 +6,9 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud;
 
-/// <summary>Templates for the HUD.</summary>
 static class HudTemplates
 {
-    internal const float LargeButtonSize = 96;   // large enough for a thumb to find without looking
+    internal const float LargeButtonSize = 96;   // big enough for a thumb to find without looking
     const float SmallButtonSize = 76, CornerButtonSize = 64;
     const float CornerButtonsInset = 84;   // space at the top for the corner buttons and their key hints
     const float ObjectivesInset = 184;   // space at the top left for objectives, health and goal cards
@@ -65,12 +64,12 @@ static class HudTemplates
                     new SceneObject("controls") { hud.ControlScreensContainer },
                     new SceneObject("state")
                     {
-                        UiRect.Fill(), new UiGroup { BlocksPointer = false },   // the player may want to aim at what's behind it
+                        UiRect.Fill(), new UiGroup { BlocksPointer = false },   // players may want to aim at something behind it
                         UiKit.Corner(Anchor.TopLeft, UiKit.Column(hud.ObjectivesContainer, hud.Healthbar.With(CreateHeartIcon()))),
                     },
                     new SceneObject("time")
                     {
-                        UiRect.Fill(), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset))),   // in portrait, below the hint between the corner buttons
+                        UiRect.Fill(), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, CornerButtonsInset))),   // in portrait, below the corner buttons and their hint
                         UiKit.Corner(Anchor.Top, hud.TimerGroup = UiKit.Counter(UiKit.Icon("clock", 32), hud.TimerText)),
                     },
                     UiKit.Corner(Anchor.TopRight, hud.GameplayGroup = CreateRetryButtons(hud), hud.CheatsButton.With(hud.CheatsActive, hud.CheatsNotActive), hud.PauseButton),
@@ -86,7 +85,7 @@ static class HudTemplates
         UiRect.At(Anchor.Left, new(38), new(-6, 0)).Floating(), new Image { Sprite = Assets.Get<Sprite>("Sprites/TextIcons#Heart"), CatchesPointer = false },
     };
 
-    /// <summary>Creates a light for the top right of a round button.</summary>
+    /// <summary>Creates an indicator light for the top right of a round button.</summary>
     static SceneObject CreateStatusLight(Color color) => new("lamp")
     {
         UiRect.At(Anchor.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
@@ -96,13 +95,13 @@ static class HudTemplates
 
     static SceneObject CreateRetryButtons(GameplayUI hud)
     {
-        MButton rescue = CreateRetryButton("checkpoint"), hint = UiKit.Button(HudParts.Hint("Hint.Stuck"));
+        MButton rescueButton = CreateRetryButton("checkpoint"), hint = UiKit.Button(HudParts.CreateHint("Hint.Stuck"));
         hint.BackgroundImage!.CatchesPointer = true;
-        hint.OnClickEvent += () => Array.Find([rescue, hud.RestartButton, hud.CheckpointButton], static button => button.Object.ActiveInScene)!.Click();
+        hint.OnClickEvent += () => Array.Find([rescueButton, hud.RestartButton, hud.CheckpointButton], static button => button.Object.ActiveInScene)!.Click();
         hud.StuckAdvisor = new StuckAdvisor
         {
-            Hint = hint.Object, MainKey = UiKit.KeyCap(InputAction.Shoot).Object, RescueButton = rescue,
-            Buttons = UiKit.Row(rescue, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
+            Hint = hint.Object, MainKey = UiKit.KeyCap(InputAction.Shoot).Object, RescueButton = rescueButton,
+            Buttons = UiKit.Row(rescueButton, hud.RestartButton, hud.CheckpointButton).Tagged("WaysBack"),
         };
         hint.Root.Object.Add(hud.StuckAdvisor.MainKey);
         SceneObject group = UiKit.Row(hud.StuckAdvisor.Hint, hud.StuckAdvisor.Buttons, hud.ExitButton);
@@ -111,15 +110,15 @@ static class HudTemplates
         return group;
     }
 
-    /// <summary>Adds a badge that shows how often the button can still be pressed. The number is the button's text.</summary>
+    /// <summary>Adds a badge with the number of uses left. The button's text sets this number.</summary>
     static MButton WithCounter(this MButton button)
     {
         button.Text = UiKit.Tag("", Palette.Cream);
         button.Text.Color = Palette.Ink;
-        SceneObject count = ((Element)button.Text).Object;
-        count.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-12, 8)).Floating());
-        count.Add(new FitContent { Width = true });
-        return button.With(count);
+        SceneObject badge = ((Element)button.Text).Object;
+        badge.Add(UiRect.At(Anchor.TopLeft, new(34, 28), new(-12, 8)).Floating());
+        badge.Add(new FitContent { Width = true });
+        return button.With(badge);
     }
 
     [Template("Prefabs/UI/InGame/LevelObjective")]
@@ -142,16 +141,16 @@ static class HudTemplates
             RotateLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
             RotateRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
             WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
-            WeaponHint = HudParts.Hint("Hint.Weapon"),
+            WeaponHint = HudParts.CreateHint("Hint.Weapon"),
             GadgetButton = CreateGadgetButton(),
-            JetpackHint = HudParts.Hint("Hint.Jetpack"),
-            HookHint = HudParts.Hint("Hint.Hook"),
+            JetpackHint = HudParts.CreateHint("Hint.Jetpack"),
+            HookHint = HudParts.CreateHint("Hint.Hook"),
             StandupButton = UiKit.IconButton("stand", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedByMainKeys(),
-            StandupHint = HudParts.Hint("Hint.Standup"),
-            RollHint = HudParts.Hint("Hint.Roll"),
+            StandupHint = HudParts.CreateHint("Hint.Standup"),
+            RollHint = HudParts.CreateHint("Hint.Roll"),
             InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedByMainKeys(),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
-            UngrabHint = HudParts.Hint("Hint.Ungrab"),
+            UngrabHint = HudParts.CreateHint("Hint.Ungrab"),
             JointParamsStateSlider = UiKit.Slider(6, wholeNumbers: true),
             LoosenButton = UiKit.IconButton("limp", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnLeft),
             StiffenButton = UiKit.IconButton("stiff", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnRight),
@@ -162,10 +161,10 @@ static class HudTemplates
         MButton turnLeft = screen.RotateLeftButton.With(PlaceAbove(screen.RollHint, Anchor.Top, LargeButtonSize / 2), PlaceAbove(screen.JetpackHint, Anchor.TopLeft));
         MButton standUp = screen.StandupButton.With(PlaceAbove(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(PlaceAbove(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));
         screen.GadgetButton.Button.With(PlaceAbove(screen.HookHint, Anchor.TopRight));
-        screen.StandupHint.Get<Image>()!.CatchesPointer = true;    // clickable, because it looks like part of the button
+        screen.StandupHint.Get<Image>()!.CatchesPointer = true;   // clickable, because it looks like part of the button
         return HudParts.Screen(screen, screen.FlyJoystick.Object,
             UiKit.Corner(Anchor.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint),
-            new SceneObject("stiffness")   // at the top, to leave a clear view of what's below the figure
+            new SceneObject("stiffness")   // at the top, so it doesn't cover the ground below the figure
             {
                 UiRect.Fill(new Insets(0, 0, 0, ObjectivesInset)), UiKit.Corner(Anchor.TopLeft, screen.StiffnessControls = UiKit.Row(screen.LoosenButton, screen.JointParamsStateSlider, screen.StiffenButton)),
             },
@@ -176,13 +175,13 @@ static class HudTemplates
             });
     }
 
-    /// <summary>Creates the key hints inside the joystick, one for each direction.</summary>
+    /// <summary>Creates the joystick's key hints, one for each direction.</summary>
     static SceneObject CreateFlightKeys() => new("keys")
     {
         UiRect.Fill(26), UiKit.KeyCap(InputAction.Up, Anchor.Top).Object, UiKit.KeyCap(InputAction.Right, Anchor.Right).Object, UiKit.KeyCap(InputAction.Down, Anchor.Bottom).Object, UiKit.KeyCap(InputAction.Left, Anchor.Left).Object,
     };
 
-    /// <summary>Places a hint above a button without taking up space in the layout, so the buttons stay where they are. Use <paramref name="offsetX"/> if another button can appear there.</summary>
+    /// <summary>Places a hint above a button. It takes up no space in the layout, so the buttons stay where they are. Use <paramref name="offsetX"/> if another button can appear there.</summary>
     static SceneObject PlaceAbove(SceneObject hint, Vector2 corner, float offsetX = 0)
     {
         hint.Add(UiRect.At(corner, new(0, 48), new(offsetX, 56)).Floating());
@@ -192,18 +191,18 @@ static class HudTemplates
 
     static GadgetButton CreateGadgetButton()
     {
-        var gadget = new GadgetButton { Button = UiKit.IconButton("use", LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Gadget).WithCounter() };
-        gadget.Button.Object.Add(gadget);
-        return gadget;
+        var gadgetButton = new GadgetButton { Button = UiKit.IconButton("use", LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Gadget).WithCounter() };
+        gadgetButton.Button.Object.Add(gadgetButton);
+        return gadgetButton;
     }
 
     [Template("Prefabs/UI/InGame/StuntButton")]
     static SceneObject Stunt()
     {
-        var stunt = new InGameStuntButton { Button = UiKit.IconButton("stunt", SmallButtonSize, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
-        stunt.StuntImage = stunt.Button.Icon!;
-        stunt.Button.Root.Object.Add(new SceneObject("key") { UiRect.Fill().Floating(), stunt.Key, UiKit.KeyCap(InputAction.Stunt).Object });
-        stunt.Button.Object.Add(stunt);
-        return stunt.Button.Object.Tagged("StuntButton_");
+        var stuntButton = new InGameStuntButton { Button = UiKit.IconButton("stunt", SmallButtonSize, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
+        stuntButton.StuntImage = stuntButton.Button.Icon!;
+        stuntButton.Button.Root.Object.Add(new SceneObject("key") { UiRect.Fill().Floating(), stuntButton.Key, UiKit.KeyCap(InputAction.Stunt).Object });
+        stuntButton.Button.Object.Add(stuntButton);
+        return stuntButton.Button.Object.Tagged("StuntButton_");
     }
 }

@@ -52,7 +52,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
 
     public override void OnHide() => Clock.Resume(this);
 
-    /// <summary>Leaves a campaign level, in either direction, at the cost of a heart. The player has to confirm this.</summary>
+    /// <summary>Leaves a campaign level for the campaign map or the menu. This costs a heart, so the player has to confirm it.</summary>
     void LeaveCampaignLevel(bool toMenu) => CampaignManager.inst.TryLeaveLevel(isLeaving =>
     {
         if (isLeaving)
@@ -72,7 +72,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
         };
         screen.ContinueButton = UiKit.Button("PauseScreen.Continue", Palette.Sun, "play").With(glow);
         glow.SiblingIndex = 0;
-        return HudParts.Dialog(screen, "asleep", UiKit.Title("PauseScreen.Title"),
+        return HudParts.CreateDialog(screen, "asleep", UiKit.Title("PauseScreen.Title"),
             screen.LeaveButton = UiKit.Button("PauseScreen.Leave", Palette.Crimson, "quit").WithKey(InputAction.Levels),
             UiKit.ButtonRow(screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Menu), screen.LevelsButton = UiKit.Button("PauseScreen.Levels", icon: "missions").WithKey(InputAction.Levels)),
             UiKit.ButtonRow(

@@ -2,10 +2,10 @@ using Mirevale.Menus.Preview;
 
 namespace Mirevale.Hud;
 
-/// <summary>Shows the player's figure peeking over the top edge of a dialog, in its current outfit.</summary>
+/// <summary>Shows the player's figure, in its current outfit, peeking over the top edge of a dialog.</summary>
 public class PeekingPortrait : Component
 {
-    const int Supersampling = 2;   // rendered pixels per screen pixel, in each direction
+    const int Supersampling = 2;   // rendered pixels per screen pixel, along each axis
 
     static readonly Vector2 FaceSize = new(360, 130);
 
@@ -15,7 +15,7 @@ public class PeekingPortrait : Component
 
     OutfitStudio? _studio;
 
-    /// <summary>Creates a portrait in one of the moods "joy", "happy", "dazed" and "asleep". In "joy", the figure throws up its arms; otherwise, it holds on to the edge.</summary>
+    /// <summary>Creates a portrait in one of four moods: "joy", "happy", "dazed" or "asleep". In "joy", the figure throws up its arms; otherwise, it holds on to the edge.</summary>
     public static SceneObject Build(string mood)
     {
         bool isJoyful = mood == "joy";
@@ -32,7 +32,7 @@ public class PeekingPortrait : Component
     protected override void OnEnabled()
     {
         _studio = OutfitStudio.OpenFace(Supersampling * (int)FaceSize.X, Supersampling * (int)FaceSize.Y, Clip, Expression);
-        Face.Texture = _studio.Picture;
+        Face.Texture = _studio.Texture;
     }
 
     protected override void OnDisabled() => _studio?.Object.Destroy();

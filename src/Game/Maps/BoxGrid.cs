@@ -1,10 +1,10 @@
 namespace Mirevale.Maps;
 
-/// <summary>Uses a grid to find overlapping boxes quickly.</summary>
+/// <summary>Finds overlapping boxes quickly with a grid.</summary>
 sealed class BoxGrid
 {
     const float CellSize = 4,   // metres
-        MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, and are always checked
+        MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, so they are always checked instead
 
     readonly List<Box> _all = [], _largeBoxes = [];
     readonly Dictionary<(int X, int Y), List<Box>> _cells = [];
@@ -19,11 +19,11 @@ sealed class BoxGrid
                 (_cells.TryGetValue(cell, out List<Box>? boxes) ? boxes : _cells[cell] = []).Add(box);
     }
 
-    /// <summary>Counts how many boxes overlap this one. Stops at one more than the limit.</summary>
+    /// <summary>Counts the boxes that overlap this one. Stops as soon as there are more than the limit.</summary>
     public int CountOverlaps(Box box, int limit)
     {
         IEnumerable<Box> candidates = IsLarge(box) ? _all : _largeBoxes.Concat(GetCells(box).SelectMany(cell =>
-            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // counts each box once, even if both share several cells
+            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // counts each box only once, even if the two share several cells
         return candidates.Where(box.Overlaps).Take(limit + 1).Count();
     }
 

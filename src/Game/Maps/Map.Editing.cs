@@ -3,15 +3,15 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps;
 
-/// <summary>Handles the selection and the undo history while the map is being edited.</summary>
+/// <summary>Handles the selection and the undo history in the map editor.</summary>
 public partial class Map
 {
     const int MaxUndoCount = 64;
 
     public ReactiveList<MapObject> Selected { get; } = new();   // in the order they were selected
-    public EditCommandStack? Commands { get; private set; }   // null when playing the map
+    public EditCommandStack? Commands { get; private set; }   // null when the map is being played
 
-    /// <summary>Makes all edits undoable from now on. An earlier history can be continued, because it refers to objects by ID.</summary>
+    /// <summary>Makes all edits undoable from now on. Can continue an earlier history, because it refers to objects by ID.</summary>
     public void BeginEditing(EditCommandStack? history = null)
     {
         Commands = history ?? new(MaxUndoCount);
@@ -21,15 +21,15 @@ public partial class Map
         OnEntityDisposing += mapObject => SelectObjects_Remove([mapObject]);
     }
 
-    /// <summary>Selects these objects and deselects all others.</summary>
+    /// <summary>Selects these objects instead of the current selection.</summary>
     public void SelectObjects(IEnumerable<MapObject> objects)
     {
-        List<MapObject> next = [.. objects];
+        List<MapObject> newSelection = [.. objects];
         Selected.Clear();
-        Selected.AddRange(next);
+        Selected.AddRange(newSelection);
     }
 
-    /// <summary>Selects the objects with these IDs, if they still exist.</summary>
+    /// <summary>Selects the objects with these IDs. Ignores any that no longer exist.</summary>
     public void SelectObjects(IEnumerable<UUID> ids) => SelectObjects(ids.Select(GetByRef).OfType<MapObject>());
 
     public void SelectObjects_Remove(IEnumerable<MapObject> objects)

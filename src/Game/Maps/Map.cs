@@ -5,16 +5,15 @@ using Mirevale.Menus;
 
 namespace Mirevale.Maps;
 
-/// <summary>A player-made map in the scene: its objects, and how they are loaded and saved.</summary>
+/// <summary>A player-made map in the current scene. Creates, loads and saves its objects.</summary>
 public partial class Map : Component
 {
     const int CurrentMapFileFormatVersion = 1;
     const int MaxObjects = 100_000, MaxFigures = 300, MaxReportedErrors = 100;   // only malicious files exceed these
-
-    const double InitialLoadTime = 0.25,   // seconds; enough to load most maps in a single frame
+    const double InitialLoadTime = 0.25,   // seconds; long enough to load most maps in a single frame
         LoadTimePerFrame = 0.01;   // seconds
 
-    public static Map? inst;   // the last map that was set up
+    public static Map? inst;   // the map set up most recently
 
     internal readonly ResourceBudget LetterBudget = new("letters", 200_000), RungBudget = new("rungs", 10_000);
 
@@ -28,7 +27,7 @@ public partial class Map : Component
 
     public List<MapObject> Objects { get; } = [];   // in the order they were created
 
-    /// <summary>Whether some of the content loaded last is missing here. Saving the map would lose it.</summary>
+    /// <summary>Whether parts of the map couldn't be loaded. Saving it would lose them.</summary>
     public bool IsIncomplete { get; private set; }
 
     public void Init()
@@ -37,7 +36,7 @@ public partial class Map : Component
         Clear();
     }
 
-    /// <summary>Forgets the objects, but doesn't destroy them.</summary>
+    /// <summary>Forgets the objects without destroying them.</summary>
     public void Clear()
     {
         Objects.Clear();
@@ -57,7 +56,7 @@ public partial class Map : Component
         return mapObject;
     }
 
-    /// <summary>Creates an object from saved data. Returns null if the game doesn't know its type.</summary>
+    /// <summary>Creates an object from saved data. Returns null if its type is unknown.</summary>
     public MapObject? CreateObject_FromTag(TagCompound compound)
     {
         var type = compound.GetEnum<MapObjectType>("Type");
@@ -80,14 +79,14 @@ public partial class Map : Component
         return mapObject;
     }
 
-    /// <summary>Logs each error only once, because a broken file can contain thousands of the same kind.</summary>
+    /// <summary>Logs an error, but only once, because a broken file can contain thousands of the same kind.</summary>
     internal void ReportError(string message)
     {
         if (_reportedErrors.Count < MaxReportedErrors && _reportedErrors.Add(message))
             _log.Error(message);
     }
 
-    /// <summary>Returns the object with this ID, or the oldest one if several have it.</summary>
+    /// <summary>Returns the object with this ID. If several have it, returns the oldest.</summary>
     public MapObject? GetByRef(UUID id) => _byId.GetValueOrDefault(id);
 
     public void RemoveAndDestroyObject(MapObject mapObject)
@@ -103,7 +102,7 @@ public partial class Map : Component
         mapObject.DestroyObject();
     }
 
-    /// <summary>Writes all objects into <paramref name="content"/>, and leaves its other data as it is.</summary>
+    /// <summary>Writes all objects to <paramref name="content"/> and leaves its other data alone.</summary>
     public TagCompound Serialize(TagCompound content) => WriteObjects(Objects.Select(static mapObject => mapObject.ToTag()), content);
 
     public static TagCompound WriteObjects(IEnumerable<TagCompound> tags, TagCompound content)
@@ -116,11 +115,11 @@ public partial class Map : Component
         return content;
     }
 
-    /// <summary>Replaces the map's objects with those in <paramref name="content"/>. Spreads this over several frames if there are many, and throws if the player leaves in the meantime.</summary>
+    /// <summary>Replaces the map's objects with those in <paramref name="content"/>. Takes several frames for large maps, and throws if the player leaves in the meantime.</summary>
     public async Task Deserialize(TagCompound content)
     {
         if (!this.Exists())
-            throw new OperationCanceledException();   // the game was closed while the files were being read
+            throw new OperationCanceledException();   // the game was closed while it was reading the files
         Clear();
         IsIncomplete = true;
         TagList objects = content.GetList("Objects") ?? new();
@@ -138,7 +137,7 @@ public partial class Map : Component
             var compound = (TagCompound)objects[i]!;
             bool exceedsLimit = i >= MaxObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figureCount > MaxFigures;
             MapObject? created = exceedsLimit ? null : CreateObject_FromTag(compound);
-            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // nothing moves in the editor, and players mustn't lose what they have built
+            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // the editor keeps them: nothing moves there, and players mustn't lose what they have built
             {
                 RemoveAndDestroyObject(created);
                 created = null;
@@ -173,7 +172,7 @@ public partial class Map : Component
     {
         Objects.Add(mapObject);
         if (Game.IsMapEditor && _byId.ContainsKey(mapObject.Id))
-            mapObject.SetObjectRef(UUID.New());   // otherwise, edits of this object would affect the other one
+            mapObject.SetObjectRef(UUID.New());   // otherwise, editing this object would change the other one
         if (!_byId.TryAdd(mapObject.Id, mapObject))
             _hasDuplicateIds = true;
         if (Game.IsMapEditor)

@@ -4,8 +4,8 @@ namespace Mirevale.Maps;
 public class MapEditorLoadArgs
 {
     public Guid MapId;
-    public float SessionTime;   // how long the player has already been building, in seconds, including playtests
+    public float SessionTime;   // seconds the player has already spent on the map, including playtests
 
-    /// <summary>Whether to return as soon as the player has taken a picture for the map's icon.</summary>
+    /// <summary>Whether the editor only opens to take a picture for the map's icon. It closes again right afterwards.</summary>
     public bool IsForIcon;
 }

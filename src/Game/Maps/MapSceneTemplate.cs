@@ -2,7 +2,7 @@ namespace Mirevale.Maps;
 
 static class MapSceneTemplate
 {
-    /// <summary>Creates what every scene with a player-made map needs.</summary>
+    /// <summary>Creates the objects every scene with a player-made map needs.</summary>
     [Template("Maps/Document")]
     static SceneObject Build()
     {

@@ -2,14 +2,16 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Maps;
 
-/// <summary>What surrounds a player-made map: a backdrop, and a kill zone for anything that falls out.</summary>
+/// <summary>Positions a player-made map's backdrop, and the kill zone for anything that falls out of the map.</summary>
 public class MapSurroundings : Component
 {
-    const float KillZoneDepth = 20, KillZoneMargin = 200, KillZoneHeight = 4;
+    const float KillZoneDepth = 20,   // metres below the map
+        KillZoneMargin = 200,   // metres beyond each side of the map
+        KillZoneHeight = 4;   // metres
 
     public SceneObject KillZone;
 
-    /// <summary>Aligns the backdrop with the first stage, and places the kill zone below the entire map.</summary>
+    /// <summary>Aligns the backdrop with the first stage and places the kill zone below the whole map.</summary>
     public void FitToMap(Map map, SceneObject backdrop)
     {
         backdrop.Position = new(0, Scenes.All<StageController>().MinBy(static stage => stage.Object.Position.X)!.Object.Position.Y);

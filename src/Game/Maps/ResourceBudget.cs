@@ -1,13 +1,13 @@
 namespace Mirevale.Maps;
 
-/// <summary>Limits the total amount of something the objects in a map can have, because it all costs time every frame, and files can ask for any amount.</summary>
+/// <summary>Limits the total amount of something in a map, e.g. letters, because it costs time every frame, and map files can ask for any amount.</summary>
 sealed class ResourceBudget(string resourceName, int limit)
 {
     readonly EngineLogger _log = new("Allowance");
     int _used;
     bool _hasRunOut;
 
-    /// <summary>Replaces what an object has been allocated with what it requests now, or with as much as is left.</summary>
+    /// <summary>Replaces an object's current allocation with the amount it requests now, or with whatever is left.</summary>
     public void Allocate(ref int allocated, int requested)
     {
         _used -= allocated;

@@ -6,19 +6,19 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Menus;
 
-/// <summary>Handles flows across several screens, such as the return from a map to its page.</summary>
+/// <summary>Handles navigation that involves several screens, such as returning from a map to its page.</summary>
 public class FlowManager : Component
 {
     public static FlowManager inst;
 
-    /// <summary>Whether the player has enough stars to use the map editor, and if not, how many are missing.</summary>
+    /// <summary>Whether the player has enough stars to unlock the map editor. If not, the message says how many they need.</summary>
     public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
 
     public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
 
     public static void OpenCreateScreen() => ScreenManager.inst.Create(new CreateScreenData());
 
-    /// <summary>Opens the page of a map, even if the player can't build maps yet. Does nothing during a level.</summary>
+    /// <summary>Opens a map's page, even if the player hasn't unlocked the map editor. Does nothing during a level.</summary>
     public static void ShowMap(MapController map)
     {
         if (!Game.IsMenu)
@@ -31,8 +31,8 @@ public class FlowManager : Component
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    /// <summary>Returns from a map to its page, with the list the map belongs to behind it.</summary>
-    /// <param name="onlineMap">The map's entry in the workshop, if the player opened it there.</param>
+    /// <summary>Loads the menu and reopens the map's page on top of the list it belongs to.</summary>
+    /// <param name="onlineMap">The map's workshop entry, if the player opened it from there.</param>
     public static async Task ReturnToMap(Guid mapId, MapDto? onlineMap = null)
     {
         await Game.LoadMenu();

@@ -3,7 +3,6 @@ namespace Mirevale.Workshop;
 public class MapBrowserPresetInfo : TabInfo
 {
     public MapRankingType Type;
-
     public bool ForceNotify;   // reports clicks even if the tab is already selected
 
     public MapBrowserPresetInfo() => Enabled = true;

@@ -5,7 +5,7 @@ namespace Mirevale.Workshop;
 /// <summary>Lets the player choose tags for a map.</summary>
 static class MapTagDialog
 {
-    /// <param name="tags">Changed in place.</param>
+    /// <param name="tags">The map's tags, which are changed in place.</param>
     public static void Open(List<string> tags, Action onChosen)
     {
         List<ISelectableOption> options = [.. Game.References!.MapTags.Select(static tag => new BasicOption { Id = tag.Id, LocalizedName = MFormat.MapTagName(tag.Id), TemplateId = "Word" })];

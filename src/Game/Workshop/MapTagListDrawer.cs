@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop;
 
-/// <summary>Shows the tags of a map in a row.</summary>
+/// <summary>Shows a map's tags in a row.</summary>
 public class MapTagListDrawer : Component
 {
     public void Draw(List<string> tags)

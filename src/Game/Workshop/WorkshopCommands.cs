@@ -4,13 +4,13 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop;
 
-/// <summary>Test script commands and queries for the workshop.</summary>
+/// <summary>Script commands for the workshop.</summary>
 static class WorkshopCommands
 {
     static int _maps;
     static Task _count = Task.CompletedTask;
 
-    /// <summary>How many maps the workshop has. The first query starts counting, so it takes a moment to return the right number.</summary>
+    /// <summary>The number of maps in the workshop. The first query starts a request, so it takes a moment until the number is right.</summary>
     [Probe("workshop.maps")]
     static int Maps
     {
@@ -22,7 +22,7 @@ static class WorkshopCommands
         }
     }
 
-    /// <summary>Opens the first map whose name contains this text.</summary>
+    /// <summary>Opens the first map whose name contains the given text.</summary>
     [Command("workshop.open")]
     static async Task Open(string name)
     {

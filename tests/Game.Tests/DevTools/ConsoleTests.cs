@@ -80,7 +80,7 @@ public sealed class ConsoleTests : IDisposable
         Assert.Null(Scenes.First<DevCheatsScreen>(includeInactive: true));
     }
 
-    /// <summary>Calls all actions one after the other, without closing the screens they open. Any error in the log fails the test.</summary>
+    /// <summary>Runs all actions one after the other, without closing the screens they open. Any error in the log fails the test.</summary>
     [Theory]
     [InlineData("Menu", false)]
     [InlineData("Menu", true)]
@@ -141,7 +141,7 @@ public sealed class ConsoleTests : IDisposable
 
     static Vector2 ButtonPosition => new Box(Console.ButtonRect.AnchorLow, Console.ButtonRect.AnchorHigh).Center;
 
-    /// <summary>Sets up the server for development, which allows test rewards.</summary>
+    /// <summary>Runs the server in development mode, which allows test rewards.</summary>
     static void AllowTestRewards(WebApplicationBuilder host)
     {
         host.Environment.EnvironmentName = Environments.Development;

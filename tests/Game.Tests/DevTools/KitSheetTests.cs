@@ -43,7 +43,7 @@ public class KitSheetTests
     static bool IsTruncated(Label label) =>
         label.Get<LocalizedText>()?.Key != "KitSheet.CutLine" && !label.Wraps && label.Width > label.Get<UiRect>()!.Size.X + 0.1f;
 
-    /// <summary>For scrolling texts, checks the visible area instead.</summary>
+    /// <summary>For scrolling texts, this checks the visible area instead.</summary>
     static bool IsOffScreen(Label label)
     {
         Vector2[] corners = new Vector2[4];

@@ -51,7 +51,7 @@ public class EditorTests
         }
     }
 
-    /// <summary>The player leaves a playtest via the menu, then imports a new version of the map.</summary>
+    /// <summary>The player leaves a playtest for the menu, then imports a new version of the map.</summary>
     [Fact]
     public void Replaced_map_starts_with_an_empty_undo_history()
     {
@@ -105,7 +105,7 @@ public class EditorTests
         Assert.Equal(0, MapEditor.inst.commandStack.UndoCount.Value);
     }
 
-    /// <summary>A crash must not cost more than half a minute of work, even if the player never pauses.</summary>
+    /// <summary>A crash mustn't cost more than half a minute of work, even if the player never stops editing.</summary>
     [Fact]
     public void Unsaved_changes_are_backed_up_while_the_player_keeps_editing()
     {
@@ -124,7 +124,7 @@ public class EditorTests
         Assert.InRange(((TagCompound)controller.Content.Value.GetList("Objects")![0]!).GetVector2("Pos").X, 13, 17);
     }
 
-    /// <summary>A message shows the six objects that can serve as a start.</summary>
+    /// <summary>A message shows the six objects players can start from.</summary>
     [Fact]
     public void Map_without_a_start_cannot_be_saved()
     {

@@ -15,7 +15,7 @@ namespace Mirevale.Tests.Editor;
 
 public class MapCreationTests
 {
-    /// <summary>Clicks through the menus like a player would.</summary>
+    /// <summary>Clicks through the menus as a player would.</summary>
     [Fact]
     public void Player_can_create_a_map_and_find_it_after_a_restart()
     {
@@ -24,7 +24,7 @@ public class MapCreationTests
         using (Play play = Play.Start(options))
         {
             play.Tap("Create");
-            Assert.Null(Scenes.First<CreateScreen>());   // unlocked by three stars
+            Assert.Null(Scenes.First<CreateScreen>());   // unlocked with three stars
             LevelManager.Inst.GetLevelData("Level01").BestStars = 3;
             MainMenuCanvas.inst!.Draw();
 

@@ -3,7 +3,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Tests.Editor;
 
-/// <summary>Physics is paused in the editor, so an untouched map never changes.</summary>
+/// <summary>Physics is paused in the editor, so a map only changes if the player edits it.</summary>
 public class PausedWorldTests
 {
     [Fact]

@@ -10,7 +10,7 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Tests.Editor;
 
-/// <summary>The player's edits survive crashes and damaged files.</summary>
+/// <summary>Checks that the player's edits survive crashes and damaged files.</summary>
 public class SavingTests
 {
     const string StageAndBlock = """
@@ -20,7 +20,7 @@ public class SavingTests
 
     static MapController Map => MapEditor.inst.MapController;
 
-    /// <summary>The game crashes right after Ctrl+S, while there is still an older backup.</summary>
+    /// <summary>The game crashes right after Ctrl+S, while there's still an older backup.</summary>
     [Fact]
     public void Backup_is_never_older_than_the_saved_map()
     {
@@ -109,7 +109,7 @@ public class SavingTests
         Assert.False(editedMap.IsDirty.Value || play.WaitForResult(UnsavedChanges.Recover(editedMap)));
     }
 
-    /// <summary>Such a map can't be saved either, so the start is only missing in the recovered changes.</summary>
+    /// <summary>A map without a start can't be saved either, so the start is only missing from the recovered changes.</summary>
     [Fact]
     public void Map_without_a_start_cannot_be_published()
     {
@@ -118,7 +118,7 @@ public class SavingTests
         MapEditor.inst.Map.SelectObjects([map.Objects[0]]);
         map.PressKeys(Key.Delete);
         play.Wait(4);
-        Map.Content.SetDirty(false);   // as after restarting the game
+        Map.Content.SetDirty(false);   // as if the game had been restarted
         play.Wait(FlowManager.ReturnToMap(Map.Model.FileId));
         play.Wait(1);
         MapScreen page = Scenes.First<MapScreen>()!;
@@ -195,13 +195,13 @@ public class SavingTests
         MapController savedMap = Map;
         Game.LoadMenu().Forget();
         play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
-        savedMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
+        savedMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as if the game had been restarted
         new EditedMap(play, savedMap).Open();
         Assert.True(play.WaitForResult(MapEditor.inst.Save()));
         Assert.Equal(3, TagUtils.FromBytes(File.ReadAllBytes($"{savedMap.Content.FullPath}.bak")).GetList("Objects")!.Count);
     }
 
-    /// <summary>The map has no rules or icon, because packages may omit them.</summary>
+    /// <summary>The map has no files for its rules and icon, because packages may leave them out.</summary>
     [Fact]
     public void Discarded_changes_are_gone()
     {

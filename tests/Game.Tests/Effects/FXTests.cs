@@ -8,7 +8,7 @@ public class FXTests
     [Fact]
     public void Effects_return_to_their_pool_after_fading()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         FadingEffect effect = FX.Particle("Wood", new(3, 2), 90)!;
         Assert.Equal(new(3, 2), effect.Object.Position);
         play.Wait(0.5);
@@ -22,7 +22,7 @@ public class FXTests
     [Fact]
     public void Stains_appear_and_fade_after_a_while()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Decal stain = FX.CreateDecal(default, 2, "")!;
         Vector2 fullScale = Assets.Get<Template>("FX/Decals/Decal_Blood_0")!.Sample.Scale * 2;
         Assert.InRange(stain.Object.Scale.X, 0.8f * fullScale.X, 0.9f * fullScale.X);
@@ -37,7 +37,7 @@ public class FXTests
     [Fact]
     public void Blood_can_be_turned_off()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Game.Data.Settings.EnableBlood = false;
         FX.BloodSplatter(default, 1);
         Assert.Null(Scenes.First<Decal>());
@@ -49,7 +49,7 @@ public class FXTests
     [Fact]
     public void Glass_breaks_into_splinters_according_to_its_area()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var pane = new MeshVisual { Mesh = new() };
         pane.Mesh.SetVertices([new Vertex(default, 0, default), new Vertex(Vector2.UnitX, 0, default), new Vertex(Vector2.UnitY, 0, default)]);
         pane.Mesh.SetTriangles([0, 1, 2]);

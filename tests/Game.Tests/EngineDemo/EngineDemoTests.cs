@@ -28,7 +28,7 @@ public class EngineDemoTests
         long initialGraphicsBytes = graphicsBytes;
         (int laterComponentCount, long laterBytes) = ReloadScene(1000);
         Assert.Equal(componentCount, laterComponentCount);
-        Assert.InRange(graphicsBytes, 1, initialGraphicsBytes + 10_000);   // vertex buffers grow with the most complex frame so far
+        Assert.InRange(graphicsBytes, 1, initialGraphicsBytes + 10_000);   // vertex buffers grow to fit the most complex frame so far
         Assert.InRange(laterBytes, 0, bytes + 100_000);
 
         (int, long) ReloadScene(int times)

@@ -50,7 +50,7 @@ public class HudTests
         Assert.Equal((false, true), (Hud.CheckpointButton.Object.ActiveInScene, Hud.RestartButton.Object.ActiveInScene));
     }
 
-    /// <summary>Players may have paid for the respawn, and until now the same key only returned them to the checkpoint.</summary>
+    /// <summary>Players may have paid for the respawn. They could also press the key by accident, because it only returned them to the checkpoint until now.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -137,7 +137,7 @@ public class HudTests
         Assert.Equal(1, GameSystem.inst.Lifes.Value);
     }
 
-    /// <summary>A respawn restores the ragdoll's usual joint strength.</summary>
+    /// <summary>Respawning resets the strength of the joints.</summary>
     [Fact]
     public void Player_can_go_limp_again_after_a_respawn()
     {
@@ -229,7 +229,7 @@ public class HudTests
         Assert.Equal(names, played);
     }
 
-    /// <summary>If the game was in slow motion, it must resume in slow motion.</summary>
+    /// <summary>If the game was in slow motion before the pause, it still is afterwards.</summary>
     [Fact]
     public void Pausing_stops_the_game_and_its_controls()
     {

@@ -16,7 +16,7 @@ static class TestLevel
         return play;
     }
 
-    /// <summary>Releases the player from the stage as a free ragdoll.</summary>
+    /// <summary>Takes the player's figure off the stage and turns it into a ragdoll.</summary>
     public static void LeaveStage()
     {
         StageController stage = LevelController.instance.CurrentStage.Value!;
@@ -27,7 +27,7 @@ static class TestLevel
         CameraFollow.inst!.TrackSLimbsHolder(figure.physicsController, instantTeleport: false, "spine0");
     }
 
-    /// <summary>Releases the player 50 metres above the ground.</summary>
+    /// <summary>Takes the player's figure off the stage and moves it 50 metres up.</summary>
     public static void LaunchPlayer(Play play)
     {
         LeaveStage();

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Maps;
 
 public class DamagedMapTests
 {
-    /// <summary>Drops a figure on one object of each type. Any error in the log fails the test.</summary>
+    /// <summary>Drops a figure onto one object of each type. Any error in the log fails the test.</summary>
     [Theory]
     [InlineData(-3e38f)]
     [InlineData(-2f)]

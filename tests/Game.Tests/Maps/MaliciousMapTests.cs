@@ -11,7 +11,7 @@ public class MaliciousMapTests
 {
     const string Start = """{ "Type": 6 }""", Wall = """{ "Type": 31, "Pos": "vec2(30,2)" }""", Barrel = """{ "Type": 8, "Pos": "vec2(30,2)" }""";
 
-    /// <summary>Limit for importing a map and playing it for two seconds. Without safeguards, each map would take minutes.</summary>
+    /// <summary>The time limit for importing a map and playing it for two seconds. Without safeguards, each of these maps would take minutes.</summary>
     const double MaxCpuSeconds = 5;
 
     static readonly (string Description, (int Count, string ObjectJson)[] ObjectGroups)[] MaliciousMaps =
@@ -26,7 +26,7 @@ public class MaliciousMapTests
         ("things that nobody knows", [(100_000, """{ "Type": 77 }""")]),
     ];
 
-    /// <summary>Spreads loading over several frames like a real window, but keeps the fixed frame time of a test.</summary>
+    /// <summary>Spreads loading over several frames, as in a real window, but keeps the fixed frame time of a test.</summary>
     sealed class LiveHost : BareHost, IHost
     {
         public bool IsLive;

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Maps;
 
 public class MapPlayTests
 {
-    /// <summary>The flag is in the player's flight path.</summary>
+    /// <summary>The player flies straight into the flag.</summary>
     [Fact]
     public void Winning_a_map_updates_its_record()
     {
@@ -22,7 +22,7 @@ public class MapPlayTests
         Assert.InRange(record.BestTime, 0.1f, 6);
     }
 
-    /// <summary>The player is only asked once, because the map may lead back to the goal anyway.</summary>
+    /// <summary>The game only asks once, because the map may lead back to the goal anyway.</summary>
     [Fact]
     public void Restart_is_offered_once_if_the_goal_is_behind_the_checkpoint()
     {

@@ -43,7 +43,7 @@ public class MapTests
         Assert.Equal(1000f, map.Objects[1].Properties.First(static p => p.Name == "RunDistance").GetValue());
     }
 
-    /// <summary>Only new values are limited. Values loaded from a map stay as they are.</summary>
+    /// <summary>Limits only apply to edits. Values loaded from a map stay as they are.</summary>
     [Fact]
     public void Edited_properties_stay_within_their_limits()
     {

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Maps;
 /// <summary>Creates and plays maps in tests.</summary>
 static class TestMaps
 {
-    /// <summary>Creates and saves a map with the given objects, as comma-separated JSON.</summary>
+    /// <summary>Creates and saves a map with these objects, written as comma-separated JSON.</summary>
     public static MapController BuildMap(this Play play, string objects)
     {
         MapController map = play.WaitForResult(MapManager.inst.CreateNewMap());
@@ -16,7 +16,7 @@ static class TestMaps
         return map;
     }
 
-    /// <summary>Creates a map and waits until it is running.</summary>
+    /// <summary>Creates a map, starts it and waits until it's running.</summary>
     public static MapController PlayMap(this Play play, string objects)
     {
         MapController map = play.BuildMap(objects);

@@ -69,7 +69,7 @@ public class MenuTextTests
         }
     }
 
-    /// <summary>Ignores the developer console, which isn't part of the menus.</summary>
+    /// <summary>Returns all texts that don't fit their labels. Ignores the developer console, which isn't part of the menus.</summary>
     static IEnumerable<string> FindCutTexts()
     {
         var labels = new List<Label>();

@@ -5,15 +5,15 @@ namespace Mirevale.Tests.Stick;
 /// <summary>Adds figures to the current scene.</summary>
 static class Figures
 {
-    /// <summary>Starts the game with a figure on flat ground, and room for others.</summary>
-    public static Play Yard(int frameRate = 60)
+    /// <summary>Starts the game with a figure on flat ground and room for others.</summary>
+    public static Play OpenSandbox(int frameRate = 60)
     {
         Play play = Play.Start(new StartOptions { Scene = "Dev_Figure", FrameRate = frameRate, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
         return play;
     }
 
-    /// <summary>Adds a player's figure as a ragdoll, which starts to fall.</summary>
+    /// <summary>Adds the player's figure as a ragdoll, which starts to fall.</summary>
     public static SController AddPlayer(float x, float y)
     {
         var player = Add<SPlayer>("Player", x, y);
@@ -23,7 +23,7 @@ static class Figures
         return player.controller;
     }
 
-    /// <summary>Adds a player's figure that stays in the air.</summary>
+    /// <summary>Adds the player's figure as a ragdoll that stays in the air.</summary>
     public static SController AddFrozenPlayer(float x, float y)
     {
         SController player = AddPlayer(x, y);

@@ -21,10 +21,10 @@ public class MapSharingTests
         {
             using Play play = Begin();
             using TestClient friend = TestClient.SignIn(server);
-            MapController built = play.BuildMap("""{ "Type": 6 }""");
-            MapDto mine = play.WaitForResult(MapManager.inst.PublishMap(built, new())).Value!.MapMetadata!;
-            Assert.Equal([mine.Id], friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
-            Assert.Equal((false, true), (built.Model.Meta.IsPublished, built.Model.Meta.CanEdit));
+            MapController localMap = play.BuildMap("""{ "Type": 6 }""");
+            MapDto ownMap = play.WaitForResult(MapManager.inst.PublishMap(localMap, new())).Value!.MapMetadata!;
+            Assert.Equal([ownMap.Id], friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
+            Assert.Equal((false, true), (localMap.Model.Meta.IsPublished, localMap.Model.Meta.CanEdit));
 
             Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.Bake($"MapTemplates/{Name}")).Type);
             string script = Path.Combine(Files.Data, "find.txt");
@@ -43,7 +43,7 @@ public class MapSharingTests
             play.Until(static () => Scenes.First<RateScreen>() is { IsShown: true });
             Scenes.First<RateScreen>()!.Stars[3].Button.Click();
             play.Until(static () => Scenes.First<PublishedMapScreen>() is { RateHighlight.Active: false });
-            Assert.Contains(GetTiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // the list behind the page is up to date, too
+            Assert.Contains(GetTiles(), static tile => tile.NameText.Text == Name && tile.StatsText.Text.Contains("4.0"));   // the list behind the page is also up to date
             Assert.Contains((Name, 4f, 1, 1), friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => (map.Name, map.AvgRating, map.Ratings, map.Downloads)));
         }
 

@@ -3,7 +3,7 @@ namespace Mirevale.DevTools.Ads;
 /// <summary>What a figure does in an ad.</summary>
 public enum AdAction
 {
-    None = 0,   // as before
+    None = 0,   // carries on as before
     Runs = 1,
     Flies = 2,
     Stands = 3,   // gets up first if necessary

@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Moves the figure and the set of an ad according to its script.</summary>
+/// <summary>Moves an ad's figure and set according to its script.</summary>
 sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow script)
 {
     const float HatAcceleration = 20,   // m/s²
@@ -17,7 +17,7 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
     SPController Body => player.physicsController;
     SWeaponController Weapons => SPlayer.instance.weapons;
 
-    /// <summary>Carries out all current instructions. Called before each frame of the film.</summary>
+    /// <summary>Carries out all current instructions. Called before each frame is recorded.</summary>
     public void Update(float time, float step)
     {
         if (Weapons.currentWeapon != null)
@@ -60,8 +60,8 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             player.animationController.Object.Position += new Vector2(instruction.SpeedX ?? 0, 0) * step;
             return;
         }
-        Vector2 speed = Body.GetMeanVelocity();
-        Body.AddVelocityToAllLimbs(new Vector2(instruction.SpeedX ?? speed.X, instruction.SpeedY ?? speed.Y) - speed);
+        Vector2 velocity = Body.GetMeanVelocity();
+        Body.AddVelocityToAllLimbs(new Vector2(instruction.SpeedX ?? velocity.X, instruction.SpeedY ?? velocity.Y) - velocity);
         if (instruction.Shake != 0)
             MoveFigure(new((_isShakenRight = !_isShakenRight) ? instruction.Shake : -instruction.Shake, 0));
         if (instruction.Angle is { } angle)
@@ -74,14 +74,14 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
             limb.t.Position += offset;
     }
 
-    /// <summary>Rotates the figure as if it were rigid.</summary>
+    /// <summary>Rotates the figure like a rigid body.</summary>
     void RotateFigure(float spin)
     {
-        (Vector2 center, Vector2 speed, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
+        (Vector2 center, Vector2 velocity, float radians) = (Body.GetRootT().Position, Body.GetMeanVelocity(), float.DegreesToRadians(spin));
         foreach (SPhysicsLimb limb in Body.physicsLimbs)
         {
             Vector2 offset = limb.t.Position - center;
-            limb.rb.Velocity = speed + radians * new Vector2(-offset.Y, offset.X);
+            limb.rb.Velocity = velocity + radians * new Vector2(-offset.Y, offset.X);
             limb.rb.Spin = radians;
         }
     }

@@ -6,10 +6,10 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Records the films for ads. Use Dev_Figure for ads with outfits, and Dev_Range for those with weapons.</summary>
+/// <summary>Records films for ads. Use Dev_Figure for ads with outfits, and Dev_Range for those with weapons.</summary>
 static class AdRecorder
 {
-    const int FilmLength = 10;
+    const int FilmLength = 10;   // seconds
 
     /// <summary>Records a film and saves it next to its description. Usage: do ads.record Boxes content/Ads.</summary>
     [Command("ads.record")]
@@ -75,11 +75,11 @@ static class AdRecorder
         await FrameStrip.Save(file, strip, maxColumns: 4);
     }
 
-    /// <summary>Returns the poses of the ragdoll's limbs. If the skeleton is visible instead, its limbs are converted.</summary>
+    /// <summary>Returns the poses of the figure's visible limbs. The skeleton's limbs are converted to those of the ragdoll.</summary>
     static IEnumerable<AdPose> GetLimbPoses(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
     {
-        (SceneObject visibleParts, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
-        return player.physicsController.IsVisible ? CreatePose(visibleParts.Position, visibleParts.Angle) : CreatePose(visibleParts.ToWorld(bone.relativePosition), visibleParts.Angle + bone.fromToRotation);
+        (SceneObject limbObject, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
+        return player.physicsController.IsVisible ? CreatePose(limbObject.Position, limbObject.Angle) : CreatePose(limbObject.ToWorld(bone.relativePosition), limbObject.Angle + bone.fromToRotation);
     });
 
     static AdPose CreatePose(Vector2 at, float angle) => new(at - new Vector2(0, TestArena.Depth), angle);

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>The script for an ad's film. Physics alone is rarely funny.</summary>
+/// <summary>The script for an ad's film, because physics alone is rarely funny.</summary>
 public class AdThrow : DataAsset
 {
     internal const string Folder = "Debug/Ads";

@@ -5,13 +5,13 @@ namespace Mirevale.DevTools.Features;
 /// <summary>Shows whether two rotated boxes overlap, and their projections onto an axis along the first box. Each click rotates the second box a little further.</summary>
 public class BoundsTest : FeatureTest
 {
-    const float Scale = 48;   // pixels per metre
-
-    const float MarkerSize = 0.1f, LineWidth = 0.04f, AngleStep = 15;
+    const float Scale = 48;   // interface units per metre
+    const float MarkerSize = 0.1f, LineWidth = 0.04f,   // metres
+        AngleStep = 15;   // degrees
 
     public RotatedBounds2DValue A = new(), B = new();
 
-    /// <summary>Clips everything outside the diagram.</summary>
+    /// <summary>The diagram. It clips everything outside its area.</summary>
     public SceneObject Picture = new SceneObject("picture") { new ClipRect() }.Sized(width: 180);
 
     public MButton TurnButton;
@@ -62,12 +62,12 @@ public class BoundsTest : FeatureTest
     [
         .. points.Select(point =>
         {
-            float at = Vector2.Dot(point, axis);
-            DrawLine(point, at * axis, color.Faded(0.4f));
+            float projection = Vector2.Dot(point, axis);
+            DrawLine(point, projection * axis, color.Faded(0.4f));
             DrawBox(point, new(MarkerSize), 0, color);
-            DrawBox(at * axis, new(MarkerSize), 0, color);
-            messages.Add(string.Create(CultureInfo.InvariantCulture, $"{name}: {at:F2}"));
-            return at;
+            DrawBox(projection * axis, new(MarkerSize), 0, color);
+            messages.Add(string.Create(CultureInfo.InvariantCulture, $"{name}: {projection:F2}"));
+            return projection;
         }),
     ];
 

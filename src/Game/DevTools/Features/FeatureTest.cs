@@ -1,11 +1,11 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Tests a single feature. Its card shows the class name, buttons and the result, without translations, because only developers see it.</summary>
+/// <summary>Tests a single feature. Its card shows the class name, buttons and the result, all untranslated because only developers see it.</summary>
 public abstract class FeatureTest : Component
 {
     public Label Result = UiKit.ScrollingBody();
 
-    /// <summary>Creates a button that runs the test and shows its result. If the test fails, that is the error message.</summary>
+    /// <summary>Creates a button that runs the test and shows its result, or the error message if it fails.</summary>
     protected MButton CreateButton(string text, Func<Task<string>> test)
     {
         MButton button = UiKit.Button().Sized(height: 52);
@@ -14,8 +14,8 @@ public abstract class FeatureTest : Component
         return button;
     }
 
-    /// <summary>Creates a card, which <see cref="FeaturesScreen"/> activates.</summary>
-    /// <param name="content">Elements to show next to the result.</param>
+    /// <summary>Creates the test's card, which stays inactive until <see cref="FeaturesScreen"/> shows it.</summary>
+    /// <param name="content">The elements to show next to the result.</param>
     protected SceneObject CreateCard(Element[] content, params Element[] buttons)
     {
         Label name = UiKit.Heading();

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Features;
 /// <summary>Tests a server call the game itself never makes.</summary>
 public abstract class ServerTest : FeatureTest
 {
-    /// <summary>A path on the selected server, or the complete address of another one.</summary>
+    /// <summary>A path on the selected server, or the full URL of another one.</summary>
     public string Address = "";
 
     protected string Url => App.IsWebAddress(Address) ? Address

@@ -16,7 +16,7 @@ public class TestIpButton : ServerTest
         return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
     }
 
-    /// <summary>Describes the device in the same way as a browser.</summary>
+    /// <summary>Describes the device the way a browser would.</summary>
     static object GetDeviceInfo()
     {
         ((int width, int height), (int displayWidth, int displayHeight)) = (ToIntegers(App.Size), ToIntegers(App.Display.Size));

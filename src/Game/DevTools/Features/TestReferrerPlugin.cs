@@ -2,7 +2,7 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Asks the player who has invited them, as after the first login.</summary>
+/// <summary>Opens the screen that asks players after their first login who invited them.</summary>
 public class TestReferrerPlugin : FeatureTest
 {
     static async Task<string> OpenScreen()

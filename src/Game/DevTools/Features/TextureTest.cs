@@ -11,7 +11,7 @@ public class TextureTest : FeatureTest
 
     public Image Source = UiKit.Picture(140);
 
-    /// <summary>Makes a texture square without cutting anything off. The space at the sides gets the fill colour, which is white by default.</summary>
+    /// <summary>Pads a texture to make it square, then resizes it. The padding is white by default.</summary>
     public static Texture MakeSquareAndResize(Texture source, int size, Color fill = default)
     {
         int side = Math.Max(source.Width, source.Height), left = (side - source.Width) / 2, bottom = (side - source.Height) / 2;

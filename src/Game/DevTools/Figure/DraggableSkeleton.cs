@@ -6,10 +6,10 @@ namespace Mirevale.DevTools.Figure;
 /// <param name="pinnedLimbs">Limbs whose ends stay in place while another one is dragged.</param>
 sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> applyPose, float maxLean, params string[] pinnedLimbs)
 {
-    const float GrabRadius = 0.25f;
+    const float GrabRadius = 0.25f;   // metres
     const string Hip = "spine0";
 
-    /// <summary>The limbs that can be dragged, with the joints that bend to move them, nearest first. The hip has none, because it moves by itself.</summary>
+    /// <summary>The limbs that can be dragged, with the joints that bend to move them, nearest first. The hip has none, because it is moved directly.</summary>
     static readonly Dictionary<string, string[]> Handles = new()
     {
         ["rarm2"] = ["rarm2", "rarm1"], ["larm2"] = ["larm2", "larm1"], ["rleg2"] = ["rleg2", "rleg1"], ["lleg2"] = ["lleg2", "lleg1"],
@@ -27,7 +27,7 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
         Show();
     }
 
-    /// <summary>Handles the mouse and draws the handles. Call it every frame.</summary>
+    /// <summary>Handles the mouse and draws the handles. Call this every frame.</summary>
     public void Drag(Vector2 mouse)
     {
         if (Input.Pointer.Pressed)
@@ -67,7 +67,7 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
         Show();
     }
 
-    /// <summary>Points the limb's end at the goal by bending each of its joints in turn, as far as they go.</summary>
+    /// <summary>Moves the limb's end towards the goal by bending each of its joints in turn, within their limits.</summary>
     void PointAt(string handle, Vector2 goal)
     {
         for (int i = 0; i < 20; i++)
@@ -77,7 +77,7 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
 
     void Show() => applyPose(Pose, HipPosition);
 
-    /// <summary>Returns where to drag the limb: at the end of its bone, or at the joint for the hip.</summary>
+    /// <summary>Returns where to drag a limb: at the end of its bone, or at the joint for the hip.</summary>
     Vector2 GetHandlePosition(string handle) => handle == Hip ? GetBone(handle).Position : GetBone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));
 
     SceneObject GetBone(string limb) => figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;

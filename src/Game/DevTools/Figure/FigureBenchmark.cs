@@ -7,9 +7,11 @@ namespace Mirevale.DevTools.Figure;
 public static class FigureBenchmark
 {
     const float Depth = TestArena.Depth, HipHeight = TestArena.HipHeight;
-    const float WideGap = 0.03f, MaxRestSpeed = 0.02f, PoseTolerance = 10;
+    const float WideGap = 0.03f,   // metres
+        MaxRestSpeed = 0.02f,   // m/s
+        PoseTolerance = 10;   // degrees
 
-    /// <summary>Throws an upright figure at a wall 14 metres away, and waits until it lies still or ten seconds have passed.</summary>
+    /// <summary>Throws an upright figure at a wall 14 metres away, then waits until it lies still, or for ten seconds at most.</summary>
     public static async Task<ThrowResult> Throw(float speed, float angle, JointsParamsState strength)
     {
         using TestArena arena = new();
@@ -37,7 +39,7 @@ public static class FigureBenchmark
         return maxHeight;
     }
 
-    /// <summary>Lets an enemy stand, pushes it in the chest, and waits for the same time again. Returns the height of its neck.</summary>
+    /// <summary>Lets an enemy stand for a while, pushes it in the chest, and waits for the same time again. Returns the height of its neck, in metres.</summary>
     public static async Task<float> Stand(float push, double seconds)
     {
         using TestArena arena = new();
@@ -48,7 +50,7 @@ public static class FigureBenchmark
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
-    /// <summary>Pushes an enemy in the chest ten times, every half a second. Returns the height of its neck.</summary>
+    /// <summary>Pushes an enemy in the chest ten times, half a second apart. Returns the height of its neck, in metres.</summary>
     public static async Task<float> PushRepeatedly(float push)
     {
         using TestArena arena = new();
@@ -62,7 +64,7 @@ public static class FigureBenchmark
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
-    /// <summary>Puts a weight in an enemy's outstretched hand. Returns how far the hand has dropped after five seconds, and the height of its neck.</summary>
+    /// <summary>Puts a weight in an enemy's outstretched hand for five seconds. Returns how far the hand drops and the height of the neck, both in metres.</summary>
     public static async Task<(float Hand, float Head)> Carry(float weight)
     {
         using TestArena arena = new();
@@ -82,7 +84,7 @@ public static class FigureBenchmark
         return (sinkDistance, head);
     }
 
-    /// <summary>Lets an enemy hold its pose. Returns how far any of its limbs has strayed.</summary>
+    /// <summary>Lets an enemy hold its pose. Returns the farthest any limb strays, in metres.</summary>
     public static async Task<float> Hold(double seconds)
     {
         using TestArena arena = new();
@@ -119,7 +121,7 @@ public static class FigureBenchmark
         float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
     }
 
-    /// <summary>Gives a falling figure a new pose. Returns how long its joints take to get within 10 degrees of it on average, in seconds.</summary>
+    /// <summary>Gives a falling figure a new pose. Returns how many seconds its joints take to get within 10 degrees of it, on average.</summary>
     public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
     {
         using TestArena arena = new();
@@ -135,7 +137,7 @@ public static class FigureBenchmark
         return reachedTime - start;
     }
 
-    /// <summary>Makes a standing figure jump. Returns how far a limb moves at most between two frames.</summary>
+    /// <summary>Makes a standing figure jump. Returns the farthest any limb moves between two frames, in metres.</summary>
     public static async Task<float> TakeOff()
     {
         using TestArena arena = new();
@@ -160,7 +162,7 @@ public static class FigureBenchmark
         return new(maxJump, player.physicsController.physicsLimbs.Zip(player.animationController.animationLimbs).Max(pair => Vector2.Distance(pair.First.t.Position, pair.Second.t.Position)), health - player.health);
     }
 
-    /// <summary>Throws the player's figure at an enemy 1.2 metres away. Returns how much health the enemy loses, and the height of its neck.</summary>
+    /// <summary>Throws the player's figure at an enemy 1.2 metres away. Returns how much health the enemy loses and the height of its neck, in metres.</summary>
     public static async Task<(float HealthLost, float Neck)> Ram(float speed)
     {
         using TestArena arena = new();

@@ -15,7 +15,7 @@ static class FigureCommands
     [Probe("figure.y")]
     static float Y => FigureSandbox.Figure.GetCurrentRootT().Position.Y;
 
-    /// <summary>Whether a hand is holding something or the figure hangs from a zipline.</summary>
+    /// <summary>Whether the figure is holding on to something, including ziplines.</summary>
     [Probe("figure.holds")]
     static bool Holds => FigureSandbox.Figure.physicsController.IsGrabbed.Value;
     [Probe("figure.health")]
@@ -42,7 +42,7 @@ static class FigureCommands
     [Command("figure.jump")]
     static void Jump(float angle) => Sandbox.Jump(angle);
 
-    /// <summary>Drops the figure as a ragdoll, without any initial speed.</summary>
+    /// <summary>Drops the figure as a ragdoll, with no initial speed.</summary>
     [Command("figure.drop")]
     static void Drop(float x, float y)
     {

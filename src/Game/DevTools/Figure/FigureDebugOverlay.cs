@@ -18,13 +18,13 @@ public class FigureDebugOverlay : Component
     {
         if (limb.hj is not { Limits: { } limits, Spring: { } spring } joint)
             return;
-        Vector2 at = limb.t.Position, bone = limb.boneEndT.Position - at;
+        Vector2 jointPosition = limb.t.Position, bone = limb.boneEndT.Position - jointPosition;
         DrawAngle(limits.Min, Palette.Sky);
         DrawAngle(limits.Max, Palette.Sky);
         DrawAngle(spring.Target, Palette.Sun);
-        DebugDraw.World.Line(at - new Vector2(0.04f, 0), at + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
+        DebugDraw.World.Line(jointPosition - new Vector2(0.04f, 0), jointPosition + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
 
-        void DrawAngle(float angle, Color color) => DebugDraw.World.Line(at, at + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
+        void DrawAngle(float angle, Color color) => DebugDraw.World.Line(jointPosition, jointPosition + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
     }
 
     static void ShowNumbers(SController figure)

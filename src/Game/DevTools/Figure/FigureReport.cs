@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Measures whether the figure still behaves as intended. Check this after every change to Figure.json.</summary>
+/// <summary>Measures whether the figure still behaves as intended. Run this after every change to Figure.json.</summary>
 public static class FigureReport
 {
     public static readonly IReadOnlyDictionary<string, Func<Task<ReportRow[]>>> Chapters = new Dictionary<string, Func<Task<ReportRow[]>>>
@@ -97,7 +97,7 @@ public static class FigureReport
         ];
     }
 
-    /// <summary>Repeats the same fall, because the results vary.</summary>
+    /// <summary>Measures the same fall several times, because the results vary.</summary>
     static async Task<float[]> MeasureLandings(float height)
     {
         float[] lost = new float[5];

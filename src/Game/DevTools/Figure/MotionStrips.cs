@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Records the motions that show whether the figure feels alive.</summary>
+/// <summary>Records the motions that show whether the figure feels alive, as strips of frames.</summary>
 static class MotionStrips
 {
     static readonly Dictionary<string, Func<TestArena, SOrientation, string, Task>> Motions = new()
@@ -18,7 +18,7 @@ static class MotionStrips
         ["gettingup"] = RecordGettingUp,
     };
 
-    /// <summary>Records one motion or 'all', facing right and left.</summary>
+    /// <summary>Records one motion, or 'all' of them, facing right and left.</summary>
     [Command("strips")]
     static async Task Record(string folder, string motion)
     {
@@ -83,7 +83,7 @@ static class MotionStrips
         await FrameStrip.Record(file, player, 24, () => After.Seconds(0.07f));
     }
 
-    /// <summary>Records an enemy that is pushed gently, then hard.</summary>
+    /// <summary>Records an enemy being pushed, first gently, then hard.</summary>
     static async Task RecordStanding(TestArena arena, SOrientation facing, string file)
     {
         SController enemy = arena.AddEnemy(facing: facing);

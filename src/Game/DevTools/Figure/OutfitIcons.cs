@@ -2,11 +2,11 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Takes the pictures for outfit icons, which show the head and collar. They are cut off straight at the bottom, to stand on the lower edge of a card.</summary>
+/// <summary>Renders the icons for outfits, which show the head and collar. They are cut off straight at the bottom, so they can sit on the lower edge of a card.</summary>
 static class OutfitIcons
 {
     const int IconSize = 256;   // pixels
-    const float CollarOffset = 0.12f,   // metres below the neck where the picture ends
+    const float CollarOffset = 0.12f,   // metres from the neck down to the icon's lower edge
         MinViewSize = 0.95f, MaxViewSize = 2.6f;   // metres; the largest hats need the most
 
     static readonly string[] VisibleLimbs = ["head", "spine2", "spine1"];

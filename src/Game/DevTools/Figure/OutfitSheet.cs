@@ -5,10 +5,10 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Shows every skin in every pose, for artists.</summary>
+/// <summary>Renders every skin in every pose, as a reference for artists.</summary>
 static class OutfitSheet
 {
-    static readonly Vector2 CellSize = new(2.2f, 2.6f), Origin = new(0, -500);
+    static readonly Vector2 CellSize = new(2.2f, 2.6f), Origin = new(0, -500);   // metres
 
     [Command("wardrobe")]
     internal static async Task Render(string file, string orientation)
@@ -19,7 +19,7 @@ static class OutfitSheet
         foreach ((int row, SkinInfo skin) in skins.Index())
             foreach ((int column, SO_StickPose pose) in poses.Index())
                 CreateDressedFigure(parent, skin, pose.Pose, Origin + CellSize * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));
-        await After.Frames(2);   // some clothes move by themselves
+        await After.Frames(2);   // some clothes take a frame to reach their position
         Vector2 size = CellSize * new Vector2(poses.Count, skins.Count);
         using Texture texture = FrameStrip.CaptureWindow(Origin + size / 2, Math.Max(size.Y, size.X * App.Size.Y / App.Size.X) / 2);
         parent.Destroy();
@@ -31,7 +31,7 @@ static class OutfitSheet
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(parent);
         figure.Object.Position = at;
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
-        figure.animationController.EnableAnimator(false);   // or it would stand up again
+        figure.animationController.EnableAnimator(false);   // or the figure would stand up again
         figure.activeAnimation.SetPose(pose);
         figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController(skin);
         return figure;

@@ -2,10 +2,12 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Edits saved poses and single moments of clips with the mouse.</summary>
+/// <summary>Edits saved poses, or single moments of clips, with the mouse.</summary>
 public class PoseEditor : Component
 {
-    const float TimeStep = 1 / 30f, MaxLean = 60, ViewSize = 2.2f;
+    const float TimeStep = 1 / 30f,   // seconds
+        MaxLean = 60,   // degrees
+        ViewSize = 2.2f;   // half the view height, in metres
 
     readonly List<PoseFile> _files = [];
     int _fileIndex;

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>The file of a pose, or of a clip, which has a pose for each moment.</summary>
+/// <summary>A file with a single pose, or a clip with a pose for every moment.</summary>
 sealed class PoseFile(string path, MotionClip? clip)
 {
     public string Path => path;
@@ -19,7 +19,7 @@ sealed class PoseFile(string path, MotionClip? clip)
         return (new() { Angles = [.. SUtils.limbsNames.Select(name => GetValue(name, time))] }, new(GetValue("hipX", time), GetValue("hipY", time)));
     }
 
-    /// <summary>Saves a pose. In clips, this adds keys at the given time for everything that has changed.</summary>
+    /// <summary>Saves a pose. In clips, this adds keys at the given time for all values that have changed.</summary>
     public void SaveStickPose(float time, StickPose pose, Vector2 hip)
     {
         string file = System.IO.Path.Combine(Assets.Root, path + ".json");

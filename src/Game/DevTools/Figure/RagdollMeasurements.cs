@@ -5,10 +5,10 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>Measures a ragdoll's current state.</summary>
 static class RagdollMeasurements
 {
-    /// <summary>Returns how far the widest joint has come apart, in metres.</summary>
+    /// <summary>Returns the widest gap in any of the ragdoll's joints, in metres.</summary>
     public static float GetGap(this SPController ragdoll) => GetJoints(ragdoll).Max(static joint => joint.GetGap());
 
-    /// <summary>Returns how far the joint has come apart, in metres.</summary>
+    /// <summary>Returns the gap between the two bodies at the joint, in metres.</summary>
     public static float GetGap(this HingeJoint joint) => Vector2.Distance(joint.Object.ToWorld(joint.Anchor), joint.OtherBody!.Object.ToWorld(joint.OtherAnchor));
 
     /// <summary>Returns the distance between the palm and whatever it holds, in metres.</summary>

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>Draws each object in the scene in several orientations, with the outlines of its colliders. Visible parts without a collider are crimson, and so are colliders without anything visible.</summary>
+/// <summary>Draws each object in the scene in several orientations, with the outlines of its colliders. Marks visible parts without a collider, and colliders without anything visible, in crimson.</summary>
 static class ColliderSheet
 {
     const int FrameSize = 640;   // pixels
@@ -26,7 +26,7 @@ static class ColliderSheet
         stands.RemoveAll(static stand => stand.Thing.Sample.GetInChildren<Collider>(includeInactive: true) == null);   // ropes have none
         var (textures, mismatches) = (new List<Texture>(), new List<string>());
         var sandbox = Scenes.First<FigureSandbox>()!;
-        sandbox.Tools!.Active = false;   // otherwise, their text would be in the pictures
+        sandbox.Tools!.Active = false;   // otherwise, the tools' text would be in the pictures
         Clock.Pause(sandbox);
         foreach (Stand stand in stands)
             foreach ((string name, Action<SceneObject> applyVariant) in Variants)
@@ -47,7 +47,7 @@ static class ColliderSheet
         EngineLog.Info($"Picture and collider part in {mismatches.Count} of {textures.Count}:\n{string.Join('\n', mismatches)}");
     }
 
-    /// <summary>Draws the object. Returns the texture and the area where sprite and collider differ, in square metres.</summary>
+    /// <summary>Draws the object. Returns the picture and the area where sprite and collider differ, in square metres.</summary>
     static (Texture Texture, float Mismatch) Draw(SceneObject item)
     {
         List<Collider> colliders = item.GetAllInChildren<Collider>();

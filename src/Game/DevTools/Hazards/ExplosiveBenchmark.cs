@@ -3,7 +3,7 @@ using Mirevale.LevelObjects.Explosives;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>Measures how explosives throw and hurt the player's figure.</summary>
+/// <summary>Measures how explosives affect the player's figure: how far they throw it, and how much health it loses.</summary>
 static class ExplosiveBenchmark
 {
     static readonly (string Template, float Distance, BlastResult Expected)[] Blasts =

@@ -14,7 +14,7 @@ static class HazardCommands
         lastObject.Position = new(x, y);
     }
 
-    /// <summary>Shoots at the object that was placed last.</summary>
+    /// <summary>Shoots the most recently placed object.</summary>
     [Command("hazards.shoot")]
     static void Shoot() => lastObject!.Get<IDamagable>()!.TakeDamage(new BulletDamageArgs { damage = 1, point = lastObject.Position, normal = Vector2.UnitY, direction = -Vector2.UnitY });
 }

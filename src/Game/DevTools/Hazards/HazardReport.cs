@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>Measures what level objects do to figures. Check this after every change to their templates.</summary>
+/// <summary>Measures what level objects do to figures. Run this after every change to their templates.</summary>
 static class HazardReport
 {
     static readonly Func<Task<ReportRow[]>>[] Chapters = [ExplosiveBenchmark.Measure, MachineBenchmark.Measure, GlassAndWaterBenchmark.Measure];

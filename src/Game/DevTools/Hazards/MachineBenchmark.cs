@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Measures what machines do to the player's figure.</summary>
 static class MachineBenchmark
 {
-    public static async Task<ReportRow[]> Measure() => [.. await FallOnSaw(), .. await HoverOnFan(), .. await StandBeforeCannon()];
+    public static async Task<ReportRow[]> Measure() => [.. await FallOnSaw(), .. await HoverOnFan(), .. await StandInFrontOfCannon()];
 
     static async Task<ReportRow[]> FallOnSaw()
     {
@@ -37,7 +37,7 @@ static class MachineBenchmark
         return [new("Fan: he hovers no lower than, in metres", minHeight, 4, 6), new("Fan: and no higher than", maxHeight, 5, 7)];
     }
 
-    static async Task<ReportRow[]> StandBeforeCannon()
+    static async Task<ReportRow[]> StandInFrontOfCannon()
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = DropPlayer(arena, TestArena.HipHeight);

@@ -70,7 +70,7 @@ static class ChaseBot
         await After.RealSeconds(0.05);
     }
 
-    /// <summary>Presses or releases a key, unless it already is. Repeated presses would skip the cutscene at the bridge.</summary>
+    /// <summary>Presses or releases a key, unless it is already in that state. Repeated presses would skip the cutscene at the bridge.</summary>
     static void Hold(InputAction action, bool isHeld)
     {
         if (InputSystem.GetKey(action) != isHeld)

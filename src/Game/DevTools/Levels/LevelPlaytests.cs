@@ -7,7 +7,7 @@ static class LevelPlaytests
 {
     const int PlayCount = 7;
 
-    /// <summary>In the order players reach them.</summary>
+    /// <summary>All levels, in the order players reach them.</summary>
     internal static IEnumerable<string> AllLevels => Game.contentManager.PlayModeInfos.Where(static mode => mode is { Display: true, LevelsGroup: not null })
         .OrderBy(static mode => mode.Order).SelectMany(static mode => mode.LevelsGroup!.levels).Select(static level => level.Id).Prepend(Game.TutorialScene);
 
@@ -38,7 +38,7 @@ static class LevelPlaytests
         EngineLog.Info($"{level}: half of them collect {banknotes.Order().ElementAt(PlayCount / 2)} banknotes or more");
     }
 
-    /// <summary>Plays a level, or 'all' levels, with nothing but the space bar. Players who know no other key must never think that the game has frozen.</summary>
+    /// <summary>Plays a level, or 'all' levels, with nothing but the space bar. Players who don't know any other key must never think the game has frozen.</summary>
     [Command("levels.tap")]
     static async Task Tap(string level, float minutes)
     {
@@ -49,6 +49,6 @@ static class LevelPlaytests
         }
     }
 
-    /// <summary>Returns the median time to win. Bots that gave up count as slower than all others.</summary>
+    /// <summary>Returns the median time to win. Bots that gave up count as the slowest.</summary>
     static double Median(List<PlaytestResult> results) => results.Select(static result => result.IsWon ? result.Seconds : double.PositiveInfinity).Order().ElementAt(PlayCount / 2);
 }

@@ -37,7 +37,7 @@ static class LevelSheet
         await FrameStrip.Save(file, frames, Columns);
     }
 
-    /// <summary>Like <see cref="Film"/>, but the script continues in the meantime.</summary>
+    /// <summary>Like <see cref="Film"/>, but lets the script continue in the meantime.</summary>
     [Command("levels.record")]
     static void Record(string file, int count, float seconds) => Film(file, count, seconds).Forget();
 

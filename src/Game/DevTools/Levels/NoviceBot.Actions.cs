@@ -15,7 +15,7 @@ sealed partial class NoviceBot
 {
     const float MinMovement = 0.7f;   // metres; a figure that moves less than this is lying still
     const double IdleTimeout = 2;   // seconds, real time
-    const float MinWalkDistance = 3;   // metres; if walking gets the bot less far than this, it stops trying
+    const float MinWalkDistance = 3;   // metres; if walking gets the bot no farther than this, it stops trying
     const float AimError = 0.35f;   // metres; not much, because time nearly stands still while aiming
     const float HitRadius = 0.8f;   // metres; the bot considers anything closer to a flag a hit
 
@@ -83,7 +83,7 @@ sealed partial class NoviceBot
     async Task Drive()
     {
         if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
-            await Wait(RandomBetween(0.3, 3));   // aircraft sink in the meantime
+            await Wait(RandomBetween(0.3, 3));   // in the meantime, aircraft lose height
         if (GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene)
         {
             _attempts++;

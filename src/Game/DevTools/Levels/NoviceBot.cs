@@ -17,7 +17,7 @@ sealed partial class NoviceBot(int seed)
     readonly Random _random = new(seed);
     int _attempts = 1, _deaths;
 
-    /// <summary>The level's step on a campaign map. Null for all other levels.</summary>
+    /// <summary>The level's node on the campaign map, or null if it isn't part of a campaign.</summary>
     CampaignNodeInfo? _campaignNode;
 
     static SController Figure => SPlayer.instance.controller;
@@ -30,7 +30,7 @@ sealed partial class NoviceBot(int seed)
     {
         if (CampaignManager.inst.FindCampaignByScene(level, out CampaignInfo? campaign, out _campaignNode))
             CampaignManager.inst.GetCampaignData(campaign.Id).Completed = true;   // playing completed campaigns costs no hearts
-        Game.Data.Other.AskedForReview = true;   // the bot couldn't answer a request for a review
+        Game.Data.Other.AskedForReview = true;   // the bot can't answer requests for a review
         await Game.LoadLevel(level);
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;

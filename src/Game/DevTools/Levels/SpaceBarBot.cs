@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Plays a level by pressing the space bar at random, and records where it had no effect for too long.</summary>
+/// <summary>Plays a level by pressing the space bar at random, and records when it had no effect for too long.</summary>
 sealed class SpaceBarBot(string level, int seed)
 {
     const double MaxIdleTime = 2;   // seconds, real time; any longer, and players think the game has frozen
@@ -14,12 +14,12 @@ sealed class SpaceBarBot(string level, int seed)
     readonly List<ButtonKey> _keys = [];
     readonly List<string> _idlePeriods = [];
     bool _isDown;
-    double _nextChange, _lastResponseTime;
+    double _nextToggleTime, _lastResponseTime;
     Vector2 _lastPosition;
 
     static bool IsPlaying => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
 
-    /// <summary>Returns a description of each idle period: its length, its position, and what was going on.</summary>
+    /// <summary>Returns a description of each idle period: how long it was, where the figure was, and what was going on.</summary>
     public async Task<IReadOnlyList<string>> Play(double seconds)
     {
         for (double end = Clock.RealNow + seconds; Clock.RealNow < end;)
@@ -41,10 +41,10 @@ sealed class SpaceBarBot(string level, int seed)
 
     void Tap()
     {
-        if (Clock.RealNow < _nextChange)
+        if (Clock.RealNow < _nextToggleTime)
             return;
         Press(!_isDown);
-        _nextChange = Clock.RealNow + 0.05 + _random.NextDouble() * (_isDown ? 1.2 : 0.8);
+        _nextToggleTime = Clock.RealNow + 0.05 + _random.NextDouble() * (_isDown ? 1.2 : 0.8);
     }
 
     void Press(bool down) => Input.Queue.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);

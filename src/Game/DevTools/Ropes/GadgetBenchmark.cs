@@ -4,7 +4,7 @@ using Mirevale.Equipment.Gadgets;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures how gadgets carry the player's figure.</summary>
+/// <summary>Measures how far and how fast gadgets carry the player's figure.</summary>
 static class GadgetBenchmark
 {
     public static async Task<ReportRow[]> Measure()
@@ -17,7 +17,7 @@ static class GadgetBenchmark
         ];
     }
 
-    /// <summary>Jumps and uses a jetpack, steering right all the time. Returns the offset from the start to the highest point.</summary>
+    /// <summary>Jumps and uses a jetpack, steering right the whole time. Returns the offset from the start to the highest point.</summary>
     static async Task<Vector2> Climb()
     {
         using TestArena arena = new(wallDistance: 90);

@@ -6,10 +6,11 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures how far the hook throws a figure, and how smoothly. The hook is fired half a second after a jump at full speed, and released on the way up.</summary>
+/// <summary>Measures how far the hook throws a figure, and how smoothly. The figure fires the hook half a second after a jump at full speed, and lets go on the way up.</summary>
 static class HookBenchmark
 {
-    const float ShotDelay = 0.5f, ReleaseAngle = 40;
+    const float ShotDelay = 0.5f,   // seconds
+        ReleaseAngle = 40;   // degrees
 
     /// <summary>The target's distance and angle from the hands, whether to reel in, and how far the figure should fly.</summary>
     static readonly (float Distance, float Angle, int Reel, float ExpectedDistance)[] Cases =

@@ -8,14 +8,14 @@ static class MoverBenchmark
 {
     public static async Task<ReportRow[]> Measure() =>
     [
-        .. await Leap(isEnemy: false), .. await Leap(isEnemy: true), .. await Catapult(),
+        .. await BounceOnSpring(isEnemy: false), .. await BounceOnSpring(isEnemy: true), .. await Catapult(),
         await Ride("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
         await Ride("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
-        .. await PushOut(),
+        .. await ExtendPiston(),
     ];
 
     /// <summary>Drops a figure onto a spring.</summary>
-    static async Task<ReportRow[]> Leap(bool isEnemy)
+    static async Task<ReportRow[]> BounceOnSpring(bool isEnemy)
     {
         using TestArena arena = new();
         SController figure = isEnemy ? arena.AddEnemy() : arena.AddPlayer(3);
@@ -49,7 +49,7 @@ static class MoverBenchmark
         return [ReportRow.CreateWithTolerance(17, "Catapult: throws with, in m/s", speed), ReportRow.CreateWithTolerance(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
     }
 
-    /// <summary>Measures how far a figure slips on a moving platform. The platform waits until the figure lies on it or hangs from its end.</summary>
+    /// <summary>Measures how far a figure slips on a moving platform. The platform waits until the figure is lying on it or hanging from its end.</summary>
     static async Task<ReportRow> Ride(string action, Vector2 from, Func<SPController, Vector2> getGripPosition)
     {
         using TestArena arena = new(wallDistance: 90);
@@ -67,7 +67,7 @@ static class MoverBenchmark
         Vector2 GetPosition() => getGripPosition(player.physicsController) - platform.Object.Position;
     }
 
-    static async Task<ReportRow[]> PushOut()
+    static async Task<ReportRow[]> ExtendPiston()
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(2.5f);

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures ropes, handholds, gadgets and movers. Check this after every change to their templates.</summary>
+/// <summary>Measures ropes, handholds, gadgets and movers. Run this after every change to their templates.</summary>
 static class RopeReport
 {
     static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingBenchmark.Measure, HookBenchmark.Measure, GadgetBenchmark.Measure, MoverBenchmark.Measure, ZiplineBenchmark.Measure];

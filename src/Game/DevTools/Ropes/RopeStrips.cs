@@ -73,7 +73,7 @@ static class RopeStrips
         await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), viewSize: 5, count: 12, static _ => Advance(0.2f));
     }
 
-    /// <summary>Waits for a number of seconds, and until lines have caught up with the hands that hold them.</summary>
+    /// <summary>Waits for a number of seconds, and then until the ropes have caught up with the hands holding them.</summary>
     static async Task Advance(float seconds)
     {
         await After.Seconds(seconds);

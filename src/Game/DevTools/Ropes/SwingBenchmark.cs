@@ -8,7 +8,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures how the player's figure catches ropes and the like, swings on them, and flies off.</summary>
+/// <summary>Measures how the player's figure catches ropes, chains and trapezes, swings on them, and flies off.</summary>
 static class SwingBenchmark
 {
     const float ThrowHeight = 4;   // metres
@@ -24,7 +24,7 @@ static class SwingBenchmark
     public static async Task<ReportRow[]> Measure()
     {
         var rows = new List<ReportRow>();
-        foreach ((string template, float throwSpeed, float flight) in Cases)
+        foreach ((string template, float throwSpeed, float flightDistance) in Cases)
         {
             SwingResult swing = await Catch(template, throwSpeed);
             string label = $"{template}, caught at {swing.SpeedBefore:0} m/s: ";
@@ -32,13 +32,13 @@ static class SwingBenchmark
             rows.Add(new(label + "a step changes it by", swing.MaxSpeedChange, 0, 3));
             rows.Add(new(label + "a hand is off by, in metres", swing.MaxGap, 0, 0.03));
             rows.Add(new(label + "pull on a hand, in newtons", swing.MaxPull, 0, 1500));
-            rows.Add(ReportRow.CreateWithTolerance(flight, label + "let go, he lands behind by, in metres", swing.FlightDistance));
+            rows.Add(ReportRow.CreateWithTolerance(flightDistance, label + "let go, he lands behind by, in metres", swing.FlightDistance));
         }
         rows.AddRange(await Pump());
         return [.. rows];
     }
 
-    /// <summary>Throws the figure at a rope, and lets go of it once the rope has swung up to 45 degrees.</summary>
+    /// <summary>Throws the figure at a rope and lets go once it has swung up to 45 degrees.</summary>
     static async Task<SwingResult> Catch(string template, float speed)
     {
         using TestArena arena = new(wallDistance: 90);
@@ -108,7 +108,7 @@ static class SwingBenchmark
 
     static float GetGap(GrabLimb hand) => Clock.Now > hand.lastGrabTime + GrabTime ? hand.GetGap() : 0;
 
-    /// <summary>Adds a figure that hangs from the lower end of a rope, at rest.</summary>
+    /// <summary>Adds a figure that hangs motionless from the lower end of a rope.</summary>
     internal static async Task<SController> Hang(TestArena arena)
     {
         SController player = AddPlayer(arena);
@@ -118,7 +118,7 @@ static class SwingBenchmark
         return player;
     }
 
-    /// <summary>Presses the keys at the right time to keep swinging. Call it in every physics step.</summary>
+    /// <summary>Presses the right keys to keep swinging. Call this in every physics step.</summary>
     internal static void KeepSwinging(SController player) => player.SetTorqueInput(player.physicsController.GetRootVelocity().X >= 0 ? 1 : -1);
 
     internal static SController AddPlayer(TestArena arena)
@@ -128,7 +128,7 @@ static class SwingBenchmark
         return player;
     }
 
-    /// <summary>Throws the figure at 40 degrees, so that its hands reach the lower end of the rope.</summary>
+    /// <summary>Throws the figure at an angle of 40 degrees, so its hands reach the lower end of the rope.</summary>
     internal static void Throw(TestArena arena, SController player, string template, float speed)
     {
         const float angle = 40, time = 0.8f;

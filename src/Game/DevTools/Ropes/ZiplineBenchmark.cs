@@ -8,7 +8,7 @@ namespace Mirevale.DevTools.Ropes;
 /// <summary>Measures how ziplines catch, carry and drop the player's figure.</summary>
 static class ZiplineBenchmark
 {
-    const float Height = 12;
+    const float Height = 12;   // metres
 
     public static async Task<ReportRow[]> Measure() => [.. await RideLine(), .. await RidePosts()];
 
@@ -49,7 +49,7 @@ static class ZiplineBenchmark
         return [new("PostLine: past a post he keeps of his speed", minSpeedRatio, 0.8, 1), new("PostLine: a joint gapes at most, in metres", maxGap, 0, 0.05)];
     }
 
-    /// <summary>Adds a zipline and a figure that is about to catch it.</summary>
+    /// <summary>Adds a zipline, and a figure that is about to catch it.</summary>
     internal static SController StartRide(TestArena arena)
     {
         SpawnLine(arena);

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>An editor that opens with G, in an arena of its own. Whatever developers arrange there with the mouse can be saved to content files.</summary>
+/// <summary>An editor that opens with G, in its own arena. Developers can arrange things there with the mouse and save them to content files.</summary>
 public abstract class ArenaEditor : Component
 {
     static readonly CameraStateTransition InstantTransition = new() { time = 0 };
@@ -27,7 +27,7 @@ public abstract class ArenaEditor : Component
 
     protected override void OnDisabled() => SetOpen(false);
 
-    /// <summary>Shows the item that was open last, and returns where to point the camera.</summary>
+    /// <summary>Sets up the editor and returns where to point the camera.</summary>
     protected abstract CameraState Open();
 
     /// <summary>Called every frame while the editor is open.</summary>

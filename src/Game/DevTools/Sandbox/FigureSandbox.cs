@@ -8,7 +8,7 @@ public class FigureSandbox : GameMode
 {
     public const float HipHeight = 0.915f;   // metres, for a figure standing idle
 
-    /// <summary>The mouse, keyboard and camera controls, which are activated once the figures are ready.</summary>
+    /// <summary>The mouse, keyboard and camera controls. They are activated once the figures are ready.</summary>
     public SceneObject? Tools;
 
     float _speed;
@@ -26,14 +26,14 @@ public class FigureSandbox : GameMode
         return Task.CompletedTask;
     }
 
-    /// <summary>Restarts the scene, including any changes to content files.</summary>
+    /// <summary>Restarts the scene and applies any changes to content files.</summary>
     public static void Restart()
     {
         Assets.ForgetData();
         Game.ReloadScene().Forget();
     }
 
-    /// <summary>Makes the figure run, after getting up if necessary. Run clips stay on the spot, so <see cref="Tick"/> has to move the figure.</summary>
+    /// <summary>Makes the figure run, getting up first if necessary. Run clips stay in place, so <see cref="Tick"/> has to move the figure.</summary>
     public void Run(float speedPercent)
     {
         if (Figure.State.Value == SCState.physics)
@@ -45,7 +45,7 @@ public class FigureSandbox : GameMode
         Figure.animationController.PlayRunAnimation(speedPercent);
     }
 
-    /// <summary>Blends the ragdoll into the idle pose, at its current position.</summary>
+    /// <summary>Blends the ragdoll into the idle pose at its current position.</summary>
     public static void GetUp(Action? onFinished = null)
     {
         StandIdle();
@@ -65,7 +65,7 @@ public class FigureSandbox : GameMode
         ShowAnimation();
     }
 
-    /// <summary>Makes a ragdoll get up and walk, or fall again.</summary>
+    /// <summary>Makes the figure get up and walk as a ragdoll, or fall again.</summary>
     public static void Walk(SController figure, bool enable)
     {
         if (!enable)
@@ -85,7 +85,7 @@ public class FigureSandbox : GameMode
             figure.PerformRunJump(new());
     }
 
-    /// <summary>Turns the figure around. Ragdolls stand up first, because they can't be mirrored while they lie down.</summary>
+    /// <summary>Turns the figure around. Ragdolls stand up first, because they can't be mirrored while lying down.</summary>
     public static void SetFacing(SOrientation facing)
     {
         if (Figure.State.Value != SCState.animation)
@@ -94,7 +94,7 @@ public class FigureSandbox : GameMode
         Figure.ikController.ApplyOrientation(facing);
     }
 
-    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up. A running figure jumps right away, a standing one takes off first.</summary>
+    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up. A running figure jumps immediately, while a standing one takes off first.</summary>
     public void Jump(float angle)
     {
         if (IsFigureRunning)
@@ -114,7 +114,7 @@ public class FigureSandbox : GameMode
 
     static bool IsFigureRunning => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
 
-    /// <summary>Puts the skeleton in the idle pose, where the figure is.</summary>
+    /// <summary>Puts the skeleton in the idle pose at the figure's position.</summary>
     static void StandIdle()
     {
         Walk(Figure, enable: false);

@@ -3,7 +3,7 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Saves a motion as a strip of frames, with six in a row, or four wide ones.</summary>
+/// <summary>Saves a motion as a strip of frames: six to a row, or four if they are wide.</summary>
 static class FrameStrip
 {
     const float ViewSize = 1.6f;   // half the view height, in metres
@@ -14,7 +14,7 @@ static class FrameStrip
     [Command("strip")]
     internal static Task Record(string file, int count, float seconds) => Record(file, FigureSandbox.Figure, count, () => After.Seconds(seconds));
 
-    /// <summary>Records a figure. 'advance' says what to wait for between two frames.</summary>
+    /// <summary>Records a figure. 'advance' returns what to wait for between two frames.</summary>
     internal static Task Record(string file, SController figure, int count, Func<After> advance) => Record(file, figure, count, async i =>
     {
         if (i > 0)
@@ -91,7 +91,7 @@ static class FrameStrip
 
     static async Task Settle() => await After.Frames(2);
 
-    /// <summary>Returns where to point the camera. For animated figures, this is their root, so you can see them move up and down.</summary>
+    /// <summary>Returns where to point the camera. For animated figures, this is their root, so their movement up and down is visible.</summary>
     static Vector2 GetCenter(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
@@ -103,7 +103,7 @@ static class FrameStrip
         return cropped.Resize(width, height);
     }
 
-    /// <summary>Takes a picture of this position, without the UI.</summary>
+    /// <summary>Captures the view at a position, without the UI.</summary>
     internal static Texture CaptureWindow(Vector2 at, float size)
     {
         var camera = Scenes.First<Camera>()!;

@@ -1,14 +1,14 @@
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Follows the player's figure. The mouse wheel zooms.</summary>
+/// <summary>Follows the player's figure. The mouse wheel zooms in and out.</summary>
 [Order(100)]
 public class SandboxCamera : Component
 {
-    const float FollowTime = 0.15f;
+    const float FollowTime = 0.15f;   // seconds, real time
 
     public Camera camera;
 
-    /// <summary>A position to look at instead of the figure, which would move away from the mouse while it is being posed.</summary>
+    /// <summary>A fixed position to look at, used while posing. If the camera followed the figure, it would move away from the mouse.</summary>
     public Vector2? FixedTarget;
 
     Vector2 _speed;

@@ -2,10 +2,11 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Hurts the figure under the mouse.</summary>
+/// <summary>Damages the figure under the mouse.</summary>
 static class SandboxDamage
 {
-    const float BulletPush = 4, BlastPush = 8, BlastRadius = 3;
+    const float BulletPush = 4, BlastPush = 8,   // N·s
+        BlastRadius = 3;   // metres
 
     /// <summary>Shoots the limb under the mouse, from the side the mouse is on.</summary>
     public static void Shoot()

@@ -3,7 +3,9 @@ namespace Mirevale.DevTools.Sandbox;
 /// <summary>Lets the mouse drag limbs, or sling the player's figure by dragging anywhere else.</summary>
 public class SandboxMouse : Component
 {
-    const float GrabRadius = 0.4f, SlingSpeed = 5, PullStiffness = 500;
+    const float GrabRadius = 0.4f,   // metres
+        SlingSpeed = 5,   // m/s for each metre dragged
+        PullStiffness = 500;   // N/m
 
     readonly Body _hand = new() { Kinematic = true };
     SpringJoint? _grabJoint;

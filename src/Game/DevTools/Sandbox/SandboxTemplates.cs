@@ -27,7 +27,7 @@ static class SandboxTemplates
         new Body { Mass = 5 },
     };
 
-    /// <summary>Builds a beam that is thin on purpose, to see whether anything falls through.</summary>
+    /// <summary>Builds a beam that is deliberately thin, to see whether anything falls through it.</summary>
     [Template("DevTools/Figure/Beam")]
     static SceneObject Beam() => new("beam", layer: "ground")
     {

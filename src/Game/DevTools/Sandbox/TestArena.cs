@@ -3,10 +3,11 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>A test area between two walls, far below everything else. Removes all its figures when it is disposed.</summary>
+/// <summary>A test area between two walls, far below everything else. Disposing it removes everything in it.</summary>
 sealed class TestArena : IDisposable
 {
-    public const float Depth = -300, HipHeight = 0.9f, WallDistance = 14;
+    public const float Depth = -300,   // the ground's y position, in metres
+        HipHeight = 0.9f, WallDistance = 14;   // metres
 
     readonly SceneObject _root;
     readonly SPlayer _previousPlayer = SPlayer.instance;
@@ -20,7 +21,7 @@ sealed class TestArena : IDisposable
         new LineVisual { Points = [new(-wallDistance, 20), new(-wallDistance, 0), new(wallDistance, 0), new(wallDistance, 20)], Color = Palette.Ink, Width = 0.04f },
     });
 
-    /// <summary>Creates an arena without walls. Its ground follows a line from left to right.</summary>
+    /// <summary>Creates an arena without walls. The ground follows the given line from left to right.</summary>
     public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("trial", at: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], closed: true)),
@@ -75,7 +76,7 @@ sealed class TestArena : IDisposable
         SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_root);
         figure.Object.LocalPosition = at;
         figure.activeAnimation.SetPose(pose);
-        figure.Get<SleepController>()!.Enabled = false;   // no camera sees it, but it has to stay awake
+        figure.Get<SleepController>()!.Enabled = false;   // no camera sees the figure, but it has to stay awake
         return figure;
     }
 }

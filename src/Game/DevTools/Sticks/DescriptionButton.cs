@@ -3,13 +3,13 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>A button that shows a described figure and selects it.</summary>
+/// <summary>A button that selects a figure's description and shows what the figure looks like.</summary>
 public class DescriptionButton : SelectableButton
 {
     const int PictureSize = 160;   // pixels
     const float ViewSize = 0.7f;   // half the view height in metres, from the top of the head down
 
-    /// <summary>Where the buttons' figures are, far away from everything else and from each other.</summary>
+    /// <summary>Where the figures for the pictures are: far away from everything else, and from each other.</summary>
     static readonly Vector2 StudioOrigin = new(0, 5000), StudioOffset = new(100, 0);
 
     SceneObject? _studio;

@@ -10,11 +10,11 @@ public sealed class DescriptionFile(string path)
 
     public string Name => Path.GetFileName(path);
 
-    /// <summary>Null if the file has a mistake, which is in <see cref="Error"/>.</summary>
+    /// <summary>Null if the file is invalid. <see cref="Error"/> then says why.</summary>
     public StickDescription? Description { get; private set; }
     public string Error { get; private set; } = "";
 
-    /// <summary>Reloads the file if it has changed, and returns whether it had.</summary>
+    /// <summary>Reloads the file if it has changed. Returns whether it did.</summary>
     public bool Refresh()
     {
         DateTime lastWriteTime = File.GetLastWriteTimeUtc(_file);

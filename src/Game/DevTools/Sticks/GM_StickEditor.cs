@@ -6,7 +6,7 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Previews described figures, both laid out limb by limb and running back and forth. Changes to their files are visible immediately.</summary>
+/// <summary>Previews figures built from descriptions, both laid out limb by limb and running back and forth. Changes to the files are visible immediately.</summary>
 public class GM_StickEditor : GameMode, IValidatable
 {
     const float RunDistance = 16;   // metres to either side
@@ -64,7 +64,7 @@ public class GM_StickEditor : GameMode, IValidatable
                 yield return error;
     }
 
-    /// <summary>Shows the selected description. If it has a mistake, the previous figures stay.</summary>
+    /// <summary>Shows the selected description. If it is invalid, the previous figures stay.</summary>
     void Open()
     {
         UI.ErrorText.Text = RichText.Escape(File.Error);
@@ -93,7 +93,7 @@ public class GM_StickEditor : GameMode, IValidatable
         }
     }
 
-    /// <summary>Replaces the running figure. The new one starts at the same position.</summary>
+    /// <summary>Replaces the running figure with a new one at the same position.</summary>
     void BuildStick(StickDescription description)
     {
         Stick?.Object.Destroy();

@@ -4,7 +4,7 @@ namespace Mirevale.DevTools.Sticks;
 [Order(90)]
 public class RunnerFollower : Component
 {
-    const float FollowTime = 0.1f;
+    const float FollowTime = 0.1f;   // seconds
 
     public SceneObject? Runner;
 

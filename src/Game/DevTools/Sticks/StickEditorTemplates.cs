@@ -6,8 +6,10 @@ namespace Mirevale.DevTools.Sticks;
 
 static class StickEditorTemplates
 {
-    const float ViewSize = 3.8f, PanelWidth = 360;
-    const int RoomHalfWidth = 20, WallHeight = 6, BackgroundOrder = -500;
+    const float ViewSize = 3.8f,   // half the view height, in metres
+        PanelWidth = 360;   // interface units
+    const int RoomHalfWidth = 20, WallHeight = 6,   // metres
+        BackgroundOrder = -500;
 
     static readonly (string Limb, Vector2 Position)[] LimbPositions =
     [
@@ -34,7 +36,7 @@ static class StickEditorTemplates
         };
     }
 
-    /// <summary>Builds a room that is 40 metres long, with marks to show distances and heights.</summary>
+    /// <summary>Builds a room 40 metres long, with marks that show distances and heights.</summary>
     [Template("DevTools/Sticks/Room")]
     static SceneObject Room()
     {

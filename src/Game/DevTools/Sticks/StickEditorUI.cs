@@ -1,9 +1,9 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>The panel on the right, which can slide away.</summary>
+/// <summary>The stick editor's panel on the right, which can be hidden.</summary>
 public class StickEditorUI : Component
 {
-    const float FadeTime = 0.2f, SlideTime = 0.15f;
+    const float FadeTime = 0.2f, SlideTime = 0.15f;   // seconds
 
     public MButton MenuButton, CopyButton, RemoveButton, UndoButton, RedoButton;
     public UiGroup RightPanel;
@@ -15,7 +15,7 @@ public class StickEditorUI : Component
 
     bool _panelIsShown = true;
 
-    /// <summary>Activates the UI, which has to wait until the game has loaded its texts.</summary>
+    /// <summary>Activates the UI. Call this once the game has loaded its texts.</summary>
     public void Init(IEnumerable<DescriptionFile> files)
     {
         Object.Active = true;

@@ -1,11 +1,12 @@
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Measures how a car drives with a rider on it.</summary>
+/// <summary>Measures how a car drives with a rider.</summary>
 public static class CarBenchmark
 {
-    const float UpsideDown = 100, FlightHeight = 30;
+    const float OverturnedLean = 100,   // degrees
+        FlightHeight = 30;   // metres
 
-    /// <summary>Accelerates as much as possible on level ground, then brakes.</summary>
+    /// <summary>Accelerates at full throttle on level ground, then brakes.</summary>
     public static async Task<DriveResult> Drive(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.FlatGround);
@@ -29,15 +30,15 @@ public static class CarBenchmark
         return new(timeTo5, timeToTopSpeed, topSpeed, maxPitch, Clock.PhysicsNow - start);
     }
 
-    /// <summary>Drives at full throttle for 18 seconds, over hills that are 2.4 metres high and 18 metres long.</summary>
-    public static async Task<HillsResult> Hills(string car)
+    /// <summary>Drives at full throttle for 18 seconds, over hills 2.4 metres high and 18 metres long.</summary>
+    public static async Task<HillsResult> DriveOverHills(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateHills());
         float maxLean = 0, maxGap = 0;
         ride.Car.SetGas(true);
         for (double end = Clock.PhysicsNow + 18; Clock.PhysicsNow < end; await After.Step)
             (maxLean, maxGap) = (Math.Max(maxLean, MathF.Abs(ride.Lean)), Math.Max(maxGap, ride.Gap));
-        return new(maxLean, maxGap, ride.Position.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < UpsideDown);
+        return new(maxLean, maxGap, ride.Position.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < OverturnedLean);
     }
 
     /// <summary>Drops the car at full throttle. Returns how far it rotates within a second, in degrees.</summary>
@@ -64,7 +65,7 @@ public static class CarBenchmark
         return new(!ride.Car.IsMounted, ride.Rider.GetCurrentRootT().Position.X - wallPosition);
     }
 
-    /// <summary>Returns the lowest speed at which a crash throws the rider off, in whole m/s, and how far the rider flies.</summary>
+    /// <summary>Returns the lowest speed at which a crash throws the rider off, in whole m/s, and how far the rider flies, in metres.</summary>
     public static async Task<(float Speed, float Distance)> FindMinThrowSpeed(string car)
     {
         const float maxSpeed = 30;

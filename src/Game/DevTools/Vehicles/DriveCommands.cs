@@ -11,29 +11,30 @@ static class DriveCommands
     const float PredictionTime = 0.25f;   // seconds to look ahead
 
     const float MinSpeed = 1,   // m/s; a slower vehicle is stuck
-        StuckTimeout = 1, ReverseTime = 1.5f;   // seconds before and while driving backwards
+        StuckTimeout = 1,   // seconds until a stuck vehicle reverses
+        ReverseTime = 1.5f;   // seconds of driving backwards
 
-    /// <summary>Drives to an x position without tipping over. Gives up after a number of seconds (real time), or if the vehicle is lost or the level ends.</summary>
+    /// <summary>Drives to an x position without tipping over. Gives up after a number of seconds (real time), or when the vehicle is lost or the level ends.</summary>
     [Command("drive.to")]
     static async Task DriveTo(float x, float seconds)
     {
-        double end = Clock.RealNow + seconds, lastMoved = Clock.Now;
+        double end = Clock.RealNow + seconds, lastMoveTime = Clock.Now;
         while (Clock.RealNow < end && IStickLevel.Current is not { IsPlaying: false } && SPlayer.instance.controller.CurrentVehicle is CarVehicle car && car.MainRb.Object.Position.X < x)
         {
-            if (car.MainRb.Velocity.Length() > MinSpeed && Clock.Now < lastMoved + StuckTimeout)
-                lastMoved = Clock.Now;
-            double stuckTime = Clock.Now - lastMoved - StuckTimeout;
+            if (car.MainRb.Velocity.Length() > MinSpeed && Clock.Now < lastMoveTime + StuckTimeout)
+                lastMoveTime = Clock.Now;
+            double stuckTime = Clock.Now - lastMoveTime - StuckTimeout;
             float lean = Geometry.NormalizeAngle(car.MainRb.Object.Angle) + float.RadiansToDegrees(car.MainRb.Spin) * PredictionTime;
             bool shouldAccelerate = stuckTime < 0 && lean < (car.IsGrounded ? MaxPitch : 0);
             Hold(InputAction.Right, shouldAccelerate);
             Hold(InputAction.Left, !shouldAccelerate && (stuckTime >= 0 || !car.IsGrounded || lean > TippingPitch));
             if (stuckTime > ReverseTime)
-                lastMoved = Clock.Now;
+                lastMoveTime = Clock.Now;
             await After.Frame;
         }
         Hold(InputAction.Right, false);
         Hold(InputAction.Left, false);
     }
 
-    static void Hold(InputAction action, bool on) => Input.Queue.Press(InputSystem.KeyOf(action), on);
+    static void Hold(InputAction action, bool isHeld) => Input.Queue.Press(InputSystem.KeyOf(action), isHeld);
 }

@@ -13,7 +13,12 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Edits riding poses by dragging a figure on a parked vehicle.</summary>
 public class RidingEditor : ArenaEditor
 {
-    const float MaxLean = 180, HipBreakForce = 9000, LimbBreakForce = 3000, DropHeight = 1, RideTime = 2, TurnSpeed = 60, ViewSize = 2;
+    const float MaxLean = 180,   // degrees
+        HipBreakForce = 9000, LimbBreakForce = 3000,   // newtons
+        DropHeight = 1,   // metres
+        RideTime = 2,   // seconds
+        TurnSpeed = 60,   // degrees per second
+        ViewSize = 2;   // half the view height, in metres
 
     readonly List<Body> _parts = [];
     SceneObject _root;
@@ -22,7 +27,7 @@ public class RidingEditor : ArenaEditor
     VehicleInfo _info;
     int _pose;
 
-    /// <summary>The rotation of the whole figure, in degrees. Joints alone can't turn it on its belly or its head.</summary>
+    /// <summary>The rotation of the whole figure, in degrees. Bending joints alone can't turn it onto its belly or its head.</summary>
     float _rotation;
 
     static SController Figure => FigureSandbox.Figure;
@@ -32,7 +37,7 @@ public class RidingEditor : ArenaEditor
     string PoseName => $"{_info.Type}_{_pose}";
     string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
 
-    /// <summary>Opens a pose. A new one starts as a copy of the vehicle's first pose, or upright.</summary>
+    /// <summary>Opens a pose. New ones start as a copy of the vehicle's first pose, or upright if it has none.</summary>
     public void Open(VehicleInfo vehicle, int pose)
     {
         (_info, _pose) = (vehicle, pose);
@@ -65,7 +70,7 @@ public class RidingEditor : ArenaEditor
         foreach (Vector2 anchor in limb == "spine0" ? [default] : limb.EndsWith("leg3") ? [default, tip] : new[] { tip })
             _vehicle.AddJoint(Figure, limb, new()
             {
-                ConnectedBodyPath = NearestPart(bone.ToWorld(anchor)).Name,
+                ConnectedBodyPath = FindNearestPart(bone.ToWorld(anchor)).Name,
                 JointData = new JointModel_Hinge { Anchor = anchor, AutoConnectedAnchor = true, BreakForce = limb == "spine0" ? HipBreakForce : LimbBreakForce },
             });
     }
@@ -81,7 +86,7 @@ public class RidingEditor : ArenaEditor
         Assets.ForgetData();
     }
 
-    /// <summary>Drops the vehicle with its rider and drives for a moment.</summary>
+    /// <summary>Drops the vehicle with its rider and drives it for a moment.</summary>
     public async Task RunTestDrive()
     {
         VehiclePose pose = _vehicle.SaveStickPose(Figure);
@@ -156,8 +161,8 @@ public class RidingEditor : ArenaEditor
         Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, default);
     }
 
-    /// <summary>Returns the part to attach a limb to. Never a wheel, because that would spin the rider around.</summary>
-    SceneObject NearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
+    /// <summary>Returns the nearest part a limb can be attached to. Wheels don't count, because they would spin the rider around.</summary>
+    SceneObject FindNearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
 
     static VehiclePose? FindPose(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
 

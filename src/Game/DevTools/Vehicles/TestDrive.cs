@@ -8,7 +8,8 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>A car with a rider, in its own arena. Positions are relative to the start.</summary>
 sealed class TestDrive : IDisposable
 {
-    const float SettleTime = 2, SpeedStep = 3;
+    const float SettleTime = 2,   // seconds
+        SpeedStep = 3;   // m/s per physics step
 
     readonly List<Body> _parts = [];
 
@@ -40,10 +41,10 @@ sealed class TestDrive : IDisposable
     public Vector2 Position => Car.MainRb.Object.Position - new Vector2(0, TestArena.Depth);
     public float Speed => Car.MainRb.Velocity.X;
 
-    /// <summary>In degrees. Positive if the car leans to the left.</summary>
+    /// <summary>The lean in degrees, positive if the car leans to the left.</summary>
     public float Lean => Geometry.NormalizeAngle(Car.MainRb.Object.Angle);
 
-    /// <summary>How far the widest joint has come apart, in metres, whether in the rider, between rider and car, or at a wheel.</summary>
+    /// <summary>The widest gap in any joint, in metres: within the rider, between rider and car, or at a wheel.</summary>
     public float Gap => Math.Max(Rider.physicsController.GetGap(), Math.Max(_riderJoints.Where(static joint => joint.Exists()).Select(static joint => joint.GetGap()).DefaultIfEmpty().Max(), Car.Wheels.Select(GetWheelOffset).DefaultIfEmpty().Max()));
 
     /// <summary>Adds a vehicle with a rider, at a height above the ground in metres. If no pose is given, the rider takes the vehicle's first one.</summary>
@@ -69,7 +70,7 @@ sealed class TestDrive : IDisposable
 
     public void AddEnemy(float x) => _arena.AddEnemy(x);
 
-    /// <summary>Accelerates the car, the rider and the wheels together, in several steps. Doing so in a single step would be like a crash.</summary>
+    /// <summary>Accelerates the car, the rider and the wheels together, in several steps. Doing it in a single step would be like a crash.</summary>
     public async Task Accelerate(float speed)
     {
         for (float currentSpeed = 0; currentSpeed < speed; await After.Step)
@@ -84,6 +85,6 @@ sealed class TestDrive : IDisposable
 
     public void Dispose() => _arena.Dispose();
 
-    /// <summary>Returns how far a wheel is from its axle. Only counts sideways, because the suspension moves wheels up and down.</summary>
+    /// <summary>Returns how far a wheel is from its axle. Only counts horizontal distance, because the suspension moves wheels up and down.</summary>
     float GetWheelOffset(Wheel wheel) => MathF.Abs(Car.MainRb.Object.ToLocal(wheel.Object.Position).X - wheel.Get<SlideJoint>()!.OtherAnchor.X);
 }

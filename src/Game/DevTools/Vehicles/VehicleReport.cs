@@ -20,7 +20,7 @@ static class VehicleReport
     static async Task<string[]> Measure(string car)
     {
         DriveResult drive = await CarBenchmark.Drive(car);
-        HillsResult hills = await CarBenchmark.Hills(car);
+        HillsResult hills = await CarBenchmark.DriveOverHills(car);
         float turn = await CarBenchmark.MeasureAirRotation(car);
         (float speed, float distance) = await CarBenchmark.FindMinThrowSpeed(car);
         return

@@ -3,7 +3,7 @@ using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Shows every vehicle with a rider in each of its poses.</summary>
+/// <summary>Renders every vehicle with a rider in each of its poses.</summary>
 static class VehicleSheet
 {
     const int Width = 560, Height = 480;   // pixels

@@ -8,7 +8,7 @@ static class VehicleStrips
 {
     const int FrameCount = 12;
 
-    /// <summary>A ramp and a gap. The far side is lower, which leaves time for a somersault.</summary>
+    /// <summary>A ramp and a gap. The far side is lower, to leave time for a somersault.</summary>
     static readonly Vector2[] GapGround = [new(-200, 0), new(14, 0), new(17, 0.4f), new(20.5f, 1.8f), new(20.6f, -8), new(24, -8), new(24.1f, -4), new(2000, -4)];
 
     static readonly Dictionary<string, Func<string, Task>> Moments = new()
@@ -25,8 +25,8 @@ static class VehicleStrips
     static async Task RecordAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach ((string name, Func<string, Task> take) in Moments)
-            await take(Path.Combine(folder, $"{name}.png"));
+        foreach ((string name, Func<string, Task> record) in Moments)
+            await record(Path.Combine(folder, $"{name}.png"));
     }
 
     /// <summary>Records a drive at full throttle, through any enemies in the way.</summary>
@@ -63,7 +63,7 @@ static class VehicleStrips
         });
     }
 
-    /// <summary>Records the rider. 'lookAhead' is how much more to show in front, in metres.</summary>
+    /// <summary>Records the rider. 'lookAhead' is how much more to show in front of them, in metres.</summary>
     static Task RecordRider(string file, SController rider, float interval, float lookAhead = 0) =>
         FrameStrip.Record(file, () => rider.GetCurrentRootT().Position + new Vector2(lookAhead / 2, 0), 2.4f + lookAhead / 2, FrameCount, async _ => await After.Seconds(interval));
 }

@@ -8,7 +8,7 @@ static class AimCommands
 {
     static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
 
-    /// <summary>Aims at the nearest living enemy with this name, until it is dead or a number of seconds (real time) has passed. Does nothing if all of them are dead already.</summary>
+    /// <summary>Aims at the nearest living enemy with this name, until it dies or a number of seconds (real time) has passed. Does nothing if they are all dead.</summary>
     [Command("aim.at")]
     static async Task AimAtEnemy(string name, float seconds)
     {

@@ -10,13 +10,14 @@ namespace Mirevale.DevTools.Weapons;
 /// <summary>Edits how figures hold their weapons, both at rest and at the peak of the recoil.</summary>
 public class GripEditor : ArenaEditor
 {
-    const float GrabRadius = 0.15f, ViewSize = 1.3f;
+    const float GrabRadius = 0.15f,   // metres
+        ViewSize = 1.3f;   // half the view height, in metres
 
     WeaponInfo[] _weapons;
     int _weaponIndex;
     bool _isInKickback;
 
-    /// <summary>What the mouse can drag: both hands, the muzzle, which rotates the weapon, and the weapon itself.</summary>
+    /// <summary>What the mouse can drag: both hands, the muzzle (which rotates the weapon) and the weapon itself.</summary>
     SceneObject[] _handles;
     SceneObject? _dragged;
 

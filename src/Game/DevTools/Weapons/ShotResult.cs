@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Weapons;
 
 /// <summary>What a shot did to an enemy.</summary>
-/// <param name="Damage">The health lost, regardless of which limb was hit and without the damage of any falls.</param>
+/// <param name="Damage">The health lost, regardless of which limb was hit, and not counting any falls.</param>
 /// <param name="PushSpeed">How fast the enemy was pushed away, in m/s.</param>
 readonly record struct ShotResult(float Damage, float PushSpeed);

@@ -4,10 +4,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>A target that hangs from a post, swings when it is hit, and shows the damage of the last shot.</summary>
+/// <summary>A target that hangs from a post, swings when it is hit, and shows the damage done by the last shot.</summary>
 public class Target : Component, IDamagable
 {
-    const float Height = 1.5f, Radius = 0.5f;
+    const float Height = 1.5f, Radius = 0.5f;   // metres
 
     public TextVisual Text;
 

@@ -14,7 +14,7 @@ class WeaponAimer : Component
     public SController Figure { get; private set; }
     public SWeapon Weapon { get; private set; }
 
-    /// <summary>Adds a figure to the arena that aims the weapon at the target.</summary>
+    /// <summary>Adds a figure to the arena and makes it aim the weapon at the target.</summary>
     public static WeaponAimer Add(TestArena arena, Template weapon, Func<Vector2> target, SOrientation facing = SOrientation.right)
     {
         SWeaponIK weaponIK = EquipWeapon(arena, weapon, facing);
@@ -26,7 +26,7 @@ class WeaponAimer : Component
         return aimer;
     }
 
-    /// <summary>Adds the player's figure, with this weapon in its hands and nothing on its back.</summary>
+    /// <summary>Adds the player's figure with this weapon in its hands and nothing on its back.</summary>
     public static SWeaponIK EquipWeapon(TestArena arena, Template weapon, SOrientation facing = SOrientation.right)
     {
         SPlayer player = SPlayer.instance = arena.AddPlayer(FigureSandbox.HipHeight, facing).Get<SPlayer>()!;

@@ -2,7 +2,7 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Measures what a weapon does to an enemy, and to the figure that fires it.</summary>
+/// <summary>Measures what a weapon does to an enemy and to the figure that fires it.</summary>
 static class WeaponBenchmark
 {
     const float MaxFallenNeckHeight = 0.7f;   // metres; a figure whose neck is any lower has fallen
@@ -19,8 +19,8 @@ static class WeaponBenchmark
         enemy.OnLimbCollisionEvent += (_, before) => damageTaken -= before - enemy.health;
         await After.Seconds(0.5f);
         shooter.Weapon.Shoot();
-        double latest = end + MaxDamageTime;
-        for (float health = enemy.health; Clock.PhysicsNow < Math.Min(end, latest); await After.Step)
+        double latestEnd = end + MaxDamageTime;
+        for (float health = enemy.health; Clock.PhysicsNow < Math.Min(end, latestEnd); await After.Step)
         {
             maxPushSpeed = Math.Max(maxPushSpeed, enemy.physicsController.GetMeanVelocity().X);
             if (enemy.health < health)
@@ -30,7 +30,7 @@ static class WeaponBenchmark
         return new(damageTaken + enemy.maxHealth - enemy.health, maxPushSpeed);
     }
 
-    /// <summary>Fires until the enemy has fallen and died, for up to 20 seconds. Returns when it did either, in seconds (real time).</summary>
+    /// <summary>Fires until the enemy has fallen and died, for up to 20 seconds. Returns when each of these happened, in seconds (real time).</summary>
     public static async Task<(double Fell, double Died)> Fight(Template weapon, float distance)
     {
         using TestArena arena = new(wallDistance: 90);
@@ -50,7 +50,7 @@ static class WeaponBenchmark
         return (fell, died);
     }
 
-    /// <summary>Fires for half a second in mid-air. Returns how much speed the figure gains.</summary>
+    /// <summary>Fires for half a second in mid-air. Returns how much speed the figure gains, in m/s.</summary>
     public static async Task<float> Recoil(Template weapon)
     {
         using TestArena arena = new(wallDistance: 90);

@@ -4,7 +4,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Shows every weapon and its variants, aimed to either side and carried on the back.</summary>
+/// <summary>Renders every weapon and its variants, aimed to either side and carried on the back.</summary>
 static class WeaponSheet
 {
     const int Width = 320, Height = 300;   // pixels

@@ -4,13 +4,13 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>The maps on this device, and buttons for adding another.</summary>
+/// <summary>Lists the maps on this device, and has buttons for adding more.</summary>
 public class CreateTabPanel_Maps : Component
 {
     public MButton CreateButton, FileButton;
     public MapGalleryView Gallery;
 
-    /// <summary>All maps except the published ones, newest first.</summary>
+    /// <summary>All unpublished maps, newest first.</summary>
     static IEnumerable<MapModel> Maps => MapManager.inst.MapControllers.Select(static map => map.Model).Where(static map => !map.Meta.IsPublished).OrderByDescending(static map => map.Meta.LastEditDate);
 
     protected override void OnCreated()

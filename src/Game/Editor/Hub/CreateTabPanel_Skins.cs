@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Editor.Hub;
 
-/// <summary>The outfits the player has created. To edit them, it opens the shop.</summary>
+/// <summary>Lists the outfits the player has created. They are edited in the shop.</summary>
 public class CreateTabPanel_Skins : Component
 {
     public MButton CreateButton;

@@ -21,11 +21,11 @@ public record ContentDisplayInfo(string Name, Sprite? Icon)
         _ => new($"{item}", null),
     };
 
-    /// <summary>Creates an option for the selection dialog.</summary>
+    /// <summary>Creates an option for a selection dialog.</summary>
     public static ISelectableOption ToOption(object item) => item as AudioInfoSO ?? (ISelectableOption)From(item).ToOption();
 
     BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
 
-    /// <param name="isAny">Whether the item stands for anything of its type. Otherwise, null means "none".</param>
+    /// <param name="isAny">Whether this is the "any" option. If not, null means "none".</param>
     static ContentDisplayInfo From(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), isAny ? null : info.Icon);
 }

@@ -5,10 +5,10 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>The panel for editing the properties of the selected objects. Once open, it follows the selection until the player closes it.</summary>
+/// <summary>The panel for editing the selected objects' properties. Once opened, it follows the selection until the player closes it.</summary>
 public class EditEntityScreen : Component
 {
-    internal const float Width = 320;   // covers this much of the map on the right
+    internal const float Width = 320;   // how much of the map the panel covers on the right
 
     public MButton CloseButton;
     public Label TitleText;
@@ -16,7 +16,7 @@ public class EditEntityScreen : Component
 
     readonly List<PropertyController> _controllers = [];
 
-    /// <summary>Whether the player wants to see the panel. It still hides if the selection has no properties.</summary>
+    /// <summary>Whether the player has opened the panel. It's still hidden if the selection has no properties.</summary>
     bool _isOpen;
     MapObject[] _shownObjects = [];
 
@@ -41,7 +41,7 @@ public class EditEntityScreen : Component
 
     public void Tick()
     {
-        bool isShown = _isOpen && HasProperties && !MapEditor.inst.IsPlacing;   // the panel could cover the spot where the player wants to place a new object
+        bool isShown = _isOpen && HasProperties && !MapEditor.inst.IsPlacing;   // otherwise, the panel could cover the spot where the player wants to place a new object
         Object.Active = isShown;
         if (!isShown)
             _shownObjects = [];
@@ -49,17 +49,17 @@ public class EditEntityScreen : Component
             Draw([.. Selected.List]);
     }
 
-    void Draw(MapObject[] entities)
+    void Draw(MapObject[] objects)
     {
-        _shownObjects = entities;
-        TitleText.Text = MFormat.Localize(AreSameType ? entities[0].Info.NameLKey : "EditorCommand.Properties");
-        TextField.Focused?.End();   // apply what was typed to the objects that were selected before
+        _shownObjects = objects;
+        TitleText.Text = MFormat.Localize(AreSameType ? objects[0].Info.NameLKey : "EditorCommand.Properties");
+        TextField.Focused?.End();   // apply any text the player is still typing to the previous selection
         PropertiesContainer.DestroyAllChildren();
         _controllers.Clear();
         foreach (Property property in SharedProperties)
         {
             PropertyController row = PropertyController.Create(property, PropertiesContainer);
-            row.Draw([.. entities.Select(mapObject => FindMatchingProperty(mapObject, property)!)]);
+            row.Draw([.. objects.Select(mapObject => FindMatchingProperty(mapObject, property)!)]);
             _controllers.Add(row);
         }
         Refresh();
@@ -73,7 +73,7 @@ public class EditEntityScreen : Component
         return null;
     }
 
-    /// <summary>Updates all rows, because changing one property can affect others.</summary>
+    /// <summary>Updates all rows, because changing one property can affect the others.</summary>
     void Refresh()
     {
         if (_shownObjects.Length == 0 || !Array.TrueForAll(_shownObjects, static mapObject => mapObject.Exists()))
@@ -85,7 +85,7 @@ public class EditEntityScreen : Component
         }
     }
 
-    /// <summary>Creates the panel. It's as tall as its rows, but never covers the palette.</summary>
+    /// <summary>Creates the panel. It's as tall as its rows but never covers the palette.</summary>
     internal static EditEntityScreen Build(float paletteHeight)
     {
         var screen = new EditEntityScreen { CloseButton = UiKit.CloseButton(), TitleText = UiKit.Line().Wrapped(), PropertiesContainer = UiKit.List().FitToContent() };

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Mirevale.Editor.Properties;
 
-/// <summary>Formats numbers for the player's language, and reads those the player types, with a decimal point or a comma.</summary>
+/// <summary>Formats numbers for the player's language. Also parses typed numbers, with either a decimal point or a comma.</summary>
 static class NumberText
 {
     public static string Format(float value) => MFormat.FormatNumber($"{value:0.###}");
 
-    /// <summary>Returns the number the player typed. Keeps the old one if the text isn't a number or hasn't changed, because the text may show fewer decimal places.</summary>
+    /// <summary>Returns the number the player has typed, or the fallback if the text isn't a number. Unchanged text also returns the fallback, which may have more decimal places than the text.</summary>
     public static float Parse(string text, float fallback) =>
         text != Format(fallback) && float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
 }

@@ -22,7 +22,7 @@ public abstract class PropertyController<T, TModel> : PropertyController where T
         Refresh();
     }
 
-    /// <summary>Edits the property in all selected objects, as a single undo step.</summary>
+    /// <summary>Edits the property in all selected objects as a single undo step.</summary>
     protected void Edit(Func<TModel, T> getValue)
     {
         using (Map.inst?.Commands?.BeginEdit())

@@ -32,7 +32,7 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
 
     public override void OnHide() => Data.OnHide?.Invoke();
 
-    /// <summary>Shows and hides rows after an edit, because some settings depend on others.</summary>
+    /// <summary>Updates which rows are visible after an edit, because some settings depend on others.</summary>
     void ShowRows(EditStage stage)
     {
         if (stage == EditStage.End)

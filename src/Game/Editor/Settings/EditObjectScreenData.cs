@@ -1,5 +1,5 @@
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Opens a screen that edits the public fields of an object.</summary>
+/// <summary>Opens a screen for editing an object's public fields.</summary>
 /// <param name="OnHide">Called when the player closes the screen.</param>
 public record EditObjectScreenData(string Title, object Target, Action? OnHide) : IContainerData;

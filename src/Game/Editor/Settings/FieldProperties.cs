@@ -3,10 +3,10 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Turns the public fields of an object into properties, so that the editor's rows can edit them.</summary>
+/// <summary>Turns an object's public fields into properties, so the editor's property rows can edit them.</summary>
 static class FieldProperties
 {
-    /// <summary>Creates a property for each field, in the order they are declared. Edits change the object immediately.</summary>
+    /// <summary>Creates a property for each field, in order of declaration. Edits change the object immediately.</summary>
     public static List<Property> CreateAll(object target)
     {
         var properties = new List<Property>();
@@ -40,7 +40,7 @@ static class FieldProperties
         };
     }
 
-    /// <summary>Returns the items players know from the shop, as well as "any" and "none". Returns null if all values are allowed.</summary>
+    /// <summary>Returns the items players know from the shop, plus "any" and "none". Null if all values are allowed.</summary>
     static Enum[]? GetAllowedValues(Enum enumValue) => enumValue switch
     {
         WeaponType => [.. Enum.GetValues<WeaponType>().Where(static type => Game.contentManager.WeaponInfos.Find(info => info.Type == type)?.DisplayInShop != false || type == WeaponType.Any).Cast<Enum>()],

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Settings;
 
-/// <summary>A slot for a screenshot of the map. Clicking it lets the player take one.</summary>
+/// <summary>A slot for one of the map's screenshots. Clicking it lets the player take a new one.</summary>
 public class MapEditorScreenshotDrawer : Component
 {
     public Image Image;

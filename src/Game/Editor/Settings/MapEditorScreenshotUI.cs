@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Lets the player take a picture of the map, which is shown as it looks in play. The picture contains everything inside the frame.</summary>
+/// <summary>Lets the player take a picture of everything inside a frame, while the map looks the way it does in play.</summary>
 public class MapEditorScreenshotUI : Component
 {
     const float Margin = 90;   // space around the frame
@@ -13,9 +13,8 @@ public class MapEditorScreenshotUI : Component
     public UiRect Frame;
     public Image Flash;
 
-    /// <summary>Shows which part of a square picture is visible in lists, and darkens the rest.</summary>
+    /// <summary>Shows which part of a square picture is visible in lists by darkening the rest.</summary>
     public SceneObject SquareGuides;
-
     public UiGroup Group;
     public AudioInfoSO CameraSound;
 
@@ -29,7 +28,7 @@ public class MapEditorScreenshotUI : Component
         FitFrame();
     }
 
-    /// <summary>Closes the screen, unless the player has already taken a picture.</summary>
+    /// <summary>Cancels the screenshot, unless the player has already taken it.</summary>
     public void Cancel()
     {
         if (Group.Interactable)
@@ -50,7 +49,7 @@ public class MapEditorScreenshotUI : Component
         Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
-    /// <summary>Takes the picture before flashing, or the flash would be in it.</summary>
+    /// <summary>Takes the picture, then flashes. The other way round, the flash would be in the picture.</summary>
     void TakeScreenshot()
     {
         Group.Interactable = false;
@@ -65,7 +64,7 @@ public class MapEditorScreenshotUI : Component
     {
         float factor = Object.GetInParents<Canvas>()!.Factor;
         Vector2 size = Frame.Size * factor, low = (App.Size - size) / 2;
-        using Texture window = CameraCommands.CaptureWithout(static _ => true), cropped = window.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
+        using Texture screenshot = CameraCommands.CaptureWithout(static _ => true), cropped = screenshot.Crop((int)low.X, (int)low.Y, (int)size.X, (int)size.Y);
         return cropped.Resize((int)resolution.X, (int)resolution.Y);
     }
 
@@ -94,7 +93,7 @@ public class MapEditorScreenshotUI : Component
         return ui;
     }
 
-    /// <summary>Creates a strip across the frame, between two heights given as fractions of the frame's height.</summary>
+    /// <summary>Creates a strip across the frame. <paramref name="low"/> and <paramref name="high"/> are fractions of the frame's height.</summary>
     static SceneObject CreateStrip(float low, float high, Image image)
     {
         UiRect rect = UiRect.Fill();

@@ -6,10 +6,10 @@ using static Tolvar.Shared.YouTubeHelper.YouTubeVerify;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Handles the YouTube video that shows the map.</summary>
+/// <summary>Handles the map's YouTube video.</summary>
 public partial class MapEditorSettingsMenu
 {
-    const int SecondsPerDay = 86_400;   // video titles are cached this long
+    const int SecondsPerDay = 86_400;   // how long video titles are cached
 
     public ImageLoader VideoPicture;
     public MButton VideoButton, RemoveVideoButton;
@@ -36,7 +36,7 @@ public partial class MapEditorSettingsMenu
         LinkInput.SetQuietly(Link ?? "");
     }
 
-    /// <summary>Checks a new link and saves it. If the link isn't accepted, the old one stays.</summary>
+    /// <summary>Checks a new link and saves it. Keeps the old one if the new one is rejected.</summary>
     async Task SubmitLink(string link)
     {
         if (link == "" || link == Link)
@@ -54,7 +54,7 @@ public partial class MapEditorSettingsMenu
         UINotificationManager.inst.Create(MFormat.Localize("YouTubeVideoLinkSuccess"), MAssets.Colors.TextNotificationGreen, "Default");
     }
 
-    /// <summary>Returns an error message, or an empty string if the link is valid. The video's title has to mention the game.</summary>
+    /// <summary>Returns an error message, or an empty string if the link is valid. The video's title must mention the game.</summary>
     static async Task<string> ValidateLink(string link)
     {
         if (!YouTubeHelper.TryExtractVideoId(link, out string? video))
@@ -70,7 +70,7 @@ public partial class MapEditorSettingsMenu
         };
     }
 
-    /// <summary>Saves the link immediately, like all metadata, because the game may be closed while the menu is open.</summary>
+    /// <summary>Saves the link. Like all metadata, it's saved immediately, because the game may be closed while the menu is open.</summary>
     void SetLink(string link)
     {
         Map.Model.Meta.YouTubeUrl = link;

@@ -58,7 +58,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
             ScreenshotDrawers[i].Draw(Map.Screenshots[i].Texture);
     }
 
-    /// <summary>Opens the map's rules. They only count as unsaved if the player changes something.</summary>
+    /// <summary>Opens the map's rules. Only marks them as unsaved if the player changes something.</summary>
     void EditConfig()
     {
         byte[] before = Map.Config.SerializeToBytes();
@@ -69,7 +69,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         }));
     }
 
-    /// <summary>Closes the menu so that the player can take a picture, then opens it again.</summary>
+    /// <summary>Closes the menu so the player can take a picture, then opens it again.</summary>
     void TakePicture(Vector2 size, Action<Texture> onTaken)
     {
         MapEditor editor = Data.Editor;
@@ -77,7 +77,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         TakePicture(editor, size, onTaken, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
     }
 
-    /// <summary>Lets the player take the map's icon without opening this menu.</summary>
+    /// <summary>Lets the player take a picture for the map's icon without opening this menu.</summary>
     public static void TakeIcon(MapEditor editor, Action onClosed) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, onClosed);
 
     static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> onTaken, Action onClosed)

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The commands available from the editor's buttons, keys and context menu.</summary>
+/// <summary>The commands of the editor's buttons, shortcuts and context menu.</summary>
 public enum EditorCommand
 {
     Undo,
@@ -8,12 +8,12 @@ public enum EditorCommand
     Copy,
     Cut,
     Paste,
-    Duplicate,   // places a copy next to each selected object
+    Duplicate,   // creates a copy next to the selection
     Flip,
     Properties,
     Remove,
     SelectAll,
     Save,
     Play,
-    Home,   // moves the camera to the centre of the world
+    Home,   // moves the camera to the origin
 }

@@ -1,16 +1,16 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>A keyboard shortcut for the editor. On macOS, the Command key replaces Ctrl.</summary>
+/// <summary>A keyboard shortcut in the map editor. On macOS, it uses the Command key instead of Ctrl.</summary>
 public class EditorShortcut
 {
     public EditorCommand command;
 
-    /// <summary>A letter, wherever it is on the player's keyboard, or the name of another key.</summary>
+    /// <summary>The letter on the key, whatever the keyboard layout, or the name of any other key.</summary>
     public string key = "";
     public bool ctrl;
     public bool shift;
 
-    /// <summary>The shortcut as shown on buttons, in the player's language.</summary>
+    /// <summary>The shortcut in the player's language, as shown on buttons.</summary>
     public string Text
     {
         get

@@ -3,11 +3,11 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>Finds the ground below an object, so that the magnet can place the object on it.</summary>
+/// <summary>Finds the ground below an object, so the magnet can place the object on it.</summary>
 sealed class GroundSnapper
 {
-    const float EdgeInset = 0.1f;   // metres at each end of the object that don't count, or it would climb onto its neighbours
-    const float MaxDropHeight = 2.5f;   // metres; objects that would fall, or can only stand, are put on the ground from up to this height
+    const float EdgeInset = 0.1f;   // metres to ignore at each end of the object, or it would climb onto its neighbours
+    const float MaxDropHeight = 2.5f;   // metres; objects that fall or have to stand on something snap to the ground from up to this height
 
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
     static readonly RayHit[] HitBuffer = new RayHit[16];
@@ -24,10 +24,10 @@ sealed class GroundSnapper
             (Corner, _rayOffsets) = (mapObject.Object.Position, IsOriginAtBase(mapObject) ? [0] : []);
     }
 
-    /// <summary>The left end of the object's lower edge.</summary>
+    /// <summary>The bottom left corner of the object.</summary>
     public Vector2 Corner { get; }
 
-    /// <summary>Returns the height of the ground if the object's lower edge started at <paramref name="corner"/>. Null if there's no ground nearby.</summary>
+    /// <summary>Returns the height of the ground below the object if its bottom left corner were at <paramref name="corner"/>. Null if there's no ground nearby.</summary>
     public float? FindGroundHeight(Vector2 corner, Predicate<MapObject?> filter)
     {
         float? highest = null;
@@ -44,7 +44,7 @@ sealed class GroundSnapper
         return firstHit < 0 ? null : HitBuffer[firstHit].Point.Y;
     }
 
-    /// <summary>Returns whether the object's origin is at its base, like a bush's. Zones have theirs in the middle, and targets float in the air.</summary>
+    /// <summary>Returns whether the object's origin is at its base, as with a bush. Zones have theirs in the centre, and camera targets float in mid-air.</summary>
     static bool IsOriginAtBase(MapObject mapObject)
     {
         (Box bounds, float origin) = (mapObject.GetBounds(), mapObject.Object.Position.Y);

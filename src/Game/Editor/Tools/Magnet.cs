@@ -1,12 +1,11 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>Snaps objects to round values when they are moved, scaled or rotated, so that blocks fit together without gaps. Holding Alt temporarily turns it off or on.</summary>
+/// <summary>Snaps objects to round values when they are moved, scaled or rotated, so blocks fit together without gaps. Holding Alt temporarily switches it off, or on if it's off.</summary>
 static class Magnet
 {
     internal const string Key = "MapEditor_Magnet";
-    const float AngleStep = 15;
-
-    public const float Step = 0.5f;
+    const float AngleStep = 15;   // degrees
+    public const float Step = 0.5f;   // metres
 
     public static bool IsEnabled
     {

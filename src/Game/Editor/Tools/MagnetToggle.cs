@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>Lets a button turn the magnet on and off. The button's icon is yellow while the magnet is on.</summary>
+/// <summary>Makes a button turn the magnet on and off. Its icon is yellow while the magnet is on.</summary>
 public class MagnetToggle : Component
 {
     public MButton Button;

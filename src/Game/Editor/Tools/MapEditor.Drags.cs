@@ -4,7 +4,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>Handles dragging objects and handles. Each drag becomes a single undo step.</summary>
+/// <summary>Handles dragging objects and the selection's handles. Each drag becomes a single undo step.</summary>
 public partial class MapEditor
 {
     TransformDrag? _drag;
@@ -13,7 +13,7 @@ public partial class MapEditor
 
     public bool IsPlacing => _placement != null;
 
-    /// <summary>Creates an object in the centre of the visible part of the map.</summary>
+    /// <summary>Creates an object at the centre of the visible part of the map.</summary>
     public void Create(SO_MapObjectInfo info)
     {
         var placement = new EditCmd_Create(info, ViewCenterInWorld);
@@ -22,7 +22,7 @@ public partial class MapEditor
         CommitPlacement(placement);
     }
 
-    /// <summary>Starts dragging a new object out of the palette. It is placed where the player releases the mouse.</summary>
+    /// <summary>Starts dragging a new object out of the palette. The player places it by releasing the mouse button.</summary>
     public void StartPlacement(SO_MapObjectInfo info)
     {
         _placement = new(info, PointerInWorld);
@@ -78,7 +78,7 @@ public partial class MapEditor
         FinishTool();
     }
 
-    /// <summary>Adds an undo step for a new object, in its final position.</summary>
+    /// <summary>Adds an undo step for a new object at its final position.</summary>
     void CommitPlacement(EditCmd_Create placement)
     {
         placement.Move(SelectedObjects[0].Object.Position);

@@ -2,17 +2,17 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor;
 
-/// <summary>Handles shortcuts, and moves the selection with the arrow keys.</summary>
+/// <summary>Handles keyboard shortcuts, and moving the selection with the arrow keys.</summary>
 public partial class MapEditor
 {
-    const float Step = 0.5f, SmallStep = 0.1f;
-
-    const double RepeatDelay = 0.35,   // seconds until a held arrow key starts to repeat
+    const float Step = 0.5f,   // metres the arrow keys move the selection
+        SmallStep = 0.1f;   // metres, while Shift is held
+    const double RepeatDelay = 0.35,   // seconds before a held arrow key starts to repeat
         RepeatInterval = 0.05;   // seconds
 
     static readonly (Key Key, Vector2 Direction)[] Arrows = [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
 
-    /// <summary>The current move with the arrow keys. It lasts until all of them are released, and becomes a single undo step.</summary>
+    /// <summary>The current move with the arrow keys. Lasts until all of them are released, and becomes a single undo step.</summary>
     TransformDrag? _nudge;
     Vector2 _nudgeOffset;
     double _nextNudgeTime;

@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>Lets the player pick an object for a property of another one. Everything that can't be picked turns grey.</summary>
+/// <summary>Lets the player pick an object for another object's property. Everything else turns grey.</summary>
 public partial class MapEditor
 {
     PickModeArgs? _pick;

@@ -7,45 +7,45 @@ namespace Mirevale.Editor;
 /// <summary>Handles selecting objects with the pointer.</summary>
 public partial class MapEditor
 {
-    const float MaxClickDistance = 0.01f;   // fraction of the screen; the pointer has to move further to start a drag
-    const double LongPressTime = 0.3;   // seconds until a finger that doesn't move selects an area instead of panning
-    const float SameSpotDistance = 0.2f;   // metres; clicks this close together count as the same spot
+    const float MaxClickDistance = 0.01f;   // fraction of the screen the pointer has to move to start a drag
+    const double LongPressTime = 0.3;   // seconds before a resting finger selects an area instead of panning
+    const float SameSpotDistance = 0.2f;   // metres; clicks closer together than this are on the same spot
 
     static readonly EditorCommand[] ContextCommands =
         [EditorCommand.Properties, EditorCommand.Duplicate, EditorCommand.Copy, EditorCommand.Cut, EditorCommand.Paste, EditorCommand.Flip, EditorCommand.Remove, EditorCommand.SelectAll];
 
     (Vector2 Screen, Vector2 World, double Time, MapObject? Hit)? _press;
 
-    /// <summary>What the last click hit, and where. Each further click on the same spot selects the next object underneath.</summary>
+    /// <summary>The object hit by the last click, and the position. Clicking the same spot again selects the next object underneath.</summary>
     (MapObject? Object, Vector2 World) _lastClick;
 
-    /// <summary>What the player last grabbed, and where. Dragging from the same spot moves it again, even if there's something in front of it.</summary>
+    /// <summary>The object the player last grabbed, and the position. Dragging from the same spot moves it again, even if something is in front of it.</summary>
     (MapObject? Object, Vector2 World) _lastGrabbed;
 
     (MapObject? Object, Vector2 World) _hover;
 
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
-    /// <summary>The centre of the part of the view that isn't covered by the palette.</summary>
+    /// <summary>The centre of the area the palette doesn't cover.</summary>
     Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
 
     static bool IsTouch => Input.Touches is [{ Finger: > 0 }, ..];
 
     bool IsWithinClickDistance => MInput.ScreenDistanceInPercentOfMinDimension(_press!.Value.Screen, Input.Pointer.Position) < MaxClickDistance;
 
-    /// <summary>Returns the objects in an area, starting with the topmost.</summary>
+    /// <summary>Returns the objects in an area, topmost first.</summary>
     public List<MapObject> GetObjectsInArea(RotatedBounds2D area) =>
         [.. Map.Objects.Where(mapObject => mapObject.GetRotatedBounds().Intersects(area)).Reverse().OrderByDescending(static mapObject => mapObject.HighestOrder)];
 
-    /// <summary>Returns the bounds of the selection. For a single object, they are rotated like the object itself.</summary>
+    /// <summary>Returns the selection's bounds. If it's a single object, they are rotated like the object.</summary>
     public RotatedBounds2D GetSelectedObjectsBounds()
     {
         if (!HasSelectedObjects)
             return new(default, Vector2.One, 0);
-        RotatedBounds2D first = SelectedObjects[0].GetRotatedBounds();
+        RotatedBounds2D firstBounds = SelectedObjects[0].GetRotatedBounds();
         if (SelectedObjects.Count == 1)
-            return first;
-        var totalBounds = new RotatedBounds2D(first.center, default, 0);
+            return firstBounds;
+        var totalBounds = new RotatedBounds2D(firstBounds.center, default, 0);
         foreach (MapObject mapObject in SelectedObjects.List)
             totalBounds.Expand(mapObject.GetRotatedBounds());
         return totalBounds;
@@ -86,7 +86,7 @@ public partial class MapEditor
             StartDrag(press.Hit, isLongPress);
     }
 
-    /// <summary>Starts moving objects or selecting an area. A finger pans the view instead, unless it's on the selection or didn't move at first.</summary>
+    /// <summary>Starts moving objects or selecting an area. A moving finger pans the view instead, unless it started on the selection or rested first.</summary>
     void StartDrag(MapObject? hit, bool isLongPress)
     {
         bool isSelected = hit != null && SelectedObjects.Contains(hit), isDestroyed = hit != null && !hit.Exists();
@@ -128,7 +128,7 @@ public partial class MapEditor
         _lastGrabbed = (target, position);
     }
 
-    /// <summary>Returns what a click would select: the topmost object, or the next one underneath if the player clicks the same spot again. After the last one, there's nothing left to select.</summary>
+    /// <summary>Returns what a click would select: the topmost object or, after a click on the same spot, the next one underneath. Null after the last one.</summary>
     MapObject? FindClickTarget(Vector2 position)
     {
         List<MapObject> hits = GetObjectsAt(position);
@@ -136,14 +136,14 @@ public partial class MapEditor
         return hits.ElementAtOrDefault(isRepeatedClick ? hits.IndexOf(_lastClick.Object!) + 1 : 0);
     }
 
-    /// <summary>Returns the object a drag would move.</summary>
+    /// <summary>Returns the object that would move if the player started dragging here.</summary>
     MapObject? FindDragTarget(Vector2 position)
     {
         List<MapObject> hits = GetObjectsAt(position);
         return _lastGrabbed.Object is { } lastGrabbed && Vector2.Distance(position, _lastGrabbed.World) < SameSpotDistance && hits.Contains(lastGrabbed) && SelectedObjects.Contains(lastGrabbed) ? lastGrabbed : hits.FirstOrDefault();
     }
 
-    /// <summary>Returns the objects at a position. Those that are visible there come before those that only surround it.</summary>
+    /// <summary>Returns the objects at a position. Those visible there come first, followed by those whose bounds merely contain it.</summary>
     List<MapObject> GetObjectsAt(Vector2 position)
     {
         RotatedBounds2D clickArea = new(position, new(gridSize * 0.1f), 0);
@@ -175,7 +175,7 @@ public partial class MapEditor
         UI.SelectionArea.Draw(Camera.Camera, _drag?.Frame ?? GetSelectedObjectsBounds(), tags, axes, showsBar: _drag == null);
     }
 
-    /// <summary>Returns the object under the mouse, if a click would select it. To save time, it only looks again once the mouse has moved.</summary>
+    /// <summary>Returns the object under the mouse if a click would select it. Only looks for it when the mouse has moved, to save time.</summary>
     MapObject? UpdateHover()
     {
         if (CurrentEditMode.Value is not (EditMode.None or EditMode.Pick) || Input.Pointer.Held || Input.Pointer.IsOverUi || IsTouch)

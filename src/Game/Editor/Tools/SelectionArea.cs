@@ -2,17 +2,16 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>The frame around the selection. It's part of the UI, so that its lines and handles have the same size at any zoom level.</summary>
+/// <summary>The frame around the selection. It's part of the UI, so its lines and handles stay the same size at any zoom level.</summary>
 public class SelectionArea : Component
 {
-    const float MinSideForHandle = 70;   // shorter sides have no room for a handle between the corners
-
+    const float MinSideForHandle = 70;   // on shorter sides, there's no room for a handle between the corners
     const float MinFrameSize = 26,
-        MinFrameSizeWithHandles = 60;   // leaves space between the handles for dragging the object itself
+        MinFrameSizeWithHandles = 60;   // leaves room between the handles for dragging the object
 
     readonly List<SelectionAreaHandle> _handles = [];
     UiRect _frame, _hoverFrame;
-    SceneObject _stem;   // connects the frame to the handle for rotating it
+    SceneObject _stem;   // connects the frame to its rotation handle
     SelectionBar _bar;   // buttons for editing the selection
 
     public event Action<SelectionAreaHandle>? OnHandlePressed;
@@ -25,7 +24,7 @@ public class SelectionArea : Component
         _bar.Object.Active = show;
     }
 
-    /// <summary>Shows the frame, with handles for everything that can be done to the selection, and its buttons if <paramref name="showsBar"/> is true.</summary>
+    /// <summary>Draws the frame, with handles for everything the player can do to the selection. <paramref name="showsBar"/> adds buttons.</summary>
     public void Draw(Camera camera, RotatedBounds2D bounds, ObjectEditTag editTags, Axis2DFlags scalableAxis, bool showsBar)
     {
         Enable(true);
@@ -34,14 +33,14 @@ public class SelectionArea : Component
         foreach (SelectionAreaHandle handle in _handles)
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
-                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoom(handle, _frame.Extra));
+                : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoomForHandle(handle, _frame.Extra));
         _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
         _bar.Object.Active = showsBar;
         if (showsBar)
             _bar.PlaceNextTo(bounds, camera, Factor);
     }
 
-    /// <summary>Frames the object a click would select, if there is one.</summary>
+    /// <summary>Draws a frame around the object a click would select, if there is one.</summary>
     public void DrawHover(Camera camera, RotatedBounds2D? bounds)
     {
         _hoverFrame.Object.Active = bounds != null;
@@ -49,7 +48,7 @@ public class SelectionArea : Component
             PositionFrame(_hoverFrame, camera, ExpandToMinSize(bounds.Value, MinFrameSize, camera));
     }
 
-    /// <summary>Enlarges the bounds if they would be too small on screen.</summary>
+    /// <summary>Enlarges bounds that would be too small on screen.</summary>
     RotatedBounds2D ExpandToMinSize(RotatedBounds2D bounds, float minSize, Camera camera) => new(bounds.center, Vector2.Max(bounds.size, new(minSize / GetUnitsPerMetre(camera))), bounds.rotation);
 
     void PositionFrame(UiRect frame, Camera camera, RotatedBounds2D bounds) =>
@@ -65,7 +64,7 @@ public class SelectionArea : Component
         Enable(false);
     }
 
-    static bool HasRoom(SelectionAreaHandle handle, Vector2 size) => handle.ScaleAxis == Axis2DFlags.All || (handle.LocalAxis.X == 0 ? size.X : size.Y) > MinSideForHandle;
+    static bool HasRoomForHandle(SelectionAreaHandle handle, Vector2 size) => handle.ScaleAxis == Axis2DFlags.All || (handle.LocalAxis.X == 0 ? size.X : size.Y) > MinSideForHandle;
 
     internal static SelectionArea Build()
     {
@@ -98,7 +97,7 @@ public class SelectionArea : Component
 
     static SceneObject CreateHandle(SelectionAreaHandle handle, string picture, Vector2 anchor, Vector2 size, Vector2 offset)
     {
-        const float margin = 8;   // makes handles easier to hit
+        const float margin = 8;   // makes the handle easier to hit
         UiRect rect = UiRect.At(anchor, size + new Vector2(margin), offset);
         rect.Pivot = Anchor.Center;
         Image image = CreateImage(picture);

@@ -5,7 +5,7 @@ public class SelectionAreaHandle : Component, IPointerDown
 {
     public SelectionHandleType Type;
 
-    /// <summary>The handle's direction from the centre of the frame. Each component is −1, 0 or 1.</summary>
+    /// <summary>The direction from the frame's centre to the handle. Each component is −1, 0 or 1.</summary>
     public Vector2 LocalAxis;
 
     public event Action<SelectionAreaHandle>? OnPressed;

@@ -3,18 +3,18 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.Tools;
 
-/// <summary>Moves, rotates or scales a group of objects. Always starts from their original transforms, so that errors don't add up.</summary>
+/// <summary>Moves, rotates or scales a group of objects. Always starts from their original transforms, so rounding errors don't add up.</summary>
 public class TransformDrag
 {
-    const float MinSize = 0.05f;
+    const float MinSize = 0.05f;   // metres
 
     readonly (MapObject Object, TransformData Start)[] _objects;
     readonly RotatedBounds2D _bounds;
 
-    /// <summary>Finds the ground below the grabbed object when the magnet is on.</summary>
+    /// <summary>Finds the ground below the grabbed object while the magnet is on.</summary>
     readonly GroundSnapper _groundSnapper;
 
-    /// <param name="grabbedObject">The object under the pointer. The magnet only affects this one, and the others keep their distance to it.</param>
+    /// <param name="grabbedObject">The object under the pointer. The magnet only snaps this one, and the others move with it.</param>
     public TransformDrag(IEnumerable<MapObject> objects, RotatedBounds2D bounds, MapObject grabbedObject)
     {
         _objects = [.. objects.Select(static item => (item, GetTransform(item)))];
@@ -45,7 +45,7 @@ public class TransformDrag
         Frame = new(_bounds.center + offset, _bounds.size, _bounds.rotation);
     }
 
-    /// <summary>Rotates the objects around their common centre. The angle is in degrees.</summary>
+    /// <summary>Rotates the objects around their common centre by an angle in degrees.</summary>
     public void Rotate(float angle)
     {
         angle = Magnet.SnapAngle(_bounds.rotation + angle) - _bounds.rotation;
@@ -57,8 +57,8 @@ public class TransformDrag
         Frame = new(_bounds.center, _bounds.size, _bounds.rotation + angle);
     }
 
-    /// <summary>Moves a side or corner of the frame, while the opposite one stays in place.</summary>
-    /// <param name="axis">The direction of that side or corner from the centre of the frame. Each component is −1, 0 or 1.</param>
+    /// <summary>Moves one side or corner of the frame, while the opposite one stays where it is.</summary>
+    /// <param name="axis">The direction from the frame's centre to that side or corner. Each component is −1, 0 or 1.</param>
     public void Scale(Vector2 axis, Vector2 offset)
     {
         Vector2 size = _bounds.size, localOffset = Geometry.Rotate(offset, -_bounds.rotation), edge = _bounds.center + axis * size / 2;
@@ -90,7 +90,7 @@ public class TransformDrag
         return mapObject.Object.GetData(TransformData.Space.Global);
     }
 
-    /// <summary>Converts a scale ratio from the frame's axes to those of an object that is rotated within the frame by an angle in degrees.</summary>
+    /// <summary>Converts a scale ratio from the frame's axes to an object's. The angle is the object's rotation relative to the frame, in degrees.</summary>
     static Vector2 ToObjectRatio(Vector2 ratio, float angle)
     {
         Vector2 direction = Vector2.Abs(Geometry.Direction(angle));

@@ -2,7 +2,7 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Connects a button to an editor command. The button is greyed out while the command can't be used.</summary>
+/// <summary>Connects a button to an editor command. Greys it out while the command isn't available.</summary>
 public class CommandButton : Component
 {
     public MButton Button;

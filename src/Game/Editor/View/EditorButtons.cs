@@ -2,7 +2,7 @@ using Mirevale.Editor.Tools;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Creates the editor's buttons. Their tooltips show what they do, and the shortcut.</summary>
+/// <summary>Creates the editor's buttons. Their tooltips show what they do and their shortcuts.</summary>
 static class EditorButtons
 {
     public static MButton CreateCommandButton(string icon, EditorCommand command) => BindCommand(CreateIconButton(icon, () => EditorShortcuts.GetLabel(command)), command);

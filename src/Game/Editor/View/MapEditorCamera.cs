@@ -2,14 +2,14 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Lets the player control the game's camera in the map editor.</summary>
+/// <summary>Lets the player control the camera in the map editor.</summary>
 public class MapEditorCamera : Component
 {
-    const float InitialSize = 9;
+    const float InitialSize = 9;   // metres, half the view height
 
     public PanAndZoom PanAndZoom;
 
-    /// <summary>Shows the objects the player can pick in colour, on top of the grey picture.</summary>
+    /// <summary>Shows the objects the player can pick, in colour, on top of the grey view.</summary>
     public Image MaskImage;
 
     Visual[]? _coloredVisuals;
@@ -23,7 +23,7 @@ public class MapEditorCamera : Component
 
     public Vector2 Position => Camera.Object.Position;
 
-    /// <summary>Half the view height, when fully zoomed in and when fully zoomed out.</summary>
+    /// <summary>Half the view height in metres, when fully zoomed in (X) and fully zoomed out (Y).</summary>
     public Vector2 CameraMinMaxSize => new(PanAndZoom.CameraMinSize, PanAndZoom.CameraMaxSize);
 
     public void Init()
@@ -42,12 +42,12 @@ public class MapEditorCamera : Component
         MaskImage.Enabled = coloredVisuals != null;
     }
 
-    /// <summary>Pans and zooms the view. Only called while no tool is in use.</summary>
+    /// <summary>Pans and zooms the view. Only called when no tool is in use.</summary>
     public void Tick() => PanAndZoom.Tick(Camera);
 
-    public Vector2 ScreenToWorld(Vector2 screen) => Camera.ToWorld(screen);
+    public Vector2 ScreenToWorld(Vector2 screenPosition) => Camera.ToWorld(screenPosition);
 
-    public void Teleport(Vector2 to) => View.SetPosition(to);
+    public void Teleport(Vector2 position) => View.SetPosition(position);
 
     public void Write(TagCompound compound)
     {
@@ -55,7 +55,7 @@ public class MapEditorCamera : Component
         compound.SetFloat("CameraSize", Size);
     }
 
-    /// <summary>Restores the camera's position and zoom. In a new map, it starts in the centre.</summary>
+    /// <summary>Restores the camera's position and zoom. In new maps, the camera starts at the origin.</summary>
     public void Read(TagCompound compound)
     {
         Teleport(compound.GetVector2("Pos"));

@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>The button that takes the player from a playtest back to the editor.</summary>
+/// <summary>The button for returning from a playtest to the editor.</summary>
 public class MapEditorInGameUI : Component
 {
     public MButton BackToEditorButton;
@@ -20,7 +20,7 @@ public class MapEditorInGameUI : Component
 
     protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsPlaytest);
 
-    /// <summary>Ends the playtest when the player presses the key that started it.</summary>
+    /// <summary>Ends the playtest when the player presses the shortcut that started it.</summary>
     protected override void OnFrame()
     {
         if (IsPlaytest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))

@@ -45,7 +45,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         Draw();
     }
 
-    /// <summary>Leaves the editor, after asking whether to save any changes. Stays if the player closes the question without answering it.</summary>
+    /// <summary>Leaves the editor after asking the player whether to save any changes. Stays if they close the question without answering.</summary>
     async Task Exit()
     {
         bool? shouldSave = Editor.MapController.IsDirty.Value ? await MessageScreen.AskToSave(MFormat.Localize("MapNotSaved.Title"), MFormat.Localize("MapNotSaved.Message")) : false;
@@ -62,7 +62,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
         return UiKit.Window(menu, 460, UiKit.Title("MapEditorMenu.Title"), menu.CloseButton = UiKit.CloseButton(),
             menu.StatusText = UiKit.Caption().Centered(),
             menu.PlayButton = UiKit.Button("EditorCommand.Play", Palette.Sun, "play"),
-            UiKit.Column(),   // leaves space for the key hint on the button above
+            UiKit.Column(),   // makes room for the key hint on the button above
             menu.SaveButton = UiKit.Button("EditorCommand.Save"),
             menu.HomeButton = UiKit.Button("EditorCommand.Home"),
             menu.ExitButton = UiKit.Button("MapEditorMenu.Exit"));

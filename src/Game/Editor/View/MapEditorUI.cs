@@ -8,7 +8,7 @@ namespace Mirevale.Editor.View;
 /// <summary>The map editor's UI: the palette at the bottom, and the menu, history and settings buttons at the top.</summary>
 public class MapEditorUI : Component
 {
-    /// <summary>Everything that is visible while the player is building.</summary>
+    /// <summary>Everything that's visible while the player is building.</summary>
     public SceneObject MainGroup;
     public MButton MenuButton, SettingsButton;
     public MapEditorScreenshotUI ScreenshotUI;
@@ -26,7 +26,7 @@ public class MapEditorUI : Component
     public UiRect Palette;   // covers the bottom of the map
     public StarterHints Hints;
 
-    /// <summary>The group the player last opened, and how far it was scrolled. Static, so that players find it unchanged after a playtest.</summary>
+    /// <summary>The group the player last opened, and how far they had scrolled. Static, so it's the same after a playtest.</summary>
     static (int Group, float ScrollPosition) _lastPaletteState;
 
     public MapEditor Editor { get; private set; }
@@ -63,10 +63,10 @@ public class MapEditorUI : Component
         EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
         UnsavedIndicator.Active = Editor.MapController.IsDirty.Value;
-        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's buttons or a tooltip may be in the same place
+        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's buttons or a tooltip may be in the way
     }
 
-    /// <summary>Opens the menu. Saves the camera position first, because it should be kept even if the player doesn't save the map.</summary>
+    /// <summary>Opens the menu. Saves the camera position first, in case the player leaves without saving the map.</summary>
     public void OpenMenu()
     {
         Editor.SaveEditorStuff().Forget();

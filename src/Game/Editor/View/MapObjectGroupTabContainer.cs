@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>The tabs for the groups of objects in the palette.</summary>
+/// <summary>The palette's tabs, one for each group of objects.</summary>
 public class MapObjectGroupTabContainer : SelectableTabContainer<MapObjectGroupTab, SO_MapObjectGroupInfo>
 {
     protected override void SetupTab(MapObjectGroupTab tab, SO_MapObjectGroupInfo data, int index)

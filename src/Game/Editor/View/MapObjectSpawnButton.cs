@@ -3,11 +3,11 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>An object in the editor's palette. Clicking it places the object in the centre of the view, and dragging it with the mouse places it anywhere.</summary>
+/// <summary>An object in the editor's palette. Clicking it places the object at the centre of the view, and dragging it with the mouse places it anywhere.</summary>
 public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBegin, IDrag, IDragEnd
 {
     const float HoldTime = 0.75f,   // seconds until a resting finger opens the object's description
-        MaxHoldDistance = 0.03f;   // fraction of the screen; a finger that moves further isn't resting
+        MaxHoldDistance = 0.03f;   // fraction of the screen; if a finger moves further than this, it isn't resting
 
     public MButton Button;
 
@@ -42,7 +42,7 @@ public class MapObjectSpawnButton : Component, IPointerDown, IPointerUp, IDragBe
             UiInput.Send<IDragBegin>(Object.Parent!, pointer);
     }
 
-    /// <summary>Fingers scroll the palette instead of placing objects.</summary>
+    /// <summary>Lets fingers scroll the palette. Only the mouse drags out objects.</summary>
     public void OnDrag(UiPointer pointer)
     {
         if (MInput.ScreenDistanceInPercentOfMinDimension(_pressPosition, pointer.Position) > MaxHoldDistance)

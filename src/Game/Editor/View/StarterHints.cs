@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Editor.View;
 
-/// <summary>Explains the first steps to players who have just created a map. Each hint disappears once they have followed it.</summary>
+/// <summary>Explains the first steps in a new map. Each hint disappears once the player has followed it.</summary>
 public class StarterHints : Component
 {
     const float Height = 52;
@@ -16,8 +16,8 @@ public class StarterHints : Component
         PlayHint.Active = PlaceObjectHint.Active && MapEditor.MapToLoadArgs!.SessionTime == 0;
     }
 
-    /// <param name="shift">The offset from the top edge of the element the hint refers to.</param>
-    /// <param name="portraitShift">The same offset in portrait.</param>
+    /// <param name="shift">The offset from the top edge of the element the hint points to.</param>
+    /// <param name="portraitShift">Replaces <paramref name="shift"/> in portrait.</param>
     internal static SceneObject Build(string key, Vector2 shift, Vector2 portraitShift)
     {
         Label text = UiKit.Caption(key);

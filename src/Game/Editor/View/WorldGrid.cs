@@ -1,10 +1,11 @@
 namespace Mirevale.Editor.View;
 
-/// <summary>Draws a grid behind the map. It always fills the entire view.</summary>
+/// <summary>Draws a grid behind the map that always fills the view.</summary>
 [Order(AfterCamera)]
 public class WorldGrid : Component
 {
-    const int AfterCamera = 102, BehindObjects = -890;
+    const int AfterCamera = 102,   // update order
+        BehindObjects = -890;   // drawing order
 
     public float gridScale = 1;   // metres per cell
     public MapEditorCamera Camera;

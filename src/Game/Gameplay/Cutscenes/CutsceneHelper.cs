@@ -27,7 +27,7 @@ public class CutsceneHelper : OpeningCutscene
     protected override void OnFinished()
     {
         _holdPlayerJoint?.Destroy();
-        Player.isHeld = false;
+        Player.isImmobilized = false;
         RunStage.Object.Active = true;
         LevelController.instance.LoadStage(RunStage);
         base.OnFinished();
@@ -41,7 +41,7 @@ public class CutsceneHelper : OpeningCutscene
         Player.SwitchToRagdoll();
         Player.physicsController.AlignToAnimation(Player);
         Player.movement.GoLimp();
-        Player.isHeld = true;
+        Player.isImmobilized = true;
         _holdPlayerJoint = Player.physicsController.GetPhysicsLimb("rleg2")!.t.Add(new SpringJoint
         {
             OtherBody = PlayerLegPinPoint, Anchor = default, OtherAnchor = default, Max = 0.05f, Stiffness = PalyerPingSpring, Damper = 0.1f,

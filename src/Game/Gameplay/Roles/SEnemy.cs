@@ -111,7 +111,7 @@ public class SEnemy : Component
 
     protected override void OnFrame()
     {
-        if (controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false })
+        if (controller is { isStunned: false, isImmobilized: false, physicsController.HasFallen: false })
             _lastUprightTime = Clock.Now;
         else if (controller.condition == SCondition.alive && Clock.Now > _lastUprightTime + _knockoutTime)
             controller.Die();

@@ -2,12 +2,12 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Returns to the campaign map after a level, won or lost.</summary>
+/// <summary>Returns to the campaign map after a win or a loss.</summary>
 static class CampaignLevelEnd
 {
-    /// <summary>Closes the end screen and shows the campaign map. Doesn't run as a coroutine, because closing the screen would stop it.</summary>
+    /// <summary>Closes the end screen and shows the campaign map. This isn't a coroutine, because closing the screen would stop it.</summary>
     /// <param name="delay">In seconds (real time).</param>
-    /// <returns>False if the end screen has been closed in the meantime, e.g. because a friend's map was opened.</returns>
+    /// <returns>False if something else closed the end screen first, e.g. opening a friend's map.</returns>
     public static async Task<bool> ShowMap(UIContainer screen, float delay)
     {
         await After.RealSeconds(delay);

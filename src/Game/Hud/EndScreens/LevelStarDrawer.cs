@@ -14,7 +14,6 @@ public class LevelStarDrawer : Component
 
     /// <summary>Says what the star is for, and lights up when it lands.</summary>
     public Label Caption;
-
     public Label BottomText;
     public UIParticleSystem Sparks;
     public AudioInfoSO LandAudio;

@@ -33,10 +33,10 @@ public abstract class LoseScreen : UIContainer<LoseScreenData>
     {
     }
 
-    /// <summary>Disables the buttons until the player stops firing, so they don't press one before seeing it.</summary>
+    /// <summary>Disables the buttons until the player stops firing, so they don't press one by accident.</summary>
     void DelayButtons() => GetAllInChildren<MButton>(includeInactive: true).ForEach(button => Run(button.DisableUntilInputReleased()));
 
-    /// <summary>Closes the screen and brings back the HUD. Called before a button leaves the level or resumes it.</summary>
+    /// <summary>Closes the screen and brings back the HUD. Called when a button leaves, restarts or resumes the level.</summary>
     protected virtual void RestoreUIState()
     {
         GameplayUI.inst.Show(true);

@@ -3,10 +3,10 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Tells the player the level is lost, then opens the campaign map, which takes a heart.</summary>
+/// <summary>Tells the player they have lost, then returns to the campaign map, where they lose a heart.</summary>
 public class LoseScreen_Campaign : LoseScreen
 {
-    const float MapDelay = 1;
+    const float MapDelay = 1;   // seconds, real time
 
     public override void OnShow()
     {
@@ -25,6 +25,6 @@ public class LoseScreen_Campaign : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Get("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title());
+        return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title());
     }
 }

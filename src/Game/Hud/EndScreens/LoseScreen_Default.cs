@@ -4,7 +4,7 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Offers dead players a respawn for watching an ad. Without it, the loss counts, and they can restart or leave.</summary>
+/// <summary>Offers dead players a respawn if they watch an ad. Otherwise, the level counts as lost, and they can restart it or leave.</summary>
 public class LoseScreen_Default : LoseScreen
 {
     public MButton RestartButton;
@@ -16,7 +16,7 @@ public class LoseScreen_Default : LoseScreen
     public Image RespawnTimerFillImage;
     public Label RespawnTimerText;
     public float RespawnTimerDuration = 3;   // seconds, real time
-    public float RespawnSkipButtonShowTime = 3.1f;   // seconds until the player can decline
+    public float RespawnSkipButtonShowTime = 3.1f;   // seconds (real time) until the player can decline
     public bool SuggestRespawn;
 
     float _respawnTimer;
@@ -75,7 +75,7 @@ public class LoseScreen_Default : LoseScreen
         RespawnTimerText.Text = $"{MathF.Ceiling(secondsLeft)}";
     }
 
-    /// <summary>Ends the offer. From now on, the level counts as lost.</summary>
+    /// <summary>Ends the respawn offer. From now on, the level counts as lost.</summary>
     void SkipRespawn()
     {
         _skipRespawn = true;
@@ -85,7 +85,7 @@ public class LoseScreen_Default : LoseScreen
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
     }
 
-    /// <summary>Shows an ad and respawns the player. The offer doesn't expire while the ad is running.</summary>
+    /// <summary>Respawns the player if they watch an ad. The offer doesn't expire while the ad is running.</summary>
     async Task TryRespawn()
     {
         if (_skipRespawn || _isWatchingAd)
@@ -105,14 +105,14 @@ public class LoseScreen_Default : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Get("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title(),
+        return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),
             screen.RespawnGroup = CreateRespawnGroup(screen),
             screen.AfterRespawnOfferGroup = UiKit.ButtonRow(
                 screen.MenuButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
                 screen.RestartButton = UiKit.Button("Button.Restart", Palette.Sun, "restart").PressedBy(InputAction.Retry)));
     }
 
-    /// <summary>Creates the offer. Its restart button has the same keys as the one that replaces it, so players in a hurry only ever need one press.</summary>
+    /// <summary>Creates the respawn offer. Its restart button has the same key as the one that replaces it, so a single press always restarts the level.</summary>
     static SceneObject CreateRespawnGroup(LoseScreen_Default screen)
     {
         screen.RespawnTimerFillImage = new() { Sprite = Assets.Get<Sprite>("UI/panel#countdown"), Mode = ImageMode.Filled, Direction = FillDirection.Clockwise, CatchesPointer = false };

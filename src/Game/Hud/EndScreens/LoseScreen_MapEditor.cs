@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Shown when a player-made map is lost.</summary>
+/// <summary>The lose screen for player-made maps.</summary>
 public class LoseScreen_MapEditor : LoseScreen
 {
     public MButton LeaveButton;
@@ -17,7 +17,7 @@ public class LoseScreen_MapEditor : LoseScreen
     static SceneObject Screen()
     {
         var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Get("Lose") };
-        return HudParts.Dialog(screen, "dazed", screen.LoseText = UiKit.Title(),
+        return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),
             UiKit.CompactButtonRow(
                 screen.LeaveButton = UiKit.Button("Button.Menu", icon: "menu").WithKey(InputAction.Back),
                 screen.EditButton = UiKit.Button("MapScreen.Edit", icon: "editor"),

@@ -5,7 +5,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Ways to leave a player-made map.</summary>
+/// <summary>Handles leaving, editing and restarting a player-made map.</summary>
 static class MapExit
 {
     public static void BindButtons(MButton leave, MButton edit, MButton restart, Action closeScreen)

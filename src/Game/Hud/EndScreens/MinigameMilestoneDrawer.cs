@@ -1,13 +1,13 @@
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>The progress bar towards the next minigame, on the win screen. A face-down card at its end stands for the minigame.</summary>
+/// <summary>The win screen's progress bar towards the next minigame, which is shown as a face-down card at the end of the bar.</summary>
 public class MinigameMilestoneDrawer : Component
 {
     public UIFillbar Progressbar;
     public Label Text;
     public MButton InfoButton;
     public SceneObject IconT;
-    public float AnimationDelay = 2.4f;   // seconds (real time), so the stars can land first
+    public float AnimationDelay = 2.4f;   // seconds (real time); the stars land first
 
     public void Draw(MinigameMilestoneDrawerData data)
     {
@@ -27,7 +27,7 @@ public class MinigameMilestoneDrawer : Component
             await IconT.PunchAngle(10, 0.3f);
     }
 
-    /// <summary>Updates the bar and returns how full it now is, from 0 to 1.</summary>
+    /// <summary>Updates the bar and returns how full it is, from 0 to 1.</summary>
     float SetProgress(int count, int goal, bool instant)
     {
         Text.Text = $"{Math.Min(count, goal)}/{goal}";

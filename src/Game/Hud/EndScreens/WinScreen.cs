@@ -34,10 +34,10 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.LevelComplete, showDelay: 1).Forget();
     }
 
-    /// <summary>Closes the screen. Called before a button leaves the level.</summary>
+    /// <summary>Closes the screen. Called when a button leaves or restarts the level.</summary>
     protected virtual void RestoreUIState() => Hide();
 
-    /// <summary>Leaves the screen once all rewards have been claimed, unless something else comes first, e.g. a minigame.</summary>
+    /// <summary>Closes the screen after all rewards have been claimed. Then leaves, unless something else comes first, e.g. a minigame.</summary>
     protected void FinishClaiming(Action leave)
     {
         RestoreUIState();
@@ -45,8 +45,8 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>Returns to the menu and opens the level selection or, once all levels there are won, any play modes the player hasn't tried yet. Stays in the menu if the player first has to open a lootbox to make room for the next one.</summary>
-    /// <param name="isReplay">Whether the player had already won this level. They may want to replay others too, so the level selection opens even if they have won them all.</param>
+    /// <summary>Returns to the menu, then opens the level selection, or the play modes if the player has won every level but there's a mode they haven't tried. Opens neither if the player can open a lootbox to make room for the next one.</summary>
+    /// <param name="isReplay">Whether the player had already won this level. If so, the level selection opens even if they have won every level, because they may want to replay more.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {
         PlayModeManager modes = PlayModeManager.Inst;
@@ -60,11 +60,11 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             menu.Play();
     }
 
-    /// <summary>Creates the dialog, with a replay of the last few seconds next to it.</summary>
+    /// <summary>Creates the dialog, with a replay of the level's last few seconds next to it.</summary>
     protected static SceneObject CreateDialog(WinScreen screen, Label title, params Element[] body)
     {
         screen.WinAudio = AudioInfoSO.Get("Win");
-        SceneObject dialog = HudParts.Dialog(screen, "joy", title, body);
+        SceneObject dialog = HudParts.CreateDialog(screen, "joy", title, body);
         screen.Root.Object.Add(UiKit.Corner(Anchor.BottomRight, screen.VideoReplayDrawer = VideoReplayDrawer.Build()));
         return dialog;
     }

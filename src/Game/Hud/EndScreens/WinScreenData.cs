@@ -7,7 +7,7 @@ public class WinScreenData : IContainerData
     public List<Reward> Rewards = [];
     public List<LevelStarType> Stars = [];
 
-    /// <summary>Called with an action that leaves the screen. Returns true if something else comes first, and then runs the action later.</summary>
+    /// <summary>Receives the action that leaves the screen. Returns true if something else comes first, and runs the action afterwards.</summary>
     public Func<Action, bool>? OnRewardClaimed;
     public GameEndData GameEnd;
 }

@@ -5,7 +5,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Celebrates briefly, then opens the campaign map, which shows where to go next.</summary>
+/// <summary>Celebrates the win for a moment, then returns to the campaign map.</summary>
 public class WinScreen_Campaign : WinScreen
 {
     const float MapDelay = 1;   // seconds, real time
@@ -29,7 +29,7 @@ public class WinScreen_Campaign : WinScreen
     static SceneObject Screen()
     {
         var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Get("Win"), RewardParticles = ConfettiEmitters.Build(speed: 1000) };
-        SceneObject dialog = HudParts.Dialog(screen, "joy", screen.WinText = UiKit.Title());
+        SceneObject dialog = HudParts.CreateDialog(screen, "joy", screen.WinText = UiKit.Title());
         screen.Root.Object.Add(screen.RewardParticles.InGroup()).SiblingIndex = 1;   // behind the panel
         return dialog;
     }

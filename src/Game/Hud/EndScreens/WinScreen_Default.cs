@@ -12,7 +12,7 @@ public class WinScreen_Default : WinScreen
     public MButton RestartButton;
     public WonRewards Rewards;
 
-    /// <summary>One for each type of star, earned or not.</summary>
+    /// <summary>One for each type of star, whether the player has earned it or not.</summary>
     public List<LevelStarDrawer> StarDrawers = [];
     public MinigameMilestoneDrawer MinigameMilestoneDrawer;
     public float StarsDrawDelay = 0.6f;   // seconds (real time) before the first star
@@ -39,7 +39,7 @@ public class WinScreen_Default : WinScreen
         Game.Inst.minigameManager.DrawMilestone(MinigameMilestoneDrawer);
     }
 
-    /// <summary>Draws all the stars, starting with those the player has earned.</summary>
+    /// <summary>Draws the outlines and captions of all stars. The ones the player has earned come first.</summary>
     void DrawStars()
     {
         LevelStarType[] sortedStars = [.. Data.Stars, .. Array.FindAll(Enum.GetValues<LevelStarType>(), star => !Data.Stars.Contains(star))];
@@ -51,7 +51,7 @@ public class WinScreen_Default : WinScreen
         }
     }
 
-    /// <summary>Lands the earned stars one after another, or all at once if the player skips the animation.</summary>
+    /// <summary>Lands the earned stars one by one, or all at once if the player skips the animation.</summary>
     IEnumerator<After> LandStars()
     {
         double nextLandingTime = Clock.RealNow + StarsDrawDelay;
@@ -62,7 +62,7 @@ public class WinScreen_Default : WinScreen
         }
     }
 
-    /// <summary>Returns what the player has to do for a star.</summary>
+    /// <summary>Returns what the player has to do to earn a star.</summary>
     string GetCaption(LevelStarType star) => star switch
     {
         LevelStarType.Health => MFormat.Localize("WinScreen.Star.Health"),
@@ -70,7 +70,7 @@ public class WinScreen_Default : WinScreen
         _ => MFormat.Localize("WinScreen.Star.Completion"),
     };
 
-    /// <summary>Returns the player's result, next to the result needed for the star.</summary>
+    /// <summary>Returns the player's result and the one needed to earn the star.</summary>
     string GetResultText(LevelStarType star) => star switch
     {
         LevelStarType.Health => $"{MFormat.TextIconStr(TextIcon.Heart)} {MFormat.Localize("WinScreen.Star.Health.Kept", ToPercent(Data.GameEnd.Health), ToPercent(Data.GameEnd.LevelInfo!.goalHealth))}",
@@ -78,13 +78,13 @@ public class WinScreen_Default : WinScreen
         _ => "",
     };
 
-    /// <summary>Rounds down, so that a narrow miss doesn't read like a success.</summary>
+    /// <summary>Rounds down, so a near miss doesn't look like a success.</summary>
     static int ToPercent(float fraction) => (int)(100 * fraction + 0.01f);
 
-    /// <summary>Returns the time to show, to one decimal place. Rounds up narrow misses, so they don't read like a success.</summary>
+    /// <summary>Returns the time to display, to one decimal place. Near misses are at least 0.1 s above the goal, so they don't look like a success.</summary>
     static float GetDisplayedTime(float time, float goal) => time > goal ? Math.Max(time, goal + 0.1f) : time;
 
-    /// <summary>Called when a star has landed, which increases the rewards.</summary>
+    /// <summary>Called when a star has landed. Each star increases the rewards.</summary>
     void OnStarLanded()
     {
         _landedStars++;
@@ -97,10 +97,10 @@ public class WinScreen_Default : WinScreen
         return () => GoToNextLevel(isReplay).Forget();
     }
 
-    /// <summary>Creates an action that restarts this level, even if the player plays a minigame first.</summary>
+    /// <summary>Creates an action that restarts this level, even if a minigame comes first.</summary>
     static Action CreateRestartAction(string level) => () => Game.LoadLevel(level).Forget();
 
-    /// <summary>Claims the rewards and leaves. While stars are still landing, it only skips the animation, so players see what they have earned.</summary>
+    /// <summary>Claims the rewards and leaves. If stars are still landing, only skips the animation, so players see what they have earned.</summary>
     void ClaimAndLeave(Action leave)
     {
         if (_landedStars < Data.Stars.Count)

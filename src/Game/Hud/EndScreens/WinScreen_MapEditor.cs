@@ -2,7 +2,7 @@ using Mirevale.Editor.View;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Shown when a player-made map is won.</summary>
+/// <summary>The win screen for player-made maps.</summary>
 public class WinScreen_MapEditor : WinScreen
 {
     public MButton LeaveButton;
@@ -24,7 +24,7 @@ public class WinScreen_MapEditor : WinScreen
         KillsText.Text = MFormat.Amount(Data.GameEnd.Kills);
     }
 
-    /// <summary>The main button leads back to the editor if players are testing their own map, and otherwise to the menu.</summary>
+    /// <summary>Creates the screen. The highlighted button returns to the editor after a playtest, and to the menu otherwise.</summary>
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
     static SceneObject Screen()
     {

@@ -4,7 +4,7 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Counts up the money collected in a minigame, which the player already has, and shows any other rewards.</summary>
+/// <summary>Counts up the money collected in a minigame, which the player has already received, and shows any other rewards.</summary>
 public class WinScreen_Minigame : WinScreen
 {
     const float CountDuration = 1, ClaimInterval = 0.75f;   // seconds, real time
@@ -48,7 +48,7 @@ public class WinScreen_Minigame : WinScreen
 
     void ShowCollected(string text) => CollectedCurrencyText.Text = $"{MFormat.Localize("Collected")}: {text}";
 
-    /// <summary>Claims the rewards one by one. If there's only one, there's no need to pause after it.</summary>
+    /// <summary>Claims the rewards one by one. A single reward needs no pause after it.</summary>
     IEnumerator<After> Claim()
     {
         yield return After.Routine(Run(Rewards.Claim(Rewards.Count > 1 ? ClaimInterval : 0)));

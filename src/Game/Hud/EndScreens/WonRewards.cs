@@ -5,13 +5,13 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Hud.EndScreens;
 
-/// <summary>Shows the rewards for a win, side by side.</summary>
+/// <summary>Shows the rewards for a win side by side.</summary>
 public class WonRewards : Component
 {
     const float PunchDelay = 0.5f,   // seconds before the first reward pulses
         PunchInterval = 0.2f;   // seconds from one reward to the next
     const float Width = 240,
-        LootboxScale = 1.25f;   // makes up for the space their pictures leave for a crown
+        LootboxScale = 1.25f;   // lootbox pictures are smaller, because they leave room for a crown
 
     public Template DrawerTemplate, PlusTemplate;
 
@@ -74,7 +74,7 @@ public class WonRewards : Component
         return drawer.DrawersContainer = new("reward") { drawer.Root, drawer, new LayoutSize(Width, height) };
     }
 
-    /// <summary>Creates a currency reward, larger than on other screens and on a single line.</summary>
+    /// <summary>Creates a currency reward. It's larger than on other screens, and on a single line.</summary>
     internal static SceneObject CreateCurrencyReward(float height)
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = UiKit.Picture(height), CurrencyText = UiKit.Number() };
@@ -82,7 +82,7 @@ public class WonRewards : Component
         return CreateRow(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
-    /// <summary>Creates a lootbox reward, with a text next to it if the player can't have it yet.</summary>
+    /// <summary>Creates a lootbox reward, with an explanation next to it if the player can't have it yet.</summary>
     static SceneObject CreateLootboxReward(float height)
     {
         var drawer = new RewardDrawerLootbox { Root = UiRect.Fill(), LootboxIcon = UiKit.Picture(height), Text = UiKit.Body() };

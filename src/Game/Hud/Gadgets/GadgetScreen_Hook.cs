@@ -2,7 +2,7 @@ using Mirevale.Equipment.Gadgets.Hook;
 
 namespace Mirevale.Hud.Gadgets;
 
-/// <summary>The controls for hanging from the hook: swinging, changing the rope's length and letting go.</summary>
+/// <summary>The controls for hanging from the hook: swinging, reeling the rope in and out, and letting go.</summary>
 public class GadgetScreen_Hook : ControlScreen
 {
     public MButton RotateLeftButton;

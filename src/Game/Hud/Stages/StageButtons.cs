@@ -1,19 +1,19 @@
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Creates buttons for stages. They are in the same places as the ragdoll's, so players find those without looking.</summary>
+/// <summary>Creates buttons for stages. They go in the same places as the ragdoll's, so players can find those without looking.</summary>
 static class StageButtons
 {
     internal const float LargeSize = 124;
 
     public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.LargeButtonSize).Silent().ShowingKey(key);
 
-    /// <summary>Creates a button for what most players want to do next. It also has keys, because a single mouse can't hold two buttons at once.</summary>
+    /// <summary>Creates a large button for whatever most players want to do next. Also assigns Space and Enter, because a mouse can't hold two buttons at once.</summary>
     public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithMainKeys();
 
-    /// <summary>Like <see cref="CreateLargeButton"/>, but without keys, e.g. for a picture of the button in a tip.</summary>
+    /// <summary>Like <see cref="CreateLargeButton"/>, but without keys, e.g. for showing the button in a tip.</summary>
     internal static MButton CreateKeylessButton(string icon) => UiKit.IconButton(icon, LargeSize, Palette.Sun).Silent();
 
-    /// <summary>Creates the controls for aiming at the bottom left, and those for jumping at the bottom right. Hidden at first.</summary>
+    /// <summary>Creates a group with the aiming controls at the bottom left, and the jump controls at the bottom right. Hidden at first.</summary>
     public static SceneObject CreateAimGroup(Element[] aimControls, Element[] jumpControls) => new("aim", active: false)
     {
         UiRect.Fill(), new UiGroup(),

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Hud.Stages;
 
-/// <summary>The controls for a stage. They show what the player can do and report the input, but the stage acts on it.</summary>
+/// <summary>The controls for a stage. They only show the player's options and report the input; the stage acts on it.</summary>
 public abstract class StageControlScreen : ControlScreen
 {
     static readonly Dictionary<Type, Template?> TemplateCache = [];
@@ -12,7 +12,7 @@ public abstract class StageControlScreen : ControlScreen
 
     public abstract void Setup(StageController controller);
 
-    /// <summary>Returns the template of the controls for a type of stage, or null if it has none.</summary>
+    /// <summary>Returns the template for a stage type's controls, or null if it has none.</summary>
     internal static Template? GetTemplate(Type stageType)
     {
         if (!TemplateCache.TryGetValue(stageType, out Template? template))

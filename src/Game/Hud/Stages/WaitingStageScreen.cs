@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Hud.Stages;
 
-/// <summary>Controls that only show a start button until the stage has started.</summary>
+/// <summary>Stage controls that consist of nothing but a start button until the stage has started.</summary>
 public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : StageController
 {
     public SceneObject BeforeStartGroup;
@@ -18,7 +18,7 @@ public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : St
         this.Observe(Stage.State, OnStateChanged);
     }
 
-    /// <summary>Creates the screen with its start button, which is replaced by <paramref name="afterStart"/> once the stage has started.</summary>
+    /// <summary>Creates the screen with a start button, which <paramref name="afterStart"/> replaces once the stage has started.</summary>
     internal static SceneObject Build(WaitingStageScreen<T> screen, SceneObject afterStart)
     {
         screen.StartButton = StageButtons.CreateLargeButton("play");

@@ -16,5 +16,5 @@ public class TrickPopup : Component
     }
 
     [GeneratedTextKeys("trick.")]
-    static IEnumerable<string> Tricks => Enum.GetNames<TrickType>().Skip(1);
+    static IEnumerable<string> TrickNames => Enum.GetNames<TrickType>().Skip(1);
 }

@@ -1,12 +1,11 @@
 namespace Mirevale.Hud.Tricks;
 
-/// <summary>Announces tricks at the top of the screen. A new one immediately replaces the previous one.</summary>
+/// <summary>Announces tricks at the top of the screen. A new trick immediately replaces the previous one.</summary>
 public class TrickPopupUI : Component
 {
-    const float DisplayTime = 1.2f, FadeOutTime = 0.2f;
-
-    /// <summary>The popup's vertical position. It covers less of the level between the counters at the top, but sometimes there's only room below them.</summary>
-    const float OffsetBetweenCounters = -16, OffsetBelowCounters = -96;
+    const float DisplayTime = 1.2f, FadeOutTime = 0.2f;   // seconds
+    const float OffsetBetweenCounters = -16,   // from the top edge; preferred, because it covers less of the level
+        OffsetBelowCounters = -96;   // from the top edge; used in portrait, or if there's no room between the counters
 
     public static TrickPopupUI Instance;
 

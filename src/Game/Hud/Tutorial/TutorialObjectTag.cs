@@ -1,9 +1,9 @@
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>A name by which tutorial steps can find an object, wherever it is.</summary>
+/// <summary>Lets tutorial steps find an object by name.</summary>
 public class TutorialObjectTag : Component
 {
-    /// <summary>Groups of similar objects share a tag that ends in "_". Each object then appends its number.</summary>
+    /// <summary>Similar objects share a prefix that ends in "_", and each appends its number, e.g. "StuntButton_0".</summary>
     public string Tag = "";
 
     static readonly EngineLogger _log = new("Tutorial");

@@ -3,13 +3,13 @@ using Mirevale.Hud.Tutorial.Conditions;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>A step of the tutorial. It starts when all enter conditions are met, and ends when all cancel conditions or all complete conditions are.</summary>
+/// <summary>A tutorial step. It starts when all enter conditions are met, and ends when either all cancel conditions or all complete conditions are.</summary>
 public class TutorialStep : Component
 {
     public bool CanBeRepeated;
     public List<TutorialCondition> EnterConditions = [], CancelConditions = [], CompleteConditions = [];
 
-    /// <summary>These run one after another. Exit actions also run if the step is cancelled.</summary>
+    /// <summary>What to do when the step starts and ends, one after another. Exit actions run even if the step is cancelled.</summary>
     public List<TutorialAction> EnterActions = [], ExitActions = [];
 
     readonly EngineLogger _log = new("TutorialStep");
@@ -18,12 +18,12 @@ public class TutorialStep : Component
     /// <summary>Raised every time the step is completed.</summary>
     public event Action<TutorialStep>? OnCompleted;
 
-    /// <summary>Raised after the exit actions, when the step can start again.</summary>
+    /// <summary>Raised after the exit actions, when the step is ready to start again.</summary>
     public event Action<TutorialStep>? OnLeft;
 
     public TutorialStepState State { get; private set; }
 
-    /// <summary>Whether the step is running. This includes its exit actions.</summary>
+    /// <summary>Whether the step or its exit actions are still running.</summary>
     public bool IsBusy => _activeRoutine != null;
 
     public bool CanEnter => State == TutorialStepState.None && !IsBusy && EnterConditions.TrueForAll(IsMet);

@@ -8,11 +8,12 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Runs the tutorial by starting the first of its child steps whose conditions are met. Updates after the level.</summary>
+/// <summary>Runs the tutorial: starts the first child step whose conditions are met. Updates after the level.</summary>
 [Order(2)]
 public class TutorialSystem : Component, ISceneValidatable
 {
-    const double PollInterval = 0.1, SkipTimer = 60;   // seconds, real time
+    const double PollInterval = 0.1,   // seconds, real time
+        SkipTimer = 60;   // seconds (real time) after the first completed step until the player can skip the rest
     const string FirstWeapon = "weapon.Gun_0";   // the tutorial gives players the money to buy it
 
     public TutorialView View;
@@ -54,7 +55,7 @@ public class TutorialSystem : Component, ISceneValidatable
         }
         View.SkipButton.OnClickEvent += ConfirmSkip;
         this.Listen<GameStartEvent>(_ => StartTutorial());
-        this.Listen<OnInGameRestartEvent>(_ => _isRunning = View.Root.Active = true);   // death stops the tutorial, so resume it after a respawn
+        this.Listen<OnInGameRestartEvent>(_ => _isRunning = View.Root.Active = true);   // the tutorial stops when the player dies, so resume it after the respawn
     }
 
     protected override void OnFrame()
@@ -66,8 +67,8 @@ public class TutorialSystem : Component, ISceneValidatable
             Stop();
             return;
         }
-        double timeSinceFirst = Clock.RealNow - (_firstCompletionTime ?? Clock.RealNow);
-        View.EnableSkipButton(timeSinceFirst > SkipTimer, (float)Math.Min(timeSinceFirst / SkipTimer, 1));
+        double timeSinceFirstStep = Clock.RealNow - (_firstCompletionTime ?? Clock.RealNow);
+        View.EnableSkipButton(timeSinceFirstStep > SkipTimer, (float)Math.Min(timeSinceFirstStep / SkipTimer, 1));
         _steps.ForEach(static step => step.Tick());
         if (Clock.RealNow > _nextPollTime)
             TryEnterStep();
@@ -96,7 +97,7 @@ public class TutorialSystem : Component, ISceneValidatable
             EconomyManager.Inst.Add(price);
     }
 
-    /// <summary>Stops the tutorial, removes its hints and makes all controls available again.</summary>
+    /// <summary>Stops the tutorial, removes its hints and unblocks all controls.</summary>
     void Stop()
     {
         if (!_isRunning)

@@ -4,7 +4,7 @@ using Mirevale.Hud.Tutorial.Conditions;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Templates for building tutorials in levels, e.g. "Tutorial/System", "Tutorial/Step", "Tutorial/Condition_Timer" and "Tutorial/Action_Delay".</summary>
+/// <summary>Templates for building tutorials in levels, e.g. "Tutorial/Step" and "Tutorial/Condition_Timer".</summary>
 static class TutorialTemplates
 {
     const float SkipButtonHeight = 84;
@@ -57,10 +57,10 @@ static class TutorialTemplates
     [Template("Tutorial/System")]
     static SceneObject System()
     {
-        MButton skip = UiKit.Button("Tutorial.Skip").Shining();
+        MButton skipButton = UiKit.Button("Tutorial.Skip").Shining();
         var view = new TutorialView
         {
-            SkipButton = skip,
+            SkipButton = skipButton,
             SkipCanvasGroup = new() { BlocksPointer = false },
             SkipRect = UiRect.At(Anchor.Top, new(0, SkipButtonHeight), new(0, SkipButtonHeight)),
             HintArrow = UiRect.At(Anchor.Center, new(76, 68)),
@@ -75,7 +75,7 @@ static class TutorialTemplates
             {
                 new Canvas { Order = CanvasOrder.Tutorial },
                 new SceneObject("arrow", active: false) { view.HintArrow, view.HintArrowCanvasGroup, new Image { Sprite = HudParts.GetSprite("hint-arrow"), CatchesPointer = false } },
-                new SceneObject("skip") { view.SkipRect, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skip.Object },
+                new SceneObject("skip") { view.SkipRect, new FitContent { Width = true, Height = false }, view.SkipCanvasGroup, new Column { Padding = 10 }, skipButton.Object },
             }),
         };
     }

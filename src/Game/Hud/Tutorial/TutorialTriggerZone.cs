@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>Raises events once something has been in this zone for a while.</summary>
+/// <summary>Raises events when something has stayed in the zone for a while.</summary>
 public class TutorialTriggerZone : Component, ITriggerListener
 {
     public LayerSet Mask = Layers.Set("stickman");   // only colliders on these layers count
@@ -24,7 +24,7 @@ public class TutorialTriggerZone : Component, ITriggerListener
             _timer = 0;
     }
 
-    /// <summary>Counts the time here because in deep slow motion, physics callbacks are up to four seconds apart.</summary>
+    /// <summary>Counts the time every frame, because physics callbacks can be four seconds apart in slow motion.</summary>
     protected override void OnFrame()
     {
         if (_inside.Count == 0 || _timer >= TimeToTrigger)

@@ -4,18 +4,17 @@ using Mirevale.Menus.Shop;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>The tutorial's overlay: the skip button, and a ring and an arrow that show where to go.</summary>
+/// <summary>The tutorial's overlay: a skip button, and a ring and an arrow that show where to go.</summary>
 public class TutorialView : Component
 {
     const float RingSpinSpeed = -90;   // degrees per second
+    const float SkipMargin = 16,   // distance from the skip button to the top edge of the window
+        SkipSlideFraction = 0.01f;   // the button slides in during this last fraction of the waiting time
+    const float ArrowDistance = 0.05f,   // distance from the arrow to its target, as a fraction of the window width
+        ArrowMargin = 0.06f,   // distance from the arrow to the window's edges, as a fraction of the window size
+        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow fades out if the target is closer than this
 
-    const float SkipMargin = 16,   // between the skip button and the top edge of the window
-        SkipSlideFraction = 0.01f;   // fraction of the waiting time in which the skip button slides in
-    const float ArrowDistance = 0.05f,   // from the arrow to its target, as a fraction of the window width
-        ArrowMargin = 0.06f,   // from the arrow to the window's edges, as a fraction of the window size
-        MinTargetDistance = 0.2f;   // fraction of the window width; the arrow fades out when the target is closer
-
-    /// <summary>The tutorial's canvas. Inactive until the tutorial starts, because the first level is created before the translations are loaded.</summary>
+    /// <summary>The tutorial's canvas. Inactive until the tutorial starts, because the translations aren't loaded yet when the first level is created.</summary>
     public SceneObject Root;
     public MButton SkipButton;
     public UiGroup SkipCanvasGroup;
@@ -34,7 +33,7 @@ public class TutorialView : Component
 
     public void DisableTarget() => Show(false);
 
-    /// <summary>Slides in the skip button towards the end of the waiting time, and enables it once it's in place. Quick players never see it.</summary>
+    /// <summary>Slides the skip button in at the end of the waiting time, and enables it once it's in place. Quick players never see it.</summary>
     public void EnableSkipButton(bool enable, float progress)
     {
         SkipCanvasGroup.BlocksPointer = enable;
@@ -63,7 +62,7 @@ public class TutorialView : Component
         HintArrowCanvasGroup.Alpha = Math.Clamp(distance / (MinTargetDistance * width) - 0.5f, 0, 1);
     }
 
-    /// <summary>Returns the target's position, or where the line from the player to the target leaves the window.</summary>
+    /// <summary>Returns the target's position or, if it's outside the window, the point where the line from the player to the target crosses the edge.</summary>
     static Vector2 ClampToWindow(Vector2 player, Vector2 target)
     {
         Vector2 offset = target - player, fractionToEdge = Vector2.Max((App.Size - player) / offset, -player / offset);

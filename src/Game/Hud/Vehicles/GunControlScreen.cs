@@ -3,7 +3,7 @@ using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>Base class for aiming a mounted gun, with the keys or the pointer. Holding both keys at once keeps the gun still.</summary>
+/// <summary>Base class for the controls of mounted guns, which players aim with the keys or the pointer. Holding both keys keeps the gun still.</summary>
 public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : GunVehicle
 {
     public MButton LeftButton;

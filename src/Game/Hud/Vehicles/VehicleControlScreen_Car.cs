@@ -2,16 +2,15 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>The controls for vehicles with a gas and a brake pedal.</summary>
+/// <summary>The controls for vehicles with gas and brake pedals.</summary>
 public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 {
     public MButton BrakeButton;
     public MButton GasButton;
 
-    /// <summary>Presses both pedals at once. Only shown in vehicles with a rotor.</summary>
+    /// <summary>Presses both pedals, which makes vehicles with a rotor rise. Hidden in others.</summary>
     public MButton? RiseButton;
-
-    public float PressedScale = 0.8f;   // height of the icon on a pressed pedal, relative to normal
+    public float PressedScale = 0.8f;   // height of a pressed pedal's icon, relative to normal
 
     public override void Init()
     {
@@ -22,7 +21,7 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
     public override void Tick()
     {
         bool gas = Press(GasButton, InputAction.Right), brake = Press(BrakeButton, InputAction.Left);
-        bool bothPedals = !gas && !brake && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // with both pedals, cars keep driving and helicopters rise
+        bool bothPedals = !gas && !brake && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // pressing both pedals keeps cars driving and makes helicopters rise
         Vehicle.SetGas(gas || bothPedals);
         Vehicle.SetBraking(brake || bothPedals);
     }

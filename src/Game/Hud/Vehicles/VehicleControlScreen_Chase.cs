@@ -4,7 +4,7 @@ using Mirevale.Hud.Weapons;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>The controls during a chase, in which the player can shoot but not get off. Once they have drawn the weapon, the car keeps driving unless they brake.</summary>
+/// <summary>The controls for a chase, where players can shoot but not get off. Once they have drawn the weapon, the car keeps driving unless they brake.</summary>
 public class VehicleControlScreen_Chase : VehicleControlScreen_Car
 {
     const float BounceInterval = 1.5f;   // seconds, real time
@@ -16,10 +16,10 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
     float _bounceTimer;
     bool _isAutoDriving;
 
-    /// <summary>Whether to draw the player's attention to the weapon button, with a hint and by making it bounce.</summary>
+    /// <summary>Whether to draw attention to the weapon button, by showing a hint and making the button bounce.</summary>
     public bool ShouldHighlightWeapon { set => WeaponHint.Active = value && WeaponButton.Button.Root.Object.Active; }
 
-    /// <summary>The chest of the pursuer, which the player aims at first. Null if nobody is a threat right now.</summary>
+    /// <summary>The pursuer's chest, where the player's weapon aims first. Null if nobody is a threat right now.</summary>
     public SceneObject? Pursuer { get; set; }
 
     public override void Init()
@@ -47,7 +47,7 @@ public class VehicleControlScreen_Chase : VehicleControlScreen_Car
         Vehicle.SetGas(true);
     }
 
-    /// <summary>Draws the weapon and aims it at the pursuer. Otherwise, players who aim with the keys would start by shooting their own bonnet.</summary>
+    /// <summary>Draws the weapon and aims it at the pursuer. If it pointed forwards, players who aim with the keys would start by shooting their own bonnet.</summary>
     void AimBackwards()
     {
         if (Vehicle.Stick is not { } player || player.Get<SWeaponController>() is not { } weapons || !weapons.TryEnterShootMode(player, out _))

@@ -2,5 +2,5 @@ using Mirevale.Equipment.Vehicles.Mounts;
 
 namespace Mirevale.Hud.Vehicles;
 
-/// <summary>The controls for missiles. Players can't steer them, but they can get off.</summary>
+/// <summary>The controls for missiles. Players can't steer them, only get off.</summary>
 public class VehicleControlScreen_Missile : VehicleControlScreen<MissileVehicle>;

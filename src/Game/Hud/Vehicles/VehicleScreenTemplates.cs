@@ -26,7 +26,7 @@ static class VehicleScreenTemplates
             BrakeButton = StageButtons.CreateHoldButton("brake", InputAction.Left),
             GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedByMainKeys(),
             WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
-            WeaponHint = HudParts.Hint("Chase.ShootBack"),
+            WeaponHint = HudParts.CreateHint("Chase.ShootBack"),
         };
         return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint), UiKit.Corner(Anchor.BottomRight, screen.GasButton));
     }
@@ -64,6 +64,6 @@ static class VehicleScreenTemplates
         return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomRight, screen.DismountButton));
     }
 
-    /// <summary>Creates the button for getting off, which has the same key as the one for getting on.</summary>
+    /// <summary>Creates the button for getting off, with the same key as the one for getting on.</summary>
     internal static MButton CreateDismountButton() => UiKit.IconButton("get-off", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Use);
 }

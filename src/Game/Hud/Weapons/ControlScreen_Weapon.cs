@@ -5,8 +5,9 @@ namespace Mirevale.Hud.Weapons;
 /// <summary>The controls for aiming and firing the drawn weapon.</summary>
 public class ControlScreen_Weapon : ControlScreen
 {
-    const float FrozenTimeScale = 0.1f;   // times normal speed; below this, the game looks frozen
-    const float ExitHintDelay = 4, BounceInterval = 1.5f;   // seconds, real time
+    const float FrozenTimeScale = 0.1f;   // time scale; below this, the game looks frozen
+    const float ExitHintDelay = 4,   // seconds (real time) before the exit button starts to bounce
+        BounceInterval = 1.5f;   // seconds, real time
 
     public MButton LeftButton;
     public MButton RightButton;
@@ -15,14 +16,13 @@ public class ControlScreen_Weapon : ControlScreen
     /// <summary>Puts the weapon away. It's in the same place as the button that drew it.</summary>
     public WeaponButton ExitButton;
 
-    /// <summary>Tells beginners to aim with the mouse, because there's no button that would suggest it.</summary>
+    /// <summary>Tells beginners to aim with the mouse, because no button suggests it.</summary>
     public SceneObject MouseHint;
 
     readonly PointerAim _pointer = new();
 
-    /// <summary>The direction the player was already steering in when they drew the weapon. It doesn't turn the weapon until that key has been released.</summary>
+    /// <summary>The direction the player was steering in when they drew the weapon. It doesn't turn the weapon until they release the key.</summary>
     int _initialDirection;
-
     float _bounceTimer;
 
     public event Action? OnExitButtonClick;
@@ -47,7 +47,7 @@ public class ControlScreen_Weapon : ControlScreen
         UpdateExitHint();
     }
 
-    /// <summary>Returns whether to fire. The button fires immediately, the pointer once the weapon is aimed at it.</summary>
+    /// <summary>Returns whether to fire. The button fires immediately, but the pointer only fires once the weapon is aimed at it.</summary>
     public bool ShouldFire(bool isAimed)
     {
         bool shouldFire = _pointer.ShouldFire(isAimed) || ShootButton.IsPressed.Value;
@@ -56,7 +56,7 @@ public class ControlScreen_Weapon : ControlScreen
         return shouldFire;
     }
 
-    /// <summary>Ignores the pointer until the player moves or clicks it.</summary>
+    /// <summary>Ignores the pointer until it moves or clicks.</summary>
     public void ReleasePointer() => _pointer.Release();
 
     protected override void OnShow()
@@ -70,7 +70,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     protected override void OnHide() => RotateWeaponDirection = 0;
 
-    /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have their own hints.</summary>
+    /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have hints of their own.</summary>
     void UpdateExitHint()
     {
         if (Clock.Scale > FrozenTimeScale || GameSystem.Rules.Teaches)

@@ -3,59 +3,58 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud.Weapons;
 
-/// <summary>Aims at the point in the level under the pointer, from the first time it moves or clicks until the player aims with the keys. Players who already use the pointer aim with it from the start.</summary>
+/// <summary>Aims at the point under the pointer, from when it first moves or clicks until the player aims with the keys. If they used the pointer last time, it aims from the start.</summary>
 public class PointerAim
 {
-    const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just a hand letting go of the mouse
+    const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just the player letting go of the mouse
 
-    /// <summary>Where the pointer was when the player last aimed with the keys. Null if they have used the pointer since.</summary>
+    /// <summary>Where the pointer was when the player last aimed with the keys. Null if they have used it since.</summary>
     static Vector2? _idlePosition;
 
     /// <summary>The pointer position last used for aiming. If null, the next update aims at the pointer even if it hasn't moved.</summary>
     Vector2? _lastPosition;
-
     MButton _fireButton;
 
-    /// <summary>Whether the player has clicked a point the gun isn't aimed at yet.</summary>
+    /// <summary>Whether the player has clicked a point, but the gun isn't aimed at it yet.</summary>
     bool _isClickPending;
 
-    /// <summary>The point to aim at, or null if the player isn't using the pointer. Once the camera has settled, this only changes when the pointer moves, so camera shakes don't spoil the aim.</summary>
+    /// <summary>The point to aim at, or null if the player isn't using the pointer. Once the camera has settled, it only changes when the pointer moves, so camera shake doesn't spoil the aim.</summary>
     public Vector2? Target { get; private set; }
 
     static bool IsHeldOverLevel => Input.Pointer is { Held: true, IsOverUi: false };
 
-    /// <summary>Whether the pointer can aim right now. Buttons only react to clicks, so enemies behind them can still be aimed at, but not while the camera is showing a distant hit.</summary>
+    /// <summary>Whether the pointer can aim right now. It can aim at enemies behind buttons, but not while the camera is showing a distant hit.</summary>
     bool CanAim => !Input.Pointer.UsesUi && (Target != null || !IsOverFireButton) && CameraFollow.inst!.TempTaskStoped();
 
-    /// <summary>Whether the pointer is over the fire button. Players who aim with the keys may still click it to fire.</summary>
+    /// <summary>Whether the pointer is over the fire button. Players who aim with the keys can still click it.</summary>
     bool IsOverFireButton => Input.Pointer.IsOverUi && MInput.RaycastAll(Input.Pointer.Position) is [var hit, ..] && hit.Object.IsPartOf(_fireButton.Object);
 
     static bool IsInUse => !Input.Pointer.UsesUi && (_idlePosition is not { } idlePosition || Vector2.Distance(idlePosition, Input.Pointer.Position) > MinPointerMove * App.Size.Y);
 
-    /// <summary>Ignores where the pointer happens to be when a level starts, unless the player last aimed with it.</summary>
+    /// <summary>Called when a level starts. Ignores where the pointer happens to be, unless the player last aimed with it.</summary>
     public static void BeginLevel()
     {
         if (_idlePosition != null)
             _idlePosition = Input.Pointer.Position;
     }
 
-    /// <summary>Starts aiming. If the pointer is already held, this counts as a click that came slightly too early.</summary>
+    /// <summary>Starts aiming. If the pointer is already held down, this counts as a click that came slightly too early.</summary>
     public void Begin(MButton fireButton)
     {
         (_fireButton, _isClickPending) = (fireButton, IsHeldOverLevel);
         _lastPosition = IsHeldOverLevel || IsInUse ? null : Input.Pointer.Position;
         if (IsHeldOverLevel && CanAim)
-            Target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);   // set this now, because the gun may fire in the same frame
+            Target = CameraFollow.inst!.ScreenToWorld(Input.Pointer.Position);   // don't wait for the next update: the gun may fire in this frame
     }
 
-    /// <summary>Ignores the pointer until it moves or clicks. Does nothing if there's still a click to aim at.</summary>
+    /// <summary>Ignores the pointer until it moves or clicks. Does nothing if the gun isn't aimed at the last click yet.</summary>
     public void Release()
     {
         if (!_isClickPending)
             (Target, _lastPosition) = (null, Input.Pointer.Position);
     }
 
-    /// <summary>Updates the target. Has to be called every frame.</summary>
+    /// <summary>Updates the target. Must be called every frame.</summary>
     public void UpdateTarget(bool isTurnedByButton)
     {
         bool isClick = Input.Pointer is { Pressed: true, IsOverUi: false };
@@ -66,11 +65,11 @@ public class PointerAim
         else if ((isClick || pointerPosition != _lastPosition || Target != null && !CameraFollow.inst!.HasSettled) && CanAim)
             (Target, _idlePosition) = (CameraFollow.inst!.ScreenToWorld(pointerPosition), null);
         else
-            return;   // keep the last position, so that a move made while the camera looks away still counts afterwards
+            return;   // keep the last position, so a move made while the camera is looking away still counts afterwards
         _lastPosition = pointerPosition;
     }
 
-    /// <summary>Returns true once per click, however short, as soon as the gun is aimed at the clicked point.</summary>
+    /// <summary>Returns true once for each click, however short, as soon as the gun is aimed at that point.</summary>
     public bool ConsumeClick(bool isAimed)
     {
         bool isClick = _isClickPending && isAimed;

@@ -14,7 +14,7 @@ static class WeaponScreenTemplates
             RightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
             ExitButton = CreateWeaponButton(),
             ShootButton = StageButtons.CreateLargeButton("fire"),
-            MouseHint = HudParts.Hint("Hint.Mouse"),
+            MouseHint = HudParts.CreateHint("Hint.Mouse"),
         };
         screen.MouseHint.Add(UiKit.Icon("mouse", 40).Object);
         screen.ExitButton.Button.With(CreatePlayIcon());
@@ -23,7 +23,7 @@ static class WeaponScreenTemplates
             UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
-    /// <summary>Creates the play icon for the button that puts the weapon away, because this lets time go on.</summary>
+    /// <summary>Creates the play icon on the button that puts the weapon away, because time stands still until then.</summary>
     static SceneObject CreatePlayIcon() => new("play")
     {
         UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),
@@ -32,22 +32,22 @@ static class WeaponScreenTemplates
     };
 
     /// <summary>Places the weapon button next to the two buttons at the bottom left, or above them in portrait.</summary>
-    internal static SceneObject PlaceButton(WeaponButton weapon, params Element[] neighbors)
+    internal static SceneObject PlaceButton(WeaponButton weaponButton, params Element[] neighbors)
     {
         const float buttonSpace = HudTemplates.LargeButtonSize + 12;
         return new("place")
         {
-            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // leaves space for the key hint on the button
-            UiKit.Corner(Anchor.BottomLeft, [weapon.Button, .. neighbors]),
+            UiRect.Fill(new Insets(2 * buttonSpace, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, buttonSpace + 18, 0, 0))),   // the extra space is for the key hint on the button
+            UiKit.Corner(Anchor.BottomLeft, [weaponButton.Button, .. neighbors]),
         };
     }
 
     /// <summary>Creates the button that draws the weapon or puts it away.</summary>
     internal static WeaponButton CreateWeaponButton()
     {
-        var weapon = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };
-        weapon.Button.Object.Name = "weapon";
-        weapon.Button.Object.Add(weapon);
-        return weapon;
+        var weaponButton = new WeaponButton { Button = UiKit.IconButton("fire", HudTemplates.LargeButtonSize).Silent().ActingOnPress().WithKey(InputAction.Aim) };
+        weaponButton.Button.Object.Name = "weapon";
+        weaponButton.Button.Object.Add(weaponButton);
+        return weaponButton;
     }
 }

@@ -1,18 +1,12 @@
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the HUD suggests to a stuck player. It only ever suggests one thing at a time.</summary>
+/// <summary>What the HUD suggests to a stuck player, one thing at a time.</summary>
 public enum Advice
 {
     None = 0,
     GetUp = 1,
-
-    /// <summary>The figure has come to rest above a flag.</summary>
-    RollOn = 2,
-
-    /// <summary>There's an enemy within range.</summary>
-    Shoot = 3,
-
-    /// <summary>There's a vehicle to get on.</summary>
-    Ride = 4,
+    RollOn = 2,   // when there's a flag below the figure
+    Shoot = 3,   // when there's an enemy within range
+    Ride = 4,   // when there's a vehicle to get on
     TryAgain = 5,
 }

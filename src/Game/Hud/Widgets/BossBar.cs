@@ -2,14 +2,14 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>A boss's health bar, with notches where the boss retreats. Recent damage stays visible for a moment, and a lock shows that the boss is currently invulnerable.</summary>
+/// <summary>A boss's health bar, with notches where the boss retreats. Recent damage stays visible for a moment, and there's a lock while the boss is invulnerable.</summary>
 public class BossBar : Component
 {
     const float Width = 500, Height = 34, BorderWidth = 5, FaceSize = 76, NotchWidth = 5, LockSize = 26;
     const float FadeTime = 0.4f;   // seconds (real time) until recent damage has faded
 
-    /// <summary>Both bars start at the left end. Recent damage is behind the remaining health, so only the part just lost is visible.</summary>
-    public Image RecentDamage, Remaining;
+    /// <summary>Recent damage is drawn behind the remaining health, so only the part just lost is visible.</summary>
+    public Image RecentDamage, RemainingHealth;
 
     /// <summary>The parent of both bars and the notches.</summary>
     public SceneObject Segments;
@@ -21,7 +21,7 @@ public class BossBar : Component
     readonly List<float> _notches = [0];
     float _health = 1, _delayedHealth = 1, _speed;
 
-    /// <summary>Shows a full health bar at the top of the screen, with notches at these fractions of the boss's health.</summary>
+    /// <summary>Shows a full health bar at the top of the screen, with notches at the given fractions of the boss's health.</summary>
     public static BossBar Show(string name, IEnumerable<float> notches)
     {
         BossBar bar = Assets.Get<Template>("Prefabs/UI/InGame/BossBar")!.Create<BossBar>(GameplayUI.inst.Root.Object);
@@ -36,10 +36,10 @@ public class BossBar : Component
     public void Set(float remainingHealth, bool isLocked)
     {
         Lock.Active = isLocked;
-        Remaining.Color = isLocked ? Palette.Locked : Palette.Crimson;
+        RemainingHealth.Color = isLocked ? Palette.Locked : Palette.Crimson;
         if (_notches.Exists(notch => notch < _health && notch >= remainingHealth))
             Segments.Parent!.PunchScale(new(0.2f), 0.5f);
-        SetFill(Remaining, _health = remainingHealth);
+        SetFill(RemainingHealth, _health = remainingHealth);
     }
 
     protected override void OnFrame()
@@ -53,9 +53,9 @@ public class BossBar : Component
     [Template("Prefabs/UI/InGame/BossBar")]
     static SceneObject Build()
     {
-        var bar = new BossBar { RecentDamage = CreateSegment(Palette.Cream), Remaining = CreateSegment(Palette.Crimson), Name = UiKit.OutlinedTitle(size: 24).Centered() };
-        bar.Lock = bar.Remaining.Object.Add(new SceneObject("lock") { UiRect.At(Anchor.Right, new(LockSize), new(-LockSize, 0)), UiKit.Icon("lock", LockSize).Object });
-        bar.Segments = new("pieces") { UiRect.Fill(new Insets(FaceSize / 2, BorderWidth, BorderWidth, BorderWidth)), bar.RecentDamage.Object, bar.Remaining.Object };
+        var bar = new BossBar { RecentDamage = CreateSegment(Palette.Cream), RemainingHealth = CreateSegment(Palette.Crimson), Name = UiKit.OutlinedTitle(size: 24).Centered() };
+        bar.Lock = bar.RemainingHealth.Object.Add(new SceneObject("lock") { UiRect.At(Anchor.Right, new(LockSize), new(-LockSize, 0)), UiKit.Icon("lock", LockSize).Object });
+        bar.Segments = new("pieces") { UiRect.Fill(new Insets(FaceSize / 2, BorderWidth, BorderWidth, BorderWidth)), bar.RecentDamage.Object, bar.RemainingHealth.Object };
         bar.Name.Object.Add(UiRect.At(Anchor.Top, new(Width, 30), new(0, 30)));
         return new("BossBar")
         {

@@ -2,7 +2,7 @@ using Mirevale.Economy.Products;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>A button that shows the player's gadget and how often it can still be used.</summary>
+/// <summary>A button that shows the player's gadget and how many times it can still be used.</summary>
 public class GadgetButton : Component
 {
     public MButton Button;

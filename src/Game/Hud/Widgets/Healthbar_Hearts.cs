@@ -23,7 +23,7 @@ public class Healthbar_Hearts : Component
     }
 
     /// <summary>Returns the centre of a heart, in pixels.</summary>
-    public Vector2 GetHeartPosition(int heart) => _hearts[heart].Object.ToWorld(_hearts[heart].Get<UiRect>()!.Rect.Center);
+    public Vector2 GetHeartPosition(int index) => _hearts[index].Object.ToWorld(_hearts[index].Get<UiRect>()!.Rect.Center);
 
     /// <param name="size">The size of each heart.</param>
     internal static Healthbar_Hearts Build(float size)

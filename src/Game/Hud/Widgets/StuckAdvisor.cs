@@ -8,21 +8,21 @@ using Mirevale.LevelObjects;
 
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>Notices when the player is stuck, and suggests what to do. If that is to try again, the restart buttons bounce next to a hint, and the main keys press them unless another control needs these keys.</summary>
+/// <summary>Notices when the player is stuck, and suggests what to do. If they should try again, a hint appears, the restart buttons bounce, and the main keys press them unless other controls need those keys.</summary>
 public class StuckAdvisor : Component
 {
-    const float LyingTimeout = 1,   // seconds, in real time because crashes are often in slow motion
+    const float LyingTimeout = 1,   // seconds; real time, because crashes are often in slow motion
         RidingTimeout = 2,   // seconds, real time
         WalkingTimeout = 3,   // seconds, real time; longer, because it includes getting up
         ReminderInterval = 1.5f;   // seconds, real time
-    const float MinProgress = 0.5f,   // metres a figure has to move to get anywhere
-        MinWalkingProgress = 1.5f,   // metres; higher, because on slopes that are too steep, figures walk back and forth
-        MinFlagApproach = 0.1f;   // metres; walking this much closer to a flag always counts as progress, however slow
-    const float MinSlideSpeed = 0.5f,   // m/s; faster figures are still sliding, even if slow motion hides it
-        SettleTime = 0.3f;   // seconds (real time) a figure has to lie still after sliding
-    const float MaxSlideTime = 2;   // seconds, game time; figures that slide or crawl get somewhere sooner, others just wriggle, as in some stunts
-    const float MinFallDepth = 5;   // metres below a stage from which it makes sense to return to it
-    const int MaxRollHints = 6;   // after this many reminders to roll on, players are told to get up instead
+    const float MinProgress = 0.5f,   // metres; smaller moves don't count as progress
+        MinWalkingProgress = 1.5f,   // metres; more, because figures walk back and forth on slopes that are too steep
+        MinFlagApproach = 0.1f;   // metres; walking this much closer to a flag always counts as progress, however slowly
+    const float MinSlideSpeed = 0.5f,   // m/s; above this, the figure is still sliding, even if slow motion hides it
+        SettleTime = 0.3f;   // seconds (real time) a figure has to lie still after sliding to count as stuck
+    const float MaxSlideTime = 2;   // seconds, game time; a figure that hasn't got anywhere by then is only wriggling, e.g. because of a stunt
+    const float MinFallDepth = 5;   // metres; returning to a stage only makes sense from further below it
+    const int MaxRollHints = 6;   // after this many reminders to roll on, the player is told to get up instead
 
     public SceneObject Buttons;
     public SceneObject Hint;
@@ -30,10 +30,10 @@ public class StuckAdvisor : Component
     /// <summary>Returns the player to the checkpoint for free. Only shown in levels that can't be restarted.</summary>
     public MButton RescueButton;
 
-    /// <summary>The key cap on the hint, shown while the main keys press the restart buttons.</summary>
+    /// <summary>The key cap on the hint. Shown while the main keys press the restart buttons.</summary>
     public SceneObject MainKey;
 
-    /// <summary>The main keys of the restart buttons. Only enabled while the hint is visible and no other control needs them.</summary>
+    /// <summary>The restart buttons' main keys. Only enabled while the hint is visible and no other control needs them.</summary>
     readonly List<ButtonKey> _mainKeys = [];
     readonly List<ButtonKey> _controlKeys = [];   // reused every frame
     readonly List<IStuckExemption> _exemptions = [];
@@ -43,10 +43,10 @@ public class StuckAdvisor : Component
     float _reminderTimer;
     int _reminderCount;
 
-    /// <summary>Whether the figure has been lying, riding or walking without getting anywhere for too long.</summary>
+    /// <summary>Whether the figure has been lying, riding or walking for too long without getting anywhere.</summary>
     public bool IsStuck { get; private set; }
 
-    /// <summary>What to suggest to the player. Only updated once per frame, because finding it takes many raycasts.</summary>
+    /// <summary>The current suggestion. Only updated once per frame, because finding it takes many raycasts.</summary>
     public Advice Advice { get; private set; }
 
     /// <summary>Returns the first suggestion that would help the player.</summary>
@@ -66,7 +66,7 @@ public class StuckAdvisor : Component
     bool IsStillAtCheckpoint =>
         LevelController.instance is { CheckpointStage.Value: { Type: StageType.Ragdoll or StageType.Vehicle } stage, DistanceFromCheckpoint: < MinProgress } && stage.Object.Position.Y - _lastPosition.Y < MinFallDepth;
 
-    /// <summary>Whether the player could hit an enemy from here. Walking on would only lead into their fire.</summary>
+    /// <summary>Whether the player could hit an enemy from here. Walking on would only lead them into its fire.</summary>
     static bool CanShoot => SPlayer.instance.controller is { IsMountedOnVehicle: false } player && CanHelp(player) && GameplayUI.inst.RagdollControls.WeaponReach is { } reach && Reachability.HasTargetInRange(reach);
 
     /// <summary>Whether the figure is neither walking nor riding.</summary>
@@ -110,16 +110,16 @@ public class StuckAdvisor : Component
         EnableMainKeys(Hint.Active && !AreMainKeysTaken());
     }
 
-    /// <summary>Returns whether the player could be stuck, and isn't just waiting for something, e.g. a drawbridge. If there are enemies to shoot, waiting doesn't count.</summary>
+    /// <summary>Returns whether the player could be stuck, rather than waiting for something, e.g. a drawbridge. Waiting doesn't count if they could be shooting enemies.</summary>
     bool CanBeStuck(SController player) => CanHelp(player) && (!_exemptions.Exists(static exemption => exemption.IsPlayerWaiting) || CanShoot);
 
-    /// <summary>Returns whether a suggestion makes sense right now. It doesn't if the level is about to move the figure, or the camera is looking away.</summary>
+    /// <summary>Returns whether a suggestion makes sense right now. It doesn't if the level is about to move the figure, or if the camera is looking away.</summary>
     static bool CanHelp(SController player) => IsHelpAllowed && MayNeedHelp(player) && !CameraFollow.inst!.IsLookingAway;
 
-    /// <summary>Whether the level leaves time for suggestions. It doesn't on stages, or where <see cref="StuckDetector"/> returns stuck players almost immediately.</summary>
+    /// <summary>Whether the level allows suggestions. It doesn't while the player is on a stage, or if <see cref="StuckDetector"/> returns stuck players almost immediately.</summary>
     static bool IsHelpAllowed => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingTimeout };
 
-    /// <summary>Returns whether the figure is on its own, and not flying with the cheat or being carried. Hanging doesn't count either, because the player may be waiting for the right moment to let go.</summary>
+    /// <summary>Returns whether the figure is on its own, i.e. not flying with the cheat or being carried. Hanging doesn't count either, because the player may be waiting for the right moment to let go.</summary>
     static bool MayNeedHelp(SController player) =>
         player.State.Value == SCState.physics && !GameplayUI.inst.RagdollControls.IsFlying && !player.physicsController.isHanging && player.CurrentVehicle is not Vehicle { MainRb.Kinematic: true };
 

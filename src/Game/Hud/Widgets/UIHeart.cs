@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Widgets;
 /// <summary>A heart in a health bar.</summary>
 public class UIHeart : Component
 {
-    const float TintTime = 0.1f;
+    const float TintTime = 0.1f;   // seconds, real time
 
     public UiRect Root;
     public Animator Animator;

@@ -46,7 +46,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
 
     void GrabRim(SController figure, int side)
     {
-        figure.isHeld = true;
+        figure.isImmobilized = true;
         figure.sounds.PlayScreamSound();
         Vector2 rim = Object.ToWorld(new(side * RimHalfWidth, RimHeight));
         foreach (GrabLimb hand in figure.physicsController.grabLimbs)

@@ -26,7 +26,7 @@ public class Watchtower : Component
     IEnumerator<After> FallOver()
     {
         Creak.Play();
-        Guard?.controller.isHeld = true;
+        Guard?.controller.isImmobilized = true;
         Guard?.controller.physicsController.AddVelocityToAllLimbs(GuardPushVelocity);
         for (float t = 0; t < 1; t += Clock.Step / FallTime)
         {

@@ -178,5 +178,5 @@ public class SurpriseParty : LevelHelper
 
     static bool IsAlive(SEnemy guest) => guest.Exists() && guest.controller.condition == SCondition.alive;
 
-    static bool IsStanding(SEnemy guest) => IsAlive(guest) && guest.controller is { isStunned: false, isHeld: false, physicsController.HasFallen: false };
+    static bool IsStanding(SEnemy guest) => IsAlive(guest) && guest.controller is { isStunned: false, isImmobilized: false, physicsController.HasFallen: false };
 }

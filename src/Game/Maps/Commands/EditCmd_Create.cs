@@ -4,7 +4,9 @@ namespace Mirevale.Maps.Commands;
 
 public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditCommand
 {
-    const float FeedbackTime = 0.1f, PunchAmount = 0.1f, ShakeAngle = 5;
+    const float FeedbackTime = 0.1f,   // seconds, real time
+        PunchAmount = 0.1f,   // fraction of the object's size
+        ShakeAngle = 5;   // degrees
     const int Vibrations = 13;
 
     Vector2 _position = position;
@@ -21,7 +23,7 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
         Map.SelectObjects([mapObject]);
     }
 
-    /// <summary>Moves the object while the player is still dragging it into place.</summary>
+    /// <summary>Moves the object while the player is dragging it into place.</summary>
     public void Move(Vector2 position)
     {
         _position = position;

@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Commands;
 
-/// <summary>Pastes copied objects, moved by an offset, and selects them. References to other objects stay as they were.</summary>
+/// <summary>Pastes copied objects at an offset and selects them. Their references to other objects stay the same.</summary>
 public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 offset) : EditCommand
 {
     readonly TagCompound[] _objects = [.. objects.Select(item => PrepareCopy((TagCompound)item.Copy(), offset))];
@@ -18,7 +18,7 @@ public class EditCmd_Paste(IEnumerable<TagCompound> objects, Vector2 offset) : E
 
     public override void Undo() => Remove(CopiedObjectRefs);
 
-    /// <summary>Gives a copy its own ID, which stays the same if the command is redone. Objects that were cut keep their old ID, so that references to them work again.</summary>
+    /// <summary>Gives the copy its own ID, which stays the same if the command is redone. Objects that were cut keep their old ID, so references to them work again.</summary>
     static TagCompound PrepareCopy(TagCompound objectData, Vector2 offset)
     {
         if (Map.GetByRef(objectData.GetUUID("UUID")) != null)

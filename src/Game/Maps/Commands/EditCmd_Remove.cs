@@ -8,7 +8,7 @@ public class EditCmd_Remove(IEnumerable<MapObject> objects) : EditCommand
 
     public override void Do() => Remove(_objects.Select(static removed => removed.Ref));
 
-    /// <summary>Recreates the objects at the end of the map's list, and doesn't select them.</summary>
+    /// <summary>Recreates the objects at the end of the map's list, without selecting them.</summary>
     public override void Undo()
     {
         foreach ((_, TagCompound data) in _objects)

@@ -5,7 +5,7 @@ public class EditCmd_Transform(IReadOnlyList<EditCmd_Transform.Entry> entries) :
 {
     readonly EngineLogger _log = new("EditCmd_Transform");
 
-    /// <summary>An object, with its transforms before and after in world space.</summary>
+    /// <summary>An object's transforms before and after the command, in world space.</summary>
     public record Entry(UUID objectRef, TransformData startData, TransformData endData);
 
     public override void Do() => Apply(static entry => entry.endData);

@@ -3,14 +3,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.Commands;
 
-/// <summary>Handles edits of properties. All changes made during an edit become a single undo step, however many objects they affect.</summary>
+/// <summary>Handles property edits. All changes made during an edit become a single undo step, however many objects they affect.</summary>
 public partial class EditCommandStack
 {
-    /// <summary>The objects affected by the current edit, as they were before it.</summary>
+    /// <summary>The original states of the objects changed by the current edit.</summary>
     OrderedDictionary<UUID, byte[]>? _originalStates;
     int _editDepth;
 
-    /// <summary>Begins an edit, which ends when the returned object is disposed. Edits can be nested, but only the outermost one becomes an undo step.</summary>
+    /// <summary>Begins an edit that ends when the returned object is disposed. Edits can be nested, but only the outermost one becomes an undo step.</summary>
     public IDisposable BeginEdit()
     {
         EnterEdit();
@@ -23,7 +23,7 @@ public partial class EditCommandStack
         });
     }
 
-    /// <summary>Called before and after each property edit, for all objects in the map.</summary>
+    /// <summary>Called before and after an edit to a property of any object in the map.</summary>
     internal void OnEdit(MapObject mapObject, EditStage stage)
     {
         if (stage == EditStage.Start)
@@ -48,7 +48,7 @@ public partial class EditCommandStack
             CommitEdit();
     }
 
-    /// <summary>Adds an undo step for the objects that have changed, if there are any.</summary>
+    /// <summary>Adds an undo step for the objects that have changed, if any.</summary>
     void CommitEdit()
     {
         if (_originalStates is not { } originalStates)

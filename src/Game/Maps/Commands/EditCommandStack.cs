@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Commands;
 
-/// <summary>The undo and redo history of a map.</summary>
+/// <summary>A map's undo and redo history.</summary>
 public partial class EditCommandStack(int maxSize)
 {
     readonly List<EditCommandTransaction> _undo = [], _redo = [];   // newest last
@@ -11,7 +11,7 @@ public partial class EditCommandStack(int maxSize)
     public MReactiveProperty<int> UndoCount { get; } = new(0);
     public MReactiveProperty<int> RedoCount { get; } = new(0);
 
-    /// <summary>Adds an undo step that has just been done or is about to be. Clears the redo history.</summary>
+    /// <summary>Adds an undo step that has just been carried out or is about to be. Clears the redo history.</summary>
     public void Push(EditCommandTransaction transaction)
     {
         _undo.Add(transaction);

@@ -2,5 +2,5 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes;
 
-/// <summary>A map object that only has the properties all objects have.</summary>
+/// <summary>A map object with only the properties all objects have.</summary>
 public class MO_Simple : MapObject;

@@ -3,23 +3,23 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes;
 
-/// <summary>Templates for map objects. Each takes an object from the levels, and adds the class that lets players configure it.</summary>
+/// <summary>Creates templates for map objects. Each consists of an object from the built-in levels, and the component that lets players configure it.</summary>
 static class MapObjectTemplates
 {
     public const string Folder = "Prefabs/MapObjects/";
 
-    /// <param name="templatePath">The template of the level object, if it isn't named after the map object's type.</param>
+    /// <param name="templatePath">The template of the level object. Can be left out if it has the same name as the map object's type.</param>
     public static void Add(MapObjectType type, Func<SceneObject, MapObject> setUp, string? templatePath = null) =>
         Add(type, () => Assets.Get<Template>(templatePath ?? $"Prefabs/LevelObjects/{type}")!.Build(), setUp);
 
-    /// <summary>Adds an object that figures trip over during a run-up, because map makers put things everywhere.</summary>
+    /// <summary>Adds an object that figures trip over during a run-up, because players put things everywhere.</summary>
     public static void AddObstacle(MapObjectType type, Func<SceneObject, MapObject> setUp) => Add(type, root =>
     {
         Obstacle.AddTo(root);
         return setUp(root);
     });
 
-    /// <summary>Adds an object that needs more than a single template from the levels.</summary>
+    /// <summary>Adds an object that consists of more than a single template.</summary>
     public static void Add(MapObjectType type, Func<SceneObject> build, Func<SceneObject, MapObject> setUp) => Templates.Add(Folder + type, () =>
     {
         SceneObject root = build();

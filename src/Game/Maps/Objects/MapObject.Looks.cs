@@ -4,31 +4,31 @@ using Mirevale.Maps.ObjectTypes.Markers;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>Handles how the object looks, how large it is, and how its properties change that.</summary>
+/// <summary>Handles the object's visuals, bounds and colliders, and applies its properties to them.</summary>
 public partial class MapObject
 {
-    const float HighlightAmount = 0.4f;   // opacity of the highlight on selected objects
-    const int BaseSortingOrder = -100;   // objects are behind figures, vehicles and ladders unless they have a higher sorting order
+    const float HighlightAmount = 0.4f;   // opacity of the highlight on a selected object
+    const int BaseSortingOrder = -100;   // puts objects behind figures, vehicles and ladders by default
 
-    static readonly ShaderValues HighlightValues = new();   // shared, so that any number of selected objects can be drawn together
+    static readonly ShaderValues HighlightValues = new();   // shared, so all selected objects can be drawn together
 
     (SpriteVisual Sprite, Color Color)[] _sprites = [];
     readonly List<IDyeable> _dyeables = [];
 
-    /// <summary>The object's visuals, with their sorting order relative to the lowest one.</summary>
+    /// <summary>The object's visuals, and how far each one's sorting order is above the lowest.</summary>
     (Visual Visual, int OrderOffset)[] _visuals = [];
 
-    /// <summary>The visuals that count towards the object's size.</summary>
+    /// <summary>The visuals that count towards the object's bounds.</summary>
     Visual[] _boundsVisuals = [];
     Collider[] _colliders = [];
 
-    /// <summary>What the visuals looked like before they were highlighted. Null unless the object is selected.</summary>
+    /// <summary>The visuals' original shaders, or null unless the object is selected.</summary>
     (Visual Visual, Shader? Shader, ShaderValues? Values)[]? _originalShaders;
 
-    /// <summary>The visuals that stay in colour while the player is picking an object.</summary>
+    /// <summary>The visuals that stay in colour while the player picks an object.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
 
-    /// <summary>The highest sorting order of any of the object's visuals. Clicks select the highest object first.</summary>
+    /// <summary>The highest sorting order among the object's visuals. Clicks select the object with the highest one first.</summary>
     public int HighestOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);
 
     public virtual void ApplyProperties()
@@ -43,7 +43,7 @@ public partial class MapObject
                 if (collider.Exists() && collider.Enabled != HasCollision.Value)
                 {
                     collider.Enabled = HasCollision.Value;
-                    collider.GetInParents<Body>()?.HasGravity = HasCollision.Value;   // or it would fall out of the map
+                    collider.GetInParents<Body>()?.HasGravity = HasCollision.Value;   // otherwise, it would fall out of the map
                 }
         if (Color == null)
             return;
@@ -59,10 +59,10 @@ public partial class MapObject
     /// <summary>Whether physics can move the object.</summary>
     public virtual bool IsLoose => GetInChildren<Body>(includeInactive: true) != null;
 
-    /// <summary>Whether any part of the object is currently visible. Zones and markers are only visible in the editor.</summary>
+    /// <summary>Whether any part of the object is visible right now. Zones and markers are only visible in the editor.</summary>
     public bool HasVisibleParts => Array.Exists(_boundsVisuals, IsVisible);
 
-    /// <summary>Returns whether any visible part of the object is in the area. Bounds aren't enough, because a zone or run-up surrounds objects that don't belong to it.</summary>
+    /// <summary>Returns whether any visible part of the object is in the area. Checks each part, because the bounds of a zone or run-up contain objects that don't belong to it.</summary>
     public bool IsVisibleIn(RotatedBounds2D area) => Array.Exists(_boundsVisuals, visual =>
         IsVisible(visual) && RotatedBounds2D.WorldRotatedBoundsFromRenderer(visual).Intersects(area) && visual.Get<ZoneMarker>()?.IsInsideFrame(area.center) != true);
 
@@ -92,7 +92,7 @@ public partial class MapObject
         return totalBounds ?? Box.FromCenter(Object.Position, Vector2.One);
     }
 
-    /// <summary>Returns the bounds of the parts other objects can rest on or lean against. Null if there are none, or if the object's rotation isn't a multiple of 90°.</summary>
+    /// <summary>Returns the bounds of the parts other objects can rest on or lean against. Null if there are none, or if the object isn't rotated by a multiple of 90°.</summary>
     public virtual Box? GetSolidBounds()
     {
         if (Object.Angle % 90 != 0)
@@ -127,7 +127,7 @@ public partial class MapObject
     {
     }
 
-    /// <summary>Looks up the object's visuals and colliders once, so that later changes are fast. Has to be called again after adding or removing any.</summary>
+    /// <summary>Finds the object's visuals and colliders, so properties can be applied quickly. Must be called again after adding or removing any.</summary>
     protected void CacheParts()
     {
         bool isSelected = _originalShaders != null;
@@ -137,8 +137,8 @@ public partial class MapObject
         GetAllInChildren(_dyeables, includeInactive: true);
         visuals.RemoveAll(static visual => visual is Particles);
         _boundsVisuals = [.. visuals.Except(IgnoreBounds)];
-        int lowest = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
-        _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowest))];
+        int lowestOrder = visuals.Count == 0 ? 0 : visuals.Min(static visual => visual.Order);
+        _visuals = [.. visuals.Select(visual => (visual, visual.Order - lowestOrder))];
         _colliders = [.. GetAllInChildren<Collider>(includeInactive: true).Where(static collider => !collider.IsTrigger)];
         EnableSelection(isSelected);
     }

@@ -11,7 +11,7 @@ public partial class MapObject
 
     public IReadOnlyList<MapObjectComponent> Components => _components ?? [];
 
-    /// <summary>Returns the object's data. Finishes its animation first, because an object that still shakes after being placed would be saved at an angle.</summary>
+    /// <summary>Returns the object's data. Finishes any animation first, because an object that's still shaking after being placed would be saved at an angle.</summary>
     public TagCompound ToTag()
     {
         Tween.Complete(Object);
@@ -35,7 +35,7 @@ public partial class MapObject
         compound.SetTag("Components", ToTagList(Components, static (component, entry) => component.Write(entry)));
     }
 
-    /// <summary>Reads the object's data. Anything that's missing keeps its current value, and the caller has to apply the properties.</summary>
+    /// <summary>Reads the object's data. Anything missing keeps its current value. Call <see cref="ApplyProperties"/> afterwards.</summary>
     public virtual void Read(TagCompound compound)
     {
         Id = compound.GetUUID("UUID");
@@ -99,7 +99,7 @@ public partial class MapObject
 
     static float ClampPosition(float position) => Math.Clamp(Utils.ToSafeFloat(position, 0), -MaxCoordinate, MaxCoordinate);
 
-    /// <summary>Limits a scale to what map files can store.</summary>
+    /// <summary>Limits a scale to the range map files allow.</summary>
     internal static Vector2 ClampScale(Vector2 scale) => new(ClampScale(scale.X), ClampScale(scale.Y));
 
     protected static float ClampScale(float scale) =>

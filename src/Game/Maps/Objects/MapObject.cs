@@ -2,18 +2,18 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>An object the player has placed in a map. Configures the scene object it belongs to, and stores the properties the player can edit.</summary>
+/// <summary>An object the player has placed in a map. Configures the scene object it's attached to, and stores the properties the player can edit.</summary>
 public abstract partial class MapObject : Component, ITagSerializable
 {
-    /// <summary>Only visible in the editor, where players need something to click if the object itself is invisible.</summary>
+    /// <summary>Markers that are only visible in the editor, so players have something to click if the object itself is invisible.</summary>
     public SceneObject[] Markers = [];
 
-    /// <summary>Visuals that don't count towards the object's size, and can't be clicked.</summary>
+    /// <summary>Visuals that don't count towards the object's bounds and can't be clicked.</summary>
     public Visual[] IgnoreBounds = [];
 
     public bool DisplaySortingOrder, DisplayHasCollision, DisplayColor;
     public (int Min, int Max) SortingOrderLimits = (-2000, 4000);
-    public Engine.Color StartColor = Engine.Color.White;   // white keeps the original colours
+    public Engine.Color StartColor = Engine.Color.White;   // white leaves the object's colours unchanged
     public HSVA ColorFlags = HSVA.Full;
 
     readonly List<Property> _properties = [];
@@ -28,7 +28,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     public PropertyBool? HasCollision { get; private set; }
     public PropertyColor? Color { get; private set; }
 
-    public IReadOnlyList<Property> Properties => _properties;   // in the order they are saved and displayed
+    public IReadOnlyList<Property> Properties => _properties;   // in the order they are saved and shown
 
     /// <summary>The transform after the last completed move.</summary>
     public MReactiveProperty<TransformData> TData { get; private set; }
@@ -48,7 +48,7 @@ public abstract partial class MapObject : Component, ITagSerializable
 
     public virtual void SetPosition(Vector2 position) => Object.Position = position;
 
-    /// <summary>Called when the object has been created in the editor. Time stands still there, but fire and other effects are still animated.</summary>
+    /// <summary>Called when the object has been created in the editor. Game time stands still there, so effects such as fire are animated in real time.</summary>
     public virtual void OnStartEditor()
     {
         IsEditorMode = true;
@@ -62,15 +62,15 @@ public abstract partial class MapObject : Component, ITagSerializable
         ShowMarkers(false);
     }
 
-    /// <summary>Hides the object's markers, so that the map looks like it does in play, or shows them again.</summary>
+    /// <summary>Hides the object's markers so the map looks the way it does in play, or shows them again.</summary>
     public virtual void OnEditorScreenshotMode(bool enable) => ShowMarkers(!enable);
 
-    /// <summary>Called when all objects in the map have been loaded, so that they can find each other.</summary>
+    /// <summary>Called when all objects in the map have been loaded and can find each other.</summary>
     public virtual void OnAfterDeserializedAll()
     {
     }
 
-    /// <summary>Called when the object has been created as a copy of another one, which may still exist.</summary>
+    /// <summary>Called when the object has been created as a copy of another one, which may or may not still exist.</summary>
     public virtual void OnCopied()
     {
     }
@@ -89,7 +89,7 @@ public abstract partial class MapObject : Component, ITagSerializable
         TData.Subscribe(OnTransformDataChange, callOnSubscribe: true);
     }
 
-    /// <summary>Creates the object's properties, starting with those all types of objects have.</summary>
+    /// <summary>Creates the object's properties, starting with those all objects have.</summary>
     protected virtual void OnInit()
     {
         IsFlipped = CreateProperty(new PropertyBool("Flipped", false), Property.ShouldDisplayFalse);
@@ -109,7 +109,7 @@ public abstract partial class MapObject : Component, ITagSerializable
         return property;
     }
 
-    /// <summary>Called after a property has been edited. Any changes made here belong to the same edit.</summary>
+    /// <summary>Called after a property has been edited. Any further changes made here are part of the same edit.</summary>
     protected virtual void OnPropertyEditEnd(Property property)
     {
     }
@@ -123,7 +123,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
     }
 
-    /// <summary>Announces the end of an edit last, so that all its consequences belong to it.</summary>
+    /// <summary>Reports the end of an edit last, so that everything it causes is part of it.</summary>
     void OnPropertyEdit(Property property, EditStage stage)
     {
         if (stage == EditStage.End)

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>The tabs of the editor's palette.</summary>
+/// <summary>The groups of map objects. Each has a tab in the editor's palette.</summary>
 [Flags]
 public enum MapObjectGroup
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>The types of objects players can place in maps. Map files store the numbers; texts and content files use the names.</summary>
+/// <summary>The types of objects players can place in maps. Map files store their numbers, while texts and content files use their names.</summary>
 public enum MapObjectType
 {
     None = 0,

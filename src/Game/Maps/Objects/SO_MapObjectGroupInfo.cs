@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>How the editor's palette shows a group of objects.</summary>
+/// <summary>Describes a group of map objects in the editor's palette.</summary>
 public class SO_MapObjectGroupInfo : DataAsset
 {
     public MapObjectGroup Group;

@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Maps.Objects;
 
-/// <summary>A type of map object, as shown in the editor's palette.</summary>
+/// <summary>Describes a type of map object in the editor's palette.</summary>
 public class SO_MapObjectInfo : DataAsset, IValidatable
 {
     const string Folder = "Content/MapEditor/MapObjects";
@@ -10,7 +10,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     public MapObjectType Type;
     public MapObjectGroup Group;
     public ObjectEditTag EditTags = ObjectEditTag.CanMove | ObjectEditTag.CanRotate;
-    public Axis2DFlags ScalableAxis;   // the axes along which the editor's handles can scale it
+    public Axis2DFlags ScalableAxis;   // the axes along which players can scale it
     public Sprite Icon;
     public AssetRef<Template> TemplateRef = new();
     public int Order;

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>The stages of an edit: one before the value changes, and one after everything that results from it.</summary>
+/// <summary>The two stages of an edit: before the value changes, and after everything the change has caused.</summary>
 public enum EditStage
 {
     None = 0,

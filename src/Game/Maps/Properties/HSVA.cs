@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>The parts of a colour the player can change: hue, saturation, value and opacity.</summary>
+/// <summary>The components of a colour the player can change: hue, saturation, value and alpha.</summary>
 [Flags]
 public enum HSVA
 {

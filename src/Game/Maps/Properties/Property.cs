@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A property of a map object the player can edit.</summary>
+/// <summary>A property of a map object that the player can edit.</summary>
 public abstract class Property(string name) : ITagSerializable
 {
     public static readonly Func<bool> ShouldDisplayTrue = static () => true, ShouldDisplayFalse = static () => false;
@@ -12,8 +12,7 @@ public abstract class Property(string name) : ITagSerializable
 
     /// <summary>The name used in map files and localisation keys.</summary>
     public string Name => name;
-
-    public string NameLKey = $"Property.Name.{name}";   // the localisation key for the name players see
+    public string NameLKey = $"Property.Name.{name}";   // localisation key of the name shown to players
 
     public bool Display => ShouldDisplayInEditor();
 

@@ -2,7 +2,7 @@ namespace Mirevale.Maps.Properties;
 
 public class PropertyFloat(string name, float value, (float Min, float Max)? limits = null) : Property<float>(name, value)
 {
-    const float MaxStoredValue = 1e15f;   // its square is still finite; larger numbers in files would freeze the physics and sound
+    const float MaxStoredValue = 1e15f;   // the square of this is still finite; larger numbers from map files would freeze the physics and sound
 
     public (float Min, float Max)? Limits => limits;
 

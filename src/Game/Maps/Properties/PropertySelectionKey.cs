@@ -8,7 +8,7 @@ public class PropertySelectionKey(string name, object? item, IReadOnlyList<objec
 
     public string GetKey(object? item) => keyFunc(item);
 
-    /// <summary>The selected item, or null if none has the stored key.</summary>
+    /// <summary>The selected item, or null if no item has the stored key.</summary>
     public object? Item
     {
         get => resolveFunc(Value);

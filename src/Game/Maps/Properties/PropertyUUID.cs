@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A reference to another object in the map. Without a list of allowed types, it can be any object.</summary>
+/// <summary>A reference to another object in the map. If there's no list of allowed types, it can be any object.</summary>
 public class PropertyUUID(string name, UUID value, IReadOnlyList<MapObjectType>? allowedTypes = null) : Property<UUID>(name, value)
 {
     public IReadOnlyList<MapObjectType>? AllowedTypes => allowedTypes;

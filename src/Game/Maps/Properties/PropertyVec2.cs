@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A position or offset. It can have a minimum and a maximum.</summary>
+/// <summary>A position or offset, with an optional minimum and maximum.</summary>
 public class PropertyVec2(string name, Vec2 value, Vec2? min = null, Vec2? max = null) : Property<Vec2>(name, value)
 {
     static readonly Vec2 MaxVector = new(float.MaxValue, float.MaxValue);

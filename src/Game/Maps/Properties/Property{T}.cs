@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>A property with a value of a certain type. Limits only apply when it is edited, not to its initial value.</summary>
+/// <summary>A property with a value of type <typeparamref name="T"/>. Its limits apply to edits, but not to the initial value.</summary>
 public abstract class Property<T>(string name, T value) : Property(name)
 {
     protected const string ValueKey = "Value";
@@ -48,13 +48,13 @@ public abstract class Property<T>(string name, T value) : Property(name)
 
     public void Unsubscribe(Action<Property, T, T>? callback) => OnAfterValueChanged -= callback;
 
-    /// <summary>Sets the value without checking it or raising any events.</summary>
+    /// <summary>Sets the value without validating it or raising any events.</summary>
     public void SetValueWithoutNotification(T value) => _value = value;
 
-    /// <summary>Replaces the property's own limits.</summary>
+    /// <summary>Replaces the property's default validation.</summary>
     public void SetCustomValidator(Func<T, T>? validator) => _validator = validator;
 
-    /// <summary>Corrects a new value before it is set.</summary>
+    /// <summary>Corrects a new value before it's set.</summary>
     protected virtual void ValidateValue(ref T value)
     {
     }

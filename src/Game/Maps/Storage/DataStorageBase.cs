@@ -1,13 +1,13 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A file in a map's folder, and its contents in memory.</summary>
+/// <summary>A file in a map's folder, along with its contents in memory.</summary>
 public abstract class DataStorageBase(string folderPath, string fileName, string fileExtension)
 {
     static readonly EngineLogger _log = new("DataStorage");
 
     public string FileNameWithExtension { get; } = $"{fileName}.{fileExtension}";
 
-    /// <summary>Whether loading throws if the file is damaged. Other damaged files are treated as missing.</summary>
+    /// <summary>Whether loading throws if the file is damaged. If not, a damaged file is treated as missing.</summary>
     public bool IsRequired { get; init; }
 
     public string FullPath => $"{folderPath}/{FileNameWithExtension}";
@@ -22,10 +22,10 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
     /// <summary>Returns null if the file doesn't exist.</summary>
     public virtual Task<byte[]?> ReadFile() => Files.Read(FullPath);
 
-    /// <summary>Updates the existing value instead of replacing it, so that everything that refers to it sees the change.</summary>
+    /// <summary>Updates the existing value instead of replacing it, so everything that refers to it sees the change.</summary>
     public abstract void LoadFromBytes(byte[] bytes);
 
-    /// <summary>Loads the file, unless there are unsaved changes, which are newer. Does nothing if the file doesn't exist.</summary>
+    /// <summary>Loads the file, if it exists. Does nothing if there are unsaved changes, because they are newer.</summary>
     public async Task LoadFromFile()
     {
         if (IsDirty.Value)
@@ -38,7 +38,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
             _log.Error($"File does not exist! ({FullPath})");
     }
 
-    /// <summary>Saves the current state. Changes made during the write stay unsaved, and so does everything if it fails.</summary>
+    /// <summary>Saves the current state. If this fails, or if there are changes while the file is being written, it stays marked as unsaved.</summary>
     public async Task SaveToFile()
     {
         SetDirty(false);

@@ -1,16 +1,16 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A picture. An empty file means there isn't one.</summary>
+/// <summary>A picture, stored as a JPEG. If there's no picture, the file is empty.</summary>
 public sealed class DataStorage_Image(BinaryData value, string folderPath, string fileName) : DataStorage<BinaryData>(value, folderPath, fileName, "jpg"), IDisposable
 {
-    public const int Quality = 80;
+    public const int JpegQuality = 80;
 
     byte[] _decodedData = [];
     Texture? _texture;
 
     public bool IsEmpty => Value.Data.Length == 0;
 
-    /// <summary>The picture, decoded on first use. Null if it's empty or broken.</summary>
+    /// <summary>The picture, decoded on first use. Null if it's empty or damaged.</summary>
     public Texture? Texture
     {
         get
@@ -23,16 +23,16 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
         }
     }
 
-    /// <summary>Replaces the picture, or removes it if passed null.</summary>
+    /// <summary>Replaces the picture. Null removes it.</summary>
     public void Set(Texture? picture)
     {
-        LoadFromBytes(picture?.EncodeJpeg(Quality) ?? []);
+        LoadFromBytes(picture?.EncodeJpeg(JpegQuality) ?? []);
         SetDirty(true);
     }
 
     public override byte[] SerializeToBytes() => [.. Value.Data];
 
-    /// <summary>Does nothing if the picture is the same, so that a texture already on screen stays valid.</summary>
+    /// <summary>Does nothing if the picture is the same, so a texture that's already on screen stays valid.</summary>
     public override void LoadFromBytes(byte[] bytes)
     {
         if (!bytes.AsSpan().SequenceEqual(Value.Data))

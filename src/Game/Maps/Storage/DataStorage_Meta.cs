@@ -1,9 +1,9 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A map's metadata. Its ID always comes from the folder, whatever the file says, or deleting one map could delete another.</summary>
+/// <summary>A map's metadata. Always takes the map's ID from its folder, whatever the file says, or deleting one map could delete another.</summary>
 sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_Json<MetaModel>(value, folderPath, "Meta")
 {
-    /// <summary>Falls back to the previous version if the file is damaged or missing, because without any metadata, the map couldn't be found again.</summary>
+    /// <summary>Falls back to the previous version if the file is damaged or missing, because the map couldn't be found again without metadata.</summary>
     public override async Task<byte[]?> ReadFile()
     {
         byte[]? file = await base.ReadFile();

@@ -2,7 +2,7 @@ namespace Mirevale.Maps.Storage;
 
 public sealed class DataStorage_NBT(TagCompound value, string folderPath, string fileName) : DataStorage<TagCompound>(value, folderPath, fileName, "dat")
 {
-    /// <summary>Whether the file contains data the game couldn't read. Saving would lose it, so the next save makes a backup first.</summary>
+    /// <summary>Whether the file contains data the game couldn't read. Saving would lose this data, so the next save makes a backup first.</summary>
     public bool HasUnreadData { get; set; }
 
     public override byte[] SerializeToBytes() => TagUtils.ToBytes(Value, compress: false);

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Script commands for maps, which take the name of a map on this device or the path of one that comes with the game, e.g. "MapTemplates/Meadow", "Debug/Dev_Kinds" or "src/Server/Files/Maps/Boomtown.json".</summary>
+/// <summary>Script commands for maps. They take the name of a map on this device, or the path of one that comes with the game, e.g. "MapTemplates/Meadow" or "src/Server/Files/Maps/Boomtown.json".</summary>
 static class MapCommands
 {
     [Command("maps.play")]

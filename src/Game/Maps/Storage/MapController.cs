@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A map and the files in its folder, which are only loaded when needed.</summary>
+/// <summary>A map and the files in its folder, which are only loaded when they are needed.</summary>
 public sealed class MapController : IDisposable
 {
     public MapController(MapModel model, string folderPath)
@@ -29,7 +29,7 @@ public sealed class MapController : IDisposable
 
     public IEnumerable<DataStorageBase> UnsavedExtras => Extras.Where(static storage => storage.IsDirty.Value);
 
-    /// <summary>Whether there are unsaved changes to the map itself. Its name and other metadata don't count.</summary>
+    /// <summary>Whether the map itself has unsaved changes. Its name and other metadata don't count.</summary>
     public bool HasUnsavedWork => Content.IsDirty.Value || UnsavedExtras.Any();
 
     /// <summary>Whether there's anything to save. The editor's camera position doesn't count.</summary>
@@ -37,7 +37,7 @@ public sealed class MapController : IDisposable
 
     public bool HasCustomName => !string.IsNullOrWhiteSpace(Model.Name) && Model.Name != MFormat.Localize("Map.DefaultName");
 
-    /// <summary>Whether the player has taken or chosen the icon. Those are square, unlike the thumbnails the editor takes on every save.</summary>
+    /// <summary>Whether the player has taken or chosen the icon. These icons are square, unlike the thumbnails the editor takes on every save.</summary>
     public bool HasCustomIcon => Icon.Texture is { } picture && picture.Width == picture.Height;
 
     /// <summary>The path of the map's package.</summary>
@@ -45,10 +45,10 @@ public sealed class MapController : IDisposable
 
     public Task LoadAll() => Load(DataStorages);
 
-    /// <summary>Returns the contents of the map's files by name, as they would be saved in its folder.</summary>
+    /// <summary>Returns the contents of the map's files, as they would be saved, by file name.</summary>
     public OrderedDictionary<string, byte[]> ToFiles() => new(DataStorages.Select(static storage => KeyValuePair.Create(storage.FileNameWithExtension, storage.SerializeToBytes())));
 
-    /// <summary>Loads those parts of the map for which there is a file.</summary>
+    /// <summary>Loads the parts of the map that are among these files.</summary>
     public void LoadFromFiles(IReadOnlyDictionary<string, byte[]> files)
     {
         foreach (DataStorageBase storage in DataStorages)
@@ -56,21 +56,21 @@ public sealed class MapController : IDisposable
                 storage.LoadFromBytes(bytes);
     }
 
-    /// <summary>Loads the map again as it was last saved, and leaves this one with its unsaved changes alone.</summary>
+    /// <summary>Loads a second copy of the map as it was last saved. Leaves this one and its unsaved changes alone.</summary>
     public async Task<MapController> LoadSavedCopy()
     {
-        var saved = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
-        await saved.LoadAll();
-        return saved;
+        var savedCopy = new MapController(new(Model.FileId) { PublishedData = Model.PublishedData }, FolderPath);
+        await savedCopy.LoadAll();
+        return savedCopy;
     }
 
-    /// <summary>Goes back to what was last saved. Anything without a file is reset.</summary>
+    /// <summary>Reverts to the last saved state. Anything that has no file is reset.</summary>
     public async Task DiscardChanges()
     {
-        MapController saved = await LoadSavedCopy();
+        MapController savedCopy = await LoadSavedCopy();
         DataStorages.ForEach(static storage => storage.SetDirty(false));
-        LoadFromFiles(saved.ToFiles());
-        Content.HasUnreadData = saved.Content.HasUnreadData;
+        LoadFromFiles(savedCopy.ToFiles());
+        Content.HasUnreadData = savedCopy.Content.HasUnreadData;
     }
 
     public Task LoadScreenshotsFromFiles() => Load(Screenshots);
@@ -80,13 +80,13 @@ public sealed class MapController : IDisposable
     /// <summary>Saves all changes made so far. Returns false if there were none.</summary>
     public async Task<bool> SaveDirty()
     {
-        // write "Meta.json" last: without it, a folder doesn't count as a map, so a new map is saved either completely or not at all
+        // write "Meta.json" last: a folder without it doesn't count as a map, so a new map is saved either completely or not at all
         Task[] writes = [.. DataStorages.Where(static storage => storage.IsDirty.Value).Reverse().Select(static storage => storage.SaveToFile())];
         await Task.WhenAll(writes);
         return writes.Length > 0;
     }
 
-    /// <summary>Saves metadata the player has just changed. This counts as an edit if the map is an unmodified import.</summary>
+    /// <summary>Saves metadata the player has just changed. If the map is an unmodified import, it now counts as edited.</summary>
     public async Task SaveMeta()
     {
         if (Model.IsUnmodifiedImport)

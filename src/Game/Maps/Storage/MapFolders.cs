@@ -1,11 +1,11 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Manages the folders of maps, each named after its map's ID. "Meta.json" is written last and deleted first, so a folder with neither this file nor its previous version isn't a map, and maps stay intact even if the game is killed.</summary>
+/// <summary>Manages the maps' folders, which are named after the maps' IDs. "Meta.json" is written last and deleted first, so if the game is killed in between, the folder doesn't count as a map.</summary>
 static class MapFolders
 {
-    const string TemporarySuffix = ".new";   // marks a folder that is still being written
+    const string TemporarySuffix = ".new";   // marks a folder that's still being written
 
-    /// <summary>Returns the IDs of all maps in a folder. First finishes or undoes anything that was interrupted when the game last ended.</summary>
+    /// <summary>Returns the IDs of all maps in a folder. First, completes or undoes anything that was interrupted when the game last ended.</summary>
     public static async Task<List<string>> FindMapIds(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);
@@ -31,7 +31,7 @@ static class MapFolders
 
     static bool IsMapId(string folder) => Guid.TryParseExact(folder, "D", out _);
 
-    /// <summary>Replaces the files of a map, or leaves them untouched if that fails.</summary>
+    /// <summary>Replaces a map's files. If this fails, the old ones stay untouched.</summary>
     public static async Task Replace(string folder, Dictionary<string, byte[]> files)
     {
         string temporaryFolder = folder + TemporarySuffix;

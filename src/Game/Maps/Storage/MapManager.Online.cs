@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Downloads maps from the workshop, and publishes them there.</summary>
+/// <summary>Downloads maps from the workshop and publishes them there.</summary>
 public partial class MapManager
 {
     /// <summary>Returns the map's published data, or null if it isn't available.</summary>
@@ -25,7 +25,7 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>Opens the page of a published map when only its ID is known.</summary>
+    /// <summary>Opens a published map's page, given only its ID.</summary>
     public async Task TryFetchAndOpenOnlineMap(int mapId)
     {
         MapDto? map;
@@ -35,7 +35,7 @@ public partial class MapManager
             TryOpenOnlineMap(map);
     }
 
-    /// <summary>Opens the page of a published map. If the map is already on this device, it doesn't have to be downloaded again.</summary>
+    /// <summary>Opens a published map's page. If the map is already on this device, the player doesn't have to download it again.</summary>
     public void TryOpenOnlineMap(MapDto mapDto)
     {
         if (TryGetMap(mapDto.FileId, out MapController? map))
@@ -45,7 +45,7 @@ public partial class MapManager
         FlowManager.ShowMap(map);
     }
 
-    /// <summary>Creates a map to display on its page. It has no files, and disappears with the page.</summary>
+    /// <summary>Creates a map for display on its page. It has no files, and isn't added to the player's maps.</summary>
     public MapController CreateModelAndControllerForPublishedMap(IMap map)
     {
         var model = new MapModel(map.FileId) { PublishedData = map as IPublishedMap };
@@ -56,20 +56,20 @@ public partial class MapManager
         return CreateControllerForMap(model, GetMapsFolderPath);
     }
 
-    /// <summary>Returns a map on this device that is the same as the published one, or null if there is none. This can be the player's original, unless they have edited it since publishing it.</summary>
+    /// <summary>Returns a map on this device that is identical to the published one, or null if there is none. This can be the player's original, unless they have edited it since publishing it.</summary>
     public MapController? FindPlayableCopy(MetaModel published) => TryGetMap(published.FileId, out MapController? map) ? map
         : MapControllers.Find(map => GetDeterministicExportMapId(map.Model.FileId) == published.FileId && map.Model.Meta.LastEditDate == map.Model.Meta.PublishedEditDate);
 
     /// <summary>Downloads a published map to this device. Returns null if that fails.</summary>
-    /// <param name="progress">Called with the number of bytes received so far, and the total.</param>
+    /// <param name="progress">Receives the number of bytes downloaded so far, and the total.</param>
     public async Task<MapController?> DownloadOnlineMap(MapDto mapDto, Action<long, long>? progress = null, CancellationToken cancellation = default)
     {
         DownloadMapResponse? response = (await Network.ApiClient!.Download(mapDto.Id)).Value;
         if (response is { SetAsOwned: true } && !mapDto.IsOwnedByCurrentPlayer)
             (mapDto.IsOwnedByCurrentPlayer, mapDto.Downloads) = (true, mapDto.Downloads + 1);
-        if (response is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } address } || cancellation.IsCancellationRequested)
+        if (response is not { Type: DownloadMapResponse.Outcome.Success, PresignedURL: { } downloadUrl } || cancellation.IsCancellationRequested)
             return null;
-        WebAnswer package = await Web.Send(new() { Address = address, Seconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
+        WebAnswer package = await Web.Send(new() { Address = downloadUrl, Seconds = null, MaxBytes = MapPackage.MaxBytes, Progress = progress, Cancel = cancellation });
         if (!package.IsSuccess || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
             return null;
         map.Model.PublishedData = mapDto;
@@ -78,10 +78,10 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>Publishes the map. Players who download it can play it, but not edit it.</summary>
+    /// <summary>Publishes the map. Players who download it can play it but not edit it.</summary>
     public async Task<Response<PublishMapResponse>> PublishMap(MapController map, PublishMapArgs args)
     {
-        Client client = Network.ApiClient!;   // keep this, because the game may be closed while the map is being packed
+        Client client = Network.ApiClient!;   // keep a reference, because the game may be closed while the map is being packed
         byte[]? package;
         try
         {

@@ -11,9 +11,9 @@ namespace Mirevale.Maps.Storage;
 /// <summary>Imports and exports maps as packages.</summary>
 public partial class MapManager
 {
-    public static Guid? LastEditedMapId;   // the map the editor was last opened with
+    public static Guid? LastEditedMapId;   // the map most recently opened in the editor
 
-    /// <summary>Packages of the map that is open in the editor. They have to wait, or they would replace the map while the player is working on it.</summary>
+    /// <summary>Packages that contain the map the player is editing. They have to wait until the editor closes, because importing them would replace the map.</summary>
     readonly List<MapImportRequest> _postponedImports = [];
 
     Task _importTask = Task.CompletedTask;
@@ -27,15 +27,15 @@ public partial class MapManager
 
     static string TemplatesFolderPath => $"{StreamingAssetsHelper.CachePath}/Maps/Templates";
 
-    /// <summary>Imports one package at a time. In the menu, this waits until all dialogs are closed, because each import opens the map's page.</summary>
+    /// <summary>Imports one package at a time. In the menu, waits until all dialogs are closed, because each import opens the map's page.</summary>
     public void OneSecondTick()
     {
         if (_importTask.IsCompleted && !(Game.IsMenu && ScreenManager.inst.HasDialog))
             (_importTask = CheckMapsToLoadFromAndroidPath()).Forget();
     }
 
-    /// <summary>Imports a map, which replaces any existing one with the same ID. If the player has edited that one, a copy is kept, and if the package is invalid, nothing changes.</summary>
-    /// <param name="expectedId">The only map ID to accept, if not null.</param>
+    /// <summary>Imports a map and replaces any existing one with the same ID, but keeps a copy if the player has edited it. If the package is invalid, throws without changing anything.</summary>
+    /// <param name="expectedId">The only map ID to accept, or null to accept any.</param>
     public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation, Guid? expectedId = null)
     {
         bool isMain = targetImportLocation == MapStorageLocation.Main;
@@ -70,17 +70,17 @@ public partial class MapManager
         return map;
     }
 
-    /// <summary>Makes a copy of the map if the player has edited it since importing it, even if the changes haven't been saved.</summary>
+    /// <summary>Makes a copy of the map if the player has edited it since they imported it, even if they haven't saved the changes.</summary>
     async Task BackUpEdits(MapController map)
     {
         if (!map.Model.IsUnmodifiedImport || await UnsavedChanges.Exists(map.Model.FileId))
             await CreateNamedCopy(map);
     }
 
-    /// <summary>Returns the ID a map gets when it is exported. It's always the same for a map but differs from its own ID, so players who import their own package keep both maps.</summary>
+    /// <summary>Returns the ID for exported copies of a map. It's always the same, but differs from the map's own ID, so players who import their own package keep both maps.</summary>
     public static Guid GetDeterministicExportMapId(Guid sourceMapId) => Utils.GuidFromSeed($"{sourceMapId}");
 
-    /// <summary>Saves the map, then returns its package and the path to write it to.</summary>
+    /// <summary>Saves the map, then returns its package and the path to write the package to.</summary>
     public async Task<(string Path, byte[] Package)> Pack(MapController map, MapPackArgs args)
     {
         await SaveEdits(map);
@@ -100,7 +100,7 @@ public partial class MapManager
     {
         (string path, byte[] package) = await Pack(map, args);
         _log.Info($"PackToFile: {path}");
-        await Files.Delete(path);   // if writing fails, players mustn't send an outdated package by mistake
+        await Files.Delete(path);   // if writing fails, players mustn't accidentally send an outdated package
         try
         {
             await Files.Write(path, package);
@@ -113,7 +113,7 @@ public partial class MapManager
         }
     }
 
-    /// <summary>Saves any unsaved changes to the player's maps, which would otherwise stay behind when they sign out. Carries on if a map can't be saved.</summary>
+    /// <summary>Saves all unsaved changes to the player's maps, which would otherwise be left behind when they sign out. Skips any map that can't be saved.</summary>
     public async Task SaveAllEdits()
     {
         foreach (MapController map in MapControllers)
@@ -147,7 +147,7 @@ public partial class MapManager
     /// <summary>Lets the player choose a package. Returns its path, or null if they cancel.</summary>
     public static Task<string?> PickImportFile() => ScreenUtils.ChooseFile("zip");
 
-    /// <summary>Adds the player's own maps to an archive, as they were last saved. Leaves out unmodified imports, because players can get those again.</summary>
+    /// <summary>Adds the last saved versions of the player's own maps to an archive. Leaves out unmodified imports, because players can get those again.</summary>
     public Task SerializeLocalMapsToZipStream(ZipArchive archive)
     {
         List<MapController> maps = OwnMaps;
@@ -160,21 +160,21 @@ public partial class MapManager
         });
     }
 
-    /// <summary>Returns the files of all maps to keep on this device when switching to another save: that save's own maps, and the unmodified imports already here.</summary>
-    /// <param name="maps">The files of the save's own maps, by their paths in the save.</param>
+    /// <summary>Returns the files of all maps to keep when switching to another save: the save's own maps, and the unmodified imports already on this device.</summary>
+    /// <param name="maps">The files of the save's own maps, by their path within the save.</param>
     public Task<Dictionary<string, byte[]>> MergeImportedMaps(IReadOnlyDictionary<string, byte[]> maps)
     {
-        List<string> imported = [.. MapControllers.Except(OwnMaps).Select(static map => $"{map.Model.FileId}")];
+        List<string> importedIds = [.. MapControllers.Except(OwnMaps).Select(static map => $"{map.Model.FileId}")];
         return Worker.Run(() =>
         {
-            Dictionary<string, byte[]> all = SaveFolder.ReadMaps(path => imported.Exists(path.Contains));
+            Dictionary<string, byte[]> mergedMaps = SaveFolder.ReadMaps(path => importedIds.Exists(path.Contains));
             foreach ((string path, byte[] bytes) in maps)
-                all[path] = bytes;
-            return all;
+                mergedMaps[path] = bytes;
+            return mergedMaps;
         });
     }
 
-    /// <summary>If the game was started in the map scene with a package, imports it and plays the map.</summary>
+    /// <summary>Imports and plays the map if the game was started with a package in the map scene.</summary>
     async Task ImportForFirstScene()
     {
         if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpenedPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)
@@ -216,7 +216,7 @@ public partial class MapManager
             ShowImportMessage(MFormat.Localize("MapImportedScreen.Failed"));
     }
 
-    /// <summary>Opens the page of an imported map. Looks the map up again, because it may have been replaced by another import.</summary>
+    /// <summary>Opens an imported map's page. Looks the map up again, because another import may have replaced it.</summary>
     void ShowImportedMap(Guid id)
     {
         if (TryGetMap(id, out MapController? map))
@@ -236,12 +236,12 @@ public partial class MapManager
         }
     }
 
-    /// <summary>The map in the editor, even while the player is testing it.</summary>
+    /// <summary>The ID of the map in the editor. Still set while the player is playtesting it.</summary>
     static Guid? CurrentlyEditedMapId => Game.IsMapEditor || GameSystem.mapLoadArgs is { IsEditorPlaytest: true } ? LastEditedMapId : null;
 
     static async Task<bool> ContainsEditedMap(byte[]? package) => CurrentlyEditedMapId is { } editedMapId && package is { Length: > 0 } && await Worker.Run(() => ReadMapId(package)) == editedMapId;
 
-    /// <summary>Returns the ID of the map in a package, or null if there is no map in it.</summary>
+    /// <summary>Returns the ID of the map in a package, or null if the package is invalid.</summary>
     static Guid? ReadMapId(byte[] package)
     {
         try
@@ -254,7 +254,7 @@ public partial class MapManager
         }
     }
 
-    /// <summary>Shows the result of an import. Pauses the game, unless the player is in the menu.</summary>
+    /// <summary>Shows the result of an import. Pauses the game unless the player is in the menu.</summary>
     static void ShowImportMessage(string message, Action? onClosed = null)
     {
         UIContainer notice = MessageScreen.OK(MFormat.Localize("MapImportedScreen.Title"), message, onClosed);

@@ -7,11 +7,11 @@ public partial class MapManager
 {
     Task<List<MapController>>? _mapTemplates;
 
-    /// <summary>Lets the player choose a template for a new map. Returns null if they cancel.</summary>
+    /// <summary>Asks the player to choose a template, and creates a map from it. Returns null if they cancel.</summary>
     public async Task<MapController?> TryCreateNewMapDialog()
     {
         if (_mapTemplates is { IsCompleted: false })
-            return null;   // this was a double click, and the dialog is about to open
+            return null;   // a double click: the dialog is about to open
         List<MapController> templates = await (_mapTemplates ??= LoadTemplates());
         MapTemplateData? chosen = null;
         UIContainer dialog = ScreenManager.inst.Create(new SelectionScreenData
@@ -31,11 +31,11 @@ public partial class MapManager
         (meta.Name, meta.Lang, meta.GameVersion) = (MFormat.Localize("Map.DefaultName"), Game.Language, Game.Version);
         map.Meta.SetDirty(true);
         await map.SaveDirty();
-        NotifyMapsChanged();   // lists still show the template's name
+        NotifyMapsChanged();   // lists would still show the template's name
         return map;
     }
 
-    /// <summary>Loads the map templates. If this fails, players can still start with an empty map.</summary>
+    /// <summary>Loads the map templates. If this fails, players can still start from an empty map.</summary>
     async Task<List<MapController>> LoadTemplates()
     {
         try

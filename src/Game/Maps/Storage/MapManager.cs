@@ -21,7 +21,7 @@ public partial class MapManager : Component
 
     public List<MapController> MapControllers => [.. _controllers.Values];
 
-    /// <summary>All maps the player has made or edited, even if they were imported.</summary>
+    /// <summary>All maps the player has made or edited, including imported ones.</summary>
     public List<MapController> OwnMaps => [.. _controllers.Values.Where(static map => !map.Model.IsUnmodifiedImport)];
 
     public static string GetMapsFolderPath => $"{Game.DataManager.DataDirectoryPath}/{MapsFolder}";
@@ -74,7 +74,7 @@ public partial class MapManager : Component
 
     public Task<MapController> CreateNewMap() => CreateNewMap(GenerateMapId(), MFormat.Localize("Map.DefaultName"));
 
-    /// <summary>Creates an empty map and saves it.</summary>
+    /// <summary>Creates and saves an empty map.</summary>
     public async Task<MapController> CreateNewMap(Guid id, string name)
     {
         var model = new MapModel(id) { Meta = { Name = name, Lang = Game.Language } };
@@ -85,12 +85,12 @@ public partial class MapManager : Component
         return map;
     }
 
-    /// <summary>Creates a copy that belongs to the player, as if they had just made it.</summary>
+    /// <summary>Creates a copy that belongs to the player, as if they had just created it.</summary>
     public async Task<MapController> CreateMapCopy(MapController map)
     {
         MapModel model = (await map.LoadSavedCopy()).Model;
         (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
-        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // whatever the player builds on it will be part of their cloud save
+        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // include the copy in the player's cloud save
         model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
         SetCreator(model.Meta);
         MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
@@ -98,7 +98,7 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>Creates a copy whose name shows that it is one. Includes unsaved changes.</summary>
+    /// <summary>Creates a copy whose name marks it as one. Includes unsaved changes.</summary>
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);
@@ -111,7 +111,7 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>Loads what is needed to list the map by name.</summary>
+    /// <summary>Loads the minimum needed to list the map by name.</summary>
     public static Task LoadMapEssentials(MapController map) => map.Meta.LoadFromFile();
 
     public static Task PrepareMapsForShowingInList(MapController map) => map.Icon.LoadFromFile();
@@ -122,21 +122,21 @@ public partial class MapManager : Component
             map.Dispose();
     }
 
-    /// <summary>Finds all maps on this device, and only loads their metadata. Maps missing from the player's save are added to it, because the save may be older, or the game was killed right after they were made.</summary>
+    /// <summary>Finds all maps on this device and loads their metadata. Adds any that are missing from the player's save, in case the save is older or the game was killed right after they were created.</summary>
     async Task InitLoad()
     {
         string root = GetMapsFolderPath;
-        Dictionary<string, MapController> found = await Worker.Run(async () =>
+        Dictionary<string, MapController> foundMaps = await Worker.Run(async () =>
         {
             var maps = new Dictionary<string, MapController>();
             foreach (string id in await MapFolders.FindMapIds(root))
                 maps.Add(id, await Load(id, root));
             return maps;
         });
-        foreach (string missing in MapPaths.Except(found.Keys).ToList())
-            SkipMissingMap(missing);
-        foreach (string id in MapPaths.Union(found.Keys).ToList())
-            if (found.GetValueOrDefault(id) is { } map)
+        foreach (string missingId in MapPaths.Except(foundMaps.Keys).ToList())
+            SkipMissingMap(missingId);
+        foreach (string id in MapPaths.Union(foundMaps.Keys).ToList())
+            if (foundMaps.GetValueOrDefault(id) is { } map)
                 RegisterMapController(map);
     }
 
@@ -148,7 +148,7 @@ public partial class MapManager : Component
             MapPaths.Remove(entry);
     }
 
-    /// <summary>Loads a map's metadata. If it is damaged, it is replaced with that of a new map, because the rest of the map may still be intact.</summary>
+    /// <summary>Loads a map's metadata. If it's damaged, replaces it with a new map's, because the rest of the map may still be intact.</summary>
     async Task<MapController> Load(string id, string root)
     {
         MapController map = CreateControllerForMap(new MapModel(Guid.Parse(id)) { Meta = { Name = MFormat.Localize("Map.DefaultName") } }, root);

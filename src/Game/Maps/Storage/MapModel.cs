@@ -6,15 +6,15 @@ public class MapModel : IMap
     public readonly MetaModel Meta;
     public readonly ConfigModel Config = new();
     public readonly TagCompound Content = new();   // the map's objects
-    public readonly TagCompound Editor = new();   // how the player left the editor
+    public readonly TagCompound Editor = new();   // how the player last left the editor
 
-    /// <summary>The map's icon as a JPEG, or empty if it has none. The same goes for screenshots.</summary>
+    /// <summary>The map's icon as a JPEG, or empty if there is none.</summary>
     public readonly BinaryData Icon = new();
 
-    /// <summary>One for each screenshot a map can have. Unused ones are empty.</summary>
+    /// <summary>One JPEG for each screenshot a map can have. Unused ones are empty.</summary>
     public readonly List<BinaryData> ScreenshotsData;
 
-    /// <summary>The workshop's data if the map was opened from there. It isn't saved.</summary>
+    /// <summary>The workshop's data about the map, if it was opened from there. Not saved.</summary>
     public IPublishedMap? PublishedData;
 
     /// <summary>Creates an empty map.</summary>
@@ -43,11 +43,11 @@ public class MapModel : IMap
 
     IMap? Published => PublishedData as IMap;
 
-    /// <summary>Marks the map as imported just now. Its last edit may seem to be in the future, if its creator's clock is ahead.</summary>
+    /// <summary>Marks the map as imported now or, if its creator's clock is ahead, at the time of its last edit.</summary>
     public void MarkImported() =>
         (Meta.IsImported, Meta.ImportDate) = (true, Clock.UtcNow > Meta.LastEditDate ? Clock.UtcNow : Meta.LastEditDate);
 
-    /// <summary>Marks the map as edited just now. Makes sure this is later than the import, even if the creator's clock was ahead.</summary>
+    /// <summary>Marks the map as edited now. If its creator's clock was ahead, moves the import to just before the edit.</summary>
     public void MarkEdited()
     {
         Meta.LastEditDate = Clock.UtcNow;

@@ -2,8 +2,8 @@ namespace Mirevale.Maps.Storage;
 
 public class MapPackArgs
 {
-    public bool CanEdit = true;   // whether people who get the package can edit the map
+    public bool CanEdit = true;   // whether other players can edit the map
 
-    /// <summary>Whether the package is for sending to friends as a file. It then gets a different ID from the published map, because they may have that one too.</summary>
+    /// <summary>Whether the package is a file for sending to friends. If so, it gets a different ID from the published map, because they may have that one as well.</summary>
     public bool IsFileExport;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>The templates for new maps. Each consists of a text file and a picture with the same name.</summary>
+/// <summary>The templates for new maps. Each consists of a JSON file and a picture with the same name.</summary>
 static class MapTemplates
 {
     const string Folder = "MapTemplates";
@@ -8,11 +8,11 @@ static class MapTemplates
     /// <summary>Creates a package for each template.</summary>
     public static IEnumerable<byte[]> BakeAll() => Assets.All<TextAsset>(Folder).Select(static template => Bake($"{Folder}/{template.Name}"));
 
-    /// <param name="path">The path of a template, or of a map file like those the server publishes.</param>
+    /// <param name="path">The path of a template or any other map file, e.g. one of the server's.</param>
     public static byte[] Bake(string path)
     {
         string text = File.Exists(path) ? File.ReadAllText(path) : Assets.Get<TextAsset>(path)?.Text ?? throw new FileNotFoundException($"There is no map '{path}'.");
         MetaModel meta = new MapModel(Utils.GuidFromSeed(path)) { Meta = { Name = Path.GetFileNameWithoutExtension(path) } }.Meta;
-        return MapBaker.Bake(text, meta, Assets.Has<Texture>(path) ? [Assets.Get<Texture>(path)!.EncodeJpeg(DataStorage_Image.Quality)] : []);
+        return MapBaker.Bake(text, meta, Assets.Has<Texture>(path) ? [Assets.Get<Texture>(path)!.EncodeJpeg(DataStorage_Image.JpegQuality)] : []);
     }
 }

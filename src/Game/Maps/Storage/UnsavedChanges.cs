@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>Stores unsaved changes from the editor, outside the maps' folders. This way, saved maps stay as they are, and packages don't contain the changes.</summary>
+/// <summary>Stores the editor's unsaved changes outside the maps' folders, so they don't affect the saved maps or get into packages.</summary>
 static class UnsavedChanges
 {
     const string ExtrasKey = "Extras";   // rules and pictures, by file name
@@ -23,7 +23,7 @@ static class UnsavedChanges
         return Files.Write(GetPath(map.Model.FileId), () => TagUtils.ToBytes(content, compress: false));
     }
 
-    /// <summary>Restores a map's unsaved changes, and marks them as unsaved. Returns false if there are none, or if they are damaged; then they are moved out of the way.</summary>
+    /// <summary>Restores a map's unsaved changes and marks them as unsaved. Returns false if there are none or they are damaged, and moves damaged ones out of the way.</summary>
     public static async Task<bool> Recover(MapController map)
     {
         string path = GetPath(map.Model.FileId);
@@ -58,7 +58,7 @@ static class UnsavedChanges
 
     public static Task Copy(Guid from, Guid to) => Files.Copy(GetPath(from), GetPath(to));
 
-    /// <summary>Deletes a map's unsaved changes, because it has been saved, closed or removed.</summary>
+    /// <summary>Deletes a map's unsaved changes. Called when the map has been saved, closed or removed.</summary>
     public static Task Delete(Guid map) => Files.Delete(GetPath(map));
 
     static bool IsReadable(byte[] bytes)

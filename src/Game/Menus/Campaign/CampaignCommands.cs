@@ -4,7 +4,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Test script commands and queries for campaigns.</summary>
+/// <summary>Script commands for campaigns.</summary>
 static class CampaignCommands
 {
     static CampaignData Data => CampaignManager.inst.GetCampaignData(CampaignManager.Campaigns[0].Id);
@@ -12,7 +12,7 @@ static class CampaignCommands
     [Probe("campaign.shown")]
     static bool IsShown => CampaignManager.inst.MapIsShown;
 
-    /// <summary>The ID of the current node or, at a fork, of all nodes the player can choose from.</summary>
+    /// <summary>The ID of the current node, or the IDs of all nodes the player can choose from at a fork.</summary>
     [Probe("campaign.node")]
     static string Node => string.Join(", ", Data.CurrentRun?.NodesReadOnly.Where(static node => node.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).Select(static node => node.Id) ?? []);
 

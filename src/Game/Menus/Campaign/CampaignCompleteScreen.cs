@@ -12,7 +12,7 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Celebrates a completed campaign. Shows the prize, which the figure is already wearing, and the money the player takes home.</summary>
+/// <summary>Celebrates a completed campaign. Shows the reward, which the player's figure is already wearing, and the money the player keeps.</summary>
 public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
     const float CardWidth = 500, Margin = 40, BottomMargin = 110, TopMargin = 50, PortraitCardHeight = 640;
@@ -23,7 +23,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     public UiRect Stage;
     public List<UIParticleSystem> Confetti = [];
     public AudioInfoSO PrizeAudio;
-    public VideoReplayDrawer ReplayDrawer;   // shows the end of the final level
+    public VideoReplayDrawer ReplayDrawer;   // replays the end of the final level
 
     StickPreview _figure;
 
@@ -73,23 +73,23 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         var screen = new CampaignCompleteScreen
         {
             Stage = UiRect.Fill(new Insets(Margin, BottomMargin, 2 * Margin + CardWidth, TopMargin)),
-            RewardDrawer = Slot(190, Rays()),
+            RewardDrawer = Slot(190, CreateSunrays()),
             BankDrawer = Slot(76, new("ground") { UiRect.Fill(), UiKit.PanelImage("counter") }),
             Confetti = ConfettiEmitters.Build(speed: 1000),
             PrizeAudio = AudioInfoSO.Get("Prize"),
             ReplayDrawer = VideoReplayDrawer.Build(),
         };
-        screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", Prize)];
+        screen.RewardDrawer.RewardDrawerTemplates = [new("Prize", CreateRewardDrawer)];
         screen.BankDrawer.RewardDrawerTemplates = [new("Pay", static () => WonRewards.CreateCurrencyReward(60))];
-        UiRect side = UiRect.Along(Anchor.Right, CardWidth);
-        side.Shift = new(-Margin, 0);
+        UiRect sideRect = UiRect.Along(Anchor.Right, CardWidth);
+        sideRect.Shift = new(-Margin, 0);
         return UiKit.Overlay(screen,
             new SceneObject("stage") { screen.Stage, new PortraitRect(UiRect.Fill(new Insets(0, PortraitCardHeight, 0, TopMargin))) },
             screen.Confetti.InGroup(),
             UiKit.Corner(Anchor.TopLeft, screen.ReplayDrawer),
             new SceneObject("side")
             {
-                side, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, PortraitCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
+                sideRect, new PortraitRect(UiRect.At(Anchor.Bottom, new(CardWidth, PortraitCardHeight))), new Column { Align = Anchor.Center, Spacing = 24 },
                 UiKit.TitledCard(new(CardWidth, float.NaN), UiKit.Title("Campaign.Complete.Title"), null,
                     screen.RewardDrawer, UiKit.Caption("Campaign.Complete.Bank"), screen.BankDrawer, UiKit.Caption("Campaign.Complete.Message").Centered()),
                 UiKit.ButtonRow(
@@ -98,14 +98,14 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
             });
     }
 
-    static SceneObject Rays()
+    static SceneObject CreateSunrays()
     {
         Image rays = UiKit.CoverImage();
         (rays.Shader, rays.Values, rays.Color) = (Assets.Get<Shader>("UI/Sun"), new(), Color.Parse("#A8752F"));
         return rays.Object;
     }
 
-    static SceneObject Prize()
+    static SceneObject CreateRewardDrawer()
     {
         var drawer = new RewardDrawerProduct { Root = UiRect.Fill(), ProductIcon = UiKit.Picture(150), Text = UiKit.Line().Centered() };
         return new("prize") { drawer.Root, drawer, new Column { Align = Anchor.Center }, drawer.ProductIcon.Object, drawer.Text.Object };

@@ -2,15 +2,15 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>A row in the list of campaigns.</summary>
+/// <summary>A row in the campaign list.</summary>
 public class CampaignDrawer : Component
 {
-    const float Height = 220, PictureWidth = 420;
+    const float Height = 220, ImageWidth = 420;
 
     public Label TitleText, DescriptionText;
     public RewardDrawerBasic RewardDrawer;
     public Image BackgroundImage;
-    public Label ButtonText;   // the player's stars and how many they need, e.g. "7/10"
+    public Label ButtonText;   // the player's stars out of those required, e.g. "7/10"
     public MButton ButtonLocked, ButtonPlay;
 
     internal static SceneObject Build()
@@ -26,7 +26,7 @@ public class CampaignDrawer : Component
         };
         drawer.ButtonText = drawer.ButtonLocked.Text!;
         return UiKit.Entry(drawer,
-            drawer.BackgroundImage.Sized(PictureWidth, Height - 24),
+            drawer.BackgroundImage.Sized(ImageWidth, Height - 24),
             UiKit.Column(drawer.TitleText, drawer.DescriptionText).Growing(),
             drawer.RewardDrawer.DrawersContainer,
             UiKit.Column(drawer.ButtonLocked, drawer.ButtonPlay).Sized(width: 200)).Sized(height: Height);

@@ -5,7 +5,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Shown when the player has lost their last heart. They can watch an ad to continue the run, or give up.</summary>
+/// <summary>Appears when the player has lost their last heart. They can watch an ad to continue the run, or give up.</summary>
 public class CampaignFailScreen : UIContainer<CampaignFailData>
 {
     public MButton ExitButton, ReviveButton;
@@ -39,7 +39,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     {
     }
 
-    /// <summary>Continues the run with one heart if the player watches an ad. Neither button responds in the meantime.</summary>
+    /// <summary>Shows an ad, then continues the run with one heart if the player watched it to the end. Both buttons are ignored in the meantime.</summary>
     async Task Revive()
     {
         if (_isWatchingAd)
@@ -57,7 +57,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     static SceneObject Screen()
     {
         var screen = new CampaignFailScreen { StatsDrawer = CampaignStatsDrawer.Build(), Hearts = Healthbar_Hearts.Build(84) };
-        return HudParts.Dialog(screen, "dazed", UiKit.Title("Campaign.Fail.Title"),
+        return HudParts.CreateDialog(screen, "dazed", UiKit.Title("Campaign.Fail.Title"),
             screen.Hearts, screen.StatsDrawer,
             UiKit.Caption("Campaign.Fail.Message").Centered(),
             UiKit.ButtonRow(

@@ -3,7 +3,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Fills a row in the list of campaigns.</summary>
+/// <summary>Fills in a row of the campaign list.</summary>
 public class CampaignPresenter(CampaignInfo info, CampaignDrawer drawer)
 {
     public CampaignInfo Info => info;

@@ -5,11 +5,11 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>A button for one of the routes at a fork. Shows the next level, how dangerous it is, and the reward behind it.</summary>
+/// <summary>The button for a route at a fork. Shows the next level, how dangerous it is, and the reward that follows.</summary>
 public class CampaignRouteCard : Component
 {
     public MButton Button;
-    public Label NameText, PrizeText;
+    public Label NameText, RewardText;
     public DangerRating Danger;
 
     CampaignNodeView? _node;
@@ -23,17 +23,17 @@ public class CampaignRouteCard : Component
         if (node == null || LevelManager.Inst.GetLevelInfoBySceneName(node.InfoBase.SceneName) is not { } level)
             return;
         NameText.Text = MFormat.Localize(level.LocalizationKey);
-        PrizeText.Text = string.Join(' ', GetRouteReward(node.InfoBase).GetAll().Select(prize => node.FormatReward(prize) + MFormat.CurrencyIconStr(prize.Type)));
+        RewardText.Text = string.Join(' ', GetRouteReward(node.InfoBase).GetAll().Select(reward => node.FormatReward(reward) + MFormat.CurrencyIconStr(reward.Type)));
         Danger.Draw(level);
     }
 
     protected override void OnCreated() => FitToWindow();
     protected override void OnFrame() => FitToWindow();
 
-    /// <summary>Keeps two cards side by side within the window, whose orientation can change while the map is open.</summary>
+    /// <summary>Sizes the card so that two fit side by side, even if the window switches to portrait while the map is open.</summary>
     void FitToWindow()
     {
-        (NameText.FontSize, PrizeText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
+        (NameText.FontSize, RewardText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
         Button.Object.Get<LayoutSize>()!.Preferred = new(App.IsPortrait ? 324 : 390, 92);
     }
 
@@ -41,14 +41,14 @@ public class CampaignRouteCard : Component
 
     internal static CampaignRouteCard Build(InputAction key, string icon)
     {
-        var card = new CampaignRouteCard { NameText = UiKit.Heading(), PrizeText = UiKit.Line(), Danger = DangerRating.Build() };
+        var card = new CampaignRouteCard { NameText = UiKit.Heading(), RewardText = UiKit.Line(), Danger = DangerRating.Build() };
         card.Button = UiKit.EntryButton(card,
             Arrow(icon),
-            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, UiKit.Row(card.Danger.Growing(), card.PrizeText) }.Growing()).WithKey(key);
+            new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, UiKit.Row(card.Danger.Growing(), card.RewardText) }.Growing()).WithKey(key);
         return card;
     }
 
-    /// <summary>Creates the arrow icon, in the same yellow as all buttons that continue the game.</summary>
+    /// <summary>Creates the arrow icon, in the same yellow as every button that continues the game.</summary>
     static SceneObject Arrow(string icon)
     {
         Image arrow = UiKit.Icon(icon, 28);

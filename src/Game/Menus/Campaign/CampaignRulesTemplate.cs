@@ -1,11 +1,11 @@
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Builds the screen that explains hearts, routes and the bank. It opens automatically before the player's first run.</summary>
+/// <summary>Builds the help screen about hearts, routes and the bank. It opens automatically before the player's first run.</summary>
 static class CampaignRulesTemplate
 {
     public const string Path = "Prefabs/Campaign/Rules";
 
-    const float Width = 1080, PictureHeight = 184;
+    const float Width = 1080, ImageHeight = 184;
 
     [Template(Path)]
     static SceneObject Screen()
@@ -21,7 +21,7 @@ static class CampaignRulesTemplate
         return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(Rule("Hearts", hearts), Rule("Way", route), Rule("Bank", bank)), UiKit.CenteredRow(closeButton));
     }
 
-    /// <summary>Creates a rule. The width of 0 makes all rules equally wide, whatever their text.</summary>
-    static SceneObject Rule(string name, Image picture) =>
-        UiKit.Column(picture.Sized(height: PictureHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
+    /// <summary>Creates a rule with an image above it. All rules have a preferred width of 0, so the layout makes them equally wide.</summary>
+    static SceneObject Rule(string name, Image image) =>
+        UiKit.Column(image.Sized(height: ImageHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 }

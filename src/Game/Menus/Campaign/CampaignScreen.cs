@@ -42,7 +42,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
-    /// <summary>Opens the campaign's map. Loads the menu first, because otherwise it would appear on top of the map.</summary>
+    /// <summary>Opens a campaign's map. The menu has to load first, or it would cover the map.</summary>
     async Task Play(CampaignInfo campaign)
     {
         Hide();

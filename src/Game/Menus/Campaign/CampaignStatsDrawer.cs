@@ -2,7 +2,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Shows how many levels the player has completed in a run, and how much money they've collected.</summary>
+/// <summary>Shows how many levels the player completed in a run and how much money they collected.</summary>
 public class CampaignStatsDrawer : Component
 {
     public SceneObject StatsContainer;

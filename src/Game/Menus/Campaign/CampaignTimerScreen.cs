@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Counts down to the opening of a campaign.</summary>
+/// <summary>Counts down until a campaign opens.</summary>
 public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
 {
     public MButton CloseButton;

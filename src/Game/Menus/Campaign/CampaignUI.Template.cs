@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign;
 public partial class CampaignUI
 {
     const float HeartSize = 44, Margin = 24, PlayButtonWidth = 330;
-    const float PortraitLevelCardBottom = 160;   // leaves room for the play button below the card
+    const float PortraitLevelCardBottom = 160;   // leaves room for the play button
     const float PortraitTopMargin = 104;   // leaves room for the buttons in the top corners
 
     internal static CampaignUI Build()
@@ -34,15 +34,15 @@ public partial class CampaignUI
         ui.ResourcesPanel = UiKit.Corner(Anchor.TopRight, Capsule(ui.Healthbar), UiKit.Counter(UiKit.Picture("Sprites/TextIcons#Money", 44), ui.CollectedMoneyText));
         ui.LevelCard = new("level")
         {
-            UiRect.At(Anchor.BottomLeft, new(470, 92), new(Margin)), new PortraitRect(AlongBottom(92, PortraitLevelCardBottom)), UiKit.PanelImage("card"),
+            UiRect.At(Anchor.BottomLeft, new(470, 92), new(Margin)), new PortraitRect(CreateBottomRect(92, PortraitLevelCardBottom)), UiKit.PanelImage("card"),
             new Column { Spacing = 6, Padding = new(24, 14) }, ui.LevelText.Object, UiKit.Row(ui.Danger.Growing(), ui.ProgressText),
         };
-        var aboveButtons = new PortraitRect(UiRect.At(Anchor.TopLeft, VideoReplayDrawer.Size, new(Margin, -PortraitTopMargin)));
+        var replayPortraitRect = new PortraitRect(UiRect.At(Anchor.TopLeft, VideoReplayDrawer.Size, new(Margin, -PortraitTopMargin)));
         ui.StepPanel = new("step")
         {
             ui.LevelCard,
-            new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 112), new(-Margin, Margin)), new PortraitRect(AlongBottom(112, Margin)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
-            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), aboveButtons, new Column(), ui.ReplayDrawer.Object },
+            new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 112), new(-Margin, Margin)), new PortraitRect(CreateBottomRect(112, Margin)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
+            new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), replayPortraitRect, new Column(), ui.ReplayDrawer.Object },
         };
         ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, fromEnds: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
         foreach (CampaignRouteCard card in ui.RouteCards)
@@ -53,7 +53,7 @@ public partial class CampaignUI
         return ui;
     }
 
-    static UiRect AlongBottom(float height, float bottomOffset)
+    static UiRect CreateBottomRect(float height, float bottomOffset)
     {
         UiRect rect = UiRect.Along(Anchor.Bottom, height, fromEnds: Margin);
         rect.Shift = new(0, bottomOffset);

@@ -11,32 +11,32 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>The overlay on a campaign's map. Shows the state of the run and the next step, which the player can start or claim here.</summary>
+/// <summary>The UI on top of a campaign's map. Shows the run's hearts and money, and lets the player start the next level or claim the next reward.</summary>
 public partial class CampaignUI : Component
 {
     const int MoneyParticleCount = 10;
-    const float StingDelay = 0.3f;   // seconds (real time) after the sound of the breaking heart
-    const float PressDelay = 0.4f;   // seconds (real time) before a new step can be pressed
+    const float StingDelay = 0.3f;   // seconds (real time) after the heart breaks
+    const float PressDelay = 0.4f;   // seconds (real time) before the player can press a new step
 
     public MButton ExitButton, InfoButton;
     public Label CampaignNameText;
     public Healthbar_Hearts Healthbar;
     public Label CollectedMoneyText;
 
-    /// <summary>Shows hearts and money. Hidden in free play, where they don't matter.</summary>
+    /// <summary>The hearts and money. Hidden in free play, where neither matters.</summary>
     public SceneObject ResourcesPanel;
 
     public SceneObject BottomPanel,   // shown during a run
         FreeModePanel;   // shown once the campaign is won
     public FreePlay FreePlay = new();
 
-    public SceneObject StepPanel,   // shows the next step, with the button to play or claim it
+    public SceneObject StepPanel,   // shows the next step and the button to play or claim it
         LevelCard;   // describes the next level
     public Label LevelText, ProgressText;
     public DangerRating Danger;
     public MButton PlayButton, ClaimButton;
 
-    /// <summary>Shows a replay of the level the player has just won, because the map appears before they can watch it on the win screen.</summary>
+    /// <summary>Replays the level the player has just won. The campaign's win screen closes too quickly for that.</summary>
     public VideoReplayDrawer ReplayDrawer;
 
     /// <summary>Replaces <see cref="StepPanel"/> at a fork, with a card for each route.</summary>
@@ -53,7 +53,7 @@ public partial class CampaignUI : Component
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;   // in pixels
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
-    /// <summary>Whether the player can press the current step. False for a moment after it appears, in case they're still hammering keys from the level.</summary>
+    /// <summary>Whether the player can press the current step. False for a moment after it appears, in case they're still mashing buttons from the level.</summary>
     public bool AcceptsPress => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
 
     public void Init(CampaignView view)
@@ -102,7 +102,7 @@ public partial class CampaignUI : Component
 
     public void ShowRules() => ScreenManager.inst.Create(InfoScreenTemplate, new BasicScreenData());
 
-    /// <summary>Enables the play button as soon as the run has play points again.</summary>
+    /// <summary>Enables the play button only while the run has play points.</summary>
     public void Tick()
     {
         if (_run is { } run && PlayButton.IsInteractable != run.CanPlay)
@@ -144,7 +144,7 @@ public partial class CampaignUI : Component
         CollectedMoneyText.Text = MFormat.Amount(next.Amount);
     }
 
-    /// <summary>Breaks a heart, which falls onto the sign of the level that cost it. Does nothing in free play.</summary>
+    /// <summary>Breaks a heart and drops it onto the sign of the level that cost it. Does nothing in free play.</summary>
     void PlayHeartLost(int heartIndex)
     {
         if (_view.Find(_run!.CurrentNode?.Id) is not { } sign)
@@ -154,14 +154,14 @@ public partial class CampaignUI : Component
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
 
-    /// <summary>Closes the map a frame later, or the menu would react to the same key press.</summary>
+    /// <summary>Closes the map, but not until the next frame. Otherwise, the menu would react to the same key press.</summary>
     void ExitByKey()
     {
         if (Object.ActiveInScene)
             this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
-    /// <summary>Presses the current step, unless it has only just appeared. Otherwise, a double click on a reward would also start the next level.</summary>
+    /// <summary>Plays or claims the current step, unless it has only just appeared. Otherwise, double-clicking a reward would also start the next level.</summary>
     void PressCurrentNode()
     {
         if (AcceptsPress)
@@ -193,12 +193,12 @@ public partial class CampaignUI : Component
         Danger.Draw(level);
     }
 
-    /// <summary>Shows the routes once the player has stopped pressing keys. Their choice is final, and they could still be hammering keys from the level.</summary>
+    /// <summary>Waits until the player has stopped pressing keys, then shows the routes. Choosing one is final, so it mustn't happen by accident.</summary>
     IEnumerator<After> ShowRoutes()
     {
         yield return InputSystem.IdleFor(CampaignNodeView.ShowDelay);
         ForkPanel.Active = true;
-        List<CampaignNodeView> routes = _view.ChoosableNodes();
+        List<CampaignNodeView> routes = _view.GetChoosableNodes();
         for (int i = 0; i < RouteCards.Count; i++)
             RouteCards[i].Draw(routes.ElementAtOrDefault(i));
     }

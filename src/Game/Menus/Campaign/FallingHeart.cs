@@ -4,18 +4,17 @@ namespace Mirevale.Menus.Campaign;
 static class FallingHeart
 {
     const float BreakTime = 0.45f, FallTime = 0.5f, BounceTime = 0.6f;   // seconds, real time
-
     const float Size = 44;
 
-    /// <summary>Drops a heart from one position to another, both in pixels. Calls <paramref name="onLanded"/> when it hits.</summary>
+    /// <summary>Drops a heart from one position to another, both in pixels. Calls <paramref name="onLanded"/> when it lands.</summary>
     public static void Drop(SceneObject overlay, Vector2 from, Vector2 to, Action onLanded)
     {
-        var picture = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false, Enabled = false };
-        SceneObject heart = overlay.Add(new SceneObject("heart") { UiRect.At(Anchor.Center, new(Size)), picture });
+        var image = new Image { Sprite = Assets.Get<Sprite>("Menus/campaign-signs#heart-lost"), KeepsAspect = true, CatchesPointer = false, Enabled = false };
+        SceneObject heart = overlay.Add(new SceneObject("heart") { UiRect.At(Anchor.Center, new(Size)), image });
         heart.Position = from;
         Tween.Value(heart, 0, 1, FallTime, fraction =>
         {
-            picture.Enabled = true;
+            image.Enabled = true;
             heart.Position = new(float.Lerp(from.X, to.X, fraction), float.Lerp(from.Y, to.Y, fraction * fraction));
         }).With(Ease.Linear).Delay(BreakTime).InRealTime().Then(() =>
         {
@@ -25,7 +24,7 @@ static class FallingHeart
             {
                 heart.Position = to + new Vector2(fallHeight * 0.25f * fraction, fallHeight * (0.6f * fraction - 1.6f * fraction * fraction));
                 heart.Angle = -200 * fraction;
-                picture.Color = Color.White.Faded(1 - fraction);
+                image.Color = Color.White.Faded(1 - fraction);
             }).With(Ease.Linear).InRealTime().Then(heart.Destroy);
         });
     }

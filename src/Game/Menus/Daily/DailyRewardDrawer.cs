@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>Shows one day of the reward calendar.</summary>
+/// <summary>A day in the reward calendar.</summary>
 public class DailyRewardDrawer : Component
 {
     const float PastAlpha = 0.3f, ArrowSize = 32;
@@ -13,7 +13,7 @@ public class DailyRewardDrawer : Component
     public Label Text;
     public RewardDrawerBasic RewardDrawer;
 
-    /// <summary>Points here from the previous day. Hidden on the first card of a row.</summary>
+    /// <summary>The arrow from the previous day. Hidden on the first card of each row.</summary>
     public Image NextArrow;
     public Image SelectionImage;
     public SceneObject Tick;
@@ -26,7 +26,7 @@ public class DailyRewardDrawer : Component
             return;
         Background.Sprite = Assets.Get<Sprite>("Menus/shop#Epic");
         LayoutSize size = Get<LayoutSize>()!;
-        (size.Preferred, size.Flexible) = (new(DailyScreen.Gap, 0), 2);
+        (size.Preferred, size.Flexible) = (new(DailyScreen.DaySpacing, 0), 2);
     }
 
     /// <param name="currentDay">The index of the day the player can claim next.</param>
@@ -51,10 +51,10 @@ public class DailyRewardDrawer : Component
     {
         var day = new DailyRewardDrawer
         {
-            Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", CurrencyDrawer)).Sized(0, 0).Growing(),
+            Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", CreateCurrencyDrawer)).Sized(0, 0).Growing(),
             NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = UiKit.PanelImage("card-chosen"),
         };
-        UiRect arrow = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.Gap / 2, 0));
+        UiRect arrow = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.DaySpacing / 2, 0));
         arrow.Pivot = Anchor.Center;
         return new("day")
         {
@@ -74,8 +74,8 @@ public class DailyRewardDrawer : Component
         };
     }
 
-    /// <summary>Creates a display for currencies that's larger than on other screens.</summary>
-    static SceneObject CurrencyDrawer()
+    /// <summary>Creates a currency display that's larger than on other screens.</summary>
+    static SceneObject CreateCurrencyDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number().Centered() };
         drawer.CurrencyText.FontSize = 28;

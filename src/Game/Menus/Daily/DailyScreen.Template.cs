@@ -5,15 +5,14 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>Lays out the screen: the gift on the left and the calendar on the right, or below it in portrait windows.</summary>
+/// <summary>Lays out the screen, with the gift on the left and the calendar on the right, or below it in portrait windows.</summary>
 public partial class DailyScreen
 {
-    internal const float Gap = 16;   // between days
-
+    internal const float DaySpacing = 16;
     const int Columns = 4, PortraitColumns = 3;
     const float GiftWidth = 340, ButtonHeight = 76, PortraitGiftHeight = 540;
 
-    static SceneObject Row() => new("row") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = Gap, Stretches = true } };
+    static SceneObject CreateRow() => new("row") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = DaySpacing, Stretches = true } };
 
     [Screen(typeof(DailyScreenData))]
     static SceneObject Screen()
@@ -27,8 +26,8 @@ public partial class DailyScreen
             ClaimNextDayButton = UiKit.Button("Daily.NextDay", Palette.Violet, "video"),
             CloseButton = UiKit.Button("Daily.Close", Palette.Sun).Sized(height: ButtonHeight),
             CurrentDayText = day.Text, CurrentRewardText = UiKit.Line().Centered(),
-            CurrentRewardDrawer = RewardDrawerBasic.Build(new Template("Prize", Prize)),
-            DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitGiftHeight + 24))), new Column { Spacing = Gap } },
+            CurrentRewardDrawer = RewardDrawerBasic.Build(new Template("Prize", CreateRewardDrawer)),
+            DailyRewardDrawersContainer = new("days") { UiRect.Fill(new Insets(GiftWidth + 24, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitGiftHeight + 24))), new Column { Spacing = DaySpacing } },
             DailyRewardDrawerTemplate = new("Day", DailyRewardDrawer.Build),
             UnlockProductAudioInfo = AudioInfoSO.Get("Purchase"),
         };
@@ -51,8 +50,8 @@ public partial class DailyScreen
         }.Growing());
     }
 
-    /// <summary>Creates the prize without its amount, which is on the claim button.</summary>
-    static SceneObject Prize()
+    /// <summary>Creates the reward's icon. The amount is already on the claim button.</summary>
+    static SceneObject CreateRewardDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyIcon = new() { KeepsAspect = true, CatchesPointer = false }, CurrencyText = UiKit.Number() };
         drawer.CurrencyText.Object.Active = false;

@@ -6,7 +6,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>Lets the player claim today's gift. If they close the screen without claiming it, they receive it anyway.</summary>
+/// <summary>Lets the player claim today's gift. They still receive it if they close the screen without claiming it.</summary>
 public partial class DailyScreen : UIContainer<DailyScreenData>
 {
     const float CelebrationTime = 1;   // seconds (real time) for the confetti and the flying reward
@@ -24,7 +24,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
 
     public DailyScreenState DailyState { get; private set; }
 
-    /// <summary>The index of the day the player can claim.</summary>
+    /// <summary>The index of the day the player can claim next.</summary>
     int CurrentIndex { get; set; }
 
     List<DailyDay> Days => Data.Config.Days;
@@ -72,7 +72,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
             _drawers[CurrentIndex].MarkClaimed();
     }
 
-    /// <summary>Opens the gift once the loading screen is gone, or the player wouldn't see it.</summary>
+    /// <summary>Opens the gift once the loading screen has disappeared, so the player can see it happen.</summary>
     IEnumerator<After> OpenGift()
     {
         yield return After.True(() => IsShown && !LoadingScreen.Inst.RootGroup.Object.Active);
@@ -85,7 +85,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
         DailyRewardDrawersContainer.DestroyAllChildren();
         foreach (DailyDay[] days in Days.Chunk(App.IsPortrait ? PortraitColumns : Columns))
         {
-            SceneObject row = DailyRewardDrawersContainer.Add(Row());
+            SceneObject row = DailyRewardDrawersContainer.Add(CreateRow());
             foreach ((int i, _) in days.Index())
             {
                 var drawer = DailyRewardDrawerTemplate.Create<DailyRewardDrawer>(row);
@@ -162,10 +162,10 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
     {
         Game.Analytics.LogEvent("Daily_Claim");
         Game.Analytics.LogEventFromParameters("Daily_Claim_Param", new StatisticsParam("Daily_DayParam", CurrentIndex + 1));
-        DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Prize.Object.Position);
+        DailyManager.inst.Claim(Data.Config, CurrentIndex, Gift.Reward.Object.Position);
         if (Current is RewardEmpty)
             return;
-        Gift.PlayClaim();
+        Gift.PlayClaimAnimation();
         AudioManager.Instance.Play2D(UnlockProductAudioInfo);
         EffectsManager.Vibrate(HapticPreset.Success);
     }

@@ -4,24 +4,22 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>A gift box in front of sun rays. The lid flies off, and the prize floats above the box.</summary>
+/// <summary>A gift box in front of rotating sunrays. When the lid flies off, the reward floats above the box.</summary>
 public class Gift : Component
 {
-    const float ShakeTime = 0.19f, LidFlightTime = 0.6f, FloatPeriod = 1.6f;   // seconds (real time); the shake matches the opening sound
+    const float ShakeTime = 0.19f,   // seconds; matches the opening sound
+        LidFlightTime = 0.6f, FloatPeriod = 1.6f;   // seconds
     const float SunTurnSpeed = 8;   // degrees per second
-    const float ConfettiTime = 0.8f;   // seconds of further confetti after the first burst
+    const float ConfettiTime = 0.8f;   // seconds of confetti after the initial burst
     const int InitialConfettiCount = 8;
-
     const float FloatHeight = 6, LidArcHeight = 170, LidRotation = -382;
 
-    static readonly Vector2 StageSize = new(312, 424), PictureSize = 1.45f * new Vector2(124, 136), ClosedLidPosition = new(0, 146), OpenLidPosition = new(120, 62), PrizePosition = new(0, 262);
+    static readonly Vector2 StageSize = new(312, 424), BoxSize = 1.45f * new Vector2(124, 136), ClosedLidPosition = new(0, 146), OpenLidPosition = new(120, 62), RewardPosition = new(0, 262);
 
     public Image Sun, Light;
-
-    /// <summary>Everything but the sun. Hidden on days without a gift.</summary>
-    public SceneObject Stage;
+    public SceneObject Stage;   // everything but the sun; hidden on days without a gift
     public SceneObject Box;
-    public UiRect Lid, Prize;
+    public UiRect Lid, Reward;
     public List<UIParticleSystem> ClaimParticles;
     public AudioInfoSO OpenAudio;
 
@@ -34,15 +32,15 @@ public class Gift : Component
         Lid.Object.ShakeAngle(10, ShakeTime);
         Box.PunchScale(new(0.1f, -0.14f), 0.35f).Delay(ShakeTime);
         Tween.Value(this, 0, 1, LidFlightTime, MoveLid).With(Ease.Linear).Delay(ShakeTime);
-        Prize.Object.TweenScale(Vector2.One, 0.45f).With(Ease.OutBack).Delay(ShakeTime + 0.05f);
+        Reward.Object.TweenScale(Vector2.One, 0.45f).With(Ease.OutBack).Delay(ShakeTime + 0.05f);
         Light.TweenAlpha(1, 0.3f).Delay(ShakeTime);
     }
 
-    /// <summary>Plays the effects of a claim: the prize shrinks away, and confetti bursts out of the box.</summary>
-    public void PlayClaim()
+    /// <summary>Shrinks the reward away and sprays confetti from the box.</summary>
+    public void PlayClaimAnimation()
     {
-        Tween.Complete(Prize.Object);
-        Prize.Object.TweenScale(Vector2.Zero, 0.35f).With(Ease.InBack);
+        Tween.Complete(Reward.Object);
+        Reward.Object.TweenScale(Vector2.Zero, 0.35f).With(Ease.InBack);
         Light.TweenAlpha(0, 0.5f);
         foreach (UIParticleSystem emitter in ClaimParticles)
         {
@@ -52,12 +50,12 @@ public class Gift : Component
         }
     }
 
-    /// <summary>Puts the lid back on for the next gift.</summary>
+    /// <summary>Closes the box again for the next gift.</summary>
     public void Close()
     {
         Tween.Stop(this);
         MoveLid(0);
-        Prize.Object.Scale = Vector2.Zero;
+        Reward.Object.Scale = Vector2.Zero;
         Light.Color = Color.White.Faded(0);
         foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[Box, Lid.Object])
             part.PunchScale(new(0.08f, -0.1f), 0.4f);
@@ -68,7 +66,7 @@ public class Gift : Component
     protected override void OnFrame()
     {
         Sun.Values!.Set("_Turn", (float)(Clock.RealNow * SunTurnSpeed % 360 * Math.PI / 180));
-        Prize.Shift = PrizePosition + new Vector2(0, FloatHeight * (float)Math.Sin(Math.Tau * Clock.RealNow / FloatPeriod));
+        Reward.Shift = RewardPosition + new Vector2(0, FloatHeight * (float)Math.Sin(Math.Tau * Clock.RealNow / FloatPeriod));
     }
 
     /// <summary>Moves the lid along a high arc, from the box (0) to the ground behind it (1).</summary>
@@ -80,18 +78,18 @@ public class Gift : Component
         Lid.Object.SiblingIndex = progress < 0.2f ? int.MaxValue : 0;
     }
 
-    internal static Gift Build(SceneObject prize)
+    internal static Gift Build(SceneObject reward)
     {
-        Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/gift#" + name), CatchesPointer = false };
+        Image CreateImage(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/gift#" + name), CatchesPointer = false };
         var gift = new Gift
         {
-            Sun = UiKit.CoverImage(), Light = Picture("light"), OpenAudio = AudioInfoSO.Get("PresentLid"),
+            Sun = UiKit.CoverImage(), Light = CreateImage("light"), OpenAudio = AudioInfoSO.Get("PresentLid"),
             ClaimParticles = ConfettiEmitters.Build(speed: 700),
-            Lid = UiRect.At(Anchor.Bottom, PictureSize, ClosedLidPosition), Prize = UiRect.At(Anchor.Bottom, new(170), PrizePosition),
+            Lid = UiRect.At(Anchor.Bottom, BoxSize, ClosedLidPosition), Reward = UiRect.At(Anchor.Bottom, new(170), RewardPosition),
         };
         (gift.Sun.Shader, gift.Sun.Color) = (Assets.Get<Shader>("UI/Sun"), Color.Parse("#E2602B"));
         gift.Lid.Pivot = new(0.5f, 0.74f);
-        gift.Prize.Pivot = Anchor.Center;
+        gift.Reward.Pivot = Anchor.Center;
         foreach (UIParticleSystem emitter in gift.ClaimParticles)
             (emitter.SpawnShapeType, emitter.SpawnShapeCone) = (ParticleSpawnShapeType.Cone, new() { StartRadius = 30, EndRadius = 160, Length = 200 });
         _ = new SceneObject("gift")
@@ -101,9 +99,9 @@ public class Gift : Component
             {
                 UiRect.At(Anchor.Bottom, StageSize),
                 new SceneObject("light") { UiRect.At(Anchor.Bottom, new(250, 290), new(0, 108)), gift.Light },
-                new SceneObject("prize") { gift.Prize, prize },
-                (gift.Box = new("box") { UiRect.At(Anchor.Bottom, PictureSize, new(0, 12)), Picture("box") }),
-                new SceneObject("lid") { gift.Lid, Picture("lid") },
+                new SceneObject("prize") { gift.Reward, reward },
+                (gift.Box = new("box") { UiRect.At(Anchor.Bottom, BoxSize, new(0, 12)), CreateImage("box") }),
+                new SceneObject("lid") { gift.Lid, CreateImage("lid") },
                 new SceneObject("mouth") { UiRect.At(Anchor.Bottom, default, new(0, 110)) }.With([.. gift.ClaimParticles]),
             }),
         };

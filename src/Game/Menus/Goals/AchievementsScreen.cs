@@ -4,7 +4,7 @@ using Mirevale.Services.Pacing;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Lists all achievements, starting with those the player can claim.</summary>
+/// <summary>Lists all achievements, starting with those whose reward the player can claim.</summary>
 public class AchievementsScreen : UIContainer<AchievementScreenData>
 {
     static readonly Vector2 CardSize = new(560, 116);

@@ -3,7 +3,7 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>A list of goals. The main keys claim the first reward that's ready.</summary>
+/// <summary>A list of goal cards. Space and Enter claim the first reward that's ready.</summary>
 public class GoalCards : Component
 {
     const float GlideDelay = 0.6f;   // seconds (real time); lets the money fly off before the cards move
@@ -31,7 +31,7 @@ public class GoalCards : Component
         Draw([.. getGoals()]);
     }
 
-    /// <summary>Redraws the cards when a goal is completed while the screen is open, e.g. by the reward for another one.</summary>
+    /// <summary>Redraws the cards if a goal is completed while the screen is open, e.g. by claiming another goal's reward.</summary>
     protected override void OnFrame()
     {
         if (ReadyCount != _shownReadyCount && !IsPressed)
@@ -64,7 +64,7 @@ public class GoalCards : Component
         return drawer;
     }
 
-    /// <summary>Claims a reward. The goal shows its next tier in the same place, until the cards are sorted again.</summary>
+    /// <summary>Claims a reward. The goal's next tier stays in the same place until the cards are sorted again.</summary>
     void Claim(Goal goal, Vector2 position)
     {
         goal.ClaimReward(position);
@@ -72,7 +72,7 @@ public class GoalCards : Component
         if (goal.HasClaimedReward)
             AudioManager.Instance.Play2D(DoneAudioInfo);
         Draw([.. _cards.Select(static card => card.Goal)]);
-        _cards.Find(card => card.Goal == goal).Drawer.Celebrate();
+        _cards.Find(card => card.Goal == goal).Drawer.PlayClaimAnimation();
         _sortRoutine?.Stop();
         _sortRoutine = Run(SortCards());
     }

@@ -5,13 +5,13 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Test script commands and queries for missions and achievements.</summary>
+/// <summary>Script commands for missions and achievements.</summary>
 static class GoalCommands
 {
     [Probe("goals.ready")]
     static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;   // rewards the player can claim
 
-    /// <summary>Clicks the claim button in a row of the open screen, counted from 1. Row 0 is the large button on the left.</summary>
+    /// <summary>Clicks the claim button in a row of the open screen. Rows are counted from 1, and 0 is the large button on the left.</summary>
     [Command("goals.claim")]
     static void Claim(int row)
     {
@@ -20,7 +20,7 @@ static class GoalCommands
             button.Click();
     }
 
-    /// <summary>Replaces the first mission of the day, unless the player already has this one.</summary>
+    /// <summary>Replaces the first of today's missions, unless the player already has the new one.</summary>
     [Command("goals.deal")]
     static void AddMission(string id)
     {
@@ -34,7 +34,7 @@ static class GoalCommands
         MissionManager.Instance.OnMissionsRegenerated.Handlers?.Invoke();
     }
 
-    /// <summary>Adds to a statistic. Its ID can have two parts, as in "Trick_FrontFlip".</summary>
+    /// <summary>Increases a statistic. Its ID can have two parts, e.g. "Trick_FrontFlip".</summary>
     [Command("goals.count")]
     static void Count(string id, int amount)
     {

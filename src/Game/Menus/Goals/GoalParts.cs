@@ -1,9 +1,9 @@
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Parts shared by the missions and achievements screens.</summary>
+/// <summary>UI parts shared by the missions and achievements screens.</summary>
 static class GoalParts
 {
-    /// <summary>Creates a page with counters for the currencies that goals pay in.</summary>
+    /// <summary>Creates a page with counters for the currencies goals pay out.</summary>
     public static SceneObject CreatePage(UIContainer screen, Label title, MButton back, params Element[] body)
     {
         SceneObject page = UiKit.Page(screen, title, back, body);
@@ -13,7 +13,7 @@ static class GoalParts
 
     public static GoalCards CreateCards() => new() { CardTemplate = Assets.Get<Template>("Prefabs/UI/StatTracker")!, DoneAudioInfo = AudioInfoSO.Get("MissionDone") };
 
-    /// <summary>Turns a button's main keys on or off. Only one button on a screen can have them at a time.</summary>
+    /// <summary>Turns a button's shortcuts, Space and Enter, on or off. Only one button per screen should have them.</summary>
     public static void EnableMainKeys(MButton button, bool enable)
     {
         foreach (ButtonKey key in button.Object.GetAllInChildren<ButtonKey>(includeInactive: true))
@@ -21,6 +21,6 @@ static class GoalParts
         button.GetInChildren<KeyCap>(includeInactive: true)!.Object.Active = enable;
     }
 
-    /// <summary>Returns the badge for the main menu: the number of rewards to claim, an empty string if there's something new, or null.</summary>
+    /// <summary>Returns the main menu badge's text: the number of rewards to claim, an empty string if something is new, or null for no badge.</summary>
     public static string? GetBadge(int readyCount, bool isNew) => readyCount > 0 ? $"{readyCount}" : isNew ? "" : null;
 }

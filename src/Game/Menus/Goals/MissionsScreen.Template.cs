@@ -3,7 +3,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Lays out the screen: the chest on the left and the missions on the right, or below it in portrait windows.</summary>
+/// <summary>Lays out the screen, with the chest on the left and the missions on the right, or below it in portrait windows.</summary>
 public partial class MissionsScreen
 {
     const float ChestWidth = 340, PortraitChestHeight = 460, Gap = 24, ButtonAreaHeight = 96;
@@ -30,7 +30,7 @@ public partial class MissionsScreen
         return GoalParts.CreatePage(screen, UiKit.Title("Missions.Title"), screen.BackButton, new SceneObject("parts")
         {
             new LayoutSize(0, 0) { Flexible = 1 },
-            Chest(screen),
+            CreateChest(screen),
             new SceneObject("goals")
             {
                 UiRect.Fill(new Insets(ChestWidth + Gap, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitChestHeight + Gap))), new Column { Spacing = 12 },
@@ -39,7 +39,7 @@ public partial class MissionsScreen
         });
     }
 
-    static SceneObject Chest(MissionsScreen screen)
+    static SceneObject CreateChest(MissionsScreen screen)
     {
         screen.SpecialRewardBackground = new() { Sprite = Assets.Get<Sprite>("UI/panel#goal"), Mode = ImageMode.Sliced, Shader = Assets.Get<Shader>("UI/Ramp") };
         screen.SpecialRewardDrawer.DrawersContainer = new("drawers") { screen.SpecialRewardDrawer.Root };

@@ -11,7 +11,7 @@ using Mirevale.Services.Reviews;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Shows the day's missions, and the chest the player earns by completing them all.</summary>
+/// <summary>Shows today's missions and the chest the player earns by completing them all.</summary>
 public partial class MissionsScreen : UIContainer<MissionScreenData>
 {
     public MButton BackButton;
@@ -64,7 +64,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         MainMenuCanvas.inst?.Draw();
         if (_claimedSpecialReward)
             Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.ClaimMissionSpecialReward, showDelay: 1).Forget();
-        LootboxManager.inst.OpenGivenLootboxes().Forget();   // shows any lootboxes the player put off opening
+        LootboxManager.inst.OpenGivenLootboxes().Forget();   // includes any lootboxes the player put off opening
     }
 
     public override void OnTick()
@@ -115,7 +115,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         Draw();
     }
 
-    /// <summary>Replaces all missions if the player watches an ad. Works once a day, even if they click again before the ad starts.</summary>
+    /// <summary>Shows an ad, then replaces all missions. Works only once a day, even if the player clicks again before the ad starts.</summary>
     async Task RegenerateMissions()
     {
         if (!SavedMissions.CanRegenerate)

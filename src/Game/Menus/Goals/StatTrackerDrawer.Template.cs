@@ -15,7 +15,7 @@ public partial class StatTrackerDrawer
         {
             Group = new(), IconImage = UiKit.Picture(80), GoalText = UiKit.Line(), ProgressBar = UiKit.Bar().Sized(width: 60).Growing(), ProgressText = UiKit.Caption(),
             ClaimRewardButton = UiKit.Button(color: Palette.Grey).Sized(ButtonSize.X, ButtonSize.Y),
-            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", CurrencyDrawer)),
+            RewardDrawer = RewardDrawerBasic.Build(new Template("Pay", CreateCurrencyDrawer)),
             DoneTick = new("done", active: false) { new LayoutSize(ButtonSize.Y, ButtonSize.Y), UiKit.Picture("UI/panel#tick", 56).Object },
         };
         card.ClaimRewardButton.Object.Name = "claim";
@@ -34,8 +34,8 @@ public partial class StatTrackerDrawer
         return new("StatTracker") { card, new LayoutSize(0, Height), body };
     }
 
-    /// <summary>Creates a display for currencies that fits into one line.</summary>
-    static SceneObject CurrencyDrawer()
+    /// <summary>Creates a currency display that fits on one line.</summary>
+    static SceneObject CreateCurrencyDrawer()
     {
         var drawer = new RewardDrawerCurrency { Root = UiRect.Fill(), CurrencyText = UiKit.Number(), CurrencyIcon = UiKit.Picture(36) };
         SceneObject line = UiKit.CenteredRow(drawer.CurrencyText, drawer.CurrencyIcon);

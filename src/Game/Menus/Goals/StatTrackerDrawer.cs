@@ -5,13 +5,13 @@ using Mirevale.Progression.Statistics;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>A card for a goal, with its progress and a button to claim the reward. Fades once there's nothing left to claim.</summary>
+/// <summary>A goal's card, with its progress and a button to claim the reward. Fades once there's nothing left to claim.</summary>
 public partial class StatTrackerDrawer : Component
 {
     const float DoneAlpha = 0.55f;
     const float GlideTime = 0.25f, CelebrationTime = 0.3f;   // seconds, real time
 
-    public UiRect Body;   // the visible part, which moves independently of the layout
+    public UiRect Body;   // the visible part, which can move independently of the layout
     public UiGroup Group;
     public Image IconImage;
     public Image BackgroundImage;
@@ -26,7 +26,7 @@ public partial class StatTrackerDrawer : Component
 
     public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);   // in pixels
 
-    /// <summary>Fills the card. Call it only once, because it subscribes to the button.</summary>
+    /// <summary>Fills in the card. Call this only once, because it subscribes to the button.</summary>
     public void Draw(StatTrackerDrawerArgs args)
     {
         StatTracker tracker = args.StatTracker;
@@ -34,7 +34,7 @@ public partial class StatTrackerDrawer : Component
         GoalText.Text = tracker.LocalizedDescription(args.AccentColor);
         ProgressText.Text = $"{(isComplete ? tracker.GoalValue : tracker.CurrentValue)} / {tracker.GoalValue}";
         ProgressText.Color = isReady ? Palette.Cream : Palette.Muted;
-        ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // cards that announce a completed goal need no progress bar
+        ProgressRow.Active = args.Type == StatTrackerDrawerType.None;   // cards that announce a completed goal don't need a progress bar
         (GoalText.Wraps, GoalText.Truncates) = (!ProgressRow.Active, ProgressRow.Active);
         ProgressBar.Set(tracker.Progress, instant: true);
         BackgroundImage.Color = MAssets.GetColor(isReady ? "mission_complete" : "mission_uncomplete");
@@ -60,8 +60,7 @@ public partial class StatTrackerDrawer : Component
         Body.TweenShift(default, GlideTime).With(Ease.OutQuad);
     }
 
-    /// <summary>Plays an animation for a claimed reward.</summary>
-    public void Celebrate() => (DoneTick.Active ? DoneTick : IconImage.Object).Stamp(CelebrationTime);
+    public void PlayClaimAnimation() => (DoneTick.Active ? DoneTick : IconImage.Object).Stamp(CelebrationTime);
 
     public void ClaimReward(StatTrackerDrawerArgs args)
     {

@@ -7,19 +7,17 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Announces completed goals, one card at a time. Waits until the player isn't busy, which means their figure is at rest or they're back in the menu.</summary>
+/// <summary>Announces completed goals, one card at a time. Waits until the player's figure is at rest or they're back in the menu.</summary>
 public class StatTrackerPopupUI : Component
 {
     const float SlideTime = 0.35f, ShowTime = 3, PauseTime = 1;   // seconds, real time
-    const float MinReadTime = 1.5f;   // seconds (real time) before a card counts as read
-    const float MaxRestSpeed = 0.5f;   // m/s; slower figures count as being at rest
-
+    const float MinReadTime = 1.5f;   // seconds (real time); long enough to read a card
+    const float MaxRestSpeed = 0.5f;   // m/s; slower figures count as at rest
     const float Width = 480, Margin = 8;
 
-    /// <summary>During a level, cards are smaller and below the health bar, so they don't cover what the figure is flying towards.</summary>
-    const float ScaleInPlay = 0.7f, HealthOffset = 124;
+    const float ScaleInPlay = 0.7f,   // smaller during levels, so the player can see where the figure is flying
+        HealthOffset = 124;   // below the health bar
     const float CountersOffset = 84;   // keeps the currency counters visible in portrait windows
-
     const float HiddenOffset = 140;
 
     public static StatTrackerPopupUI Instance;
@@ -28,7 +26,6 @@ public class StatTrackerPopupUI : Component
     readonly List<StatTrackerDrawerArgs> _missionSlotQueue = [];
     SceneObject _canvas;
     bool _isBusy;
-
     StatTrackerDrawerArgs? _shownCard;
     double _shownTime;
     bool _isShownInPlay;
@@ -46,7 +43,7 @@ public class StatTrackerPopupUI : Component
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
 
-    /// <summary>The anchor of the card, and its offsets while visible and hidden. Chosen so that it never covers the menu's figure, a level or the map's back button.</summary>
+    /// <summary>The card's anchor, and its offsets while visible and hidden. Keeps it clear of the menu's figure, the level and the campaign map's back button.</summary>
     static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>
         IsInPlay ? (Anchor.TopLeft, new(Margin, -HealthOffset), new(-Width, -HealthOffset))
         : App.IsPortrait ? (Anchor.Top, new(0, -CountersOffset), new(0, HiddenOffset))
@@ -60,7 +57,7 @@ public class StatTrackerPopupUI : Component
         this.Listen<GoalReachedEvent>(goal => Show(goal.Card));
     }
 
-    /// <summary>Adds a card to the queue.</summary>
+    /// <summary>Queues a card, unless it's already waiting.</summary>
     public void Show(StatTrackerDrawerArgs args)
     {
         if (!_missionSlotQueue.Contains(args))
@@ -97,7 +94,7 @@ public class StatTrackerPopupUI : Component
         this.WaitRealtime(() => _isBusy = false, PauseTime);
     });
 
-    /// <summary>Hides a card that would be in the player's way. It only comes back if they haven't had time to read it.</summary>
+    /// <summary>Hides a card that's in the player's way. Brings it back later if they haven't had time to read it.</summary>
     void Postpone(StatTrackerDrawerArgs args)
     {
         _shownCard = null;

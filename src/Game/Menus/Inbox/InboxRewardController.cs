@@ -3,7 +3,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>A card with a single reward, which the player claims with a click.</summary>
+/// <summary>A reward in the inbox. Clicking the card claims it.</summary>
 public class InboxRewardController : Component
 {
     internal const float Width = 300, Height = 288;
@@ -30,7 +30,7 @@ public class InboxRewardController : Component
         (Group.Alpha, ClaimedGroup.Active) = (isClaimed ? ClaimedAlpha : 1, isClaimed);
     }
 
-    public void PlayClaimed()
+    public void PlayClaimAnimation()
     {
         Group.TweenAlpha(ClaimedAlpha, FadeTime).InRealTime();
         ClaimedGroup.Active = true;

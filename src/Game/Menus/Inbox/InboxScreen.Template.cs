@@ -21,7 +21,7 @@ public partial class InboxScreen
         return new(row.Button, row.Draw);
     }
 
-    /// <summary>Returns the reason for a reward. Replaces product IDs in braces with the names of the products.</summary>
+    /// <summary>Formats the reason for a reward. Replaces product IDs in braces with the products' names.</summary>
     internal static string FormatReason(string? message) => ProductIdPattern.Replace(RichText.Escape(message ?? ""), static match =>
         Game.contentManager.GetProductInfo(match.Groups[1].Value) is { } product ? $"\"{MFormat.ProductName(product, new())}\"" : match.Value);
 
@@ -50,12 +50,12 @@ public partial class InboxScreen
         screen.Messages = UiKit.VirtualList(screen.CreateMessageRow);
         Label title = UiKit.Title("Menu.Inbox");
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton,
-            screen.RewardsTabGroup = UiKit.Column(ListOrNotice(screen.Rewards, screen.NoRewardsGroup = UiKit.EmptyListNotice("Inbox.NoRewards")), UiKit.Footer(screen.ClaimAllButton)).Growing(),
-            screen.MessagesTabGroup = ListOrNotice(screen.Messages, screen.NoMessagesGroup = UiKit.EmptyListNotice("Inbox.NoMessages")));
+            screen.RewardsTabGroup = UiKit.Column(CreateListOrNotice(screen.Rewards, screen.NoRewardsGroup = UiKit.EmptyListNotice("Inbox.NoRewards")), UiKit.Footer(screen.ClaimAllButton)).Growing(),
+            screen.MessagesTabGroup = CreateListOrNotice(screen.Messages, screen.NoMessagesGroup = UiKit.EmptyListNotice("Inbox.NoMessages")));
         UiKit.AddToHeader(title, UiKit.Tabs(screen.Tabs, InboxTabs.BuildTab));
         UiKit.AddToHeader(screen.CloseButton, CurrencyType.Money, CurrencyType.Coins);   // most rewards contain these
         return page;
     }
 
-    static SceneObject ListOrNotice(Element list, SceneObject notice) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, notice };
+    static SceneObject CreateListOrNotice(Element list, SceneObject notice) => new SceneObject("list") { new LayoutSize(0, 0) { Flexible = 1 }, new Column(), list.Object, notice };
 }

@@ -10,7 +10,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
 {
     const double ClaimInterval = 0.12,   // seconds (real time) between rewards
         MaxClaimTime = 1.5,   // seconds for all rewards together
-        FlightTime = 1.2;   // seconds until the last reward has arrived at its counter
+        FlightTime = 1.2;   // seconds until the last reward reaches its counter
 
     public CloseButton CloseButton;
     public MButton ClaimAllButton;
@@ -76,7 +76,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             return;
         if (Network.ApiClient!.IsPullingCloudSave)
         {
-            Hide();   // a cloud save is about to replace this save, including anything claimed now
+            Hide();   // a cloud save is about to replace the current one, including anything claimed now
             return;
         }
         _isClaiming = true;
@@ -89,17 +89,17 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             Draw();
         }
         if (Game.Data.Inventory.GivenLootboxes.Count == lootboxCount)
-            return;   // the player put off opening the others
+            return;   // nothing new to open, and the player put off opening the others
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
     }
 
-    /// <summary>Fades the reward's card and returns its position, or the centre of the window if the card isn't visible.</summary>
+    /// <summary>Fades a reward's card and returns its position, or the centre of the window if the card isn't visible.</summary>
     Vector2 FadeCard(RewardDto reward)
     {
         if (_cards.Find(card => card.Exists() && card.ShownReward == reward) is not { } card)
             return App.Size / 2;
-        card.PlayClaimed();
+        card.PlayClaimAnimation();
         return card.RewardDrawer.DrawersContainer.Position;
     }
 

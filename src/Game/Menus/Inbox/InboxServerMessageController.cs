@@ -2,12 +2,12 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>A message in the inbox list, with a dot until it's read.</summary>
+/// <summary>A message in the inbox, marked with a dot until it's read.</summary>
 public class InboxServerMessageController : Component
 {
     const float ReadAlpha = 0.6f;
 
-    /// <summary>The icons and colours for the topics the server uses.</summary>
+    /// <summary>The icon and colour for each message topic.</summary>
     static readonly Dictionary<string, (string Icon, Color Color)> Topics = new()
     {
         ["Featured"] = ("medal", Palette.Sun), ["News"] = ("news", Palette.Tangerine), ["Report"] = ("shield", Palette.Sky), ["Contest"] = ("trophy", Palette.Mint), ["Welcome"] = ("flag", Palette.Violet),

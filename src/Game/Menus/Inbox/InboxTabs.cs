@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>The tabs of the inbox. Their badges count unclaimed rewards and unread messages.</summary>
+/// <summary>The inbox tabs. Their badges count unclaimed rewards and unread messages.</summary>
 public class InboxTabs : SelectableTabContainer<InboxTabs.Tab, InboxTabInfo>
 {
     readonly Dictionary<string, UINotificationDrawer> _badges = [];

@@ -9,8 +9,7 @@ public class LeaderboardItemDrawer : Component
 {
     public AccountPanelController PlayerDrawer;
     public Label ValueText;
-
-    public Label? RankText;   // null on the podium, whose steps already show the rank
+    public Label? RankText;   // null on the podium, where the steps already show the rank
     public SceneObject? IsLocalPlayerGroup;   // highlights the player's own entry
 
     public void Draw(LeaderboardPlayerModel entry, LeaderboardType type)
@@ -31,7 +30,7 @@ public class LeaderboardItemDrawer : Component
     internal static SceneObject Build() => Build(60, 52, UiKit.PanelImage("card"));
 
     /// <summary>Creates the row at the bottom of the screen that shows the player's own rank.</summary>
-    internal static LeaderboardItemDrawer BuildRequestee() => Build(76, 58, UiKit.PanelImage("card")).Get<LeaderboardItemDrawer>()!;
+    internal static LeaderboardItemDrawer BuildOwnRow() => Build(76, 58, UiKit.PanelImage("card")).Get<LeaderboardItemDrawer>()!;
 
     static SceneObject Build(float height, float iconSize, Image background)
     {

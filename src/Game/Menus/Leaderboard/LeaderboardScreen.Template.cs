@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>Lays out the screen: the podium on the left and the list on the right, or below it in portrait windows.</summary>
+/// <summary>Lays out the screen, with the podium on the left and the list on the right, or below it in portrait windows.</summary>
 public partial class LeaderboardScreen
 {
     const float PodiumWidth = 448, PortraitPodiumHeight = 430, Gap = 24, RowHeight = 52;
@@ -14,8 +14,8 @@ public partial class LeaderboardScreen
         {
             CloseButton = UiKit.CloseButton(), TypeButtons = UiKit.HeaderTabs(), PeriodButtons = UiKit.CapsuleTabs(),
             LangButton = UiKit.Button(color: Palette.Raised, icon: "world").Sized(height: RowHeight), WorldwideIcon = Assets.Get<Sprite>("UI/icons#world")!, WeekEndsInText = UiKit.Countdown(),
-            Podium = Podium.Build(), Container = UiKit.List(), LeaderboardItemTemplate = new("Player", LeaderboardItemDrawer.Build), RequesteeItem = LeaderboardItemDrawer.BuildRequestee(),
-            LoadingObject = ListNotice(UiKit.Spinner()),
+            Podium = Podium.Build(), Container = UiKit.List(), LeaderboardItemTemplate = new("Player", LeaderboardItemDrawer.Build), RequesteeItem = LeaderboardItemDrawer.BuildOwnRow(),
+            LoadingObject = CreateListNotice(UiKit.Spinner()),
             NoResultsText = UiKit.Notice(), PlayWithFriendsButton = UiKit.Button("Leaderboard.PlayWithFriends", Palette.Sun, "friends"),
         };
         screen.WeekEndsInGroup = new("ends")
@@ -23,8 +23,8 @@ public partial class LeaderboardScreen
             new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // portrait windows have room for it in the header
             new Row { Spacing = 10, Align = Anchor.Right }, UiKit.Icon("clock", 28).Object, UiKit.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
-        screen.NoResultsObject = ListNotice(screen.NoResultsText);
-        screen.AloneObject = ListNotice(UiKit.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
+        screen.NoResultsObject = CreateListNotice(screen.NoResultsText);
+        screen.AloneObject = CreateListNotice(UiKit.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
         Label title = UiKit.Title("Leaderboard.Title");
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton,
             UiKit.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
@@ -42,7 +42,7 @@ public partial class LeaderboardScreen
         return page;
     }
 
-    static SceneObject ListNotice(params Element[] pieces)
+    static SceneObject CreateListNotice(params Element[] pieces)
     {
         var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Anchor.Center, Spacing = 20, Stretches = false } };
         foreach (Element piece in pieces)

@@ -7,20 +7,20 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>Ranks players by this week's results or those of all time, either worldwide or within a language.</summary>
+/// <summary>Ranks players by their results this week or of all time, either worldwide or within one language.</summary>
 public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 {
     const int PodiumSize = 3;
-    const float LanguageSyncDelay = 1;   // seconds (real time) for the server to learn about the new language
+    const float LanguageSyncDelay = 1;   // seconds (real time); gives the server time to learn the new language
 
     static readonly LeaderboardPeriod[] Periods = [LeaderboardPeriod.Week, LeaderboardPeriod.All];   // in the order of the tabs
 
-    /// <summary>The filters the player chose last. Kept until the game closes.</summary>
+    /// <summary>The selected filters. They're static, so they last until the game closes.</summary>
     static MReactiveProperty<LeaderboardType> _propType;
     static MReactiveProperty<LeaderboardPeriod> _propPeriod;
     static MReactiveProperty<string?> _propLang;
 
-    /// <summary>The player's language when it was last checked. If the leaderboard was filtered by it, it switches to the new language.</summary>
+    /// <summary>The player's language when last checked. If it changes, a leaderboard filtered by it switches to the new one.</summary>
     static string? _playerLang;
 
     public MButton CloseButton;
@@ -38,7 +38,6 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     public SceneObject LoadingObject;
     public SceneObject NoResultsObject;
     public Label NoResultsText;
-
     public SceneObject AloneObject;   // shown if there are no other players on the leaderboard
     public MButton PlayWithFriendsButton;
 
@@ -112,7 +111,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
 
     static void ChooseLanguage() => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, static language => _propLang.Value = language?.LanguageCode);
 
-    /// <summary>Loads the leaderboard. If the player changes a filter before the response arrives, this loads it again with the latest choice.</summary>
+    /// <summary>Loads the leaderboard. Starts over if the player changes a filter before the response arrives.</summary>
     async Task Request(bool isOpening = false)
     {
         if (IsLoading.Value)
@@ -126,7 +125,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
             requested = Filter;
             board = await Load(new() { Type = requested.Type, Period = requested.Period, Lang = requested.Lang });
             if (isOpening && requested == Filter && board?.Players is { Count: 0 })
-                _propPeriod.Value = LeaderboardPeriod.All;   // on Mondays, nobody has scored yet
+                _propPeriod.Value = LeaderboardPeriod.All;   // early on Mondays, nobody has scored yet
         }
         while (this.Exists() && requested != Filter);
         if (!this.Exists())
@@ -174,7 +173,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         DrawPlayerRow(board.Requestee, players, type);
     }
 
-    /// <summary>Shows the player's own row. Players without a score have rank 0, like the winner, so they're left out.</summary>
+    /// <summary>Shows the player's own row if they have a score. Their rank alone can't tell, because it's 0 for the winner and for players without a score.</summary>
     void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;

@@ -2,10 +2,10 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Menus.Leaderboard;
 
-/// <summary>A podium with the top three players. They rise when the leaderboard has loaded, the winner last.</summary>
+/// <summary>The podium with the top three players. They rise once the leaderboard has loaded, the winner last.</summary>
 public class Podium : Component
 {
-    const float StepWidth = 128, Gap = 14, GroundHeight = 72, Rim = 4;
+    const float StepWidth = 128, Gap = 14, GroundHeight = 72, BorderWidth = 4;
     const float WinnerHeight = 150;   // the height of a player on a step, including the crown
     const float RiseTime = 0.4f, RiseDelay = 0.15f;   // seconds, real time
 
@@ -31,16 +31,16 @@ public class Podium : Component
     internal static Podium Build()
     {
         var podium = new Podium();
-        Image valley = UiKit.CoverImage();
-        valley.Sprite = Assets.Get<Sprite>("Menus/podium-valley");
-        valley.Object.Add(UiRect.Fill(Rim));
+        Image background = UiKit.CoverImage();
+        background.Sprite = Assets.Get<Sprite>("Menus/podium-valley");
+        background.Object.Add(UiRect.Fill(BorderWidth));
         var steps = new SceneObject("steps") { UiRect.Fill(new Insets(0, GroundHeight / 2, 0, 0)), new ClipRect() };
         for (int rank = 0; rank < Steps.Length; rank++)
             podium.Winners.Add(steps.Add(Step(rank)).Get<LeaderboardItemDrawer>()!);
         _ = new SceneObject("podium")
         {
-            podium, valley.Object,
-            new SceneObject("ground") { Ground(), Picture("ground") },
+            podium, background.Object,
+            new SceneObject("ground") { Ground(), CreateImage("ground") },
             steps,
             new SceneObject("frame") { UiRect.Fill(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#frame"), Mode = ImageMode.Sliced, Color = Palette.Ink, CatchesPointer = false } },
         };
@@ -49,8 +49,8 @@ public class Podium : Component
 
     static UiRect Ground()
     {
-        UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: Rim);
-        rect.Shift = new(0, Rim);
+        UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: BorderWidth);
+        rect.Shift = new(0, BorderWidth);
         return rect;
     }
 
@@ -59,7 +59,7 @@ public class Podium : Component
         (string metal, float height, int column, float iconSize) = Steps[rank];
         ProfileIconController icon = ProfileIconController.Build(iconSize);
         icon.FrameOverride = metal;
-        Image block = Picture(metal);
+        Image block = CreateImage(metal);
         block.CatchesPointer = icon.Container.BackgroundIcon.CatchesPointer = true;
         ProfileNameController name = ProfileNameController.Build(17, withId: false);
         var winner = new LeaderboardItemDrawer { ValueText = UiKit.Number() };
@@ -77,5 +77,5 @@ public class Podium : Component
         return winner.Object;
     }
 
-    static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/podium#" + name), Mode = ImageMode.Sliced, CatchesPointer = false };
+    static Image CreateImage(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/podium#" + name), Mode = ImageMode.Sliced, CatchesPointer = false };
 }

@@ -25,8 +25,7 @@ public class LevelButton : Component
     public SceneObject NewGroup;
 
     LevelData _data;
-
-    bool _isBuying;   // ignores clicks while the player is asked to confirm
+    bool _isBuying;   // clicks are ignored while the player confirms the purchase
 
     public LevelInfo Info { get; private set; }
 
@@ -39,7 +38,7 @@ public class LevelButton : Component
     /// <summary>Whether the player has unlocked this level but not beaten it.</summary>
     public bool IsNext => IsOpen && BestStars == 0;
 
-    /// <summary>Whether the level is still locked and the player can afford it.</summary>
+    /// <summary>Whether the level is still locked, but the player can afford it.</summary>
     public bool IsAffordable => !IsOpen && EconomyManager.Inst.CanBuy(Info.Price, out _);
 
     /// <summary>Whether the level came with an update and hasn't been played yet.</summary>
@@ -77,7 +76,7 @@ public class LevelButton : Component
             DrawPrice();
     }
 
-    /// <summary>Updates the price tag. Prices the player can afford stand out.</summary>
+    /// <summary>Updates the price tag, which stands out if the player can afford the level.</summary>
     void DrawPrice()
     {
         Currency price = Info.Price;
@@ -151,15 +150,15 @@ public class LevelButton : Component
             new SceneObject("lock") { UiRect.At(Anchor.Center, new(48, 48), new(0, 20)), UiKit.Icon("lock", 44).Object },
             new SceneObject("price")
             {
-                Corner(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
+                CreateCornerRect(), level.PriceTag, new FitContent { Width = true, Height = false }, new Row { Spacing = 8, Padding = new(14, 0, 18, 0) },
                 level.PriceIcon.Object, level.LevelPriceText.Object,
             },
         };
-        level.CompletedGroup = new("open") { Corner(), UiKit.PanelImage("counter"), new Row { Align = Anchor.Center }, level.Stars.Object };
+        level.CompletedGroup = new("open") { CreateCornerRect(), UiKit.PanelImage("counter"), new Row { Align = Anchor.Center }, level.Stars.Object };
         level.LevelIcon.With(level.NewGroup, level.LockGroup, level.CompletedGroup);
         level.Button = UiKit.CardButton(level, level.LevelIcon, level.LevelName);
         return level.Button.Object;
 
-        static UiRect Corner() => UiRect.At(Anchor.BottomRight, new(128, 48), new(-6, 6));
+        static UiRect CreateCornerRect() => UiRect.At(Anchor.BottomRight, new(128, 48), new(-6, 6));
     }
 }

@@ -4,12 +4,12 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Levels;
 
-/// <summary>Lets the player choose a level or buy one.</summary>
+/// <summary>Lets the player start a level or buy one.</summary>
 public class LevelsPanel : UIContainer<LevelsPanelScreenData>
 {
     const float KeyCapHeight = 28;   // leaves room for the key below the last row
 
-    /// <summary>Up to this many levels share one row, whatever their difficulty. In portrait windows, they're stacked and use the full width.</summary>
+    /// <summary>Up to this many levels share a single row, whatever their difficulty. Portrait windows stack them instead.</summary>
     const int MaxSingleRowLevels = 4;
 
     public MButton CloseButton;
@@ -31,7 +31,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.Add(new OrientationLayout());
     }
 
-    /// <summary>Lists the levels by difficulty. Preselects the first one to beat, else one the player can afford, else the one with the fewest stars.</summary>
+    /// <summary>Lists the levels by difficulty. Preselects the first unbeaten level, or one the player can afford, or the one with the fewest stars.</summary>
     public override void OnShow()
     {
         _buttons.Clear();

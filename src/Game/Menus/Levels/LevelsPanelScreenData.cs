@@ -6,6 +6,6 @@ public class LevelsPanelScreenData : IContainerData
 {
     public List<LevelInfo> Levels = [];   // in display order
 
-    /// <summary>Whether closing the panel leads back to the play modes.</summary>
+    /// <summary>Whether closing the panel returns to the play modes.</summary>
     public bool ShowPlayModesOnClose;
 }

@@ -5,11 +5,11 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Lays out everything around the centre of the screen, which also works in portrait windows.</summary>
+/// <summary>Lays out the screen. Everything is positioned relative to the centre, so it also works in portrait windows.</summary>
 public partial class LootBoxScreen
 {
-    const float BoxScale = 1.85f, BoxY = -165, StripHeight = 258, StripY = 71, ButtonsY = -286;
-    const float BackdropOverhang = 80;   // keeps the window covered while the screen grows as it opens
+    const float BoxScale = 1.85f, BoxY = -165, RouletteHeight = 258, RouletteY = 71, ButtonsY = -286;
+    const float BackdropOverhang = 80;   // keeps the window covered while the screen scales up as it opens
 
     static readonly Vector2 SlotSize = new(160, 190);
     static readonly Color LightColor = Color.Parse("#C7A6FF");
@@ -22,15 +22,15 @@ public partial class LootBoxScreen
             HidesAdBanner = true,
             DestroyOnHide = false,
             CloseButton = UiKit.CloseButton(),
-            OpenButton = LargeButton(),
+            OpenButton = CreateLargeButton(),
             SkipButton = UiKit.Button("Lootbox.Skip"),
-            ClaimButton = LargeButton("Lootbox.Take"),
+            ClaimButton = CreateLargeButton("Lootbox.Take"),
             ClaimLessButton = UiKit.Button().WithMainKeys(),
-            MultiplyRewardButton = AdButton(),
+            MultiplyRewardButton = CreateAdButton(),
             OddsText = UiKit.Caption().Centered(),
             RewardMultiplierText = UiKit.Tag("", Palette.Crimson),
             View = LootboxView.Build(),
-            Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), StripHeight),
+            Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), RouletteHeight),
             Prize = LootboxPrize.Build(),
         };
         screen.RewardMultiplierText.FontSize = 26;
@@ -38,10 +38,10 @@ public partial class LootBoxScreen
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = ConfettiEmitters.Build(speed: 1000);
         return UiKit.Overlay(screen,
-            Backdrop(),
-            AtHeight(screen.View.Object, BoxY),
-            AtHeight(screen.Roulette.Object, StripY),
-            screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(at: new(0, StripY)),
+            CreateBackdrop(),
+            PlaceAtHeight(screen.View.Object, BoxY),
+            PlaceAtHeight(screen.Roulette.Object, RouletteY),
+            screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(at: new(0, RouletteY)),
             screen.WaitingToOpenGroup = new("waiting")
             {
                 Buttons(screen.SkipButton, screen.OpenButton),
@@ -52,15 +52,15 @@ public partial class LootBoxScreen
             UiKit.Corner(Anchor.TopRight, screen.CloseButton));
     }
 
-    static MButton LargeButton(string key = "")
+    static MButton CreateLargeButton(string key = "")
     {
         MButton button = UiKit.Button(key, Palette.Sun).Sized(336, 100);
         button.Text!.FontSize = 40;
         return button;
     }
 
-    /// <summary>Creates a yellow button without the main keys, because players who open lootboxes by keyboard shouldn't start an ad by accident.</summary>
-    static MButton AdButton()
+    /// <summary>Creates a yellow button without its usual shortcuts, so players who open lootboxes with Space or Enter don't start an ad by accident.</summary>
+    static MButton CreateAdButton()
     {
         MButton button = UiKit.Button().Sized(336, 100);
         MAssets.GetButtonStyle("btn_yellow")!.Apply(button.BackgroundImage!);
@@ -75,28 +75,28 @@ public partial class LootBoxScreen
         return row;
     }
 
-    static SceneObject AtHeight(SceneObject part, float height)
+    static SceneObject PlaceAtHeight(SceneObject part, float height)
     {
         part.Get<UiRect>()!.Shift = new(0, height);
         return part;
     }
 
-    internal static SceneObject Backdrop()
+    internal static SceneObject CreateBackdrop()
     {
         var background = new Image { CatchesPointer = false };
-        Gradient violet = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49")));
-        var light = new RadialGradientUI { Image = background, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = violet } };
+        Gradient backgroundGradient = new((0, Color.Parse("#4B3B8C")), (0.4f, Color.Parse("#372A6C")), (0.75f, Color.Parse("#251B49")));
+        var light = new RadialGradientUI { Image = background, Config = new() { MultiplyByScreenWidthHeightStretch = true, Gradient = backgroundGradient } };
         return new("backdrop")
         {
             UiRect.Fill(-BackdropOverhang),
             new SceneObject("ground") { background, light },
-            Light("rays", 2800, 0.13f), Light("halo", 660, 0.3f),
+            CreateLight("rays", 2800, 0.13f), CreateLight("halo", 660, 0.3f),
         };
     }
 
-    static SceneObject Light(string picture, float size, float strength) => new(picture)
+    static SceneObject CreateLight(string spriteName, float size, float strength) => new(spriteName)
     {
         UiRect.At(Anchor.Center, new(size), new(0, 30)), new SimpleRotationAnimator { _speed = -8 },
-        new Image { Sprite = Assets.Get<Sprite>("Menus/ceremony#" + picture), Color = LightColor.Faded(strength), CatchesPointer = false },
+        new Image { Sprite = Assets.Get<Sprite>("Menus/ceremony#" + spriteName), Color = LightColor.Faded(strength), CatchesPointer = false },
     };
 }

@@ -10,18 +10,18 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Opens a lootbox. The lid flies off, a roulette of prizes spins, and the player wins the prize it stops at.</summary>
+/// <summary>Opens a lootbox. The lid flies off, a roulette spins, and the player wins the prize it stops at.</summary>
 public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 {
     const float RiseTime = 0.2f, MoneyFlightTime = 1, ItemFlightTime = 0.5f;   // seconds, real time
-    const float ClaimDelay = 1.2f;   // seconds (real time); lets players who hammer a key see the prize before they claim it
+    const float ClaimDelay = 1.2f;   // seconds (real time); players who are mashing keys should see the prize before they claim it
 
     public SceneObject WaitingToOpenGroup, OpenedGroup, CountersGroup;
     public CloseButton CloseButton;
     public MButton OpenButton, SkipButton;
 
-    /// <summary>Both claim the prize as it is. The second appears when the player could also multiply the prize by watching an ad.</summary>
-    public MButton ClaimButton, ClaimLessButton;
+    public MButton ClaimButton,
+        ClaimLessButton;   // replaces ClaimButton if the player could watch an ad to multiply the prize
     public MButton MultiplyRewardButton;
     public Label OddsText, RewardMultiplierText;
 
@@ -33,7 +33,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     Task _saveTask;
     bool _isWatchingAd, _isOpened;
 
-    public Reward? Reward { get; private set; }   // decided when the player opens the lootbox
+    public Reward? Reward { get; private set; }   // decided as soon as the player opens the lootbox
 
     public MReactiveProperty<LootboxScreenState> ScreenState { get; } = new(LootboxScreenState.None);
 
@@ -99,7 +99,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         OpenLootbox();
     }
 
-    /// <summary>Decides and saves the prize, then starts the opening animation. The drum roll hides how long it takes to save and to fill the roulette.</summary>
+    /// <summary>Picks and saves the prize, then starts the opening animation. Its drum roll covers the time it takes to save and to fill the roulette.</summary>
     void OpenLootbox()
     {
         Game.Analytics.LogEvent("Lootbox_Open");
@@ -118,10 +118,10 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     void OnViewEvent(LootboxViewAnimationEvent animationEvent)
     {
         if (animationEvent == LootboxViewAnimationEvent.OpenRoulette)
-            Run(RaiseStrip());
+            Run(RaiseRoulette());
     }
 
-    IEnumerator<After> RaiseStrip()
+    IEnumerator<After> RaiseRoulette()
     {
         yield return After.True(() => _saveTask.IsCompleted);
         Roulette.Group.Alpha = 1;
@@ -145,7 +145,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         this.WaitRealtime(OfferReward, ClaimDelay);
     }
 
-    /// <summary>Lets the player claim the prize. From now on, Escape works as well, but the close button stays hidden because players often click there after an ad.</summary>
+    /// <summary>Lets the player claim the prize. Escape works from now on, but the close button stays hidden because players often click there after an ad.</summary>
     void OfferReward()
     {
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;
@@ -191,7 +191,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {
             if (product is SkinInfo && Game.DataController.IsWearingDefaultSkin)
-                Loadout.TryAddProductToSelect(product);   // equip the player's first outfit, so they don't have to look for it in the shop
+                Loadout.TryAddProductToSelect(product);   // equip the player's first outfit, so they don't have to find it in the shop
             UIMisc.Instance.PlayPurchaseSound();
             EffectsManager.Vibrate(HapticPreset.Success);
             if (rarity >= Rarity.Epic)
@@ -200,7 +200,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         this.WaitRealtime(Hide, Reward is RewardCurrency ? MoneyFlightTime : ItemFlightTime);
     }
 
-    /// <summary>Claims the prize if there is one, and otherwise closes the screen.</summary>
+    /// <summary>Claims the prize if there is one. Otherwise, closes the screen.</summary>
     void ClaimOrHide()
     {
         if (ScreenState.Value == LootboxScreenState.Opened)

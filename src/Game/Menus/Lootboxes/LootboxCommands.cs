@@ -2,10 +2,10 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Test script commands and queries for lootboxes.</summary>
+/// <summary>Script commands for lootboxes.</summary>
 static class LootboxCommands
 {
-    /// <summary>What's in each slot, and how many seconds it takes to unlock, e.g. "Common:3600 - - -".</summary>
+    /// <summary>The lootbox in each slot and how many seconds it still takes to unlock, e.g. "Common:3600 - - -".</summary>
     [Probe("lootbox.slots")]
     static string Slots => string.Join(' ', Enumerable.Range(0, LootboxManager.Info.SlotCount).Select(static slot =>
         Manager.Get(slot) is { } lootbox ? $"{lootbox.LootboxId}:{Manager.TimeToUnlock(lootbox).TotalSeconds:0}" : "-"));
@@ -13,11 +13,11 @@ static class LootboxCommands
     [Probe("lootbox.state")]
     static LootboxScreenState State => Screen?.ScreenState.Value ?? LootboxScreenState.None;
 
-    /// <summary>The prize of the open lootbox, or an empty string if it hasn't been decided.</summary>
+    /// <summary>The prize in the opened lootbox, or an empty string if none has been opened.</summary>
     [Probe("lootbox.prize")]
     static string Prize => $"{Screen?.Reward}";
 
-    /// <summary>The open screen. Ignores one that's still fading out.</summary>
+    /// <summary>The open lootbox screen, if any. Skips one that's still fading out.</summary>
     internal static LootBoxScreen? Screen => Scenes.All<LootBoxScreen>().Find(static screen => screen.IsOpen);
 
     static LootboxManager Manager => LootboxManager.inst;
@@ -30,7 +30,6 @@ static class LootboxCommands
             throw new PlayFailedException("All slots are full.");
     }
 
-    /// <summary>Opens the lootbox in a slot.</summary>
     [Command("lootbox.open")]
     static void Open(int slot)
     {

@@ -4,12 +4,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Presents the prize of a lootbox: a product on a card that shows its rarity, or a pile of money.</summary>
+/// <summary>Presents a lootbox's prize: a product on a card that shows its rarity, or a pile of money.</summary>
 public class LootboxPrize : Component
 {
     const float GrowTime = 0.3f, NameDelay = 0.35f, LeaveTime = 0.4f;   // seconds, real time
     const float SlotScale = 0.57f;   // matches the roulette slot the prize grows out of
-    const int PixelsPerUnit = 2;   // the resolution of the figure's picture
+    const int PixelsPerUnit = 2;   // the resolution of the figure's image
 
     static readonly Vector2 RestPosition = new(0, 76);
     static readonly Vector2 CardSize = new(316, 384), ItemSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
@@ -21,14 +21,14 @@ public class LootboxPrize : Component
 
     OutfitStudio? _studio;
 
-    /// <summary>Loads the prize's large pictures in the background while the roulette spins. Loading them when they appear would freeze the game for a moment.</summary>
+    /// <summary>Loads the prize's large sprites in the background while the roulette spins. Otherwise, the game would freeze for a moment when they appear.</summary>
     public static void Preload(RouletteItem item)
     {
         if (item is RouletteItemProduct { ProductInfo: var product })
             Worker.Run(() =>
             {
-                foreach (string picture in ((product as SkinInfo)?.GetSpritePaths() ?? []).Prepend(GetCardPath(product)))
-                    Assets.Get<Sprite>(picture)!.Preload();
+                foreach (string spritePath in ((product as SkinInfo)?.GetSpritePaths() ?? []).Prepend(GetCardPath(product)))
+                    Assets.Get<Sprite>(spritePath)!.Preload();
             }).Forget();
     }
 
@@ -40,7 +40,7 @@ public class LootboxPrize : Component
             Card.Sprite = Assets.Get<Sprite>(GetCardPath(product));
         if (product is SkinInfo outfit)
             _studio = OutfitStudio.Open(outfit, PixelsPerUnit * (int)FigureSize.X, PixelsPerUnit * (int)FigureSize.Y);
-        Figure.Texture = _studio?.Picture;
+        Figure.Texture = _studio?.Texture;
         (Figure.Object.Active, Item.Object.Active) = (_studio != null, _studio == null);
         (Card.Object.Active, Pile.Object.Active) = (product != null, product == null);
         AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
@@ -64,7 +64,7 @@ public class LootboxPrize : Component
         _studio = null;
     }
 
-    /// <summary>Makes the prize fly away. Products go to the shop button, but money has its own animation.</summary>
+    /// <summary>Makes the prize disappear. Products fly to the shop button, while money has its own animation.</summary>
     public void Leave()
     {
         TextGroup.TweenAlpha(0, LeaveTime);
@@ -100,14 +100,14 @@ public class LootboxPrize : Component
             new SceneObject("pile") { UiRect.At(Anchor.Center, PileSize), prize.Pile },
             new SceneObject("words")
             {
-                prize.TextGroup, AtHeight(prize.AmountText.Object, -188, 80), AtHeight(prize.NameText.Object, -227, 46), AtHeight(prize.RarityText.Object, -269, 34),
+                prize.TextGroup, PlaceAtHeight(prize.AmountText.Object, -188, 80), PlaceAtHeight(prize.NameText.Object, -227, 46), PlaceAtHeight(prize.RarityText.Object, -269, 34),
             },
         };
         return prize;
     }
 
-    /// <summary>Places a text this far above the centre of the card.</summary>
-    static SceneObject AtHeight(SceneObject text, float height, float size)
+    /// <summary>Positions a text relative to the centre of the card.</summary>
+    static SceneObject PlaceAtHeight(SceneObject text, float height, float size)
     {
         text.Add(UiRect.At(Anchor.Center, new(700, size), new(0, height)));
         return text;

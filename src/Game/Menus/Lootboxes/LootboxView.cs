@@ -5,13 +5,13 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>A lootbox on its shelf. It drops in, bursts open and leaves when the roulette has stopped.</summary>
+/// <summary>A lootbox on a shelf. It drops in, bursts open, and leaves once the roulette has stopped.</summary>
 public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 {
     const int ConfettiCount = 13;   // per shape
-    const float OpeningHeight = 108;   // from the ground to the opening, in pixels
-    const string DefaultBox = "Menus/lootboxes#Common";   // a placeholder of the right size, because all lootboxes have the same
-    const float LightShake = 0.5f, MediumShake = 1.5f;   // degrees, on landing and on opening
+    const float OpeningHeight = 108;   // pixels from the ground to the opening of the box
+    const string DefaultBox = "Menus/lootboxes#Common";   // a placeholder; all lootboxes are the same size
+    const float LandingShake = 0.5f, OpeningShake = 1.5f;   // degrees
 
     public Animator Animator;
     public Image ClosedBox, OpenBox, Lid;
@@ -21,7 +21,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 
     LootboxInfo _lootbox;
 
-    /// <summary>Drops the closed lootbox onto the shelf, and loads the large pictures of the open one in the background.</summary>
+    /// <summary>Drops the closed lootbox onto the shelf and preloads the large sprites of the open one.</summary>
     public void Init(LootboxInfo lootbox)
     {
         _lootbox = lootbox;
@@ -49,7 +49,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     public void Land()
     {
         AudioManager.Instance.Play2D(DropAudio);
-        Shake(LightShake);
+        Shake(LandingShake);
     }
 
     [SceneCall]
@@ -57,7 +57,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
     {
         AudioManager.Instance.Play2D(OpenAudio);
         Confetti.ForEach(static emitter => emitter.Spawn(ConfettiCount));
-        Shake(MediumShake);
+        Shake(OpeningShake);
     }
 
     void Shake(float strength)
@@ -66,7 +66,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         Object.ShakeAngle(strength, 0.3f, vibrato: 40);
     }
 
-    /// <summary>Creates a view with its origin on the ground.</summary>
+    /// <summary>Creates a view with its origin at ground level.</summary>
     internal static LootboxView Build()
     {
         var view = new LootboxView
@@ -86,15 +86,15 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         _ = new SceneObject("lootbox")
         {
             UiRect.At(Anchor.Center, default), view, view.Animator,
-            Picture("shelf", new(), "Menus/ceremony#shelf"),
+            CreateLayer("shelf", new(), "Menus/ceremony#shelf"),
             new SceneObject("body")
             {
                 UiRect.At(Anchor.Center, default),
-                Picture("closed", view.ClosedBox, DefaultBox),
+                CreateLayer("closed", view.ClosedBox, DefaultBox),
                 new SceneObject("open")
                 {
-                    Picture("burst", new(), "Menus/ceremony#burst", OpeningHeight), Picture("beam", new(), "Menus/ceremony#beam", OpeningHeight),
-                    Picture("box", view.OpenBox, DefaultBox), Picture("lid", view.Lid, DefaultBox),
+                    CreateLayer("burst", new(), "Menus/ceremony#burst", OpeningHeight), CreateLayer("beam", new(), "Menus/ceremony#beam", OpeningHeight),
+                    CreateLayer("box", view.OpenBox, DefaultBox), CreateLayer("lid", view.Lid, DefaultBox),
                 },
             },
             view.Confetti.InGroup(at: new(0, OpeningHeight)), new SceneObject("around", at: new(0, OpeningHeight)) { view.Sparkles.Object },
@@ -102,8 +102,8 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         return view;
     }
 
-    /// <summary>Creates one layer of the lootbox, with the sprite's pivot at this height above the ground.</summary>
-    static SceneObject Picture(string name, Image image, string spritePath, float height = 0)
+    /// <summary>Creates one layer of the lootbox, with the sprite's pivot this far above the ground.</summary>
+    static SceneObject CreateLayer(string name, Image image, string spritePath, float height = 0)
     {
         (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(spritePath)!, false);
         UiRect rect = UiRect.At(Anchor.Center, image.Sprite.Size);

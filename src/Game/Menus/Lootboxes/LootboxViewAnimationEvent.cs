@@ -4,6 +4,6 @@ public enum LootboxViewAnimationEvent
 {
     None = 0,
 
-    /// <summary>The lootbox is open, so the roulette can rise out of it.</summary>
+    /// <summary>The lootbox has opened, so the roulette can rise out of it.</summary>
     OpenRoulette = 1,
 }

@@ -1,8 +1,8 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Moves an object sideways, like a cloud. When it leaves the area, it returns on the other side.</summary>
-/// <param name="speed">In m/s. Positive speeds move it to the right.</param>
-/// <param name="width">The width of the area, whose centre is the parent's position.</param>
+/// <summary>Makes an object drift sideways, like a cloud. When it leaves the area, it reappears on the other side.</summary>
+/// <param name="speed">In m/s. Positive values move the object to the right.</param>
+/// <param name="width">The width of the area, which is centred on the parent.</param>
 public class Drift(float speed, float width) : Component
 {
     protected override void OnFrame() =>

@@ -12,7 +12,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The game mode for the main menu.</summary>
+/// <summary>The main menu's game mode.</summary>
 public class GM_Menu : GameMode
 {
     readonly EngineLogger _log = new("GM_Menu");
@@ -35,7 +35,7 @@ public class GM_Menu : GameMode
         InitBackground();
     }
 
-    /// <summary>Fetches the inbox and starts the player's own server. Waits for the menu to appear, so they don't delay it.</summary>
+    /// <summary>Fetches the inbox and starts the player's own server. This happens after the menu has appeared, so it doesn't delay it.</summary>
     public override void OnShown()
     {
         InboxManager.Inst.FetchIfDue();
@@ -52,7 +52,7 @@ public class GM_Menu : GameMode
         await Game.Inst.UnloadScene(Game.MenuScene);
     }
 
-    /// <summary>Preloads screens that open on their own or that almost every player uses.</summary>
+    /// <summary>Preloads screens that open by themselves or that almost every player uses.</summary>
     static void PrepareScreens()
     {
         ScreenManager.Preload<DailyScreenData>();
@@ -62,7 +62,7 @@ public class GM_Menu : GameMode
         ScreenManager.Preload<InboxScreenData>();
     }
 
-    /// <summary>Logs the player in and loads the news in the background whenever there's a connection.</summary>
+    /// <summary>Logs the player in and loads the news whenever the computer goes online.</summary>
     void InitBackground() => this.Observe(InternetChecker.Inst.IsConnected, static (_, isConnected) =>
     {
         if (!isConnected)

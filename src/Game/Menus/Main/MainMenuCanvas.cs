@@ -35,10 +35,7 @@ public class MainMenuCanvas : Component
     public LootboxWorldHolder LootboxesHolder;
     public StickPreview Figure;
     public MenuSocials MenuSocials;
-
-    /// <summary>The shared background of the small icons.</summary>
-    public SceneObject Capsule;
-
+    public SceneObject Capsule;   // holds the small icons on a shared background
     public AccountPanelController AccountPanelController;
 
     bool didInit;
@@ -80,7 +77,7 @@ public class MainMenuCanvas : Component
         Game.Analytics.SetScreen(GameScreenType.Menu);
     }
 
-    /// <summary>Updates all badges and buttons. Call it after anything they show has changed.</summary>
+    /// <summary>Updates all badges and buttons. Call this whenever something they show has changed.</summary>
     public void Draw()
     {
         DrawPlayModesButton();
@@ -93,7 +90,7 @@ public class MainMenuCanvas : Component
 
     public void DrawPlayModesButton() => PlayModeButton.DrawRefresh();
 
-    /// <summary>Shows the figure with everything the player has equipped.</summary>
+    /// <summary>Shows the figure with the player's current outfit, weapon and gadget.</summary>
     public void DrawStick()
     {
         DataContainerController_Game saved = Game.DataController;
@@ -111,7 +108,7 @@ public class MainMenuCanvas : Component
         _lastPointerPosition = Input.Pointer.Position;
     }
 
-    /// <summary>Delays the next light effect until nothing else on the menu is moving.</summary>
+    /// <summary>Postpones the next shine effect, because it should only play while nothing else on the menu is moving.</summary>
     void DelayShine()
     {
         foreach (UIEffectAnimator shine in _shines)
@@ -119,7 +116,7 @@ public class MainMenuCanvas : Component
                 shine.SetStartDelay(shine.Delay);
     }
 
-    /// <summary>Continues the selected play mode. Once its levels are all beaten, this suggests other modes until the player has tried them.</summary>
+    /// <summary>Continues the selected play mode. Once the player has beaten all its levels, suggests any other modes they haven't tried.</summary>
     public void Play()
     {
         PlayModeManager modes = PlayModeManager.Inst;
@@ -129,7 +126,7 @@ public class MainMenuCanvas : Component
             EnterCurrentPlayModeUI(showPlayModesOnClose: modes.HasWonAll).Forget();
     }
 
-    /// <summary>Opens the selected play mode. Completes when its screen is visible.</summary>
+    /// <summary>Opens the selected play mode. Completes once its screen is visible.</summary>
     public async Task EnterCurrentPlayModeUI(bool showPlayModesOnClose)
     {
         switch (PlayModeManager.Inst.GetCurrentSelectedPlayMode())

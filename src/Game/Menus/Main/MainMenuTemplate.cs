@@ -26,7 +26,7 @@ static class MainMenuTemplate
             AccountPanelController = AccountPanelController.Build(),
             Capsule = Entries(MenuArea.Capsule, [],
                 UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new PortraitRect(UiRect.At(Anchor.TopRight, new(56), new(-Margin, PortraitTop))),
-                CapsuleBackground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
+                CreateCapsuleBackground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
         };
         canvas.mainMenuRoot = new("root", active: false)
         {
@@ -66,7 +66,7 @@ static class MainMenuTemplate
         };
     }
 
-    static Image CapsuleBackground()
+    static Image CreateCapsuleBackground()
     {
         Image background = UiKit.PanelImage("counter");
         background.Color = Color.White.Faded(0.8f);

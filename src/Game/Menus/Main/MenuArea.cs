@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>An area of the main menu for any number of buttons.</summary>
+/// <summary>A group of buttons on the main menu.</summary>
 public enum MenuArea
 {
     /// <summary>Round buttons beside the currency counters.</summary>

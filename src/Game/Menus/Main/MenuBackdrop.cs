@@ -2,13 +2,13 @@ using Mirevale.Gameplay.Worlds;
 
 namespace Mirevale.Menus.Main;
 
-/// <summary>The landscape behind the main menu: a valley in the morning, with a light wind.</summary>
+/// <summary>Builds the landscape behind the main menu: a valley in the morning, with a light breeze.</summary>
 static class MenuBackdrop
 {
     const string TerrainSprites = "Worlds/terrain-default#", MenuSprites = "Menus/scenery#";
     const float ValleyScale = 4.05f / 14;   // metres in the menu per metre in a level
-    const float RowLength = 30;
-    const float SkyWidth = 40;   // clouds and birds wrap around beyond the edges of even the widest window
+    const float RowLength = 30;   // metres
+    const float SkyWidth = 40;   // metres; wide enough for clouds and birds to wrap around out of view
 
     [Template("Menus/Backdrop")]
     static SceneObject Backdrop()
@@ -17,60 +17,60 @@ static class MenuBackdrop
         return new("backdrop")
         {
             new SceneObject("view") { camera, new MenuCamera { Camera = camera, LandscapeBounds = new(new(-3.87f, -0.8f), new(3.33f, 3.25f)), PortraitBounds = new(new(-1.66f, -2.15f), new(2.14f, 4.6f)) } },
-            Scenery(),
-            Picture(TerrainSprites + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // on the right, because the lootboxes are on the left
+            CreateScenery(),
+            CreateSprite(TerrainSprites + "bush", 1.35f, -0.01f, -920, scale: 0.5f),   // on the right, because the lootboxes are on the left
             Reeds(0.86f, 0.5f, 3.1f), Reeds(1.1f, 0.42f, 3.5f),
-            Picture(MenuSprites + "box", 0.48f, 0.015f, -800),
+            CreateSprite(MenuSprites + "box", 0.48f, 0.015f, -800),
         };
     }
 
-    /// <summary>Creates the background of a world and the ground in front of it, whose surface is at height 0.</summary>
-    internal static SceneObject Scenery(WorldType world = WorldType.Default)
+    /// <summary>Creates a world's background and the ground in front of it, whose surface is at height 0.</summary>
+    internal static SceneObject CreateScenery(WorldType world = WorldType.Default)
     {
-        string name = $"{world}".ToLowerInvariant(), land = $"Worlds/backdrop-{name}#", terrain = $"Worlds/terrain-{name}#";
+        string name = $"{world}".ToLowerInvariant(), landSprites = $"Worlds/backdrop-{name}#", terrainSprites = $"Worlds/terrain-{name}#";
         return new("scenery")
         {
             new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(ValleyScale))
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
-                Picture(land + "sun", 0, 0.6f, -9_000, scale: 2),
-                Cloud(land + "cloud-1", 5.2f, 3.3f, 0.22f), Cloud(land + "cloud-2", -6.6f, 2.3f, 0.15f), Cloud(land + "cloud-2", 10.2f, 1.4f, 0.12f),
-                Cloud(land + "cloud-1", -16, 2.7f, 0.2f), Cloud(land + "cloud-3", -1.5f, 4.6f, 0.1f), Cloud(land + "cloud-2", 3, 8.6f, 0.17f),
+                CreateSprite(landSprites + "sun", 0, 0.6f, -9_000, scale: 2),
+                Cloud(landSprites + "cloud-1", 5.2f, 3.3f, 0.22f), Cloud(landSprites + "cloud-2", -6.6f, 2.3f, 0.15f), Cloud(landSprites + "cloud-2", 10.2f, 1.4f, 0.12f),
+                Cloud(landSprites + "cloud-1", -16, 2.7f, 0.2f), Cloud(landSprites + "cloud-3", -1.5f, 4.6f, 0.1f), Cloud(landSprites + "cloud-2", 3, 8.6f, 0.17f),
                 new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
-                Land(land + "ridge", -14, 1.7f, -970),
-                Mist(land + "mist", -2.2f, -960, 0.1f), world == WorldType.Default ? Mill(-5.7f, -1.6f) : new("no mill"), Land(land + "hills", -26, 0.9f, -950),
-                Mist(land + "mist", -3.4f, -940, 0.2f), Land(land + "shore", -17.2f, -0.4f, -930),
+                Land(landSprites + "ridge", -14, 1.7f, -970),
+                Mist(landSprites + "mist", -2.2f, -960, 0.1f), world == WorldType.Default ? Mill(-5.7f, -1.6f) : new("no mill"), Land(landSprites + "hills", -26, 0.9f, -950),
+                Mist(landSprites + "mist", -3.4f, -940, 0.2f), Land(landSprites + "shore", -17.2f, -0.4f, -930),
             },
-            new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground(terrain + "earth", 16, -910), Ground(terrain + "top", 0.8f, -900) },
+            new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground(terrainSprites + "earth", 16, -910), Ground(terrainSprites + "top", 0.8f, -900) },
         };
     }
 
-    static SceneObject Cloud(string picture, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), Visual(picture, -980) };
+    static SceneObject Cloud(string spritePath, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), CreateVisual(spritePath, -980) };
 
     static SceneObject Bird(float x, float y, float wingBeat)
     {
-        SceneObject Wing() => new("wing") { new Sway(24, wingBeat), Visual(MenuSprites + "wing", -975) };
-        return new("bird", at: new(x, y)) { Wing(), new SceneObject("left", flipped: true) { Wing() } };
+        SceneObject CreateWing() => new("wing") { new Sway(24, wingBeat), CreateVisual(MenuSprites + "wing", -975) };
+        return new("bird", at: new(x, y)) { CreateWing(), new SceneObject("left", flipped: true) { CreateWing() } };
     }
 
     static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
     {
-        Visual(MenuSprites + "mill", -952),
-        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, Visual(MenuSprites + "sails", -951) },
+        CreateVisual(MenuSprites + "mill", -952),
+        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, CreateVisual(MenuSprites + "sails", -951) },
     };
 
-    static SceneObject Mist(string picture, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), Row(x => Picture(picture, x - RowLength / 2, y, order)) };
-    static SceneObject Land(string picture, float x, float top, int order) => Row(offset => WorldTemplates.Land(picture, x + offset, top, depth: 8, order));
+    static SceneObject Mist(string spritePath, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), CreateCopies(x => CreateSprite(spritePath, x - RowLength / 2, y, order)) };
+    static SceneObject Land(string spritePath, float x, float top, int order) => CreateCopies(offset => WorldTemplates.Land(spritePath, x + offset, top, depth: 8, order));
 
-    static SceneObject Reeds(float x, float scale, float swayPeriod) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, swayPeriod), Visual(TerrainSprites + "reeds", -920) };
+    static SceneObject Reeds(float x, float scale, float swayPeriod) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, swayPeriod), CreateVisual(TerrainSprites + "reeds", -920) };
 
-    /// <summary>Creates three copies side by side, enough for the widest window.</summary>
-    static SceneObject Row(Func<float, SceneObject> createPiece) => new("row") { createPiece(-RowLength), createPiece(0), createPiece(RowLength) };
+    /// <summary>Creates three copies side by side, which is enough for the widest window.</summary>
+    static SceneObject CreateCopies(Func<float, SceneObject> createPiece) => new("row") { createPiece(-RowLength), createPiece(0), createPiece(RowLength) };
 
-    static SceneObject Ground(string picture, float height, int order) =>
-        new("ground") { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
+    static SceneObject Ground(string spritePath, float height, int order) =>
+        new("ground") { new SpriteVisual { Sprite = Assets.Get<Sprite>(spritePath)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
 
-    static SceneObject Picture(string path, float x, float y, int order, float scale = 1) => new("picture", at: new(x, y), scale: new(scale)) { Visual(path, order) };
+    static SceneObject CreateSprite(string spritePath, float x, float y, int order, float scale = 1) => new("picture", at: new(x, y), scale: new(scale)) { CreateVisual(spritePath, order) };
 
-    static SpriteVisual Visual(string path, int order) => new() { Sprite = Assets.Get<Sprite>(path)!, Order = order };
+    static SpriteVisual CreateVisual(string spritePath, int order) => new() { Sprite = Assets.Get<Sprite>(spritePath)!, Order = order };
 }

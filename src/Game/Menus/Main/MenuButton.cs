@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Main;
 /// <summary>A button on the main menu that opens a feature.</summary>
 public class MenuButton : Component
 {
-    static readonly Vector2 KeyCapAnchor = new(1, 0.25f);   // for named buttons
+    static readonly Vector2 KeyCapAnchor = new(1, 0.25f);   // on buttons with text
 
     MenuEntry _entry;
     UINotificationDrawer _badge;
@@ -16,7 +16,7 @@ public class MenuButton : Component
 
     string Text => MFormat.Localize("Menu." + Name);
 
-    /// <param name="wins">How many levels the player has won.</param>
+    /// <param name="wins">How many times the player has completed a level.</param>
     public void Draw(int wins)
     {
         Object.Active = wins >= _entry.MinWins && _entry.IsVisible();
@@ -26,7 +26,7 @@ public class MenuButton : Component
         _badge.Draw(badge != null, badge);
     }
 
-    /// <summary>Updates the button of a feature the player has to unlock. While it's locked, the text says what's missing.</summary>
+    /// <summary>Updates the button of a feature the player has to unlock. Until they do, the text says what's missing.</summary>
     void DrawLock(RequirementCheckResult check)
     {
         _button.Icon!.Sprite = Assets.Get<Sprite>("UI/icons#" + (check.Success ? _entry.Icon : "lock"));
@@ -48,7 +48,6 @@ public class MenuButton : Component
         icon.ShakeAngle(40, 0.3f).InRealTime();
     }
 
-    /// <summary>Creates the buttons of all entries in an area.</summary>
     internal static IEnumerable<SceneObject> CreateAll(MenuArea area) => MenuEntry.All.Where(entry => entry.Area == area).Select(Build);
 
     static SceneObject Build(MenuEntry entry)
@@ -71,7 +70,7 @@ public class MenuButton : Component
 
     static MButton Named(MenuEntry entry)
     {
-        MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // DrawLock sets the text if there's a requirement
+        MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // if there's a requirement, DrawLock sets the text
         Row content = button.Root.Object.Get<Row>()!;
         (content.Align, content.Padding) = (Anchor.Left, content.Padding with { Right = 12 });
         button.Root.Object.Add(UiKit.KeyCap(entry.Key, KeyCapAnchor).Object);

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Keeps the figure in proportion to the buttons around it, and zooms out if its outfit is too tall. Taller windows show more sky.</summary>
+/// <summary>Keeps the figure in proportion to the buttons around it, and zooms out for tall outfits. Taller windows show more sky.</summary>
 public class MenuCamera : Component
 {
     public Camera Camera;
@@ -9,7 +9,7 @@ public class MenuCamera : Component
     protected override void OnLateFrame()
     {
         Box bounds = App.IsPortrait ? PortraitBounds : LandscapeBounds;
-        float scale = MainMenuCanvas.inst?.Figure.HeightRatio ?? 1;   // scales around the feet, which keeps the lootboxes on the grass
+        float scale = MainMenuCanvas.inst?.Figure.HeightRatio ?? 1;   // scales around the feet, so the lootboxes stay on the grass
         Camera.Size = scale * Math.Max(bounds.Size.Y, bounds.Size.X / Camera.Aspect) / 2;
         Object.Position = new(scale * bounds.Center.X, scale * bounds.Low.Y + Camera.Size);
     }

@@ -3,19 +3,19 @@ using Mirevale.Economy.Requirements;
 namespace Mirevale.Menus.Main;
 
 /// <summary>
-/// Defines a feature's button on the main menu. The feature returns it from a method in its own folder:
+/// Describes a feature's button on the main menu. Each feature defines its own with a method like this:
 /// <code>[MenuEntry] static MenuEntry Settings() => new(MenuArea.Corner, InputAction.Settings, "settings", Open);</code>
 /// </summary>
-/// <param name="Key">Opens the feature, determines the order of the buttons, and names the text, e.g. "Menu.Settings".</param>
+/// <param name="Key">The key that opens the feature. It also determines the button's position and its text, e.g. "Menu.Settings".</param>
 /// <param name="Icon">The name of the icon in "UI/icons".</param>
 public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open)
 {
-    /// <summary>How many levels the player must have won before the button appears.</summary>
+    /// <summary>How many levels the player has to complete before the button appears.</summary>
     public int MinWins { get; init; }
 
-    public Func<bool> IsVisible { get; init; } = static () => true;   // whether to show the button at all
+    public Func<bool> IsVisible { get; init; } = static () => true;
 
-    /// <summary>Returns the text on the badge: the number of things to claim, an empty string for something new, or null to hide it.</summary>
+    /// <summary>Returns the badge's text: the number of rewards to claim, an empty string if something is new, or null for no badge.</summary>
     public Func<string?> Badge { get; init; } = static () => null;
 
     /// <summary>Returns whether the player can open the feature, and if not, what's missing. Null if it's open to everyone.</summary>

@@ -4,7 +4,7 @@ namespace Mirevale.Menus.Main;
 /// <param name="startOffset">Where it starts, relative to its final position.</param>
 public class SlideIn(Vector2 startOffset, float delay = 0) : Component
 {
-    const float Duration = 0.4f;
+    const float Duration = 0.4f;   // seconds
 
     protected override void OnStarted()
     {

@@ -3,14 +3,13 @@ using Mirevale.Menus.Roulettes;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>Builds the cards on the minigame wheel: a picture and a name, covered by a question mark until the wheel spins.</summary>
+/// <summary>Builds the cards on the minigame wheel. Each has an image and a name, hidden by a question mark until the wheel spins.</summary>
 static class MinigameCard
 {
     const float Margin = 12, NameHeight = 33, NameMargin = 5;
 
     static readonly Vector2 Size = new(300, 200);
-
-    public static readonly Vector2 PictureCenter = new(0, (NameHeight - Margin) / 2);   // relative to the card's centre
+    public static readonly Vector2 ImageCenter = new(0, (NameHeight - Margin) / 2);   // relative to the card's centre
 
     public static SceneObject Build()
     {

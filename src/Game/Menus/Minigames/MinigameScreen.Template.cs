@@ -5,10 +5,10 @@ using Mirevale.Progression.Minigames;
 
 namespace Mirevale.Menus.Minigames;
 
-/// <summary>Lays out everything around the centre of the screen, which also works in portrait windows.</summary>
+/// <summary>Lays out the screen. Everything is positioned relative to the centre, so it also works in portrait windows.</summary>
 public partial class MinigameScreen
 {
-    const float StripHeight = 284, TitleY = 205, SpinButtonY = -230;
+    const float RouletteHeight = 284, TitleY = 205, SpinButtonY = -230;
 
     [Screen(typeof(MinigameScreenData))]
     static SceneObject Screen()
@@ -18,7 +18,7 @@ public partial class MinigameScreen
             Title = UiKit.OutlinedTitle("Minigames.Title", size: 48).Centered(),
             SpinButton = UiKit.MainButton("Minigames.Spin", "play"),
             SkipButton = UiKit.CloseButton("Minigames.Skip"),
-            Roulette = Roulette.Build(new("MinigameCard", MinigameCard.Build), StripHeight),
+            Roulette = Roulette.Build(new("MinigameCard", MinigameCard.Build), RouletteHeight),
             RouletteConfig = Assets.Get<RouletteConfig>("Configs/Wheel")!,
             MoneyParticles = ConfettiEmitters.Build(speed: 1000),
             Winner = MinigameCard.Build().Get<RouletteSlot>()!,
@@ -32,7 +32,7 @@ public partial class MinigameScreen
         };
         screen.Backdrop = new("behind winner")
         {
-            LootBoxScreen.Backdrop(),
+            LootBoxScreen.CreateBackdrop(),
             new SceneObject("title") { UiRect.At(Anchor.Center, new(700, 64), new(0, TitleY)), screen.Title.Object },
             screen.Roulette.Object, screen.MoneyParticles.InGroup(), screen.BeforeSpinGroup,
         };

@@ -19,7 +19,6 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     public Roulette Roulette;
     public RouletteConfig RouletteConfig;
     public List<UIParticleSystem> MoneyParticles = [];
-
     public RouletteSlot Winner;   // the winning card, which grows until it fills the window
     public SceneObject Backdrop;   // everything behind the winning card
 
@@ -79,9 +78,9 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     Tween GrowWinner()
     {
         Winner.Icon.Shader = null;   // removes the rounded corners
-        UiRect picture = Winner.Icon.Get<UiRect>()!;
-        Vector2 scale = new(Math.Max(Root.Size.X / picture.Size.X, Root.Size.Y / picture.Size.Y));
-        Winner.Root.TweenShift(-scale * MinigameCard.PictureCenter, GrowTime).With(Ease.InQuad);
+        UiRect iconRect = Winner.Icon.Get<UiRect>()!;
+        Vector2 scale = new(Math.Max(Root.Size.X / iconRect.Size.X, Root.Size.Y / iconRect.Size.Y));
+        Winner.Root.TweenShift(-scale * MinigameCard.ImageCenter, GrowTime).With(Ease.InQuad);
         return Winner.Object.TweenScale(scale, GrowTime).With(Ease.InQuad);
     }
 

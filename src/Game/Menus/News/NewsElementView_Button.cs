@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.News;
 
-/// <summary>A button that opens a link.</summary>
+/// <summary>A button in the news that opens a link.</summary>
 public class NewsElementView_Button : NewsElementView
 {
     public MButton Button;

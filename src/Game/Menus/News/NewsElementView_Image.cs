@@ -9,31 +9,31 @@ public class NewsElementView_Image : NewsElementView_Picture
     protected override void Load(string url) => ImageLoader.Load(new(ImageData.FromURL(url))).Forget();
 
     [Template("Prefabs/News/Elements/Image")]
-    static SceneObject Framed()
+    static SceneObject BuildFramed()
     {
         var view = new NewsElementView_Image();
-        return view.Framed(view.Picture(UiKit.CoverImage()));
+        return view.CreateFramed(view.CreateLoadingImage(UiKit.CoverImage()));
     }
 
     [Template("Prefabs/News/Elements/Poster")]
-    static SceneObject Poster()
+    static SceneObject BuildPoster()
     {
         var view = new NewsElementView_Image();
-        return view.Poster(view.Picture(UiKit.CoverImage()));
+        return view.CreatePoster(view.CreateLoadingImage(UiKit.CoverImage()));
     }
 
     [Template("Prefabs/News/Elements/Backdrop")]
-    static SceneObject FullSize()
+    static SceneObject BuildFullSize()
     {
         var view = new NewsElementView_Image();
-        Image picture = UiKit.CoverImage();
-        picture.Shader = null;
-        return view.FullSize(view.Picture(picture));
+        Image image = UiKit.CoverImage();
+        image.Shader = null;
+        return view.CreateFullSize(view.CreateLoadingImage(image));
     }
 
-    SceneObject Picture(Image picture)
+    SceneObject CreateLoadingImage(Image image)
     {
-        ImageLoader = new() { TargetImage = picture, LoadingIndicator = UiKit.Spinner().Object };
-        return new("picture") { ImageLoader, picture.Object, LoadingIndicator(ImageLoader.LoadingIndicator) };
+        ImageLoader = new() { TargetImage = image, LoadingIndicator = UiKit.Spinner().Object };
+        return new("picture") { ImageLoader, image.Object, LoadingIndicator(ImageLoader.LoadingIndicator) };
     }
 }

@@ -7,8 +7,7 @@ public abstract class NewsElementView_Picture : NewsElementView
 
     static readonly Vector2 PosterSize = new(640, 360);
 
-    /// <summary>The clickable frame around the picture. Null if it has none.</summary>
-    public MButton? Button;
+    public MButton? Button;   // the clickable frame, if there is one
     public Label CaptionText;
 
     protected override void OnInit()
@@ -22,32 +21,32 @@ public abstract class NewsElementView_Picture : NewsElementView
 
     protected abstract void Load(string url);
 
-    /// <summary>Creates a small picture with a frame.</summary>
-    protected SceneObject Framed(SceneObject picture)
+    /// <summary>Creates a small image or video with a frame.</summary>
+    protected SceneObject CreateFramed(SceneObject media)
     {
-        Frame(picture).Sized(height: Height);
+        Frame(media).Sized(height: Height);
         return new("framed") { this, LayoutElement, new Column { Spacing = 4 }, Button!.Object, CaptionText.Object };
     }
 
-    /// <summary>Creates a large picture in the middle of its block, which isn't cropped.</summary>
-    protected SceneObject Poster(SceneObject picture)
+    /// <summary>Creates a large image or video in the centre of its block, without cropping it.</summary>
+    protected SceneObject CreatePoster(SceneObject media)
     {
-        Frame(picture).Sized(PosterSize.X, PosterSize.Y);
+        Frame(media).Sized(PosterSize.X, PosterSize.Y);
         return new("poster") { this, LayoutElement, new Column { Spacing = 4, Align = Anchor.Center, Stretches = false }, Button!.Object, CaptionText.Object };
     }
 
-    /// <summary>Creates a picture that fills its block.</summary>
-    protected SceneObject FullSize(SceneObject picture)
+    /// <summary>Creates an image or video that fills its block.</summary>
+    protected SceneObject CreateFullSize(SceneObject media)
     {
         (LayoutElement, CaptionText) = (new(0), UiKit.Caption());
-        return new("whole") { this, LayoutElement, picture, CaptionText.Object };
+        return new("whole") { this, LayoutElement, media, CaptionText.Object };
     }
 
-    MButton Frame(SceneObject picture)
+    MButton Frame(SceneObject media)
     {
         (LayoutElement, CaptionText) = (new(0), UiKit.Caption().Centered());
-        picture.Add(UiRect.Fill(4));
-        return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), picture });
+        media.Add(UiRect.Fill(4));
+        return Button = UiKit.Button(new SceneObject("frame") { UiKit.PanelImage("card"), media });
     }
 
     protected static SceneObject LoadingIndicator(SceneObject spinner) => new("waiting") { new Row { Align = Anchor.Center }, spinner };

@@ -6,30 +6,30 @@ public class NewsElementView_Video : NewsElementView_Picture
 {
     public VideoLoader VideoLoader;
 
-    /// <summary>Loads a video. Like the images in the news, it fills its space regardless of its aspect ratio.</summary>
+    /// <summary>Loads a video. Like images in the news, it fills its space regardless of its aspect ratio.</summary>
     protected override void Load(string url) => VideoLoader.LoadVideo(new(url, AspectMode.None)).Forget();
 
     [Template("Prefabs/News/Elements/Video")]
-    static SceneObject Framed()
+    static SceneObject BuildFramed()
     {
         var view = new NewsElementView_Video();
-        return view.Framed(view.Video(UiKit.CoverImage(), UiKit.PanelImage("picture")));
+        return view.CreateFramed(view.CreateLoadingVideo(UiKit.CoverImage(), UiKit.PanelImage("picture")));
     }
 
     [Template("Prefabs/News/Elements/MovingBackdrop")]
-    static SceneObject FullSize()
+    static SceneObject BuildFullSize()
     {
         var view = new NewsElementView_Video();
-        Image picture = UiKit.CoverImage();
-        picture.Shader = null;
-        return view.FullSize(view.Video(picture, new() { CatchesPointer = false }));
+        Image image = UiKit.CoverImage();
+        image.Shader = null;
+        return view.CreateFullSize(view.CreateLoadingVideo(image, new() { CatchesPointer = false }));
     }
 
-    SceneObject Video(Image picture, Image placeholder)
+    SceneObject CreateLoadingVideo(Image image, Image placeholder)
     {
         placeholder.Color = Palette.Ink;
-        VideoLoader = new() { RawImage = picture, PlaceholderBackground = placeholder, Loading = UiKit.Spinner().Object, AspectFitter = new() };
-        picture.Object.Add(VideoLoader.AspectFitter);
-        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, picture.Object, LoadingIndicator(VideoLoader.Loading) };
+        VideoLoader = new() { RawImage = image, PlaceholderBackground = placeholder, Loading = UiKit.Spinner().Object, AspectFitter = new() };
+        image.Object.Add(VideoLoader.AspectFitter);
+        return new("video") { VideoLoader, new SceneObject("placeholder") { placeholder }, image.Object, LoadingIndicator(VideoLoader.Loading) };
     }
 }

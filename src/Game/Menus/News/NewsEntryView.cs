@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>A page in the list of news, with a dot until the player has read it.</summary>
+/// <summary>An entry in the list of news, marked with a dot until the player has read it.</summary>
 public class NewsEntryView : Component
 {
     public MButton Button;

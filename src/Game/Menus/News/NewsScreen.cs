@@ -16,7 +16,7 @@ public class NewsScreen : UIContainer<NewsScreenData>
     {
     }
 
-    static ListRow<NewsEntryDescription> Row()
+    static ListRow<NewsEntryDescription> CreateRow()
     {
         NewsEntryView view = NewsEntryView.Build();
         return new(view.Button, view.Draw);
@@ -26,6 +26,6 @@ public class NewsScreen : UIContainer<NewsScreenData>
     static SceneObject Screen()
     {
         var screen = new NewsScreen();
-        return UiKit.Page(screen, UiKit.Title("News"), screen.CloseButton = UiKit.CloseButton(), screen.Views = UiKit.VirtualList<NewsEntryDescription>(Row));
+        return UiKit.Page(screen, UiKit.Title("News"), screen.CloseButton = UiKit.CloseButton(), screen.Views = UiKit.VirtualList<NewsEntryDescription>(CreateRow));
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Economy.News;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>Shows the blocks of a news page, one below another.</summary>
+/// <summary>Shows the blocks of a news page, one below the other.</summary>
 public class NewsView : Component
 {
     const string BlocksResourcesPath = "Prefabs/News/Blocks/", ElementsResourcesPath = "Prefabs/News/Elements/";

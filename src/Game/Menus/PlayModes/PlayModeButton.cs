@@ -4,13 +4,13 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Shows the selected play mode on the main menu. A click lets the player choose another one.</summary>
+/// <summary>Shows the selected play mode on the main menu. Clicking it lets the player choose another one.</summary>
 public class PlayModeButton : Component
 {
     public MButton Button;
     public Label TitleText;
     public Label SubtitleText;
-    public Label DescriptionText;   // only in portrait windows, which have no room for the picture
+    public Label DescriptionText;   // only in portrait windows, which have no room for the image
     public Image Icon;
     public Image ContentImage;
     public UINotificationDrawer Badge;
@@ -25,7 +25,7 @@ public class PlayModeButton : Component
 
     public void DrawRefresh() => Draw(Selected.Value);
 
-    /// <summary>Shows a play mode. If it no longer exists, this selects the first one that's unlocked.</summary>
+    /// <summary>Shows a play mode. If it no longer exists, selects the first unlocked one instead.</summary>
     public void Draw(string id)
     {
         List<PlayModeInfo> modes = Game.contentManager.PlayModeInfos;
@@ -36,7 +36,7 @@ public class PlayModeButton : Component
         }
         TitleText.Text = MFormat.Localize(mode.LocalizationKey);
         SubtitleText.Text = PlayModeManager.Inst.GetPlayModeStats(mode);
-        SubtitleText.Object.Active = SubtitleText.Text != "";   // leaves more room for the picture
+        SubtitleText.Object.Active = SubtitleText.Text != "";   // leaves more room for the image
         DescriptionText.Text = mode.Description;
         Icon.Sprite = mode.IconImage;
         ContentImage.Sprite = mode.ContentImage;
@@ -54,7 +54,7 @@ public class PlayModeButton : Component
 
     internal static PlayModeButton Build()
     {
-        var mode = new PlayModeButton { TitleText = UiKit.Heading(), SubtitleText = UiKit.Line(), DescriptionText = UiKit.Line(), Icon = UiKit.Picture(36), ContentImage = UiKit.CoverImage(PlayModeCardController.MinVisiblePictureFraction), Badge = UiKit.Badge() };
+        var mode = new PlayModeButton { TitleText = UiKit.Heading(), SubtitleText = UiKit.Line(), DescriptionText = UiKit.Line(), Icon = UiKit.Picture(36), ContentImage = UiKit.CoverImage(PlayModeCardController.MinVisibleImageFraction), Badge = UiKit.Badge() };
         mode.DescriptionText.FontSize = 18;
         mode.Button = UiKit.PictureCard(mode, [mode.Icon, mode.TitleText.Growing(), UiKit.Icon("next", 28)], mode.ContentImage, mode.SubtitleText, mode.DescriptionText);
         mode.Button.With(mode.Badge).ShowingKey(InputAction.Up).WithTooltip(InputAction.Up, static () => MFormat.Localize("PlayModeScreen.Title"));

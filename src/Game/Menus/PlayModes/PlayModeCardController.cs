@@ -7,16 +7,17 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>A card for a play mode. A click selects the mode and opens it.</summary>
+/// <summary>A play mode's card. Clicking it selects the mode and opens it.</summary>
 public class PlayModeCardController : Component
 {
     const float LockedAlpha = 0.7f;
 
-    /// <summary>Three cards fit side by side in landscape windows, and one in portrait windows.</summary>
-    const float LandscapeWidth = 390, PortraitWidth = 594, Height = 208;
+    const float LandscapeWidth = 390,   // three cards fit side by side
+        PortraitWidth = 594,   // one card fits
+        Height = 208;
 
-    /// <summary>How much of a picture must stay visible. The rest is scenery that can be cropped to fit the card.</summary>
-    internal const float MinVisiblePictureFraction = 0.5f;
+    /// <summary>How much of an image has to stay visible. The rest is scenery, which can be cropped to fit the card.</summary>
+    internal const float MinVisibleImageFraction = 0.5f;
 
     public MButton Button;
     public Label Title;
@@ -34,8 +35,8 @@ public class PlayModeCardController : Component
     public Label StatusText;   // the player's progress, or what they need to unlock the mode
     public UINotificationDrawer NewBadge;
     public Label DescriptionText;
-    public RewardDrawerBasic RewardDrawer;   // the prize of a campaign the player hasn't won yet
-    public SceneObject CompletedGroup;   // shown on campaigns the player has won
+    public RewardDrawerBasic RewardDrawer;   // for completing a campaign; hidden once the player has done so
+    public SceneObject CompletedGroup;   // shown on campaigns the player has completed
 
     public SceneObject LabelSign;
     public Image LabelImage;
@@ -63,7 +64,7 @@ public class PlayModeCardController : Component
         DrawCampaign(Info.CampaignInfo);
     }
 
-    /// <summary>Shows or hides the frame around the card the main keys open.</summary>
+    /// <summary>Shows or hides the frame that marks the selected card, which Space and Enter open.</summary>
     public void ShowFrame(bool isHighlighted) => BackgroundImage.Color = isHighlighted ? SelectedFrameColor : UnselectedFrameColor;
 
     void DrawCampaign(CampaignInfo? campaign)
@@ -127,7 +128,7 @@ public class PlayModeCardController : Component
             Title = UiKit.Heading(),
             TitleGroup = new(),
             Icon = UiKit.Picture(40),
-            ContentImage = UiKit.CoverImage(MinVisiblePictureFraction),
+            ContentImage = UiKit.CoverImage(MinVisibleImageFraction),
             BackgroundImage = UiKit.PanelImage("frame"),
             SelectedFrameColor = Palette.Sun,
             UnselectedFrameColor = Color.Clear,

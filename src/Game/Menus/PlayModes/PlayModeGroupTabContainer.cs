@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>A tab for each group of play modes.</summary>
+/// <summary>Holds a tab for each group of play modes.</summary>
 public class PlayModeGroupTabContainer : SelectableTabContainer<PlayModeGroupTab, PlayModeGroupInfo>
 {
     public override void Init()

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.PlayModes;
 
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>Lets the player choose a play mode.</summary>
+/// <summary>Lists the play modes, with a tab for each group.</summary>
 public class PlayModeScreen : UIContainer<PlayModeScreenData>
 {
     const float KeyCapHeight = 18;   // leaves room for the key below each card
@@ -30,7 +30,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.OnSelectedChanged += (index, _) => ScrollTo(_groupControllers[index]);
     }
 
-    /// <summary>Preselects the current play mode. If the player has beaten all its levels, this suggests one they haven't tried yet.</summary>
+    /// <summary>Preselects the current play mode. If the player has beaten all its levels, suggests one they haven't tried yet.</summary>
     public override void OnShow()
     {
         bool suggestsNewMode = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
@@ -50,7 +50,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
 
     public void SetTab(PlayModeType type) => GroupTabsContainer.Select(_groupInfos.FindIndex(group => group.Type == type), forceNotify: false);
 
-    /// <summary>Scrolls to a group, and moves the main keys there if necessary.</summary>
+    /// <summary>Scrolls to a group and selects its first card, unless one of its cards is already selected.</summary>
     void ScrollTo(PlayModeGroupController group)
     {
         GroupsContainer.GetInParents<ScrollView>()!.Show(group.Object);

@@ -3,18 +3,18 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Photographs a figure for the UI, in an outfit and a pose. The picture is live until the studio is destroyed.</summary>
+/// <summary>Renders a figure for the UI, in an outfit and a pose. The image stays live until the studio is destroyed.</summary>
 public class OutfitStudio : Component
 {
     const float Height = 3.24f, HipHeight = 1.26f;   // metres; leaves room for flippers below the ground
-    const float ChinHeight = 1.84f, NoseHeight = 1.95f, MinFaceHeight = 0.74f;   // metres; portraits begin at the chin or the nose
+    const float ChinHeight = 1.84f, NoseHeight = 1.95f, MinFaceHeight = 0.74f;   // metres; portraits start at the chin or the nose
     const float Margin = 0.06f;   // metres around the outfit, whose parts may swing
 
     static readonly Vector2 StudioPosition = new(0, -500);   // far below everything else in the scene
 
     SController _figure;
 
-    public TargetTexture Picture { get; private set; }
+    public TargetTexture Texture { get; private set; }
 
     public static OutfitStudio Open(SkinInfo outfit, int width, int height)
     {
@@ -25,22 +25,22 @@ public class OutfitStudio : Component
     }
 
     /// <summary>Opens a studio for a portrait of the player's figure in its current outfit.</summary>
-    /// <param name="expression">Shows only the head, with this expression if the outfit doesn't hide the eyes: "happy", "dazed" or "asleep".</param>
+    /// <param name="expression">If set, only the head is shown, with this expression: "happy", "dazed" or "asleep". Outfits that hide the eyes also hide the expression.</param>
     public static OutfitStudio OpenFace(int width, int height, string clip, string? expression)
     {
         OutfitStudio studio = Open(width, height, clip);
         if (expression != null)
             studio.ShowHeadOnly(expression);
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController();
-        studio.AddCamera(expression == null ? ChinHeight : NoseHeight, MinFaceHeight);   // a cheering figure rises higher above the card's edge than one that peeks over it
+        studio.AddCamera(expression == null ? ChinHeight : NoseHeight, MinFaceHeight);   // a cheering figure rises higher above the card's edge than one peeking over it
         return studio;
     }
 
-    protected override void OnDestroyed() => Picture.Dispose();
+    protected override void OnDestroyed() => Texture.Dispose();
 
     static OutfitStudio Open(int width, int height, string clip)
     {
-        var studio = new OutfitStudio { Picture = new(width, height) };
+        var studio = new OutfitStudio { Texture = new(width, height) };
         Scenes.Active.Add(new SceneObject("studio", at: StudioPosition) { studio });
         SController figure = studio._figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(studio.Object);
         figure.Object.LocalPosition = new(0, HipHeight);
@@ -50,7 +50,7 @@ public class OutfitStudio : Component
         return studio;
     }
 
-    /// <summary>Hides everything but the head, because the picture would cut off anything on the figure's back.</summary>
+    /// <summary>Hides everything but the head, because the image would cut off anything on the figure's back.</summary>
     void ShowHeadOnly(string expression)
     {
         foreach (ISLimb limb in _figure.animationController.GetLimbs())
@@ -58,12 +58,12 @@ public class OutfitStudio : Component
         _figure.animationController.GetLimb("head")!.GetGraphics().Sprite = Assets.Get<Sprite>("Stick/looks#" + expression);
     }
 
-    /// <summary>Adds a camera that shows the figure from this height upwards, including tall hats.</summary>
+    /// <summary>Adds a camera that shows the figure from a given height upwards, including tall hats.</summary>
     void AddCamera(float bottom, float minHeight)
     {
         Box visibleBounds = GetAllInChildren<Visual>().GetBoundsAbove(StudioPosition.Y + bottom);
         float halfWidth = Math.Max(visibleBounds.High.X, -visibleBounds.Low.X) + Margin, height = Math.Max(minHeight, visibleBounds.High.Y - StudioPosition.Y + Margin - bottom);
-        float size = Math.Max(height / 2, halfWidth * Picture.Height / Picture.Width);
-        Object.Add(new SceneObject("camera", at: new(0, bottom + size)) { new Camera { Target = Picture, Size = size, Background = Color.Clear } });
+        float size = Math.Max(height / 2, halfWidth * Texture.Height / Texture.Width);
+        Object.Add(new SceneObject("camera", at: new(0, bottom + size)) { new Camera { Target = Texture, Size = size, Background = Color.Clear } });
     }
 }

@@ -13,7 +13,7 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "shop")]
     static SceneObject Shop()
     {
-        StickPreview preview = ValleyStage(StagePosition);
+        StickPreview preview = CreateValleyStage(StagePosition);
         preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
         preview.PreviewGroup.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
         return preview.Object;
@@ -23,35 +23,35 @@ static class PreviewTemplates
     [Template(StickPreviewManager.Folder + "profile")]
     static SceneObject Profile()
     {
-        StickPreview preview = ValleyStage(StagePosition + new Vector2(100, 0));
+        StickPreview preview = CreateValleyStage(StagePosition + new Vector2(100, 0));
         (preview.CameraFit!.ScreenMinAnchor, preview.CameraFit.ScreenMaxAnchor) = (new(0.06f, 0.18f), new(0.94f, 0.9f));
         preview.SetPreviewMode(PreviewMode.Weapon);
         return preview.Object;
     }
 
-    /// <summary>Creates the winner of a campaign, who cheers in front of a jungle.</summary>
+    /// <summary>Creates the cheering winner of a campaign, in front of a jungle.</summary>
     [Template(StickPreviewManager.Folder + "winner")]
     static SceneObject Winner()
     {
-        StickPreview preview = ValleyStage(StagePosition, WorldType.Jungle);
+        StickPreview preview = CreateValleyStage(StagePosition, WorldType.Jungle);
         (preview.IdleClip, preview.CameraFit!.Camera.Order) = ("cheer", 20);
         return preview.Object;
     }
 
     /// <summary>Creates a figure in a landscape, with its own camera.</summary>
-    static StickPreview ValleyStage(Vector2 position, WorldType world = WorldType.Default)
+    static StickPreview CreateValleyStage(Vector2 position, WorldType world = WorldType.Default)
     {
         StickPreview preview = Figure();
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = position;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Anchor.Bottom };
         stage.Add(new SceneObject("view") { preview.CameraFit.Camera, preview.CameraFit });
-        stage.Add(MenuBackdrop.Scenery(world));
+        stage.Add(MenuBackdrop.CreateScenery(world));
         stage.Add(new SceneObject("floor", layer: "ground") { new Collider(Shape.Box(40, 1, new(0, -0.5f))) });
         return preview;
     }
 
-    /// <summary>Creates a figure for pictures in the UI. Its camera draws once it has a target.</summary>
+    /// <summary>Creates a figure for images in the UI.</summary>
     [Template(StickPreviewManager.Folder + "image")]
     static SceneObject ForImage()
     {
@@ -60,11 +60,11 @@ static class PreviewTemplates
         stage.LocalPosition = StagePosition;
         preview.ScreenshotCamera = new() { Enabled = false };
         stage.Add(new SceneObject("camera") { preview.ScreenshotCamera });
-        stage.Add(MenuBackdrop.Scenery());
+        stage.Add(MenuBackdrop.CreateScenery());
         return preview.Object;
     }
 
-    /// <summary>Creates the figure on the main menu, with one foot on the box. The menu's camera shows it.</summary>
+    /// <summary>Creates the main menu's figure, with one foot on the box. It has no camera of its own.</summary>
     internal static StickPreview Menu()
     {
         StickPreview preview = Figure();

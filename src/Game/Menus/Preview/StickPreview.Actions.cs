@@ -7,9 +7,9 @@ namespace Mirevale.Menus.Preview;
 /// <summary>Handles vehicles, stunts and reactions.</summary>
 public partial class StickPreview
 {
-    const float HopInterval = 2, HopTime = 0.9f;   // seconds (real time) from one hop to the next, and in the air
-
-    const float HopHeight = 1;
+    const float HopInterval = 2,   // seconds (real time) from one hop to the next
+        HopTime = 0.9f;   // seconds (real time) in the air
+    const float HopHeight = 1;   // metres
     const float SquashedScale = 0.92f,   // as a fraction of the figure's height
         SpringTime = 0.25f;   // seconds, real time
 
@@ -18,7 +18,7 @@ public partial class StickPreview
     Vehicle? _vehicle;
     Routine? _hopRoutine;
 
-    /// <summary>The position and angle of the hip while the figure stands, in world space.</summary>
+    /// <summary>The hip's position and angle while the figure is standing, in world space.</summary>
     (Vector2 Position, float Angle) _standingPose;
 
     /// <summary>Repeats a stunt until the figure is told to do something else.</summary>
@@ -60,7 +60,7 @@ public partial class StickPreview
         SetPreviewMode(PreviewMode.Stick);
     }
 
-    /// <summary>Makes the figure bounce, as a reaction to new equipment.</summary>
+    /// <summary>Makes the figure bounce in response to new equipment.</summary>
     public void Spring()
     {
         if (_vehicle.Exists() || _hopRoutine != null)
@@ -69,12 +69,12 @@ public partial class StickPreview
         Tween.Value(Skeleton, SquashedScale, 1, SpringTime, Stretch).With(Ease.OutBack).InRealTime();
     }
 
-    /// <summary>Raises some dust, as if the figure had jumped into its new outfit.</summary>
+    /// <summary>Kicks up some dust, as if the figure had jumped into its new outfit.</summary>
     public void EmitDust() => EffectsManager.instance.SummonParticle<DustParticle>(PreviewGroup.Position, 90);
 
-    public void Celebrate() => FX.Particle("Confetti", _standingPose.Position + new Vector2(0, 0.6f), rotation: 90);
+    public void EmitConfetti() => FX.Particle("Confetti", _standingPose.Position + new Vector2(0, 0.6f), rotation: 90);
 
-    /// <summary>Scales the figure's height, with its feet staying on the ground.</summary>
+    /// <summary>Scales the figure's height, keeping its feet on the ground.</summary>
     void Stretch(float height)
     {
         Skeleton.Object.Scale = new(2 - height, height);
@@ -93,7 +93,7 @@ public partial class StickPreview
     void DressRider() =>
         PreviewController.equipmentHolder.EquipOutfitItems(EquipTargetType.physics_model, PreviewController.physicsController, _currentSkin.ToOutfitItems());
 
-    /// <summary>Makes the figure somersault in the stunt's pose, again and again.</summary>
+    /// <summary>Makes the figure somersault in the stunt's pose over and over.</summary>
     IEnumerator<After> Hop(string stuntName)
     {
         while (true)

@@ -12,7 +12,7 @@ public partial class StickPreview
 
     public CameraFitScreenAreaToWorld? CameraFit;   // null if the scene's own camera shows the figure
     public UiRect? ScreenArea;   // the part of the window that shows the figure; null for all of it
-    public Camera? ScreenshotCamera;   // always disabled, because it only takes single pictures
+    public Camera? ScreenshotCamera;   // always disabled, because it only renders single images
     public Box StickmanCameraFitBounds;   // leaves room for a hat
 
     static readonly Box HopBounds = new(new(-1.3f, 0), new(1.3f, 3.4f));   // leaves room for somersaults
@@ -20,20 +20,20 @@ public partial class StickPreview
 
     readonly List<Camera> _hiddenCameras = [];
 
-    /// <summary>Measured once when the equipment changes. Otherwise, every movement would make the view shake.</summary>
+    /// <summary>Measured only when the equipment changes. Otherwise, every movement would make the view shake.</summary>
     Box _weaponBounds, _vehicleBounds, _outfitBounds;
     Box _viewBounds;
 
     public PreviewMode Mode { get; private set; }
 
-    /// <summary>The only part of the body to show. Null for the whole figure.</summary>
+    /// <summary>The body part to zoom in on, or null to show the whole figure.</summary>
     public BodyPartInfo? BodyPartToFollow { get; private set; }
 
     public void SetBodyPartToFollow(BodyPartInfo? part) => BodyPartToFollow = part;
 
     public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
-    /// <summary>How many times taller than usual the outfit makes the figure, but at least 1.</summary>
+    /// <summary>The figure's height in its outfit, relative to the usual height. Never less than 1.</summary>
     public float HeightRatio => Math.Max(1, _outfitBounds.High.Y / StickmanCameraFitBounds.High.Y);
 
     public Box GetTargetBounds() => BodyPartToFollow?.ShopPreviewBounds ?? _outfitBounds.Union(Mode switch
@@ -50,18 +50,18 @@ public partial class StickPreview
         Box visibleBounds = visuals.GetBoundsAbove(PreviewGroup.Position.Y + PortraitBottom).Expanded(PortraitMargin);
         ScreenshotCamera!.Size = Math.Max(MinPortraitHeight, Math.Max(visibleBounds.High.Y - PreviewGroup.Position.Y - PortraitBottom, visibleBounds.Size.X * height / width)) / 2;
         ScreenshotCamera.Object.LocalPosition = new(visibleBounds.Center.X - PreviewGroup.Position.X, PortraitBottom + ScreenshotCamera.Size);
-        using var picture = new TargetTexture(width, height);
-        ScreenshotCamera.Draw(picture, [.. visuals]);
-        return await picture.ReadBack();
+        using var texture = new TargetTexture(width, height);
+        ScreenshotCamera.Draw(texture, [.. visuals]);
+        return await texture.ReadBack();
     }
 
     /// <summary>Shows the figure in a texture instead of the window. The caller has to dispose of the texture.</summary>
     public Texture CreatePreviewTexture(int width, int height) => CameraFit!.Camera.Target = new(width, height);
 
     /// <summary>Hides the figure, unless it has moved to another texture by now.</summary>
-    public void ClearPreviewToImage(Texture? picture)
+    public void ClearPreviewToImage(Texture? texture)
     {
-        if (CameraFit!.Camera.Target != picture)
+        if (CameraFit!.Camera.Target != texture)
             return;
         ClearWeapon();
         Enable(false);
@@ -71,11 +71,11 @@ public partial class StickPreview
     /// <summary>Measures the outfit, because some hats are larger than the figure and some outfits carry a house on their back.</summary>
     void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(includeHidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
 
-    /// <summary>Measures the rider, including everything they carry. Some lie on their seats or hang over the bonnet.</summary>
+    /// <summary>Measures the rider and everything it carries. Some riders lie on their seat or hang over the bonnet.</summary>
     Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Returns the parts of the figure and its outfit, without weapons and gadgets.</summary>
-    /// <param name="includeHidden">Whether to include hidden parts, because the outfit can change while another screen covers the figure.</param>
+    /// <param name="includeHidden">Includes hidden parts, in case the outfit changes while another screen covers the figure.</param>
     List<Visual> GetOutfitVisuals(bool includeHidden)
     {
         var visuals = new List<Visual>();
@@ -108,7 +108,7 @@ public partial class StickPreview
         CameraFit?.SetBounds(bounds.Center, bounds.Size);
     }
 
-    /// <summary>Turns the figure's camera on or off. While it fills the window, other cameras are disabled to save time.</summary>
+    /// <summary>Turns the figure's camera on or off. While it fills the window, the other cameras are disabled to save time.</summary>
     void EnableCamera(bool enable)
     {
         if (CameraFit is not { Camera.Target: null })

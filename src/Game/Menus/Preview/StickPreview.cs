@@ -13,7 +13,7 @@ public partial class StickPreview : Component
     /// <summary>The position of the hand relative to the shoulder. The figure carries weapons in front of its belly to keep its face visible.</summary>
     static readonly Vector2 CarryingHandOffset = new(0.26f, -0.4f);
 
-    /// <summary>Weapons that reach this far above their grip, in metres, are carried with the muzzle down to keep the face visible.</summary>
+    /// <summary>How far a weapon can reach above its grip, in metres. Taller ones are carried with the muzzle down to keep the face visible.</summary>
     const float TallWeaponHeight = 0.6f;
 
     readonly EngineLogger _log = new("StickPreview");
@@ -24,7 +24,7 @@ public partial class StickPreview : Component
     public CarriedWeapon CarriedWeapon;
     public SpecialEquipmentHolder Gadgets;
 
-    /// <summary>The animation to play between stunts. If empty, the figure waits as if about to run.</summary>
+    /// <summary>The animation to play between stunts. If empty, the figure stands ready to run.</summary>
     public string IdleClip = "";
     public float CarryingAngle = 12;   // of the weapon, in degrees
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Creates the figures that show the player's outfits and equipment.</summary>
+/// <summary>Creates the figures that show off the player's outfits and equipment.</summary>
 public class StickPreviewManager : Component
 {
     internal const string Folder = "Prefabs/Previews/";
@@ -14,7 +14,7 @@ public class StickPreviewManager : Component
     /// <summary>Creates a figure in the current scene. The ID selects a template, e.g. "shop".</summary>
     public StickPreview Create(string id) => Assets.Get<Template>(Folder + id)!.Create<StickPreview>();
 
-    /// <summary>Returns a figure that's kept across scenes, creating it if necessary.</summary>
+    /// <summary>Returns a figure that persists across scenes, creating it if necessary.</summary>
     public StickPreview GetPersistent(string id)
     {
         if (_persistent.GetValueOrDefault(id) is { } existing && existing.Exists())

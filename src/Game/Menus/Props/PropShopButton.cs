@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Props;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>A prop the player can choose. Shows its name if they own it, and otherwise its price.</summary>
+/// <summary>A prop the player can choose. Shows its name if they own it, or its price if they don't.</summary>
 public class PropShopButton : Component
 {
     const float LockedAlpha = 0.5f;
@@ -30,7 +30,7 @@ public class PropShopButton : Component
         (LockedRoot.Active, SelectedRoot.Active, NewRoot.Active) = (!isUnlocked, isSelected, data.IsNew);
     }
 
-    /// <summary>Shows that the prop can't be bought.</summary>
+    /// <summary>Tells the player that the prop can't be bought.</summary>
     public void ShakeLock()
     {
         Tween.Complete(LockedRoot);

@@ -10,7 +10,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>Lets the player place props in the level before they start. They tap a marked spot and pick a prop.</summary>
+/// <summary>Lets the player place props before they start the level. They click a marked spot and pick a prop for it.</summary>
 public class PropsModeController : Component
 {
     const float TapRadius = 0.3f;   // as a fraction of half the view height
@@ -20,7 +20,7 @@ public class PropsModeController : Component
     const float DropHeight = 3,   // metres
         DropTime = 0.22f, LingerTime = 0.7f;   // seconds
 
-    public SceneObject Root;   // everything shown only in this mode
+    public SceneObject Root;   // everything that's only visible in this mode
     public AudioInfoSO PlacePropSound;
 
     Routine? _returnRoutine;   // moves the camera back after a prop has been placed
@@ -91,7 +91,7 @@ public class PropsModeController : Component
         });
     }
 
-    /// <summary>Returns the saved prop for a spot. If there are several, the last one counts, as it does when the level loads.</summary>
+    /// <summary>Returns a spot's saved prop. If there are several, the last one counts, as it does when the level loads.</summary>
     static MapProp? FindRecord(PropSpawnPoint spawnPoint) => Props.GetMapProps().FindLast(record => record.SpawnpointId == spawnPoint.Index);
 
     static MapProp AddRecord(PropSpawnPoint spawnPoint)
@@ -109,7 +109,7 @@ public class PropsModeController : Component
         CameraFollow.inst!.SetCameraState(new CameraState { center = center, size = size * Margin });
     }
 
-    /// <summary>Returns the camera to the player once it has stopped moving, unless they start placing props again before that.</summary>
+    /// <summary>Returns the camera to the player once it has stopped moving, unless they go back to placing props first.</summary>
     IEnumerator<After> FollowPlayer()
     {
         while (!IsEnabled && !CameraFollow.inst!.ReturnFromCameraState())

@@ -6,7 +6,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>Lets the player pick a prop for a spot, or buy one.</summary>
+/// <summary>Lets the player pick or buy a prop for a spot.</summary>
 public class PropsScreen : UIContainer<PropsScreenData>
 {
     static readonly Vector2 CardSize = new(155, 171);
@@ -15,13 +15,13 @@ public class PropsScreen : UIContainer<PropsScreenData>
     public SceneObject Container;   // holds a button for each prop
     public Template ButtonTemplate;
 
-    bool _isBuying;   // ignores clicks while the player is asked to confirm
+    bool _isBuying;   // clicks are ignored while the player confirms the purchase
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
     public override void OnShow() => Draw();
 
-    /// <summary>Marks all props as seen, whether or not the player has picked a new one.</summary>
+    /// <summary>Marks all props as seen, even if the player hasn't picked a new one.</summary>
     public override void OnHide() => Game.contentManager.PropInfos.ForEach(static prop => GetData(prop).IsNew = false);
 
     /// <summary>Lists new props first, then the others by price, and finally those that can't be bought.</summary>
@@ -48,7 +48,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
             await Buy(prop, data, price);
     }
 
-    /// <summary>Buys a prop and places it immediately, unless it takes more ads.</summary>
+    /// <summary>Buys a prop and places it immediately, unless the player has to watch more ads for it.</summary>
     async Task Buy(PropSO prop, ProductData data, Currency price)
     {
         _isBuying = true;

@@ -9,22 +9,22 @@ static class RewardDrawerTemplates
     [Template("Prefabs/Store/RewardDrawers/Currency")]
     static SceneObject Currency()
     {
-        var drawer = new RewardDrawerCurrency { CurrencyIcon = Picture(), CurrencyText = UiKit.Number().Centered() };
+        var drawer = new RewardDrawerCurrency { CurrencyIcon = CreateIcon(), CurrencyText = UiKit.Number().Centered() };
         return Drawer(drawer, drawer.CurrencyIcon, drawer.CurrencyText);
     }
 
     [Template("Prefabs/Store/RewardDrawers/Product")]
     static SceneObject Product()
     {
-        var drawer = new RewardDrawerProduct { ProductIcon = Picture(), Text = UiKit.Caption().Centered() };
+        var drawer = new RewardDrawerProduct { ProductIcon = CreateIcon(), Text = UiKit.Caption().Centered() };
         return Drawer(drawer, drawer.ProductIcon, drawer.Text);
     }
 
-    /// <summary>Creates a picture that fills the slot, with text over its lower part.</summary>
+    /// <summary>Creates an icon that fills the slot, with text over its lower part.</summary>
     [Template("Prefabs/Store/RewardDrawers/Lootbox")]
     static SceneObject Lootbox()
     {
-        var drawer = new RewardDrawerLootbox { LootboxIcon = Picture(), Text = UiKit.Caption().Centered() };
+        var drawer = new RewardDrawerLootbox { LootboxIcon = CreateIcon(), Text = UiKit.Caption().Centered() };
         return Drawer(drawer, drawer.LootboxIcon, drawer.Text, bottomMargin: 0);
     }
 
@@ -38,13 +38,13 @@ static class RewardDrawerTemplates
         return drawer.InfoButton.Object;
     }
 
-    static Image Picture() => new() { KeepsAspect = true, CatchesPointer = false };
+    static Image CreateIcon() => new() { KeepsAspect = true, CatchesPointer = false };
 
-    /// <summary>Creates a picture with text below it. The picture takes up the remaining space, so it fits slots of any size.</summary>
-    static SceneObject Drawer(RewardDrawer drawer, Image picture, Label text, float bottomMargin = TextHeight)
+    /// <summary>Creates an icon with text below it. The icon takes up the remaining space, so it fits slots of any size.</summary>
+    static SceneObject Drawer(RewardDrawer drawer, Image icon, Label text, float bottomMargin = TextHeight)
     {
         drawer.Root = UiRect.Fill();
         text.Object.Add(UiRect.Along(Anchor.Bottom, TextHeight));
-        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, bottomMargin, 0, 0)), picture }, text.Object };
+        return new(drawer.GetType().Name) { drawer.Root, drawer, new SceneObject("picture") { UiRect.Fill(new Insets(0, bottomMargin, 0, 0)), icon }, text.Object };
     }
 }

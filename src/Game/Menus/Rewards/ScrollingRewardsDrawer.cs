@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Rewards;
 
-/// <summary>An endless row of rewards that scrolls to the right. They're largest in the middle.</summary>
+/// <summary>An endless row of rewards that scrolls to the right. Rewards grow towards the middle and shrink again.</summary>
 public class ScrollingRewardsDrawer : Component
 {
     public float RewardDistance = 200;

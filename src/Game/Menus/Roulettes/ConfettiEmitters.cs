@@ -18,7 +18,7 @@ static class ConfettiEmitters
         return group;
     }
 
-    /// <summary>Throws confetti for a moment, and removes any that's still in the air.</summary>
+    /// <summary>Removes any confetti that's still in the air and throws a new burst.</summary>
     public static void Burst(this List<UIParticleSystem> particles)
     {
         foreach (UIParticleSystem emitter in particles)

@@ -4,16 +4,16 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>A strip of items that races past a marker, slows down and stops at the first item. What wins is decided in advance.</summary>
+/// <summary>A strip of items that races past a marker, slows down and stops at the first item. The winner is decided in advance.</summary>
 public class Roulette : Component
 {
     const float MarkedSlotGrowth = 0.12f;   // how much larger a slot gets at the marker
     const float RewardDelay = 0.3f;   // seconds (real time) between the last tick and the celebration
     const float FastSpeed = 3;   // multiplier once the player has asked to speed up
 
-    /// <summary>When the roulette stops, the other slots move apart and fade.</summary>
-    const float SpreadDistance = 50, FadedAlpha = 0.3f, SpreadTime = 0.3f;
-    const float PinDepth = 7;   // how far the centre of a pin reaches into the strip
+    const float SpreadDistance = 50,   // how far the other slots move away from the winner
+        FadedAlpha = 0.3f, SpreadTime = 0.3f;
+    const float PinDepth = 7;   // how far the pins' centres are inside the strip
 
     static readonly Color EdgeColor = Color.Parse("#6A5AAE");
 
@@ -33,20 +33,17 @@ public class Roulette : Component
 
     public RouletteSlot RewardSlot => _slots[0];
 
-    /// <summary>
-    /// Arranges the slots for the start of a spin, one per frame because their pictures may have to be loaded first.
-    /// Repeats the items if they wouldn't fill the window. A spin covers a whole number of slots, so nothing jumps at either end.
-    /// </summary>
+    /// <summary>Arranges the slots for a spin, one per frame because their images may have to load first. Repeats the items until they fill the window.</summary>
     public void Init(RouletteData data)
     {
         _data = data;
         _stride = SlotTemplate.Sample.Get<UiRect>()!.Extra.X + ItemsSpacing;
-        _spinDistance = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;
+        _spinDistance = MathF.Round(Root.Size.X * data.Config.DistanceInScreens / _stride) * _stride;   // a whole number of slots, so nothing jumps at either end
         _fillRoutine?.Stop();
         _fillRoutine = Run(Fill(data.Items.Count * (int)MathF.Ceiling((Root.Size.X / _stride + 2) / data.Items.Count)));
     }
 
-    /// <summary>Hides the winning slot, which the screen shows larger, and fades the others.</summary>
+    /// <summary>Hides the winning slot, because the screen shows it enlarged, and fades the others.</summary>
     public void FadeOthers()
     {
         RewardSlot.Object.Active = Pins.Active = false;
@@ -58,12 +55,12 @@ public class Roulette : Component
         });
     }
 
-    /// <summary>Speeds up the spin for players who don't want to wait. The main keys do this, too.</summary>
+    /// <summary>Speeds up the spin for players who don't want to wait. Space and Enter do the same.</summary>
     public void SpeedUp() => _speedFactor = FastSpeed;
 
     public void Spin() => Run(RunSpin(_data.Config));
 
-    /// <summary>Returns the position of a slot when the strip still has this distance to go.</summary>
+    /// <summary>Returns a slot's horizontal position when the strip still has this distance to go.</summary>
     internal static float GetSlotX(int slot, float stride, float length, float distance) => (length / 2 + stride * slot + distance) % length - length / 2;
 
     IEnumerator<After> Fill(int count)
@@ -137,7 +134,7 @@ public class Roulette : Component
             Root = UiRect.Along(Anchor.Center, height),
             Group = new(),
             SlotsRoot = new("slots"),
-            Pins = new("pins") { Pin(Anchor.Top, 0), Pin(Anchor.Bottom, 180) },
+            Pins = new("pins") { CreatePin(Anchor.Top, 0), CreatePin(Anchor.Bottom, 180) },
             SlotTemplate = slotTemplate,
             TickAudio = AudioInfoSO.Get("RouletteTick"),
             RewardAudio = AudioInfoSO.Get("RouletteReward"),
@@ -145,14 +142,14 @@ public class Roulette : Component
         _ = new SceneObject("roulette")
         {
             roulette, roulette.Root, roulette.Group, new Image { Color = Palette.Ink.Faded(0.45f), CatchesPointer = false },
-            Edge(Anchor.Top), Edge(Anchor.Bottom), roulette.SlotsRoot, roulette.Pins,
+            CreateEdge(Anchor.Top), CreateEdge(Anchor.Bottom), roulette.SlotsRoot, roulette.Pins,
         };
         return roulette;
     }
 
-    static SceneObject Edge(Vector2 side) => new("edge") { UiRect.Along(side, 4), new Image { Color = EdgeColor, CatchesPointer = false } };
+    static SceneObject CreateEdge(Vector2 side) => new("edge") { UiRect.Along(side, 4), new Image { Color = EdgeColor, CatchesPointer = false } };
 
-    static SceneObject Pin(Vector2 side, float turn)
+    static SceneObject CreatePin(Vector2 side, float turn)
     {
         Sprite pin = Assets.Get<Sprite>("Menus/roulette#pin")!;
         UiRect rect = UiRect.At(side, pin.Size, new(0, (1 - 2 * side.Y) * PinDepth));

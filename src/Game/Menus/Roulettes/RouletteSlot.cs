@@ -5,13 +5,12 @@ namespace Mirevale.Menus.Roulettes;
 
 public class RouletteSlot : Component
 {
-    const float HighestTier = 5, SparklingTier = 4;   // tiers of money; higher amounts look larger and sparkle
-
+    const float HighestTier = 5,   // amounts look larger up to this tier
+        SparklingTier = 4;   // amounts sparkle from this tier on
     const float BottomMargin = 38;
 
     public UiRect Root;
     public Image BackgroundImage;   // the colour shows the rarity
-
     public Image Icon;
     public Label Text;
     public UIParticleSystem? SparklesParticle;   // for large amounts; null if the slot never sparkles

@@ -2,7 +2,7 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>Stars that twinkle on valuable items.</summary>
+/// <summary>Creates the stars that twinkle on valuable items.</summary>
 static class Sparkles
 {
     public static UIParticleSystem Build()

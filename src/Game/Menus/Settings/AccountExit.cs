@@ -11,14 +11,14 @@ static class AccountExit
 
     public static string ButtonText => MFormat.Localize($"Button.{ActionKey}");
 
-    /// <summary>A door if the player can return to the account, and a bin if they lose their progress.</summary>
+    /// <summary>A door if the player can return to the account, or a bin if they would lose their progress.</summary>
     public static string Icon => ServerChoice.IsOwn ? "delete" : "quit";
 
     /// <param name="closeScreen">Closes the settings once the player has confirmed.</param>
     public static async Task LogOut(Action closeScreen)
     {
-        List<Sprite> lost = ServerChoice.IsOwn ? Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
-        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize($"Dialog.{ActionKey}.Title"), MFormat.Localize($"Dialog.{ActionKey}.Message"), ButtonText, lost, Icon))
+        List<Sprite> lostItems = ServerChoice.IsOwn ? GetIcons(TextIcon.Star, TextIcon.Money, TextIcon.Gems) : [];
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize($"Dialog.{ActionKey}.Title"), MFormat.Localize($"Dialog.{ActionKey}.Message"), ButtonText, lostItems, Icon))
             return;
         closeScreen();
         Client client = Network.ApiClient!;
@@ -33,7 +33,7 @@ static class AccountExit
     {
         string name = RichText.Escape(Network.ApiClient!.PlayerManager.Current!.Username ?? MFormat.Localize("Player.Guest"));
         string message = MFormat.Localize(ServerChoice.IsOwn ? "Dialog.DeleteAccount.Message" : "Dialog.DeleteAccount.MessageElsewhere", name);
-        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), Pictures(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.DeleteAccount.Title"), message, MFormat.Localize("Button.CustomSkin.Remove"), GetIcons(TextIcon.Star, TextIcon.Money, TextIcon.Gems, TextIcon.Coins)))
             return;
         Response<DeleteAccountResponse> response;
         using (OverlayUI.inst.ShowBusy("DeletingAccount"))
@@ -49,5 +49,5 @@ static class AccountExit
         }
     }
 
-    static List<Sprite> Pictures(params TextIcon[] icons) => [.. icons.Select(static icon => Assets.Get<Sprite>(MFormat.IconPath + icon)!)];
+    static List<Sprite> GetIcons(params TextIcon[] icons) => [.. icons.Select(static icon => Assets.Get<Sprite>(MFormat.IconPath + icon)!)];
 }

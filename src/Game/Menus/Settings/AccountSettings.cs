@@ -56,16 +56,16 @@ public class AccountSettings : Component
         LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + AccountExit.Icon));
         bool isElsewhere = HasAccount && !ServerChoice.IsOwn;
         FriendsHint.Object.Active = ServerChoice.IsOwn;
-        Row(HomeButton).Active = !ServerChoice.IsOwn;
-        Row(InviteButton).Active = isElsewhere;
-        Row(Discord).Active = isElsewhere && Config.HasDiscord;
-        Row(LeaveButton).Active = HasAccount;
+        GetRow(HomeButton).Active = !ServerChoice.IsOwn;
+        GetRow(InviteButton).Active = isElsewhere;
+        GetRow(Discord).Active = isElsewhere && Config.HasDiscord;
+        GetRow(LeaveButton).Active = HasAccount;
         PrivacyButton.Object.Active = Config.PrivacyUrl != null;
         TermsButton.Object.Active = Config.TermsUrl != null;
         Discord.Draw();
     }
 
-    static SceneObject Row(Component part) => part is MButton ? part.Object.Parent! : part.Object;
+    static SceneObject GetRow(Component part) => part is MButton ? part.Object.Parent! : part.Object;
 
     static void ShowAccount()
     {
@@ -90,7 +90,7 @@ public class AccountSettings : Component
         });
     }
 
-    /// <param name="entered">What the player entered. If it's a link to something on the server, that opens after the move.</param>
+    /// <param name="entered">The text the player entered. If it links to something on the server, that opens after the move.</param>
     static async Task MoveToServer(string address, string entered)
     {
         if (await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Server.Found")))

@@ -11,9 +11,7 @@ namespace Mirevale.Menus.Settings;
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
     const float RowHeight = 52;   // lower than usual, or the rows wouldn't all fit
-
     internal const float ButtonHeight = 52;
-
     const float PageHeight = 7 * RowHeight + 6 * 12;
 
     public MButton CloseButton;

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A picture in the shop's carousel.</summary>
+/// <summary>A product in the shop's carousel.</summary>
 public class ProductScrollItemDrawer : Component, IContainerItemDrawer<ProductScrollItem>
 {
     public MButton Button;

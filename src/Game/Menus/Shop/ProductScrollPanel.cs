@@ -1,12 +1,12 @@
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A carousel of products that glides until the selected one is in the middle.</summary>
+/// <summary>A carousel of products. Glides until the selected one is in the middle.</summary>
 public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, ProductScrollItemDrawer>
 {
     internal const float ItemSize = 108;
 
-    /// <summary>If there's little room, the carousel shows less of the products next to the selected one.</summary>
-    const float Width = 400, MinWidth = 236;
+    const float Width = 400,
+        MinWidth = 236;   // narrow windows show less of the products beside the selected one
     const float ItemSpacing = 104,
         ScrollSpeed = 15;   // fraction of the remaining distance per second
     const float SmallScale = 0.66f, FaintAlpha = 0.6f;   // for products that aren't selected
@@ -24,10 +24,10 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     /// <summary>Raised when the player selects another product.</summary>
     public event Action<ProductScrollItem>? OnProductChanged;
 
-    /// <summary>Selects the first product that fits. If none does, the selection stays the same.</summary>
-    public void SetIndexFromItem(Predicate<ProductScrollItem> fits)
+    /// <summary>Selects the first product that matches, if there is one.</summary>
+    public void SetIndexFromItem(Predicate<ProductScrollItem> predicate)
     {
-        Index = Drawers.Index().Where(each => fits(each.Item.Data)).Select(static each => each.Index).FirstOrDefault(Index);
+        Index = Drawers.Index().Where(each => predicate(each.Item.Data)).Select(static each => each.Index).FirstOrDefault(Index);
         UpdateButtons();
     }
 
@@ -77,22 +77,22 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
 
     internal static ProductScrollPanel Build()
     {
-        var strip = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Prefabs/UI/Shop/StripItem")! };
+        var panel = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Prefabs/UI/Shop/StripItem")! };
         MButton back = UiKit.IconButton("next").PressedBy(InputAction.Left), next = UiKit.IconButton("next").PressedBy(InputAction.Right);
         back.Icon!.Object.LocalAngle = 180;
-        strip.ScrollButtons = [new(back, -1), new(next, 1)];
+        panel.ScrollButtons = [new(back, -1), new(next, 1)];
         _ = new SceneObject("strip")
         {
-            strip, strip.Root, new LayoutSize(Width, ItemSize) { Min = new(MinWidth, ItemSize) }, new Row(),
+            panel, panel.Root, new LayoutSize(Width, ItemSize) { Min = new(MinWidth, ItemSize) }, new Row(),
             back.Object,
             new SceneObject("pictures")
             {
                 new LayoutSize(0, ItemSize) { Flexible = 1 }, new ClipRect(), new Image { Color = Color.Clear },
-                new SceneObject("frame") { UiRect.At(Anchor.Center, new(ItemSize)), ShopParts.Plate("current") },
-                new SceneObject("items") { strip.Container },
+                new SceneObject("frame") { UiRect.At(Anchor.Center, new(ItemSize)), ShopParts.CreateBackground("current") },
+                new SceneObject("items") { panel.Container },
             },
             next.Object,
         };
-        return strip;
+        return panel;
     }
 }

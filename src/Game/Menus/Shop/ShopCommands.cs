@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Test script commands and queries for the open shop.</summary>
+/// <summary>Script commands for the open shop.</summary>
 static class ShopCommands
 {
     [Probe("shop.group")]
@@ -14,11 +14,11 @@ static class ShopCommands
 
     static ShopScreen Shop => Scenes.First<ShopScreen>() ?? throw new PlayFailedException("The shop is closed.");
 
-    /// <summary>Opens the product's group and clicks its card.</summary>
+    /// <summary>Opens a product's group and clicks its card.</summary>
     [Command("shop.choose")]
     static void Choose(string productId) => Shop.Choose(productId);
 
-    /// <summary>Clicks the button of a body part, which is only visible with the player's own outfits.</summary>
+    /// <summary>Clicks a body part's button, which only appears for the player's own outfits.</summary>
     [Command("shop.part")]
     static void ChoosePart(BodyPartType bodyPart) => Shop.BodyParts.Set(bodyPart);
 }

@@ -8,7 +8,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Shows the price of the selected product or how to earn it, and sells it.</summary>
+/// <summary>Sells the selected product. Shows its price, or how to earn it.</summary>
 public class ShopCounter : Component
 {
     public List<BuyProductMButton> BuyButtons;   // the first one is yellow
@@ -20,10 +20,9 @@ public class ShopCounter : Component
     const double DialogFadeTime = 0.15;   // seconds (real time) until the dialog no longer covers the figure
 
     ProductInfo? _product;
+    bool _isBuying;   // clicks are ignored during a purchase
 
-    bool _isBuying;   // ignores clicks during a purchase
-
-    /// <summary>Raised after each payment. Products for ads take several payments.</summary>
+    /// <summary>Raised after each payment. Products paid for with ads take several.</summary>
     public event Action<ProductInfo, Currency>? OnPaid;
 
     public void UpdateBuyButtons(ProductInfo? product)
@@ -76,7 +75,7 @@ public class ShopCounter : Component
             price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // the coins may already be gone, and the player shouldn't pay twice
         if (price.Type == CurrencyType.Coins && Network.ApiClient is { IsPullingCloudSave: true })
         {
-            // a cloud save is about to replace this save, including anything bought now
+            // a cloud save is about to replace the current one, including anything bought now
             if (Game.IsMenu)
                 ScreenManager.inst.HideAll();   // the cloud save loads as soon as the shop and all screens behind it are closed
             else
@@ -92,7 +91,7 @@ public class ShopCounter : Component
             OnPaid?.Invoke(product, price);
     }
 
-    /// <summary>Returns whether the purchase involves coins, which are kept on the server, while there's no connection.</summary>
+    /// <summary>Returns whether the player is offline and the purchase involves coins, which are kept on the server.</summary>
     static bool NeedsServer(ProductInfo product, Currency price) => !InternetChecker.Inst.IsConnected.Value && (EconomyManager.IsPurchasePending(product)
         || !EconomyManager.Inst.CanBuy(price, out _) && product.Price.GetCurrencyBy(CurrencyType.Coins) is { } coins && EconomyManager.Inst.CanBuyForCurrency(coins));
 
@@ -105,7 +104,7 @@ public class ShopCounter : Component
         IsAlreadyUnlocked = () => !EconomyManager.IsLocked(product),
     };
 
-    /// <summary>Gives the player a product they've fully paid for, and equips it.</summary>
+    /// <summary>Records a payment. Once the product is fully paid for, gives it to the player and equips it.</summary>
     static void Give(ProductInfo product, Currency price)
     {
         ProductData data = GetData(product);

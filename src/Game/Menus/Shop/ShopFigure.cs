@@ -10,7 +10,7 @@ namespace Mirevale.Menus.Shop;
 /// <summary>The figure in the shop. Shows off the selected product, along with the player's other equipment.</summary>
 public class ShopFigure : Component
 {
-    const int MaxCachedOutfits = 5;   // outfits to try on before their pictures are released, which take 4 MB each
+    const int MaxCachedOutfits = 5;   // sprites are released after trying on this many, because each outfit takes 4 MB
     public UiRect Stage;   // the part of the window that shows the figure
 
     StickPreview _stickPreview;
@@ -39,8 +39,8 @@ public class ShopFigure : Component
         _stickPreview.ClearVehicle();
         DrawSkin(product is SkinInfo skin && EconomyManager.IsLocked(skin) ? skin.GetSkinData() : DataController.EquipedSkin.Value);
         _stickPreview.DrawGadget(product as GadgetInfo ?? DataController.GetEquipedGadget());
-        WeaponInfo equiped = DataController.GetEquipedWeapon();
-        ProductVariantType variant = DataController.GetEquipedVariant(equiped.ProductId);
+        WeaponInfo equippedWeapon = DataController.GetEquipedWeapon();
+        ProductVariantType variant = DataController.GetEquipedVariant(equippedWeapon.ProductId);
         switch (product)
         {
             case WeaponInfo weapon:
@@ -50,15 +50,15 @@ public class ShopFigure : Component
                 HoldWeapon(weapon, variantInfo.VariantType);
                 break;
             case StuntInfoSO stunt:
-                CarryOnBack(equiped, variant);
+                CarryOnBack(equippedWeapon, variant);
                 _stickPreview.PlayStunt(stunt.StuntName);
                 break;
             case VehicleInfo vehicle:
-                CarryOnBack(equiped, variant);
+                CarryOnBack(equippedWeapon, variant);
                 _stickPreview.DrawVehicle(vehicle);
                 break;
             default:
-                HoldWeapon(equiped, variant);
+                HoldWeapon(equippedWeapon, variant);
                 break;
         }
     }
@@ -74,10 +74,10 @@ public class ShopFigure : Component
 
     public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
 
-    /// <summary>Shows only this part of the body, or the whole figure if null.</summary>
+    /// <summary>Zooms in on a body part, or shows the whole figure if null.</summary>
     public void SetBodyPartToFollow(BodyPartInfo? part) => _stickPreview.SetBodyPartToFollow(part);
 
-    /// <summary>Makes the figure react to something it has just received.</summary>
+    /// <summary>Makes the figure react to new equipment.</summary>
     public void PlayReaction(ProductInfo product)
     {
         _stickPreview.Spring();
@@ -91,15 +91,15 @@ public class ShopFigure : Component
             _stickPreview.PlayWeaponKickback();
     }
 
-    public void Celebrate() => _stickPreview.Celebrate();
+    public void EmitConfetti() => _stickPreview.EmitConfetti();
 
-    /// <summary>Takes the picture for an outfit's card. Call this before the figure puts on something else.</summary>
-    public async Task TakePicture(CustomSkinController skin)
+    /// <summary>Renders the image for an outfit's card. Call this before the figure puts on something else.</summary>
+    public async Task RenderCardImage(CustomSkinController skin)
     {
         if (!_stickPreview.Exists())
             return;
-        Texture size = SkinManager.inst.CustomSkinDefaultPreviewTexture;
-        skin.SetPreviewTexture(await _stickPreview.RenderPreview(size.Width, size.Height));
+        Texture defaultTexture = SkinManager.inst.CustomSkinDefaultPreviewTexture;
+        skin.SetPreviewTexture(await _stickPreview.RenderPreview(defaultTexture.Width, defaultTexture.Height));
     }
 
     void HoldWeapon(WeaponInfo weapon, ProductVariantType variant)

@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Opens a group of products. The selected button shows its name, but no button ever moves, so players always find them in the same place.</summary>
+/// <summary>Opens a group of products. Only the selected button shows its name, but all of them stay in place, so players can find them again.</summary>
 public class ShopGroupButton : SelectableTabBase
 {
     const float Width = 96, Height = 60, IconSize = 30, NameHeight = 20, FadeTime = 0.08f, SmoothTime = 0.05f;
@@ -12,7 +12,6 @@ public class ShopGroupButton : SelectableTabBase
     public Image Icon;
     public LocalizedText Name;
     public UiGroup NameGroup;
-
     public LayoutSize NameSize;   // the space for the name, which pushes up the icon as it grows
     public UINotificationDrawer Notification;
 

@@ -1,10 +1,10 @@
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Parts used only in the shop.</summary>
+/// <summary>UI parts used only in the shop.</summary>
 static class ShopParts
 {
-    /// <summary>Creates a background that can stretch to any size.</summary>
-    public static Image Plate(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced };
+    /// <summary>Creates a background that stretches to any size.</summary>
+    public static Image CreateBackground(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/shop#" + name), Mode = ImageMode.Sliced };
 
     /// <summary>Creates a mark that overlaps the top right corner of a card.</summary>
     public static SceneObject Mark(string name, float size)

@@ -6,7 +6,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A product in the shop, with its price or how to earn it. Shows whether the player has it equipped.</summary>
+/// <summary>A product's card in the shop, with its price or how to earn it. Has a mark if the player has equipped it.</summary>
 public class ShopProductButton : Component
 {
     const float LockedAlpha = 0.45f;
@@ -17,7 +17,7 @@ public class ShopProductButton : Component
     public Label Text;   // the price, or how to earn the product
     public SceneObject TextRoot;
     public SceneObject LockRoot;
-    public SceneObject EquipedRoot;
+    public SceneObject EquippedRoot;
     public SceneObject OutlineRoot;
     public SceneObject NewRoot;
     public Label IndexText;
@@ -42,12 +42,12 @@ public class ShopProductButton : Component
         UpdateIsNew();
     }
 
-    public void SetSelected(bool selected, bool isEquiped, int selectedIndex, int selectedCount)
+    public void SetSelected(bool selected, bool isEquipped, int selectedIndex, int selectedCount)
     {
-        if (isEquiped && !EquipedRoot.Active)
-            PlayEquipped();
-        (OutlineRoot.Active, EquipedRoot.Active) = (selected, isEquiped);
-        IndexText.Text = isEquiped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
+        if (isEquipped && !EquippedRoot.Active)
+            PlayEquipAnimation();
+        (OutlineRoot.Active, EquippedRoot.Active) = (selected, isEquipped);
+        IndexText.Text = isEquipped && selectedCount > 1 ? $"#{selectedIndex + 1}" : "";
     }
 
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
@@ -62,10 +62,10 @@ public class ShopProductButton : Component
         OnClickEvent?.Invoke();
     };
 
-    void PlayEquipped()
+    void PlayEquipAnimation()
     {
-        Tween.Stop(EquipedRoot);
-        EquipedRoot.Stamp(0.3f).InRealTime();
+        Tween.Stop(EquippedRoot);
+        EquippedRoot.Stamp(0.3f).InRealTime();
     }
 
     /// <summary>Positions the icon above the price. Outfits are larger and touch it, as if the figure stood behind a counter.</summary>
@@ -76,7 +76,7 @@ public class ShopProductButton : Component
         (rect.OffsetLow, rect.OffsetHigh) = (TextRoot.Active ? low with { Y = 32 } : low, high);
     }
 
-    /// <summary>Returns the price in all its currencies. Those the player can't afford are red.</summary>
+    /// <summary>Returns the price in every accepted currency, in red where the player can't afford it.</summary>
     static string GetPriceText(ProductInfo info, ProductData data) => string.Join(" / ", EconomyManager.Inst.GetPaymentOptions(info.Price)
         .OrderBy(static currency => currency.GetComparableValue())
         .Select(currency => EconomyManager.Inst.CanBuy(currency, out _) ? MFormat.ProductPrice(currency, data) : MFormat.ProductPrice(currency, data).Color(Palette.Error)));
@@ -96,12 +96,12 @@ public class ShopProductButton : Component
         textRect.Shift = new(0, 10);
         card.Button = UiKit.Button(card, new("root")
         {
-            ShopParts.Plate("Common"),
-            (card.OutlineRoot = new("chosen", active: false) { ShopParts.Plate("chosen") }),
+            ShopParts.CreateBackground("Common"),
+            (card.OutlineRoot = new("chosen", active: false) { ShopParts.CreateBackground("chosen") }),
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
-            (card.TextRoot = new("text") { textRect, ShopParts.Plate("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
+            (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
-            (card.EquipedRoot = ShopParts.Mark("tick", 36)),
+            (card.EquippedRoot = ShopParts.Mark("tick", 36)),
             (card.NewRoot = ShopParts.Mark("new", 28)),
             new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
         });

@@ -12,7 +12,7 @@ public partial class ShopScreen
     public CustomSkinsPanel CustomSkins;
     public BodyPartSelectPanel BodyParts;
 
-    /// <summary>The ID of the product that stands for the player's own outfit, whichever one it is.</summary>
+    /// <summary>The product ID that stands for any of the player's own outfits.</summary>
     const string CustomSkinProduct = "skin.CustomizeSkin";
 
     /// <summary>Whether the shop shows the player's own outfits instead of the ready-made ones.</summary>
@@ -26,7 +26,7 @@ public partial class ShopScreen
     /// <summary>The name of the player's own outfit. Empty if they've deleted it but are still wearing it.</summary>
     static string CustomSkinName => RichText.Escape(CustomSkinsPanel.SelectedSkin?.Name ?? "");
 
-    /// <summary>Opens the list of the player's own outfits and puts on this one.</summary>
+    /// <summary>Opens the list of the player's own outfits and equips one of them.</summary>
     public void ShowCustomSkin(CustomSkinController skin)
     {
         SkinTabs.Select(SkinTabType.Custom);
@@ -59,7 +59,7 @@ public partial class ShopScreen
         CustomSkins.Enable(IsCustomSkinMode);
     }
 
-    /// <summary>Shows the controls for changing the player's own outfit.</summary>
+    /// <summary>Shows the controls for editing the player's own outfit if they're wearing one.</summary>
     void UpdateCustomSkinSection()
     {
         bool isEditing = IsCustomSkinMode && CustomSkinsPanel.SelectedSkin != null;
@@ -80,7 +80,7 @@ public partial class ShopScreen
         CustomSkinsPanel.Create(WearCustomSkin);
     }
 
-    /// <summary>Puts on one of the player's own outfits. A new one starts as a copy of what they're wearing.</summary>
+    /// <summary>Equips one of the player's own outfits. A new one starts as a copy of what they're wearing.</summary>
     void WearCustomSkin(CustomSkinController skin)
     {
         if (skin.Model.Data.Parts.Count == 0)
@@ -92,7 +92,7 @@ public partial class ShopScreen
         SelectedProduct.SetValueForceNotify(CustomSkinProduct);
         CustomSkins.Draw();
         if (!skin.HasPreviewTexture)
-            Figure.TakePicture(skin).Forget();
+            Figure.RenderCardImage(skin).Forget();
         PlayEquipped((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
     }
 
@@ -103,7 +103,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>Fills the carousel with everything the player can wear on the selected body part, starting with nothing.</summary>
+    /// <summary>Fills the carousel with everything the player can wear on the selected body part, plus the option to wear nothing.</summary>
     void DrawWardrobe()
     {
         ProductInfo nothing = Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.None)!;
@@ -117,12 +117,12 @@ public partial class ShopScreen
     void Dress(SkinInfo skin)
     {
         BodyPartInfo part = BodyParts.Selected.Value;
-        if (CustomSkinsPanel.SelectedSkinController is not { } own)
+        if (CustomSkinsPanel.SelectedSkinController is not { } customSkin)
             return;
-        own.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
-        DataController.EquipedSkin.Value = own.Model.Data.Copy();
+        customSkin.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
+        DataController.EquipedSkin.Value = customSkin.Model.Data.Copy();
         Draw();
-        Figure.TakePicture(own).Forget();
+        Figure.RenderCardImage(customSkin).Forget();
         PlayEquipped(skin);
     }
 

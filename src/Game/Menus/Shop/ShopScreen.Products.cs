@@ -8,7 +8,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Handles the product cards, and the carousel with more choices for the selected one.</summary>
+/// <summary>Handles the product cards and the carousel, which offers more choices for the selected product.</summary>
 public partial class ShopScreen
 {
     public SceneObject ProductsScrollView,   // the whole list
@@ -28,7 +28,7 @@ public partial class ShopScreen
     public ProductInfo? GetCurrentProduct() =>
         ProductScrollPanel is { IsEnabled: true, CurrentItem: { } item } ? item.Info : Game.contentManager.GetProductInfo(SelectedProduct.Value);
 
-    /// <summary>Opens the product's group and clicks its card.</summary>
+    /// <summary>Opens a product's group and clicks its card.</summary>
     public void Choose(string productId)
     {
         ProductInfo product = Game.contentManager.GetProductInfo(productId)!;
@@ -54,12 +54,12 @@ public partial class ShopScreen
         _preloadRoutine = Run(PreloadTemplates());
     }
 
-    /// <summary>Returns the products in a group, without those the server's settings have taken off sale.</summary>
+    /// <summary>Returns a group's products, except those the server's settings have taken off sale.</summary>
     static IEnumerable<ProductInfo> GetShownProducts(ProductType group) => Game.contentManager.AllProductsInfo
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
-    /// <summary>Loads the products while the player is looking at the cards, so they appear without a delay later. Discards what it builds, which would otherwise keep the pictures of all outfits in memory.</summary>
+    /// <summary>Loads the products while the player is looking at the cards, so they appear instantly when selected. Discards what it builds, or the sprites of all outfits would stay in memory.</summary>
     IEnumerator<After> PreloadTemplates()
     {
         foreach (Template template in _productButtons.SelectMany(static button => GetTemplates(button.Info)).ToList())
@@ -78,17 +78,17 @@ public partial class ShopScreen
         _ => [],
     };
 
-    /// <summary>Marks the selected card and the products the player has equipped.</summary>
+    /// <summary>Marks the selected card and the equipped products.</summary>
     void UpdateSelection()
     {
-        List<string> equiped = [.. Group.SelectedProducts];
+        List<string> equippedIds = [.. Group.SelectedProducts];
         foreach (ShopProductButton button in _productButtons)
         {
             string id = button.Info.ProductId;
-            button.SetSelected(id == SelectedProduct.Value, equiped.Contains(id), equiped.IndexOf(id), equiped.Count);
+            button.SetSelected(id == SelectedProduct.Value, equippedIds.Contains(id), equippedIds.IndexOf(id), equippedIds.Count);
             button.UpdateIsNew();
         }
-        SwapItemsButton.EnableRootGO(equiped.Count > 1);
+        SwapItemsButton.EnableRootGO(equippedIds.Count > 1);
     }
 
     /// <summary>Selects a product, and equips it if the player owns it. Ignores clicks while the shop is closing.</summary>
@@ -110,7 +110,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>Moves the first equipped product to the end.</summary>
+    /// <summary>Moves the first equipped product to the end of the list.</summary>
     void OnButtonClick_SwapItems()
     {
         string first = Group.SelectedProducts[0];
@@ -119,7 +119,7 @@ public partial class ShopScreen
         Draw();
     }
 
-    /// <summary>Shows the carousel if the player owns a weapon with several variants or is dressing a body part.</summary>
+    /// <summary>Shows the carousel while the player is dressing a body part or has selected one of their weapons with variants.</summary>
     void UpdateProductScrollPanel()
     {
         if (IsDressing)
@@ -127,7 +127,7 @@ public partial class ShopScreen
             DrawWardrobe();
             return;
         }
-        WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } chosen && !EconomyManager.IsLocked(chosen) ? chosen : null;
+        WeaponInfo? weapon = Game.contentManager.GetProductInfo(SelectedProduct.Value) is WeaponInfo { Variants.Count: > 0 } selectedWeapon && !EconomyManager.IsLocked(selectedWeapon) ? selectedWeapon : null;
         ProductScrollPanel.Enable(weapon != null);
         if (weapon == null)
             return;
@@ -159,7 +159,7 @@ public partial class ShopScreen
             button.Draw(button.Info, DataController.GetProductData(button.Info.ProductId)!);
     }
 
-    /// <summary>Updates the prices when the player earns money. When they spend some, <see cref="ShowBought"/> does this.</summary>
+    /// <summary>Updates the prices when the player earns money. After a purchase, <see cref="ShowBought"/> does this.</summary>
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {
         if (next.Amount > prev.Amount)
@@ -187,7 +187,7 @@ public partial class ShopScreen
         }
         SpawnFlyingMoney(price);
         SelectedProduct.CallNotify();
-        Figure.Celebrate();
+        Figure.EmitConfetti();
     }
 
     /// <summary>Makes money fly from its counter to the product's card.</summary>

@@ -5,11 +5,11 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Lays out the screen: the figure on the left and the products on the right, or below it in portrait windows.</summary>
+/// <summary>Lays out the screen, with the figure on the left and the products on the right, or below it in portrait windows.</summary>
 public partial class ShopScreen
 {
     const float StageWidth = 430, PortraitStageHeight = 470, FooterHeight = 144, PortraitFooterHeight = 204;
-    const float ShelfOverhang = 40;   // hides the shelf's round corners beyond the edge of the window
+    const float ShelfOverhang = 40;   // pushes the shelf's rounded corners out of the window
 
     static readonly Vector2 CardSize = new(122, 124);
 
@@ -39,27 +39,27 @@ public partial class ShopScreen
             Title = UiKit.OutlinedTitle("Shop.Title"),
             Music = LocationMusic.Build("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
-            Counter = new() { BuyButtons = [PriceButton(Palette.Sun).WithMainKeys(), PriceButton(Palette.Grey), PriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
+            Counter = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithMainKeys(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
         screen.SkinTabs = ShopSkinTabsContainer.Build(topOffset: 76);
         screen.CustomSkins = CustomSkinsPanel.Build();
         screen.BodyParts = BodyPartSelectPanel.Build();
-        return UiKit.Overlay(screen, screen.Music, StagePart(screen), new SceneObject("shelf")
+        return UiKit.Overlay(screen, screen.Music, CreateStage(screen), new SceneObject("shelf")
         {
             UiRect.Fill(new Insets(StageWidth, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitStageHeight))),
-            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(0, -ShelfOverhang, 0, 0))), ShopParts.Plate("shelf") },
+            new SceneObject("ground") { UiRect.Fill(new Insets(0, 0, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(0, -ShelfOverhang, 0, 0))), ShopParts.CreateBackground("shelf") },
             new SceneObject("things")
             {
                 UiRect.Fill(new Insets(30, FooterHeight + 14, 28, 22)), new PortraitRect(UiRect.Fill(new Insets(30, PortraitFooterHeight + 14, 28, 22))), new Column { Spacing = 20 },
                 UiKit.Row(UiKit.CurrencyRow(), new SceneObject("gap").Growing(), screen.CloseButton),
                 screen.GroupsRoot, screen.SkinTabs.Object, screen.ProductsScrollView, screen.CustomSkins.Object,
             },
-            Footer(screen),
+            CreateFooter(screen),
         });
     }
 
-    static SceneObject StagePart(ShopScreen screen) => new("stage")
+    static SceneObject CreateStage(ShopScreen screen) => new("stage")
     {
         UiRect.Along(Anchor.Left, StageWidth), new PortraitRect(UiRect.Along(Anchor.Top, PortraitStageHeight)),
         new SceneObject("figure") { screen.Figure, screen.Figure.Stage, new PortraitRect(UiRect.Fill(new Insets(16, 56, 16, 30))) },
@@ -81,15 +81,15 @@ public partial class ShopScreen
         return name;
     }
 
-    static BuyProductMButton PriceButton(Color color)
+    static BuyProductMButton CreatePriceButton(Color color)
     {
         BuyProductMButton button = UiKit.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
-        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // if there are two buttons
+        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // when there are two buttons
         return button;
     }
 
-    static SceneObject Footer(ShopScreen screen)
+    static SceneObject CreateFooter(ShopScreen screen)
     {
         screen.ProductScrollPanel = ProductScrollPanel.Build();
         screen.SwapItemsButton = UiKit.Button("Shop.Swap", icon: "swap");
@@ -99,7 +99,7 @@ public partial class ShopScreen
         return new("foot")
         {
             counter, UiRect.Along(Anchor.Bottom, FooterHeight), new PortraitRect(UiRect.Along(Anchor.Bottom, PortraitFooterHeight)),
-            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.Plate("foot") },
+            new SceneObject("ground") { UiRect.Fill(new Insets(4, 4, -ShelfOverhang, 0)), new PortraitRect(UiRect.Fill(new Insets(4, -ShelfOverhang, 4, 0))), ShopParts.CreateBackground("foot") },
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },

@@ -27,7 +27,6 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     public ShopCounter Counter;
     public OutlinedText Title;   // above the figure
     public Label ProductName, RarityText;
-
     public LocationMusic Music;   // only in the menu, because levels have their own music
 
     readonly List<ShopGroupButton> _groupButtons = [];
@@ -123,7 +122,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             RarityText.Color = Color.Lerp(rarity.Color, Color.White, 0.4f);
     }
 
-    /// <summary>Returns which levels a product is useful in and, for weapons, a reason to buy it.</summary>
+    /// <summary>Returns where a product is useful and, for weapons, a reason to buy it.</summary>
     static string GetUsageText(ProductInfo product) => product switch
     {
         WeaponInfo weapon => $" · {MFormat.Localize("Shop.WhereToShoot", GetMissingStarsText("Shootout"))}\n{MFormat.Localize($"weapon.reason.{weapon.Type}")}",

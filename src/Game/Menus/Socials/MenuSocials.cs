@@ -2,11 +2,10 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Links to the game's websites on the main menu.</summary>
+/// <summary>The main menu's links to the game's websites.</summary>
 public class MenuSocials : Component
 {
-    public const int MinWins = 5;   // levels the player must have won before the links appear
-
+    public const int MinWins = 5;   // levels the player has to complete before the links appear
     const float Size = 44;
 
     public void Init()

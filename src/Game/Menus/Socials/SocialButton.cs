@@ -9,6 +9,6 @@ public class SocialButton
     /// <summary>A path for <see cref="Data.Look.MAssets.GetSprite(string)"/>, e.g. "SocialIcons/chat".</summary>
     public string? SpritePath;
 
-    /// <summary>Whether the link is complete and leads to a website. Otherwise, it isn't shown.</summary>
+    /// <summary>Whether the link is complete and leads to a website. Other links aren't shown.</summary>
     public virtual bool IsUsable => App.IsWebAddress(URL) && SpritePath != null;
 }

@@ -4,7 +4,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Opens a website and pays the player when they return.</summary>
+/// <summary>Opens a website and rewards the player when they return.</summary>
 public class SocialOfferDrawer : Component
 {
     static readonly TimeSpan MinVisitTime = TimeSpan.FromSeconds(5);   // players who return sooner haven't looked at the page

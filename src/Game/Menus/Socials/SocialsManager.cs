@@ -4,14 +4,14 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Copies links to the clipboard for the player to share with friends.</summary>
+/// <summary>Copies links to the clipboard, so the player can share them with friends.</summary>
 public class SocialsManager : Component
 {
     const string InviteTexts = "Invite.Share.Text_", MapTexts = "Socials.ShareMap.";
 
     public static SocialsManager Inst;
 
-    /// <summary>Returns how many coins the player gets for an invitation, e.g. "+100".</summary>
+    /// <summary>Returns how many coins the player earns for an invitation, e.g. "+100".</summary>
     public static string GetInviteCoinsShareText() => $"+{MFormat.Amount(GameCommon.InviteRefBonusCoins)}";
 
     public static string GetInviteCoinsRichText() => GetInviteCoinsShareText() + MFormat.CurrencyIconStr(CurrencyType.Coins);

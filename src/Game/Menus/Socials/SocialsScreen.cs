@@ -2,7 +2,7 @@ using Mirevale.Menus.Main;
 
 namespace Mirevale.Menus.Socials;
 
-/// <summary>Lists the game's websites that pay a reward for the first visit.</summary>
+/// <summary>Lists the game's websites that reward the player for their first visit.</summary>
 public class SocialsScreen : UIContainer<SocialsScreenData>
 {
     static readonly Vector2 CardSize = new(190, 212);

@@ -1,14 +1,14 @@
 namespace Mirevale.Menus.Store;
 
-/// <summary>A step of the daily coins.</summary>
+/// <summary>One of the daily coin rewards, which the player claims in order.</summary>
 public class DailyCoinsStepButton : Component
 {
-    const float PastAlpha = 0.4f, ArrowSize = 24, PictureSize = 80, TickSize = 56;
+    const float PastAlpha = 0.4f, ArrowSize = 24, IconSize = 80, TickSize = 56;
 
     public Label Amount;
     public UiRect Card;
     public UiGroup Group;
-    public SceneObject Completed, Chosen, Picture;
+    public SceneObject Completed, Chosen, Icon;
     public Image Arrow;
 
     /// <param name="current">The step the player can claim next.</param>
@@ -17,22 +17,22 @@ public class DailyCoinsStepButton : Component
         Amount.Text = $"{amount}";
         Group.Alpha = step < current ? PastAlpha : 1;
         Completed.Active = step < current;
-        Picture.Active = !Completed.Active;
+        Icon.Active = !Completed.Active;
         Chosen.Active = step == current;
         Arrow.Object.Active = step > 0;
         Arrow.Color = step == current ? Palette.Sun : Palette.Muted;
     }
 
-    /// <summary>Sets the height of the card. With different heights, the steps form a staircase.</summary>
+    /// <summary>Sets the card's height. Rising heights turn the steps into a staircase.</summary>
     /// <param name="height">As a fraction of the available height.</param>
     public void SetHeight(float height) => Card.AnchorHigh = new(1, height);
 
-    internal static SceneObject Build(string picture)
+    internal static SceneObject Build(string spriteName)
     {
         var step = new DailyCoinsStepButton
         {
             Amount = UiKit.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(),
-            Picture = Sign("Menus/currency-tiers#" + picture, PictureSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
+            Icon = Sign("Menus/currency-tiers#" + spriteName, IconSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
         };
         step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
@@ -42,17 +42,17 @@ public class DailyCoinsStepButton : Component
             {
                 step.Card,
                 new SceneObject("ground") { step.Group, UiKit.PanelImage("card"), step.Chosen, new Column { Padding = 12 }, step.Amount.Object },
-                step.Picture, step.Completed,
+                step.Icon, step.Completed,
             },
             step.Arrow.Object,
         };
     }
 
-    static SceneObject Sign(string picture, float size)
+    static SceneObject Sign(string spritePath, float size)
     {
-        const float middle = 82;
-        Image sign = UiKit.Picture(picture, size);
-        sign.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - middle)));
+        const float centerOffset = 82;
+        Image sign = UiKit.Picture(spritePath, size);
+        sign.Object.Add(UiRect.At(Anchor.Top, new(size), new(0, size / 2 - centerOffset)));
         return sign.Object;
     }
 }

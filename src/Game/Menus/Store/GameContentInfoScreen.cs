@@ -3,7 +3,7 @@ using Mirevale.Economy.Store;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Lists the modifications of the game the player owns.</summary>
+/// <summary>Lists the game modifications the player owns.</summary>
 public class GameContentInfoScreen : UIContainer<GameContentInfoScreenData>
 {
     public MButton CloseButton;

@@ -12,10 +12,10 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     public CloseButton CloseButton;
 
     /// <summary>Returns a gift that covers the missing amount, or null if none is available.</summary>
-    public static StoreSectionController_WatchAds? FindPresent(Currency lacking) =>
-        Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == lacking.Type && lacking.Amount <= config.NotEnoughMaxAmountForWatchAd)
+    public static StoreSectionController_WatchAds? FindGift(Currency missingAmount) =>
+        Game.Config<MonetizationRemoteConfig>().CurrencyConfigs.Exists(config => config.CurrencyType == missingAmount.Type && missingAmount.Amount <= config.NotEnoughMaxAmountForWatchAd)
             ? StoreManager.inst.Sections.OfType<StoreSectionController_WatchAds>().FirstOrDefault(section =>
-                section.ShouldDraw && section.IsReady && section.Description.Reward is RewardCurrency present && present.CurrencyType == lacking.Type && present.Amount >= lacking.Amount)
+                section.ShouldDraw && section.IsReady && section.Description.Reward is RewardCurrency gift && gift.CurrencyType == missingAmount.Type && gift.Amount >= missingAmount.Amount)
             : null;
 
     public override void Init()

@@ -4,7 +4,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>A series of gifts. The player gets each of them for watching an ad.</summary>
+/// <summary>Offers a series of gifts, each for watching an ad.</summary>
 public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
 {
     const float HideDelay = 0.2f;
@@ -17,7 +17,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     int _currentIndex;
     bool _isClaiming;
 
-    /// <summary>The gifts when the screen was opened. The server's settings may change in the meantime.</summary>
+    /// <summary>The gifts at the time the screen opened, because the server's settings may change in the meantime.</summary>
     List<OrbelleGiftStep> _gifts;
 
     public override void Init() => CloseButton.OnClickEvent += Hide;

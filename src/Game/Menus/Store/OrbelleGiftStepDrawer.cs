@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>One gift in a series.</summary>
+/// <summary>A gift in the series.</summary>
 public class OrbelleGiftStepDrawer : Component
 {
     const float PastAlpha = 0.4f, ArrowSize = 20;
@@ -30,7 +30,7 @@ public class OrbelleGiftStepDrawer : Component
         var step = new OrbelleGiftStepDrawer
         {
             Root = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(), RewardDrawer = RewardDrawerBasic.Build().Sized(0, 120).Growing(),
-            ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // no main keys, because players who press them to continue don't expect an ad
+            ClaimButton = UiKit.Button("Store.Get", icon: "video"),   // no shortcuts, because players who press Space to continue don't expect an ad
             ReceivedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", signSize)).Sized(height: buttonHeight), ClaimDisabledGroup = UiKit.CenteredRow(UiKit.Icon("lock", signSize)).Sized(height: buttonHeight),
         };
         step.Arrow = new("arrow") { UiRect.At(Anchor.Left, new(ArrowSize), new(-ArrowSize - 4, 0)).Floating(), UiKit.Icon("next", ArrowSize).Object };

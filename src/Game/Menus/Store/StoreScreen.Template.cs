@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Lays out the screen. In portrait windows, the currency counters are below the header, and the height of the sections is limited.</summary>
+/// <summary>Lays out the screen. In portrait windows, the currency counters move below the header, and the sections have a maximum height.</summary>
 public partial class StoreScreen
 {
     const float CounterHeight = 48, MaxHeight = 800, MaxHeightOnOwnServer = 600;
@@ -20,8 +20,8 @@ public partial class StoreScreen
         counters.Get<Row>()!.Spacing = corner.Get<Row>()!.Spacing = 20;
         counters.Add(new UiRect());
         counters.Add(new PortraitRect(UiRect.At(Anchor.TopRight, new(630, CounterHeight), new(0, -104)).Floating()));
-        screen.StripSize = screen.Container.Parent!.Get<LayoutSize>()!;
-        (screen.StripSize.Min, screen.StripSize.Flexible) = (new(0), 0);
+        screen.SectionsSize = screen.Container.Parent!.Get<LayoutSize>()!;
+        (screen.SectionsSize.Min, screen.SectionsSize.Flexible) = (new(0), 0);
         return UiKit.Page(screen, UiKit.Title("title.store"), corner, screen.PortraitCountersSpace, UiKit.Row(screen.Tabs), screen.Container);
     }
 }

@@ -18,7 +18,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     public MButton InfoButton;
     public SceneObject Container, PortraitCountersSpace;
     public NamedTabs Tabs;
-    public LayoutSize StripSize;
+    public LayoutSize SectionsSize;
 
     readonly List<StoreSectionDrawer> _drawers = [];
     double _nextTabUpdate;
@@ -27,7 +27,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     /// <summary>The width of the visible part of the sections.</summary>
     public float VisibleWidth => Container.Parent!.Get<UiRect>()!.Size.X;
 
-    ScrollView Strip => Container.Parent!.Get<ScrollView>()!;
+    ScrollView SectionsView => Container.Parent!.Get<ScrollView>()!;
 
     StoreSectionType[] SectionTypes => [.. _drawers.Select(static drawer => drawer.SectionType).Distinct()];
 
@@ -48,9 +48,9 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.InitFromBase(this, section);
             _drawers.Add(drawer);
         }
-        StripSize.Preferred = new(0, ServerChoice.IsOwn ? MaxHeightOnOwnServer : MaxHeight);
+        SectionsSize.Preferred = new(0, ServerChoice.IsOwn ? MaxHeightOnOwnServer : MaxHeight);
         Tabs.Init();
-        Tabs.CreateTabs([.. SectionTypes.Select(static kind => ($"store.section.name.{kind}", ""))]);
+        Tabs.CreateTabs([.. SectionTypes.Select(static type => ($"store.section.name.{type}", ""))]);
         Tabs.OnSelectedChanged += (index, _) =>
         {
             if (!_isUpdatingTab)
@@ -82,27 +82,27 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.Tick();
     }
 
-    /// <summary>Scrolls to a type of section. The first one is at the start, the last one at the end, and any other is centred.</summary>
+    /// <summary>Scrolls to all sections of a type. They're centred, except at either end of the list.</summary>
     public void MoveToStoreSection(StoreSectionType type)
     {
         int index = Array.IndexOf(SectionTypes, type);
         float precedingWidth = SectionTypes.Take(Math.Max(0, index)).Sum(GetWidth);
-        Strip.Position = new(index <= 0 ? 0 : index == SectionTypes.Length - 1 ? 1 : (precedingWidth + GetWidth(type) / 2) / Width, 0);
+        SectionsView.Position = new(index <= 0 ? 0 : index == SectionTypes.Length - 1 ? 1 : (precedingWidth + GetWidth(type) / 2) / Width, 0);
     }
 
     float Width => SectionTypes.Sum(GetWidth);
 
-    float GetWidth(StoreSectionType kind) => _drawers.Where(drawer => drawer.SectionType == kind).Sum(static drawer => drawer.Root.Size.X);
+    float GetWidth(StoreSectionType type) => _drawers.Where(drawer => drawer.SectionType == type).Sum(static drawer => drawer.Root.Size.X);
 
     /// <summary>Highlights the tab of the visible section. Hides the tabs if all sections fit on the screen.</summary>
     void UpdateTab()
     {
         _nextTabUpdate = Clock.RealNow + TabUpdateInterval;
         Tabs.Object.Active = SectionTypes.Length > 1 && Container.Get<UiRect>()!.Size.X > VisibleWidth + 1;
-        float left = Strip.Position.X * Width;
+        float leftEdge = SectionsView.Position.X * Width;
         int visibleIndex = SectionTypes.Length - 1;
         for (int i = SectionTypes.Length - 1; i >= 0; i--)
-            if (SectionTypes.Take(i + 1).Sum(GetWidth) > left)
+            if (SectionTypes.Take(i + 1).Sum(GetWidth) > leftEdge)
                 visibleIndex = i;
         _isUpdatingTab = true;
         Tabs.Select(visibleIndex, forceNotify: false);

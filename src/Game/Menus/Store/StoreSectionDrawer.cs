@@ -2,7 +2,7 @@ using Mirevale.Economy.Store.Sections;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>Displays a section of the store.</summary>
+/// <summary>Displays one type of store section.</summary>
 public abstract class StoreSectionDrawer : Component
 {
     public UiRect Root;

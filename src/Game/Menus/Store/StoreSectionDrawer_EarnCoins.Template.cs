@@ -23,20 +23,20 @@ public partial class StoreSectionDrawer_EarnCoins
         drawer.CompletedGroup = UiKit.CenteredRow(UiKit.Line("DailyStickCoinsCompleted"), drawer.Completed).Sized(height: FooterHeight);
         drawer.InviteMainGroup = UiKit.Row(((Element)drawer.LinkText).Object.Growing(), drawer.ShareButton);
         drawer.InviteGuestGroup = UiKit.Row(drawer.SignInButton.Growing());
-        drawer.Steps = Panel(
+        drawer.Steps = CreatePanel(
             UiKit.Row(UiKit.Column(UiKit.Heading("EarnCoins.Title"), UiKit.Body("EarnCoins.Purpose")).Growing(), drawer.RefreshTimer, drawer.RefreshButton),
             drawer.StepsContainer,
             new SceneObject("foot") { new LayoutSize(height: FooterHeight), drawer.CompletedGroup }).Growing();
         drawer.OtherSources = new SceneObject("others")
         {
             new Grid { Cell = new(400, 174), Spacing = new(Gap), Fills = true },
-            Panel(UiKit.Row(UiKit.Icon("friends", 44), UiKit.Column(UiKit.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),
-            Panel(UiKit.Row(UiKit.Icon("video", 44), UiKit.Column(UiKit.Heading("AddVideoTitle"), UiKit.Body("EarnCoins.Video")).Growing()), UiKit.Row(drawer.AddVideoButton.Growing(), drawer.VideoInfoButton)),
+            CreatePanel(UiKit.Row(UiKit.Icon("friends", 44), UiKit.Column(UiKit.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),
+            CreatePanel(UiKit.Row(UiKit.Icon("video", 44), UiKit.Column(UiKit.Heading("AddVideoTitle"), UiKit.Body("EarnCoins.Video")).Growing()), UiKit.Row(drawer.AddVideoButton.Growing(), drawer.VideoInfoButton)),
         };
         return new("coins") { drawer.Root, drawer, drawer.SectionSize, new Column { Spacing = Gap }, drawer.Steps, drawer.OtherSources };
     }
 
-    static SceneObject Panel(params Element[] parts)
+    static SceneObject CreatePanel(params Element[] parts)
     {
         var panel = new SceneObject("panel") { UiKit.PanelImage("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Anchor.Center } };
         foreach (Element part in parts)

@@ -51,9 +51,9 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         VideoInfoButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("AddVideoTitle"), MFormat.Localize("AddVideoMessage"));
         Steps.Active = AdManager.Inst.HasAds;
         OtherSources.Active = !ServerChoice.IsOwn;
-        foreach ((int i, DailyCoinsStep each) in Controller.Steps.Index())
+        foreach ((int i, DailyCoinsStep stepInfo) in Controller.Steps.Index())
         {
-            var step = (StepTemplates.Find(template => template.Path == each.Template) ?? StepTemplates[0]).Create<DailyCoinsStepButton>(StepsContainer);
+            var step = (StepTemplates.Find(template => template.Path == stepInfo.Template) ?? StepTemplates[0]).Create<DailyCoinsStepButton>(StepsContainer);
             step.SetHeight(OtherSources.Active ? 1 : float.Lerp(FirstStepHeight, 1, (i + 1f) / Controller.Steps.Length));
             _steps.Add(step);
         }

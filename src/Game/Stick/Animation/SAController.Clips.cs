@@ -1,18 +1,18 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Plays clips on the skeleton.</summary>
+/// <summary>Plays animation clips on the skeleton.</summary>
 public partial class SAController
 {
     const float FadeTime = 0.25f;   // seconds
 
-    /// <summary>The speed of the last run, in m/s. The clips themselves run on the spot, so callers have to move the figure.</summary>
+    /// <summary>The speed of the last run, in m/s. Run clips stay in place, so the caller has to move the figure.</summary>
     public float RunSpeed { get; private set; }
 
     public void EnableAnimator(bool enable) => anim.Enabled = enable;
 
     public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
 
-    /// <summary>Plays a clip and, if a joint state is given, changes the ragdoll's joint strength. The offset and the fade are fractions of the clip's length.</summary>
+    /// <summary>Plays a clip and optionally changes the ragdoll's joint strength. 'offset' is a fraction of the clip's length, 'fade' a fraction of the previous clip's.</summary>
     public void PlayAnimation(string animationName, int layer, float offset, float fade, JointsParamsState? jointState)
     {
         if (jointState is { } state)
@@ -24,7 +24,7 @@ public partial class SAController
 
     public void PlayStunt(string stuntName, float transitionDuration) => PlayWithoutIK(stuntName, transitionDuration);
 
-    /// <summary>Starts running. 0 is the lowest speed, 1 the highest.</summary>
+    /// <summary>Starts running at a speed between 0 (slowest) and 1 (fastest).</summary>
     public void PlayRunAnimation(float speedPercent)
     {
         RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(speedPercent, 0, 1));
@@ -41,7 +41,7 @@ public partial class SAController
     /// <summary>Sets how far the figure crouches and leans back before a run, from 0 to 1.</summary>
     public void SetCharge(float charge) => anim.Set("Charge", charge);
 
-    /// <summary>Returns to the idle pose and drops the callback of the interrupted clip.</summary>
+    /// <summary>Returns to the idle pose without calling the interrupted clip's callback.</summary>
     public void StopClip()
     {
         animationCallbacks.OnHangToRunAnimation = null;
@@ -50,7 +50,7 @@ public partial class SAController
 
     public void PlayJumpIdleAnimation() => PlayWithIK("standing_idle", 0);
 
-    /// <summary>Plays the take-off for a jump at this angle, in degrees: 0 is right, 90 is up.</summary>
+    /// <summary>Plays the take-off for a jump at an angle in degrees: 0 is right, 90 is up.</summary>
     public void PlayJumpAnimation(float localJumpAngle)
     {
         float angle = (Orientation == SOrientation.left ? 180 - localJumpAngle : localJumpAngle) % 360;
@@ -65,14 +65,14 @@ public partial class SAController
         PlayWithIK("climb_ladder_0", FadeTime);
     }
 
-    /// <summary>Freezes a clip at a point between 0 and 1 until another clip plays.</summary>
+    /// <summary>Freezes the figure at a point in a clip, from 0 to 1, until another clip plays.</summary>
     public void HoldPose(string state, float phase)
     {
         PlayWithIK(state, 0, phase);
         anim.Speed = 0;
     }
 
-    /// <summary>Plays a clip that moves the hands and feet itself, without IK.</summary>
+    /// <summary>Plays a clip that animates the hands and feet directly, without IK.</summary>
     void PlayWithoutIK(string state, float fade, int layer = 0, float offset = 0)
     {
         ResumeAnimator();
@@ -80,7 +80,7 @@ public partial class SAController
         anim.Fade(state, fade, layer, offset);
     }
 
-    /// <summary>Plays a clip while IK keeps hands and feet on whatever they hold or stand on.</summary>
+    /// <summary>Plays a clip while IK keeps the hands and feet on whatever they are holding or standing on.</summary>
     void PlayWithIK(string state, float fadeTime, float phase = 0)
     {
         ResumeAnimator();
@@ -88,7 +88,7 @@ public partial class SAController
         anim.FadeWithin(state, fadeTime, from: phase);
     }
 
-    /// <summary>Restarts the animator, in case a pose was held and never released.</summary>
+    /// <summary>Enables the animator and restores its speed, which is 0 after <see cref="HoldPose"/>.</summary>
     void ResumeAnimator()
     {
         EnableAnimator(true);

@@ -1,12 +1,12 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Handles the skeleton's looks, apart from its pose.</summary>
+/// <summary>Handles the skeleton's colours, outline, sorting order and orientation.</summary>
 public partial class SAController
 {
     const string OutlineTag = "outline";
-    const int OutlineDepth = 100;
+    const int OutlineDepth = 100;   // sorting orders behind the sprites
 
-    /// <summary>Where the skeleton faces if it doesn't belong to a figure.</summary>
+    /// <summary>The direction the skeleton faces if it doesn't belong to a figure.</summary>
     public MReactiveProperty<SOrientation> SelfOrienation { get; } = new(SOrientation.left);
 
     public void ShiftSortingOrder(int shift)
@@ -15,14 +15,14 @@ public partial class SAController
             sprite.Order += shift;
     }
 
-    /// <summary>Colours all sprites and makes hidden ones visible.</summary>
+    /// <summary>Sets the colour of all sprites and shows any that are hidden.</summary>
     public void ColorAllSprites(Color color)
     {
         foreach (SpriteVisual sprite in GetAllSprites())
             (sprite.Enabled, sprite.Color) = (true, color);
     }
 
-    /// <summary>Adds an outline: an enlarged copy of each sprite, behind all others. Replaces the previous outline.</summary>
+    /// <summary>Draws an outline by adding an enlarged copy of each sprite behind all others. Replaces the previous outline.</summary>
     public void Outline(float scale)
     {
         foreach (ObjectTag tag in GetAllInChildren<ObjectTag>(includeInactive: true))

@@ -1,9 +1,9 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Handles stored poses.</summary>
+/// <summary>Saves and restores poses.</summary>
 public partial class SAController
 {
-    /// <summary>Returns the state's index in <see cref="animationStates"/>, or −1.</summary>
+    /// <summary>Returns the state's index in <see cref="animationStates"/>, or −1 if there is none.</summary>
     public int GetAStateID(string stateName) => animationStates.FindIndex(state => state.stateName == stateName);
 
     public SAState? GetState(string stateName) => animationStates.Find(state => state.stateName == stateName);

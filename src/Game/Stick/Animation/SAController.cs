@@ -3,14 +3,14 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs, and sets the ragdoll's pose the rest of the time.</summary>
+/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs. The rest of the time, it sets the pose for the ragdoll.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
     readonly EngineLogger _log = new("SAController");
     readonly BodySprites _bodySprites = new();
     SController? _controller;
 
-    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
+    /// <summary>The skeleton's limbs, in the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SAnimationLimb[] animationLimbs;
     public Animator anim;
     public List<SAState> animationStates = [];
@@ -25,7 +25,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     public bool IsVisible => _bodySprites.IsVisible;
 
-    /// <summary>The figure the skeleton belongs to, or null if it stands alone, as in previews.</summary>
+    /// <summary>The figure the skeleton belongs to. Null for standalone skeletons, such as those used for blending.</summary>
     public SController? Controller => _controller ??= GetInParents<SController>();
     public SOrientation Orientation => Controller?.Orientation ?? SelfOrienation.Value;
     public StickModel ModelType => StickModel.Animation;
@@ -42,17 +42,17 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
 
     public void ShowAllGraphics(bool show) => _bodySprites.Show(show);
 
-    /// <summary>Mirrors the limbs' sprites along their bones to match the orientation.</summary>
+    /// <summary>Mirrors each limb's sprite across its bone to match the figure's orientation.</summary>
     public void FlipSprites()
     {
         foreach (SAnimationLimb limb in animationLimbs)
             FlipSprite(limb, Orientation);
     }
 
-    /// <summary>Makes the figure look to one side until it turns around or looks elsewhere.</summary>
+    /// <summary>Turns the head to one side. It stays that way until the figure turns around.</summary>
     public void TurnHead(SOrientation orientation) => FlipSprite(animationLimbs[SUtils.GetLimb("head")], orientation);
 
-    /// <summary>Mirrors the pose immediately. The animation only does so in the next frame, which is too late for a ragdoll that copies the pose now.</summary>
+    /// <summary>Mirrors the pose immediately. The animation wouldn't do so until the next frame, which is too late for a ragdoll that copies the pose now.</summary>
     public void MirrorPose()
     {
         Span<float> jointAngles = stackalloc float[SUtils.limbsCount];
@@ -62,7 +62,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
             animationLimbs[i].t.LocalAngle = GetZeroAngle(i) - jointAngles[i];
     }
 
-    /// <summary>Returns the limb's local angle when its joint is at 0. For thighs, this includes the hip's rotation, because they aren't its children.</summary>
+    /// <summary>Returns the limb's local angle at a joint angle of 0. For thighs, this includes the hip's rotation, because they aren't its children.</summary>
     public float GetZeroAngle(int limb) => animationLimbs[limb].zeroAngle + (limb > 0 && animationLimbs[limb].t.Parent == Object ? animationLimbs[0].t.LocalAngle : 0);
 
     [SceneCall]

@@ -10,10 +10,10 @@ public class SActiveAnimation : Component
     public SAController anim;
     public SPController phys;
 
-    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
+    /// <summary>One conversion per limb, in the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SPtoAConvert[] pToAConvertions;
 
-    /// <summary>Moves the ragdoll to the skeleton's pose and stops it.</summary>
+    /// <summary>Puts the ragdoll in the skeleton's pose and resets its velocity.</summary>
     public void InitializeWithPose(PInitSettings settings)
     {
         SUtils.AlignPhysicsToAnimation(phys, anim, pToAConvertions, resetVelocity: true);
@@ -27,7 +27,7 @@ public class SActiveAnimation : Component
         phys.SetJointsSpringAngles(_pose);
     }
 
-    /// <summary>Returns the skeleton's pose as it is, i.e. mirrored if the figure faces left.</summary>
+    /// <summary>Returns the skeleton's current pose, which is mirrored if the figure faces left.</summary>
     public StickPose GetCurrentPose()
     {
         var pose = new StickPose();
@@ -35,7 +35,7 @@ public class SActiveAnimation : Component
         return pose;
     }
 
-    /// <summary>Applies a pose to the skeleton and, in levels, to the ragdoll. Mirrors the pose if the figure faces left.</summary>
+    /// <summary>Applies a pose to the skeleton and, in levels, to the ragdoll. The pose is mirrored if the figure faces left.</summary>
     public void SetPose(StickPose pose)
     {
         float facing = SUtils.ToInt(anim.Orientation);
@@ -51,7 +51,7 @@ public class SActiveAnimation : Component
         SetPose(pose.Pose);
     }
 
-    /// <summary>Returns the default value if there is no such limb.</summary>
+    /// <summary>Returns a limb's conversion, or the default value if there is no such limb.</summary>
     public SPtoAConvert GetConversion(string limb) => Array.Find(pToAConvertions, conversion => conversion.limbName == limb);
 
     /// <summary>Returns the rotation that converts a limb's local directions from one body to the other.</summary>
@@ -61,7 +61,7 @@ public class SActiveAnimation : Component
         return Matrix3x2.CreateRotation(float.DegreesToRadians(to == StickModel.Physics ? -angle : angle));
     }
 
-    /// <summary>Measures where the ragdoll's limbs are relative to the skeleton's. Both must be in the same pose.</summary>
+    /// <summary>Measures the offsets between the limbs of the ragdoll and the skeleton. Both must be in the same pose.</summary>
     public SPtoAConvert[] GenerateSPtoAConvertions() => Array.ConvertAll(phys.physicsLimbs, limb => new SPtoAConvert
     {
         limbName = limb.limbName,

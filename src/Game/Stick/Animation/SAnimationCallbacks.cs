@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>Receives the events that clips raise when it's time for the next action.</summary>
+/// <summary>Receives events from animation clips that trigger the figure's next action.</summary>
 public class SAnimationCallbacks : Component
 {
     public SController? controller;
@@ -9,7 +9,7 @@ public class SAnimationCallbacks : Component
     /// <summary>Called once the figure has pulled itself up onto a ledge.</summary>
     public Action? OnHangToRunAnimation;
 
-    /// <summary>Ends the take-off by launching the figure. Applies the clip's last pose first, because the ragdoll starts from it.</summary>
+    /// <summary>Launches the figure at the end of the take-off. Applies the clip's last pose first, because the ragdoll starts from it.</summary>
     [SceneCall]
     public void JumpFinalAnimationEvent()
     {

@@ -6,7 +6,7 @@ public class SAnimationLimb : Component, ISLimb, IStickRigLimb
     public string limbName;
     public SceneObject t;
 
-    /// <summary>The limb's local angle when its joint is at 0.</summary>
+    /// <summary>The limb's local angle at a joint angle of 0.</summary>
     public float zeroAngle;
 
     /// <summary>Null if the skeleton isn't drawn.</summary>

@@ -4,7 +4,6 @@ namespace Mirevale.Stick.Animation;
 public class SO_StickPose : DataAsset
 {
     public StickPose Pose = new();
-
     public bool IsHidden;   // not offered in the map editor
     public Sprite? Icon;
 

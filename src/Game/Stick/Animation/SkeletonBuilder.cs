@@ -4,7 +4,7 @@ namespace Mirevale.Stick.Animation;
 
 static class SkeletonBuilder
 {
-    /// <summary>Builds a skeleton without sprites or clips. The thighs are children of its root, not of the hip.</summary>
+    /// <summary>Builds a skeleton without sprites or clips. The thighs are children of the root, not of the hip.</summary>
     public static SAController Build()
     {
         var skeleton = new SAController { anim = new Animator(), animationCallbacks = new SAnimationCallbacks(), ikController = new SAIKController() };

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>How much an emotion adds to a state's score: 0 up to the threshold, then rising to its full weight.</summary>
+/// <summary>How much an emotion adds to a state's score: nothing up to the threshold, then rising to the full weight.</summary>
 public class EmotionWeight
 {
     public EmotionType Type;

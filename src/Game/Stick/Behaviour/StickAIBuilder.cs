@@ -3,13 +3,13 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>Builds the AI of enemies and allies: their emotions, speech and signs.</summary>
+/// <summary>Builds the AI for enemies and allies: their emotions, their speech, and the signs above their heads.</summary>
 static class StickAIBuilder
 {
     const int SignOrder = 200, BubbleOrder = 210;   // in front of the whole level
-    static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);   // relative to the head, for a figure that faces right
+    static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);   // relative to the head of a figure that faces right
 
-    /// <param name="mappingsName">The asset in Stick/Minds that says how the figure reacts to events.</param>
+    /// <param name="mappingsName">The asset in Stick/Minds that defines how the figure reacts to events.</param>
     public static void AddTo(SceneObject figure, string mappingsName)
     {
         var mappings = Assets.Get<SO_EventMappings>($"Stick/Minds/{mappingsName}")!;
@@ -34,7 +34,7 @@ static class StickAIBuilder
     {
         var bubble = new StickDialogueDrawer
         {
-            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // otherwise, in slow motion, the next bubble would appear before this one is gone
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // otherwise, in slow motion, the next bubble would appear before this one has gone
             Body = new() { Sprite = GetSprite("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
             Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Palette.Ink, Order = BubbleOrder + 2 },
@@ -52,7 +52,7 @@ static class StickAIBuilder
         };
     }
 
-    /// <summary>Adds the signs of fear: sweat and a pale face.</summary>
+    /// <summary>Adds the signs of fear: drops of sweat and a blue tint on the face.</summary>
     static void AddEmotionController(StickStateController ai, SceneObject aiObject)
     {
         SpriteVisual sweat = CreateSign("fear"), tint = CreateTint();

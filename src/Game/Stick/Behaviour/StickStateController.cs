@@ -4,7 +4,7 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>A figure's AI. Events stir its emotions, which fade over time, and the emotions determine its state.</summary>
+/// <summary>A figure's AI. Events trigger emotions, which fade over time and determine the figure's state.</summary>
 public class StickStateController : Component
 {
     readonly EngineLogger _log = new("StickStateController");
@@ -13,7 +13,7 @@ public class StickStateController : Component
     float _emotionsUpdateTimer;
     bool _hasInit;
 
-    /// <summary>The AI is inactive without both emotions and rules.</summary>
+    /// <summary>The emotions the figure can have. The AI stays inactive unless this and <see cref="StateRuleConfigsSO"/> are both set.</summary>
     public SO_EmotionConfigs? EmotionConfigsSO;
     public SO_StateRuleConfigs? StateRuleConfigsSO;
     public float EmotionsUpdateInterval = 0.5f;   // seconds
@@ -28,7 +28,7 @@ public class StickStateController : Component
 
     public SceneObject headT => SController.GetLimb("head").GetTransform();
 
-    /// <summary>Starts the AI. Later calls do nothing, because figures can be initialised repeatedly.</summary>
+    /// <summary>Starts the AI. Later calls do nothing, because figures can be initialised more than once.</summary>
     public void Init(SController controller)
     {
         if (_hasInit || EmotionConfigsSO == null || StateRuleConfigsSO == null)
@@ -72,12 +72,12 @@ public class StickStateController : Component
         return score;
     }
 
-    /// <summary>Displays the emotions above the figure's head for debugging. Call it every frame.</summary>
+    /// <summary>Displays the figure's emotions above its head, for debugging. Call this every frame.</summary>
     public void DrawEmotionsDebug()
     {
-        string feelings = string.Join('\n', _emotions.Values.Select(emotion => $"{emotion.Type}: {emotion.Intensity}"));
+        string emotionList = string.Join('\n', _emotions.Values.Select(emotion => $"{emotion.Type}: {emotion.Intensity}"));
         Vector2 head = Scenes.First<Camera>()!.ToScreen(headT.Position);
-        MDraw.TextGUI($"{feelings}\nState: {State.Value}", head + new Vector2(0, 0.2f * App.Size.Y), new(0, 1, 1, 0.8f), 0.02f * App.Size.Y, drawBackground: true);
+        MDraw.TextGUI($"{emotionList}\nState: {State.Value}", head + new Vector2(0, 0.2f * App.Size.Y), new(0, 1, 1, 0.8f), 0.02f * App.Size.Y, drawBackground: true);
     }
 
     protected override void OnFrame()

@@ -4,7 +4,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>Builds a described figure twice: as a drawing, and as a ragdoll that copies either this drawing or an animated skeleton.</summary>
+/// <summary>Builds a figure from a description twice: as a static drawing, and as a ragdoll that copies the pose of the drawing or of an animated skeleton.</summary>
 public class StickController : Component
 {
     const float HipHeight = 0.915f;   // metres, for the animated skeleton
@@ -18,7 +18,7 @@ public class StickController : Component
 
     public bool Mirror { get; private set; }
 
-    /// <summary>Builds both figures. Call it only once.</summary>
+    /// <summary>Builds the drawing and the ragdoll. Call this only once.</summary>
     public void CreateFromDescription(StickDescription description)
     {
         Renderer.CreateFromDescription(description);

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built;
 
-/// <summary>A ragdoll that copies another figure's pose. Only physics moves it, so it really stands and runs on its own feet.</summary>
+/// <summary>A ragdoll that copies another figure's pose. Only physics moves it, so it really stands and runs on its own two feet.</summary>
 public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
 {
     public float RotateForce, RotateDamper,   // for copying world angles
@@ -8,7 +8,7 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
 
     SOrientation _orientation = SOrientation.right;
 
-    /// <summary>Turns the figure around by mirroring its limbs and their velocities. If the joints had to force the limbs to the other side, they would fling the figure into the air.</summary>
+    /// <summary>Turns the figure around by mirroring its limbs and their velocities. Letting the joints pull the limbs across would fling the figure into the air.</summary>
     public void ApplyOrientation(SOrientation orientation)
     {
         if (orientation == _orientation)

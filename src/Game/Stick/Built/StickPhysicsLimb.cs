@@ -3,12 +3,12 @@ using Mirevale.Stick.Built.Parts;
 
 namespace Mirevale.Stick.Built;
 
-/// <summary>A limb with a body, colliders and a joint.</summary>
+/// <summary>A ragdoll limb with a body, colliders and a joint.</summary>
 public class StickPhysicsLimb : BuiltLimb
 {
     StickPhysicsLimb? _connected;
 
-    /// <summary>The parent of the limb's sprites and colliders. Mirrored along the bone when the figure faces left.</summary>
+    /// <summary>The parent of the limb's sprites and colliders. Mirrored across the bone when the figure faces left.</summary>
     SceneObject _mirroredRoot;
 
     public Body Rb { get; private set; }
@@ -48,7 +48,7 @@ public class StickPhysicsLimb : BuiltLimb
         Hinge.Limits = isLeft ? new(mirroredLow, mirroredLow + high - low) : new(low, high);
     }
 
-    /// <summary>Makes the limb turn to the same world angle as the other figure's limb.</summary>
+    /// <summary>Turns the limb towards the world angle of the other figure's limb.</summary>
     public void MatchWorldAngle(IStickRigLimb source, bool mirror, float force, float damper)
     {
         Hinge?.Spring = null;
@@ -56,7 +56,7 @@ public class StickPhysicsLimb : BuiltLimb
         (Configurable.Stiffness, Configurable.Damper) = (force, damper);
     }
 
-    /// <summary>Makes the joint bend to the same angle as the other figure's joint.</summary>
+    /// <summary>Bends the joint towards the angle of the other figure's joint.</summary>
     public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool mirror, float force, float damper)
     {
         Configurable.Stiffness = 0;

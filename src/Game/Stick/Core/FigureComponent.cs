@@ -2,7 +2,7 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>A component that handles one aspect of a figure, e.g. its health or its sounds.</summary>
+/// <summary>A component that handles one aspect of a figure, e.g. its health or sounds.</summary>
 public abstract class FigureComponent : Component
 {
     protected SController Figure => field ??= GetInParents<SController>()!;

@@ -16,8 +16,8 @@ public class FigureSounds : FigureComponent
     public void PlayGrabSound(Vector2 position) => PlayAt(grabAudioInfo, position);
     public void PlayBoneCrackSound(Vector2 position, float strength) => PlayAt(boneCrackAudioInfo, position, cooldown: 0.25f, volume: strength);
 
-    /// <summary>Plays the figure's laugh at full volume, however far away it is.</summary>
-    public void PlayHappySound() => AudioManager.Instance.Play(hahaAudioInfo, new() { Position = Figure.GetCurrentRootT().Position });
+    /// <summary>Plays the figure's laugh at full volume, no matter how far away it is.</summary>
+    public void PlayLaughSound() => AudioManager.Instance.Play(hahaAudioInfo, new() { Position = Figure.GetCurrentRootT().Position });
 
     public void PlayShotSound(Vector2 position, bool isPainful)
     {
@@ -38,7 +38,7 @@ public class FigureSounds : FigureComponent
             PlayLadderSound();
     }
 
-    /// <summary>Plays a sound, unless the same one has been played within the cooldown (in seconds).</summary>
+    /// <summary>Plays a sound, unless it has already been played within the cooldown (in seconds).</summary>
     static void PlayAt(AudioInfoSO sound, Vector2 position, float cooldown = 0, float volume = 1) =>
         AudioManager.Instance.Play(sound, new() { Position = position, IsSpatial = true, CooldownTime = cooldown, VolumeFactor = volume });
 }

@@ -5,14 +5,14 @@ namespace Mirevale.Stick.Core;
 /// <summary>What figures need to know about the current level.</summary>
 public interface IStickLevel
 {
-    /// <summary>Null outside of levels.</summary>
+    /// <summary>The current level, or null outside of levels.</summary>
     static IStickLevel? Current
     {
         get => field.Exists() ? field : null;
         set;
     }
 
-    /// <summary>Whether the player has started and the level isn't won or lost yet.</summary>
+    /// <summary>Whether the player has started and the level hasn't been won or lost yet.</summary>
     bool IsPlaying { get; }
 
     /// <summary>Returns the player's outfit. Some levels replace the one the player has chosen.</summary>

@@ -15,7 +15,7 @@ public class Life : FigureComponent
     public bool isInvulnerable;
     public WorldHealthbar healthbar;   // only visible for AI figures
 
-    /// <summary>Passes the old and the new health.</summary>
+    /// <summary>Raised with the old and the new health.</summary>
     public event Action<float, float>? OnHealthChangedEvent;
     public event Action<HealthInfo, HealthInfo>? OnHealthInfoChangedEvent;
     public event Action? OnDieEvent;
@@ -51,7 +51,7 @@ public class Life : FigureComponent
     /// <summary>Sets the maximum and restores full health, without raising any events.</summary>
     public void SetMaxHealth(float value) => _health = maxHealth = value;
 
-    /// <summary>Restores full health. Only AI figures have a health bar and get weaker when they are hurt.</summary>
+    /// <summary>Restores full health. Only AI figures have a health bar and grow weaker as they lose health.</summary>
     public void Initialize(StickmanOwnerType owner)
     {
         _health = maxHealth;
@@ -59,7 +59,7 @@ public class Life : FigureComponent
         healthbar.Object.Active = owner == StickmanOwnerType.AI;
     }
 
-    /// <summary>Subscribes to health changes. The optional first call always reports full health.</summary>
+    /// <summary>Subscribes to health changes. The optional initial call always reports full health.</summary>
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
     {
         OnHealthInfoChangedEvent += callback;
@@ -71,7 +71,7 @@ public class Life : FigureComponent
     {
         health += amount;
         if (args is { PlayHealCharacterSound: true })
-            Figure.sounds.PlayHappySound();
+            Figure.sounds.PlayLaughSound();
     }
 
     public void Die()
@@ -111,7 +111,7 @@ public class Life : FigureComponent
         SetJointStrength(isPlayer ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
         Recover();
-        this.WaitRealtime(Recover, 0.05f);   // in case the hazard it died in has hit it again
+        this.WaitRealtime(Recover, 0.05f);   // in case whatever killed the figure has hurt it again in the meantime
     }
 
     void Recover()
@@ -131,10 +131,10 @@ public class Life : FigureComponent
     void SetJointStrength(JointsParamsState state)
     {
         currentParamsState = state;
-        Figure.statusEffects.SetBaseJoints(state);
+        Figure.statusEffects.SetBaseJointStrength(state);
     }
 
-    /// <summary>Turns the figure into a ragdoll where it is visible. While it returns to a stage, that is still the ragdoll's previous position.</summary>
+    /// <summary>Turns the figure into a ragdoll in the pose of its visible body. While the figure returns to a stage, the ragdoll is still the visible one.</summary>
     void FallInCurrentPose()
     {
         bool isOnStage = !Ragdoll.IsVisible;
@@ -143,7 +143,7 @@ public class Life : FigureComponent
             Ragdoll.AlignToAnimation(Figure);
     }
 
-    /// <summary>Bends the knees and hips. Otherwise, a dead figure would stay on its feet for a while.</summary>
+    /// <summary>Bends the knees and hips. Otherwise, a figure would stay on its feet for a while after its death.</summary>
     void BuckleLegs()
     {
         foreach (char side in "rl")

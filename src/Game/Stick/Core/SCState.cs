@@ -8,5 +8,5 @@ public enum SCState
     physics = 2,
     a_to_p = 3,
     p_to_a = 4,   // blending from the ragdoll back into the animation
-    shoot_mode = 5,   // moved as a ragdoll, but drawn as an animated skeleton that aims
+    shoot_mode = 5,   // moves as a ragdoll, but is drawn as an animated skeleton that aims
 }

@@ -34,7 +34,7 @@ public partial class SController
     public void TakeDamageScreenEffect(float damage) => damageReceiver.TakeDamageScreenEffect(damage);
 
     public bool isStunned => statusEffects.isStunned;
-    public bool isHeld { get => statusEffects.isHeld; set => statusEffects.isHeld = value; }
+    public bool isImmobilized { get => statusEffects.isImmobilized; set => statusEffects.isImmobilized = value; }
     public void SetBurning(float duration) => statusEffects.SetBurning(duration);
     public void StopBurning() => statusEffects.StopBurning();
     public void SetPoisoning(float duration) => statusEffects.SetPoisoning(duration);

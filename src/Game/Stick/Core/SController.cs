@@ -15,7 +15,7 @@ public partial class SController : Component, IBounds
     /// <summary>The player's figure in the current level. Null while a level is loading.</summary>
     public static SController? PlayerFigure { get => field.Exists() ? field : null; set; }
 
-    /// <summary>Whether other figures can hold on to this one.</summary>
+    /// <summary>Whether other figures can grab this one.</summary>
     public bool CanBeGrabbed = true;
     public SAController animationController;
     public SPController physicsController;
@@ -29,16 +29,16 @@ public partial class SController : Component, IBounds
     public StickStateController? stickStateController;
     public bool StickStateControllerEnabled = true;
 
-    /// <summary>Put on when the figure is initialised.</summary>
+    /// <summary>The outfit the figure puts on when it is initialised.</summary>
     public ValueRef<SkinInfo> Skin = new();
     public float HealthMultiplier = 1;   // for enemies only
     public float massModifier = 0.5f;   // mass of an enemy's limbs, relative to the player's
     public bool IsAlly;
 
-    /// <summary>Whether enemies aim at the figure without firing.</summary>
+    /// <summary>Whether the figure is hidden from enemies, which then aim at it without firing.</summary>
     public bool IsHidden;
 
-    /// <summary>Riders can't grab anything or enter stages.</summary>
+    /// <summary>What the figure is riding, if anything. Riders can't grab anything or enter stages.</summary>
     public IMount? CurrentVehicle { get; private set; }
     public bool IsMountedOnVehicle => CurrentVehicle != null;
 
@@ -63,7 +63,7 @@ public partial class SController : Component, IBounds
         }
     } = SOrientation.right;
 
-    /// <summary>Whether the player has enabled automatic grabbing in the settings.</summary>
+    /// <summary>Whether automatic grabbing is enabled in the player's settings.</summary>
     internal static bool IsPlayerAutoGrabEnabled => Prefs.Int("autoGrab", 1) == 1;
 
     public bool IsPlayer => PlayerFigure == this;
@@ -82,13 +82,13 @@ public partial class SController : Component, IBounds
     public ISLimb GetLimb(string limbName) =>
         (State.Value is SCState.physics or SCState.shoot_mode ? physicsController.GetLimbs() : animationController.GetLimbs())[SUtils.GetLimb(limbName)];
 
-    /// <summary>Returns the middle of the torso, which represents the figure's position.</summary>
+    /// <summary>Returns the middle of the torso, which marks the figure's position.</summary>
     public SceneObject GetCurrentRootT() => GetLimb("spine1").GetTransform();
 
-    /// <summary>Returns the objects that must be inside a zone for the figure to count as inside.</summary>
+    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both are.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
-    /// <summary>Initialises the figure, or resets it if it already was.</summary>
+    /// <summary>Initialises the figure, or resets it if it has already been initialised.</summary>
     public void InitializeWithSettings(PInitSettings settings)
     {
         currentInitSettings = settings;
@@ -119,7 +119,7 @@ public partial class SController : Component, IBounds
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. Either way, it lets go of whatever it holds.</summary>
+    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. Either way, the figure lets go of everything it holds.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
         Ungrab();
@@ -157,7 +157,7 @@ public partial class SController : Component, IBounds
         equipmentHolder.EquipPhysicsController();
     }
 
-    /// <summary>Dresses the figure in the player's current outfit and shows only the body that is in use.</summary>
+    /// <summary>Dresses the figure in the player's current outfit and shows only the body in use.</summary>
     public void UpdatePreview()
     {
         _log.Info($"UpdatePreview {State.Value}");
@@ -168,7 +168,7 @@ public partial class SController : Component, IBounds
         ShowSPhysicsObjectGraphics(State.Value == SCState.physics);
     }
 
-    /// <summary>Makes the ragdoll hold its pose, grab things and stay upright. Dead figures just fall.</summary>
+    /// <summary>Makes the ragdoll hold its pose, grab things and stay upright. Dead figures do none of this.</summary>
     protected override void OnFixedStep()
     {
         if (State.Value != SCState.physics || condition == SCondition.dead)
@@ -177,7 +177,7 @@ public partial class SController : Component, IBounds
             activeAnimation.StepAnimation();
         if (physicsControllerSettings.useAutoGrab)
             physicsController.StepGrab();
-        if (isHeld)
+        if (isImmobilized)
             physicsController.WeakenJoints(float.PositiveInfinity);
         else if (physicsControllerSettings.useStabilization)
             physicsController.StabilizeStickman();
@@ -192,7 +192,7 @@ public partial class SController : Component, IBounds
         currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint };
     }
 
-    /// <summary>Switches from the animation to the ragdoll.</summary>
+    /// <summary>Switches from the animated skeleton to the ragdoll.</summary>
     internal void SwitchToRagdoll()
     {
         State.Value = SCState.physics;

@@ -2,6 +2,6 @@ namespace Mirevale.Stick.Damage;
 
 public record AddHealthArgs
 {
-    /// <summary>Whether the figure laughs with joy.</summary>
+    /// <summary>Whether the figure laughs when it is healed.</summary>
     public bool PlayHealCharacterSound;
 }

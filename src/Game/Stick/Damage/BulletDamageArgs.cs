@@ -5,6 +5,5 @@ public class BulletDamageArgs : DamageArgs
     public Vector2 point;
     public Vector2 normal;
     public Vector2 direction;
-
     public string? weaponName;
 }

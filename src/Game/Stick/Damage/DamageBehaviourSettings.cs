@@ -1,16 +1,14 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>How much damage a figure takes from different causes.</summary>
+/// <summary>How much damage a figure takes from different sources.</summary>
 public record struct DamageBehaviourSettings
 {
-    /// <summary>Damage multipliers for collisions with the player's figure and with anything else. The second one also applies to cuts.</summary>
-    public float playerCollisionMultiplier, collisionMultiplier;
+    public float playerCollisionMultiplier,   // for collisions with the player's figure
+        collisionMultiplier;   // for all other collisions, and for cuts
     public float shotMultiplier, explosionMultiplier;
-
-    /// <summary>The collision damage at which a bone starts to show, and at which it is fully visible.</summary>
-    public float skeletonMinDamage, skeletonMaxDamage;
-
-    /// <summary>The collision damage at which a limb starts to bleed, and at which it flashes at full strength.</summary>
-    public float minCollisionDamageThreshold, maxCollisionDamage;
+    public float skeletonMinDamage,   // collision damage at which a bone starts to show
+        skeletonMaxDamage;   // collision damage at which a bone is fully visible
+    public float minCollisionDamageThreshold,   // collision damage at which a limb starts to bleed
+        maxCollisionDamage;   // collision damage at which a limb flashes at full strength
     public float minShotDamageThreshold;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Takes a figure's health bit by bit, as fire and poison do. Runs in real time, except during pauses.</summary>
+/// <summary>Damage that drains a figure's health bit by bit, e.g. from fire or poison. Runs in real time, except during pauses.</summary>
 sealed class DamageOverTime(float damage)
 {
     const double TickTime = 0.2;   // seconds
@@ -9,7 +9,7 @@ sealed class DamageOverTime(float damage)
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Starts the effect. If it is already active, this sets its remaining time, which can also get shorter.</summary>
+    /// <summary>Starts the effect. If it is already active, this replaces its remaining time, even with a shorter one.</summary>
     public void Start(float duration)
     {
         _endTime = _time + duration;
@@ -20,14 +20,14 @@ sealed class DamageOverTime(float damage)
 
     public void Stop() => IsActive = false;
 
-    /// <summary>Returns false when the effect is over.</summary>
+    /// <summary>Advances the effect by one frame. Returns false when it is over.</summary>
     public bool Advance()
     {
         _time += Clock.RealDelta;
         return _time <= _endTime;
     }
 
-    /// <summary>Returns the damage for this frame. If the frame rate is too low to keep up, the rest follows in the next frames.</summary>
+    /// <summary>Returns the damage for this frame. If the frame rate is too low to keep up, later frames catch up on the rest.</summary>
     public float GetTickDamage()
     {
         if (_time <= _lastTickTime + TickTime)

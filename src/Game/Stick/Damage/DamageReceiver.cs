@@ -13,24 +13,24 @@ public class DamageReceiver : FigureComponent
     const int HairOrder = -2;   // behind the head
     const float HairDuration = 1.5f;   // seconds the hair stands on end after an electric shock
 
-    /// <summary>The colour in which a limb flashes when it is hit hard.</summary>
+    /// <summary>The colour limbs flash in when they are hit hard.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
 
     readonly EngineLogger _log = new("Wounds");
     SceneObject? _hair;
 
-    /// <summary>Passes the health before the hit.</summary>
+    /// <summary>Raised with the health before the hit.</summary>
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
     public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
 
-    /// <summary>Passes the amount of damage, whatever has caused it.</summary>
+    /// <summary>Raised with the amount of damage, whatever the cause.</summary>
     public event Action<float>? OnDamaged;
 
     /// <summary>Raised when the player's device should vibrate.</summary>
     public event Action<HapticPreset>? OnHapticFeedback;
 
-    /// <summary>Raised when the player's figure has crashed into a limb at full force.</summary>
+    /// <summary>Raised when the player's figure crashes into one of this figure's limbs at full force.</summary>
     public event Action<SPhysicsLimb>? OnCrushedByPlayer;
 
     /// <summary>Raises <see cref="OnDamaged"/>, e.g. for screen effects.</summary>
@@ -47,7 +47,7 @@ public class DamageReceiver : FigureComponent
 
     bool IsAlive => Figure.condition == SCondition.alive;
 
-    /// <summary>Empty for the usual red blood.</summary>
+    /// <summary>The name of the blood decal. Empty for normal red blood.</summary>
     string BloodDecal => IsWearingGold(Ragdoll) || IsWearingGold(Skeleton) ? GoldenDecal : "";
 
     Color BloodColor => MAssets.GetColor(BloodDecal.Contains(GoldenPrefix) ? "GoldBlood" : "Blood");
@@ -58,8 +58,8 @@ public class DamageReceiver : FigureComponent
         bool isHitByPlayer = contact.OtherBody?.Object.Layer == SUtils.StickmanLayer;
         float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
             * (isHitByPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
-        if (damage < 1 || Figure.isHeld && contact.OtherBody == null)
-            return;   // a figure pinned to a wall doesn't fall against it
+        if (damage < 1 || Figure.isImmobilized && contact.OtherBody == null)
+            return;   // a figure pinned to a wall can't fall against it
         float oldHealth = Figure.health;
         Figure.health -= damage;
         if (damage > 0.3f * dbs.minShotDamageThreshold)
@@ -130,7 +130,7 @@ public class DamageReceiver : FigureComponent
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
                 if (args is CutDamageArgs { c.Points: [var cut, ..] })
-                    Bleed(cut.Position, -cut.Normal);   // the contact is seen from the blade's side
+                    Bleed(cut.Position, -cut.Normal);   // the contact is from the blade's point of view, so its normal is reversed
                 break;
         }
     }
@@ -170,7 +170,7 @@ public class DamageReceiver : FigureComponent
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
-    /// <summary>Sprays blood along the normal. Hits by weapons always bleed, depending on their damage, while falls and saws only draw blood now and then.</summary>
+    /// <summary>Sprays blood along the normal. Shots always draw blood, depending on their damage, while falls and cuts only do so now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
         Color color = BloodColor;

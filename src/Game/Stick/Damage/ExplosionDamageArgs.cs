@@ -4,6 +4,6 @@ public class ExplosionDamageArgs : DamageArgs
 {
     public Vector2 explosionPoint;
 
-    /// <summary>The exploding object.</summary>
+    /// <summary>The object that exploded.</summary>
     public SceneObject? detonator;
 }

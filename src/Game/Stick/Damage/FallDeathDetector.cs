@@ -1,11 +1,11 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Kills figures that have fallen below all ground.</summary>
+/// <summary>Kills figures that have fallen out of the level.</summary>
 public class FallDeathDetector : FigureComponent
 {
     const float DeathDepth = 50,   // metres below the lowest ground
         MinFallSpeed = 20;   // m/s
-    const float SearchSize = 1e5f;
+    const float SearchSize = 1e5f;   // metres
     const double CheckInterval = 0.5;   // seconds
 
     static readonly LayerSet GroundLayers = Layers.Set("ground");

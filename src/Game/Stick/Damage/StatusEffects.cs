@@ -1,30 +1,30 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>Handles what continues to affect a figure after a hit: fire, poison and electric shocks.</summary>
+/// <summary>Handles the lasting effects of hits: fire, poison and electric shocks.</summary>
 public class StatusEffects : FigureComponent
 {
     const float DizzyTime = 2;   // seconds
     const string StunnedClip = "stunt_stunned_0";
-    const JointsParamsState StunnedJoints = JointsParamsState.strong_2_joint, DizzyJoints = JointsParamsState.weak_1_joint;
+    const JointsParamsState StunnedJointStrength = JointsParamsState.strong_2_joint, DizzyJointStrength = JointsParamsState.weak_1_joint;
 
     readonly DamageOverTime _fire = new(damage: 3), _poison = new(damage: 2);
 
     /// <summary>The joint strength after an electric shock: stiff while the figure is stunned, then weak while it is dizzy. Null once it has recovered.</summary>
-    JointsParamsState? _temporaryJoints;
-    double _temporaryJointsEndTime;   // in game time
-    JointsParamsState _baseJoints;   // joint strength to return to
+    JointsParamsState? _temporaryJointStrength;
+    double _phaseEndTime;   // in game time
+    JointsParamsState _baseJointStrength;   // joint strength to return to
     string _previousClip;
 
-    /// <summary>Passes the damage done by fire or poison, and the health before it.</summary>
+    /// <summary>Raised with the damage done by fire or poison, and the health before it.</summary>
     public event Action<float, float>? OnDamaged;
 
-    public bool isStunned => _temporaryJoints == StunnedJoints && Clock.Now < _temporaryJointsEndTime;
+    public bool isStunned => _temporaryJointStrength == StunnedJointStrength && Clock.Now < _phaseEndTime;
 
-    /// <summary>Whether to move on from being stunned or dizzy. Riders don't get dizzy, because they would tip over.</summary>
-    bool HasPhaseEnded => Clock.Now >= _temporaryJointsEndTime || _temporaryJoints == DizzyJoints && Figure.IsMountedOnVehicle;
+    /// <summary>Whether the stunned or dizzy phase is over. Riders skip being dizzy, because they would tip over.</summary>
+    bool HasPhaseEnded => Clock.Now >= _phaseEndTime || _temporaryJointStrength == DizzyJointStrength && Figure.IsMountedOnVehicle;
 
     /// <summary>Whether the figure is immobilised, e.g. frozen in ice or pinned to a wall by a bolt.</summary>
-    public bool isHeld { get; set; }
+    public bool isImmobilized { get; set; }
 
     /// <summary>Sets the figure on fire for a number of seconds (real time).</summary>
     public void SetBurning(float duration)
@@ -52,34 +52,34 @@ public class StatusEffects : FigureComponent
         Ragdoll.SetPoisoning(false);
     }
 
-    /// <summary>Makes the figure go stiff and twitch.</summary>
+    /// <summary>Makes the figure go stiff and twitch for a number of seconds.</summary>
     public void Stun(float seconds)
     {
         if (Skeleton.anim.State() != StunnedClip)
             _previousClip = Skeleton.anim.State();
         Figure.PlayStuntHard(StunnedClip);
-        SetTemporaryJoints(StunnedJoints, seconds);
+        SetTemporaryJointStrength(StunnedJointStrength, seconds);
     }
 
-    public void CancelStun() => _temporaryJoints = null;
+    public void CancelStun() => _temporaryJointStrength = null;
 
     /// <summary>Sets the joint strength. If the figure is stunned, the change takes effect afterwards.</summary>
-    public void SetBaseJoints(JointsParamsState state)
+    public void SetBaseJointStrength(JointsParamsState state)
     {
         if (isStunned)
-            _baseJoints = state;
+            _baseJointStrength = state;
         else
             Ragdoll.SetJointParams(state);
     }
 
-    /// <summary>Ends all effects immediately and removes burns.</summary>
+    /// <summary>Ends all effects immediately and heals burns.</summary>
     public void Recover()
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
             limb.SetBurnDamagePercent(0);
         StopBurning();
         StopPoisoning();
-        RestoreJoints();
+        RestoreJointStrength();
     }
 
     protected override void OnFrame()
@@ -88,12 +88,12 @@ public class StatusEffects : FigureComponent
             StopBurning();
         if (_poison.IsActive && !UpdateEffect(_poison))
             StopPoisoning();
-        if (_temporaryJoints == null || !HasPhaseEnded)
+        if (_temporaryJointStrength == null || !HasPhaseEnded)
             return;
-        if (_temporaryJoints == StunnedJoints)
+        if (_temporaryJointStrength == StunnedJointStrength)
             BecomeDizzy();
         else
-            RestoreJoints();
+            RestoreJointStrength();
     }
 
     bool UpdateEffect(DamageOverTime effect)
@@ -115,7 +115,7 @@ public class StatusEffects : FigureComponent
         return true;
     }
 
-    /// <summary>Figures scream during gameplay and outside of levels.</summary>
+    /// <summary>Whether figures can scream. They do so during gameplay and outside of levels.</summary>
     static bool CanScream => IStickLevel.Current is not { IsPlaying: false };
 
     /// <summary>Ends the twitching and weakens the joints for a while.</summary>
@@ -123,22 +123,22 @@ public class StatusEffects : FigureComponent
     {
         if (Skeleton.anim.State() == StunnedClip)
             Figure.PlayStuntHard(_previousClip);
-        SetTemporaryJoints(DizzyJoints, DizzyTime);
+        SetTemporaryJointStrength(DizzyJointStrength, DizzyTime);
     }
 
     /// <summary>Restores the joint strength, unless something else has changed it in the meantime.</summary>
-    void RestoreJoints()
+    void RestoreJointStrength()
     {
-        if (Ragdoll.jointParamsState == _temporaryJoints)
-            Ragdoll.SetJointParams(_baseJoints);
-        _temporaryJoints = null;
+        if (Ragdoll.jointParamsState == _temporaryJointStrength)
+            Ragdoll.SetJointParams(_baseJointStrength);
+        _temporaryJointStrength = null;
     }
 
-    void SetTemporaryJoints(JointsParamsState state, float seconds)
+    void SetTemporaryJointStrength(JointsParamsState state, float seconds)
     {
-        if (Ragdoll.jointParamsState != _temporaryJoints)
-            _baseJoints = Ragdoll.jointParamsState;
-        (_temporaryJoints, _temporaryJointsEndTime) = (state, Clock.Now + seconds);
+        if (Ragdoll.jointParamsState != _temporaryJointStrength)
+            _baseJointStrength = Ragdoll.jointParamsState;
+        (_temporaryJointStrength, _phaseEndTime) = (state, Clock.Now + seconds);
         Ragdoll.SetJointParams(state);
     }
 }

@@ -5,10 +5,10 @@ public class BlinkingLights : Component
 {
     const float Period = 1.6f;   // seconds
 
-    /// <summary>The clothes beneath the lights. Soot and anything else that darkens them also darkens the lights.</summary>
+    /// <summary>The clothes beneath the lights. Anything that darkens them, e.g. soot, also darkens the lights.</summary>
     public SpriteVisual ClothesSprite;
     public SpriteVisual LightsSprite;
-    public float PhaseOffset;   // fraction of the period, so that not all lights blink together
+    public float PhaseOffset;   // fraction of the period, so the lights don't all blink together
 
     protected override void OnLateFrame() =>
         LightsSprite.Color = ClothesSprite.Color.Faded(SUtils.GetProgress((float)(Clock.Now / Period + PhaseOffset) * MathF.Tau));

@@ -1,13 +1,13 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>The sprites of one of a figure's two bodies: its limbs and their clothes.</summary>
+/// <summary>The limb and clothing sprites of one of a figure's two bodies.</summary>
 sealed class BodySprites
 {
     readonly List<SpriteVisual> _limbSprites = [];
 
     public bool IsVisible { get; private set; } = true;
 
-    /// <summary>The body's clothes, which are hidden while the body is.</summary>
+    /// <summary>The body's clothes, which are hidden together with it.</summary>
     public List<OutfitItem>? Clothes
     {
         get;
@@ -18,7 +18,7 @@ sealed class BodySprites
         }
     }
 
-    /// <summary>Finds the limbs' sprites. Only works once, because whatever is attached to the limbs later handles its own visibility.</summary>
+    /// <summary>Finds the limbs' sprites. Only works once, because anything attached to the limbs later handles its own visibility.</summary>
     public void Collect(Component body)
     {
         if (_limbSprites.Count == 0)

@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Outfits;
 /// <summary>Censors the hips of scantily clad figures. Always stays level.</summary>
 public class CensoredSkinElement : Component
 {
-    const int SquaresOrder = 17,   // in front of the thighs, but behind anything that hangs down from the chest
+    const int SquaresOrder = 17,   // in front of the thighs, but behind anything hanging down from the chest
         BarOrder = 80;   // in front of everything
 
     SceneObject? _hips;

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Something a figure's body can wear.</summary>
+/// <summary>Something a figure can wear.</summary>
 public abstract class EquipmentItem : Component
 {
     public bool isEquiped { get; private set; }

@@ -14,7 +14,7 @@ public class EquipmentPlayerHolder : Component
 
     public IReadOnlyDictionary<ISLimbsHolder, List<OutfitItem>> CurrentEquipedItems => _currentEquipedItems;
 
-    /// <summary>The last complete skin. Null if the figure has only worn mixed outfits.</summary>
+    /// <summary>The last complete skin the figure has worn. Null if it has only worn mixed outfits.</summary>
     public SkinInfo? LastEquipedSkinInfo { get; private set; }
 
     public void EquipAnimationController(SkinInfo skin)

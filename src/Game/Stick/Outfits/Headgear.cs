@@ -16,15 +16,15 @@ public class Headgear : Component
     /// <param name="sprite">Its origin must match the head's.</param>
     public static Headgear PutOn(SController wearer, Sprite sprite)
     {
-        var gear = new Headgear { _wearer = wearer };
-        wearer.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("headgear") { gear, new SpriteVisual { Sprite = sprite, Order = Order } });
-        return gear;
+        var headgear = new Headgear { _wearer = wearer };
+        wearer.physicsController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("headgear") { headgear, new SpriteVisual { Sprite = sprite, Order = Order } });
+        return headgear;
     }
 
-    /// <summary>Makes the headgear jump and land on the head again, e.g. out of fright.</summary>
+    /// <summary>Makes the headgear jump off the head and land on it again, e.g. out of fright.</summary>
     public void Jump() => Tween.Value(Object, 0, 1, JumpTime, progress => Object.LocalPosition = new(0, 4 * progress * (1 - progress) * JumpHeight)).With(Ease.Linear);
 
-    /// <summary>Throws the headgear off. On the head of a figure that lies down, it would stick in the ground.</summary>
+    /// <summary>Throws the headgear off. On a figure that is lying down, it would stick in the ground.</summary>
     public void FlyOff()
     {
         if (!this.Exists() || Get<Body>() != null)

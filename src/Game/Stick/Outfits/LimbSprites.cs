@@ -8,7 +8,7 @@ namespace Mirevale.Stick.Outfits;
 /// </summary>
 static class LimbSprites
 {
-    const int FarEdgeOrder = -46, TorsoEdgeOrder = -1, NearArmEdgeOrder = 59;
+    const int FarOutlineOrder = -46, TorsoOutlineOrder = -1, NearArmOutlineOrder = 59;
     static readonly Color NearTint = Color.White, FarTint = Color.Parse("#D2C2DC");
 
     public static void AddTo(SAController skeleton)
@@ -28,7 +28,7 @@ static class LimbSprites
     }
 
     /// <summary>
-    /// Returns how many sorting orders a limb's clothes are above the bare limb. Jackets go over trousers, and shoes over socks, even on the far leg, whose foot is drawn first.
+    /// Returns how many sorting orders a limb's clothes are above the bare limb. This puts jackets over trousers and shoes over socks, even on the far leg, whose foot is drawn first.
     /// </summary>
     public static int GetClothesOrderOffset(string limb) => limb[0] switch
     {
@@ -37,7 +37,7 @@ static class LimbSprites
         _ => 2,
     };
 
-    /// <summary>Creates a limb's sprite from a sheet. If the sheet has none, the object stays empty and the limb bare.</summary>
+    /// <summary>Creates a limb's sprite from a sheet. If the sheet has none, the object stays empty and the limb stays bare.</summary>
     /// <param name="suffix">Selects another sprite for the same limb, e.g. "-back".</param>
     public static SceneObject CreateSprite(string sheet, string limb, int orderOffset = 0, string suffix = "")
     {
@@ -45,15 +45,15 @@ static class LimbSprites
         if (!Assets.Has<Sprite>(path))
             return new(limb);
         bool isFar = limb[0] == 'l';
-        int edge = isFar ? FarEdgeOrder : limb.StartsWith("rarm") ? NearArmEdgeOrder : TorsoEdgeOrder;
+        int outlineOrder = isFar ? FarOutlineOrder : limb.StartsWith("rarm") ? NearArmOutlineOrder : TorsoOutlineOrder;
         return new(limb)
         {
             new SpriteVisual { Sprite = Assets.Get<Sprite>(path), Order = SUtils.limbsOrderLayers[limb] + orderOffset, Color = isFar ? FarTint : NearTint },
-            new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = edge } },
+            new SceneObject("edge") { new SpriteVisual { Sprite = Assets.Get<Sprite>(path + ".edge"), Order = outlineOrder } },
         };
     }
 
-    /// <summary>Places a tint over the visible part of a limb: its clothes, unless they leave it bare.</summary>
+    /// <summary>Covers the visible part of a limb with a tint: its clothes, or the limb itself if it is bare.</summary>
     public static void CoverWithTint(ISLimb limb, SpriteVisual tint)
     {
         SpriteVisual limbSprite = limb.GetGraphics();
@@ -68,12 +68,12 @@ static class LimbSprites
         sprite.Object.FindChild("edge")!.Get<SpriteVisual>()!.Enabled = show;
     }
 
-    /// <summary>Moves everything on an object forwards by the same number of sorting orders.</summary>
-    public static void ShiftOrder(SceneObject o, int offset)
+    /// <summary>Moves everything on an object forward by the same number of sorting orders.</summary>
+    public static void ShiftOrder(SceneObject obj, int offset)
     {
         if (offset == 0)
             return;
-        foreach (Visual visual in o.GetAllInChildren<Visual>(includeInactive: true))
+        foreach (Visual visual in obj.GetAllInChildren<Visual>(includeInactive: true))
             visual.Order += offset;
     }
 

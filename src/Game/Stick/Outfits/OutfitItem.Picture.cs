@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Outfits;
 /// <summary>Draws clothes in the UI.</summary>
 public partial class OutfitItem
 {
-    /// <summary>Adds an image of the clothes, arranged as they are worn right now. It is centred on this item.</summary>
+    /// <summary>Adds an image of the clothes as they are currently worn, centred on this item.</summary>
     public SceneObject EquipUIImage(SceneObject parent)
     {
         var visuals = new List<SpriteVisual>();

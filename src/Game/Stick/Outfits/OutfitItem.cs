@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>A piece of clothing for a limb. If an item dresses several limbs, it includes the pieces for the others.</summary>
+/// <summary>A piece of clothing for a limb. An item for several limbs includes the pieces for the others.</summary>
 public partial class OutfitItem : EquipmentItem
 {
     SpriteVisual? _sprite, _limb;
@@ -12,7 +12,7 @@ public partial class OutfitItem : EquipmentItem
     /// <summary>Whether the bare limb remains visible beneath it.</summary>
     public bool showParentGraphics;
 
-    /// <summary>Relative to the limb's sprite, which faces right.</summary>
+    /// <summary>The position relative to the limb's sprite, which faces right.</summary>
     public Vector2 localPosition;
     public float localRotation;
     public Vector2 localScale = Vector2.One;
@@ -24,7 +24,7 @@ public partial class OutfitItem : EquipmentItem
 
     public virtual BodyPartType BodyPart => BodyPartType.None;
 
-    /// <summary>The sprite object it is attached to.</summary>
+    /// <summary>The limb's sprite object, which the item is attached to.</summary>
     public SceneObject? currentLimbParent => _limb?.Object;
     public ISLimbsHolder? currentLimbsHolder { get; private set; }
 
@@ -62,7 +62,7 @@ public partial class OutfitItem : EquipmentItem
             item.ShowGraphics(show);
     }
 
-    /// <summary>Applies the limb's colours to its clothes, e.g. soot or the flash of a hit.</summary>
+    /// <summary>Copies the limb's colour effects to its clothes, e.g. soot or the flash of a hit.</summary>
     protected override void OnLateFrame()
     {
         if (_sprite != null && _limb != null)

@@ -22,7 +22,7 @@ static class OutfitTemplates
         }
     }
 
-    /// <summary>Adds a template for clothes. They are named after their outfit, which is how gold is recognised.</summary>
+    /// <summary>Adds a template for clothes, named after their outfit. The name is how golden clothes are recognised.</summary>
     static void Add(string sheet, BodyPartType part, Func<string, OutfitItem> create) => Templates.Add($"{sheet}/{part}", () =>
     {
         SceneObject clothes = create(sheet).Object;
@@ -80,7 +80,7 @@ static class OutfitTemplates
         return piece;
     }
 
-    /// <summary>Creates a piece of clothing. It replaces the bare limb, unless its sprite is marked as going over it.</summary>
+    /// <summary>Creates a piece of clothing. It replaces the bare limb, unless its sprite is marked with "over".</summary>
     static T CreatePiece<T>(string sheet, string limb) where T : OutfitItem, new()
     {
         SceneObject sprite = LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb));
@@ -94,7 +94,7 @@ static class OutfitTemplates
         return sprite.Add(new T { targetLimbName = limb, showParentGraphics = isOverlay });
     }
 
-    /// <summary>Creates an accessory behind the limb. Its sprite says how far to turn it clockwise.</summary>
+    /// <summary>Creates an accessory behind the limb. The sprite's metadata says how far to turn it clockwise.</summary>
     static SceneObject CreateAccessory(SceneObject accessory)
     {
         var sprite = accessory.Get<SpriteVisual>()!;

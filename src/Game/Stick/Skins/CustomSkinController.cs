@@ -9,7 +9,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
 
     public CustomSkinModel Model => model;
 
-    /// <summary>A default image until the skin has its own.</summary>
+    /// <summary>The preview image, or a default one until the skin has its own.</summary>
     public Texture PreviewTexture { get; private set; } = SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public bool HasPreviewTexture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
@@ -19,7 +19,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
     /// <summary>Loads the preview image when it's first needed. Loading hundreds of them when the game starts would take too long.</summary>
     public Task Load() => _loading ??= LoadPreviewTexture();
 
-    /// <summary>Sets the preview image, which the skin now owns.</summary>
+    /// <summary>Sets the preview image and takes ownership of it.</summary>
     public void SetPreviewTexture(Texture texture)
     {
         Dispose();

@@ -4,7 +4,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Skins;
 
-/// <summary>A built-in skin. Players can also wear parts of it.</summary>
+/// <summary>A built-in skin. Players can also combine parts of several skins.</summary>
 public class SkinInfo : ProductInfo, IValidatable
 {
     SkinData? _data;
@@ -24,7 +24,7 @@ public class SkinInfo : ProductInfo, IValidatable
     /// <summary>Returns the clothes for a body part, or null if the skin leaves it bare.</summary>
     public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
 
-    /// <summary>Returns the paths of all sprites the clothes consist of.</summary>
+    /// <summary>Returns the paths of all sprites the clothes use.</summary>
     public IEnumerable<string> GetSpritePaths()
     {
         HashSet<string> sheets = [.. TemplateRefs.Select(static part => part.value.path[..part.value.path.LastIndexOf('/')])];

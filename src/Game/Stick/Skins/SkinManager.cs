@@ -76,7 +76,7 @@ public class SkinManager : Component
         return controller;
     }
 
-    /// <summary>Translates the names of all skins the player hasn't renamed.</summary>
+    /// <summary>Translates the default name of every skin the player hasn't renamed.</summary>
     void TranslateNames()
     {
         string oldDefaultName = _defaultName;

@@ -31,6 +31,6 @@ public static class UnlockedScreens
         var screen = new BasicScreen { CloseButton = UiKit.MainButton("OK") };
         Image image = UiKit.CoverImage().Sized(height: 220);
         image.Sprite = Assets.Get<Sprite>("Sprites/" + picture);
-        return HudParts.Dialog(screen, "happy", UiKit.Title(title), image, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
+        return HudParts.CreateDialog(screen, "happy", UiKit.Title(title), image, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
     }
 }

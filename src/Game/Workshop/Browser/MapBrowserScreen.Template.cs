@@ -5,7 +5,8 @@ namespace Mirevale.Workshop.Browser;
 /// <summary>Lays out the workshop and its tabs.</summary>
 public partial class MapBrowserScreen
 {
-    const float Line = 52, Gap = 12, SideMargin = 40, HeaderHeight = 96;
+    const float Line = 52,   // the height of a row of tabs or buttons
+        Gap = 12, SideMargin = 40, HeaderHeight = 96;
 
     [Screen(typeof(MapBrowserScreenData))]
     static SceneObject Screen()
@@ -26,8 +27,8 @@ public partial class MapBrowserScreen
 
     static WorkshopContainer MyMaps()
     {
-        var own = new WorkshopContainer_MyMaps { CreateButton = UiKit.Button("CreateScreen.New", Palette.Sun, "plus").Sized(width: 300) };
-        return FillContainer(own, own.CreateButton);
+        var myMaps = new WorkshopContainer_MyMaps { CreateButton = UiKit.Button("CreateScreen.New", Palette.Sun, "plus").Sized(width: 300) };
+        return FillContainer(myMaps, myMaps.CreateButton);
     }
 
     static WorkshopContainer Downloaded()

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Reads player IDs in the way players type them.</summary>
+/// <summary>Parses player IDs the way players type them.</summary>
 public static class PlayerIdParser
 {
     /// <summary>Accepts IDs as shown on profiles, e.g. "#1K7", as well as plain numbers. Returns null if the text is neither.</summary>
@@ -8,7 +8,7 @@ public static class PlayerIdParser
     {
         string digits = text.Trim().TrimStart('#');
         if (digits.Length == text.Trim().Length && digits.All(char.IsAsciiDigit))
-            return int.TryParse(digits, out int plain) && plain > 0 ? plain : null;
+            return int.TryParse(digits, out int number) && number > 0 ? number : null;
         try
         {
             return SharedUtils.DecodeBase36ToId(digits) is > 0 and <= int.MaxValue and var id ? (int)id : null;

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>A button in the search form that shows the current choice for one of the filters.</summary>
+/// <summary>A filter in the search form. Shows the current choice and lets the player change it.</summary>
 public class SearchOption : Component
 {
     public MButton Button;

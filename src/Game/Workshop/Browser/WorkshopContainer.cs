@@ -5,7 +5,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>The content of a tab in the workshop. If the server doesn't respond, it tries again until it does.</summary>
+/// <summary>The content of a workshop tab. Keeps trying until the server responds.</summary>
 public abstract class WorkshopContainer : Component
 {
     const double LoadingIndicatorDelay = 0.3, RetryInterval = 1;   // seconds, real time
@@ -39,17 +39,17 @@ public abstract class WorkshopContainer : Component
     {
     }
 
-    /// <summary>Fills the list. Called again if the server hasn't responded.</summary>
+    /// <summary>Fills the list. Called again if the server doesn't respond.</summary>
     protected abstract void OnOpen();
 
-    /// <summary>Shows that the list is loading. Only called if this takes longer than a moment.</summary>
+    /// <summary>Shows that the list is loading. Only called if loading takes more than a moment.</summary>
     protected virtual void ShowLoading()
     {
         Gallery.Clear();
         LoadingObject.Active = true;
     }
 
-    /// <summary>Loads data from the server and draws it. If this is called again in the meantime, the earlier response is ignored.</summary>
+    /// <summary>Loads data from the server and draws it. If this is called again before the server responds, only the latest response counts.</summary>
     /// <param name="draw">Receives null if the server doesn't respond.</param>
     protected async Task Load<T>(Func<Task<T?>> fetch, Action<T?> draw) where T : class
     {
@@ -81,7 +81,7 @@ public abstract class WorkshopContainer : Component
             OnOpen();
     }
 
-    /// <summary>Creates a message for a list that's only available from the server.</summary>
+    /// <summary>Creates an empty group that explains why the server's maps are missing.</summary>
     protected static GroupModel CreateNoResponseGroup(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
 
     /// <summary>Returns all maps the player has built, bought or downloaded according to the server, or null if it doesn't respond.</summary>

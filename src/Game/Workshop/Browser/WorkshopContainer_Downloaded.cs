@@ -4,7 +4,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Lists maps by others that the player has downloaded, on this computer or elsewhere.</summary>
+/// <summary>Lists other people's maps the player has downloaded, on this computer or elsewhere.</summary>
 public class WorkshopContainer_Downloaded : WorkshopContainer
 {
     public MButton FileButton;

@@ -2,7 +2,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Lists all published maps, page by page. The player can choose a ranking or search for something.</summary>
+/// <summary>Lists all published maps, page by page. The player can choose a ranking or search for maps.</summary>
 public class WorkshopContainer_MapBrowser : WorkshopContainer
 {
     static ListMapsRequest _request;   // static, so players who return from a map find the same page
@@ -41,7 +41,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
             List(ranking);
     }
 
-    /// <summary>Lists the results. If the player hasn't searched, this selects the previous ranking again.</summary>
+    /// <summary>Lists the search results. If the player hasn't searched, selects the previous ranking again.</summary>
     void OnSearchClosed(MapSearchArgs args, bool changed)
     {
         if (changed)

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Keeps the view of a comment up to date, and forwards its clicks.</summary>
+/// <summary>Keeps a comment's view up to date and forwards its clicks.</summary>
 public sealed class CommentPresenter : IDisposable
 {
     readonly ICommentView _view;

@@ -2,7 +2,7 @@ using Mirevale.Online;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The comments on a map that have been loaded, in display order.</summary>
+/// <summary>The comments loaded for a map, in display order.</summary>
 public class CommentSectionModel(int mapId)
 {
     public int MapId => mapId;

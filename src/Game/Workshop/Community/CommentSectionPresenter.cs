@@ -6,14 +6,14 @@ using Mirevale.Online.Reporting;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Keeps the list of comments in sync with the model, and lets the player like, report and write comments.</summary>
+/// <summary>Keeps the list of comments in sync with its model. Lets the player like, report and write comments.</summary>
 public sealed class CommentSectionPresenter : IDisposable
 {
     readonly CommentSectionModel _model;
     readonly ICommentSectionView _view;
     readonly Dictionary<CommentModel, CommentPresenter> _presenters = [];
 
-    /// <summary>A comment that couldn't be posted. The player finds it in the text field when they try again.</summary>
+    /// <summary>A comment that couldn't be posted. It reappears in the text field when the player tries again.</summary>
     string _draft = "";
 
     public CommentSectionPresenter(CommentSectionModel model, ICommentSectionView view)

@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>A list of comments, or a text if there are none.</summary>
+/// <summary>A list of comments, or a notice if there are none.</summary>
 public class CommentSectionView : Component, ICommentSectionView
 {
     public SceneObject Container, NoCommentsText;

@@ -1,11 +1,11 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>A comment as its view needs it.</summary>
+/// <summary>The data a comment's view needs.</summary>
 public interface ICommentModel
 {
     int Id { get; }
 
-    int TargetId { get; }   // the ID of the map or whatever else the comment is about
+    int TargetId { get; }   // the ID of the map, or of anything else the comment is about
 
     CommentType Type { get; }
 

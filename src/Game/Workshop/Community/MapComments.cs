@@ -5,18 +5,16 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The comments on the page of a map.</summary>
+/// <summary>The comments on a map's page.</summary>
 public class MapComments : Component
 {
     public CommentSectionView CommentsView;
     public Label CommentStatsText;
     public MButton CommentButton;
     public SceneObject LoadingComments;
-
     public SceneObject Content,   // needs a connection to the server
         UnavailableText,   // shown if there's no connection
         SignedOutGroup;   // shown if the player has been signed out
-
     public MButton SignInButton;
 
     CommentSectionModel? _comments;

@@ -5,7 +5,7 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Lays out the screen: the comments on the left and the map on the right, or below them in portrait windows.</summary>
+/// <summary>Lays out the screen, with the comments on the left and the map on the right, or below them in portrait windows.</summary>
 public partial class MapCommunityScreen
 {
     const float SideWidth = 364, PortraitSideHeight = 212, Gap = 32;
@@ -13,7 +13,7 @@ public partial class MapCommunityScreen
     public ImageLoader Preview;
     public Label RatingText, RatingsText;
 
-    /// <summary>The map's picture and rating. Hidden in portrait windows to leave more room for the comments.</summary>
+    /// <summary>The map's image and rating. Hidden in portrait windows to leave more room for the comments.</summary>
     public SceneObject MapGroup;
 
     public override void OnTick() => MapGroup.Active = !App.IsPortrait;

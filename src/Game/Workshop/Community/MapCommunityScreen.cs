@@ -14,8 +14,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     public CommentSectionView CommentSectionView;
 
     CommentSectionPresenter? _presenter;
-
-    (int Page, SortStrategy Sort) _loaded;   // what the list currently shows
+    (int Page, SortStrategy Sort) _loaded;   // the page and sort order the list currently shows
 
     public MReactiveProperty<SortStrategy> Sort { get; } = new(SortStrategy.Likes);
     public MReactiveProperty<int> Page { get; } = new(0);
@@ -50,7 +49,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 
     public override void OnHide() => Data.CommentsModel.OnStatsChanged -= CommentsModel_OnStatsChanged;
 
-    /// <summary>Removes the comments only now, so they fade out with the rest of the screen.</summary>
+    /// <summary>Removes the comments only after the screen has closed, so they fade out with it.</summary>
     public override void OnDispose() => _presenter?.Dispose();
 
     void OnPublishComment(CommentModel comment) => Data.OnCommentAddedByPlayer?.Invoke(comment);
@@ -64,7 +63,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
             button.EnableRootGO(direction < 0 ? stats.StartIndex > 0 : stats.EndIndex < stats.TotalComments);
     }
 
-    /// <summary>Loads the selected page. If the server doesn't respond, this restores the previous selection so the player can try again.</summary>
+    /// <summary>Loads the selected page. If the server doesn't respond, restores the previous selection so the player can try again.</summary>
     async Task Load()
     {
         bool isLoaded;

@@ -5,9 +5,7 @@ namespace Mirevale.Workshop.Community;
 public class MapCommunityScreenData : IContainerData
 {
     public MapController Map;
-
-    public CommentSectionModel CommentsModel;   // the comments to show first
-
+    public CommentSectionModel CommentsModel;   // shown until the player changes the page or the sort order
     public int Page;
     public Action<CommentModel>? OnCommentAddedByPlayer;
 }

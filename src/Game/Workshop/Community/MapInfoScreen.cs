@@ -2,7 +2,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Shows the details of a map.</summary>
+/// <summary>Shows a map's ID, price, file size and other details.</summary>
 public class MapInfoScreen : UIContainer<MapInfoScreenData>
 {
     const float RowHeight = 54;
@@ -10,7 +10,6 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     public MButton CloseButton;
     public Label TitleText, LanguageText;
     public Image LanguageIcon;
-
     public SceneObject Info;   // details only published maps have
 
     public override void Init() => CloseButton.OnClickEvent += Hide;

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>A group of maps with its title. The tiles fill the width of the group.</summary>
+/// <summary>A group of maps with a title. Its tiles fill the whole width.</summary>
 public class MapGalleryGroupView : Component
 {
     const float TitleHeight = 34;

@@ -40,11 +40,11 @@ public class MapGalleryView : Component
         parent.Add(view.Object);
     }
 
-    /// <summary>Loads one picture per frame, because all at once would take too long.</summary>
+    /// <summary>Loads one image per frame, because loading them all at once would freeze the game for a moment.</summary>
     protected override void OnFrame()
     {
         if (_tilesToLoad.TryDequeue(out MapView? tile) && tile.Exists())
-            tile.LoadPicture().Forget();
+            tile.LoadImage().Forget();
     }
 
     void Open(IMap map)

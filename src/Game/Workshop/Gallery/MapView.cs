@@ -3,23 +3,23 @@ using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>A tile that shows a map's picture, name and rating.</summary>
+/// <summary>A tile that shows a map's image, name and rating.</summary>
 public class MapView : Component, IPointerEnter, IPointerExit
 {
     public MButton Button;
     public ImageLoader PreviewImage;
     public Label NameText, StatsText;
-
-    public SceneObject HoverFrame, OwnedMark;   // for the tile under the pointer, and for maps the player owns
+    public SceneObject HoverFrame,   // shown while the pointer is over the tile
+        OwnedMark;   // shown if the player owns the map
 
     IMap _map;
 
-    public async Task LoadPicture()
+    public async Task LoadImage()
     {
         if (MapManager.inst.TryGetMap(_map.FileId, out MapController? localMap) && _map == localMap.Model)
             await MapManager.PrepareMapsForShowingInList(localMap);
-        ImageData? picture = localMap?.Icon.Texture is { } icon ? ImageData.FromTexture2D(icon) : _map.PreviewImage;
-        if (this.Exists() && (picture == null || !(await PreviewImage.Load(new(picture))).Success) && this.Exists())
+        ImageData? image = localMap?.Icon.Texture is { } icon ? ImageData.FromTexture2D(icon) : _map.PreviewImage;
+        if (this.Exists() && (image == null || !(await PreviewImage.Load(new(image))).Success) && this.Exists())
             await PreviewImage.Load(new(ImageData.FromTexture2D(MapManager.DefaultMapIcon)));
     }
 
@@ -39,11 +39,11 @@ public class MapView : Component, IPointerEnter, IPointerExit
     internal static MapView Build(IMap map, float textSize)
     {
         const float borderWidth = 4;
-        Image picture = UiKit.CoverImage(), hoverFrame = UiKit.PanelImage("frame");
+        Image image = UiKit.CoverImage(), hoverFrame = UiKit.PanelImage("frame");
         (hoverFrame.Color, hoverFrame.CatchesPointer) = (Palette.Sun, false);
         var view = new MapView
         {
-            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = picture, LoadingIndicator = new("waiting") },
+            _map = map, NameText = UiKit.Line(), StatsText = UiKit.Caption(), PreviewImage = new() { TargetImage = image, LoadingIndicator = new("waiting") },
             HoverFrame = new("rim", active: false) { UiRect.Fill(-6), hoverFrame },
             OwnedMark = new("owned", active: false) { UiRect.At(Anchor.TopRight, new(32), new(-2, -2)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } },
         };
@@ -52,7 +52,7 @@ public class MapView : Component, IPointerEnter, IPointerExit
         view.StatsText.FontSize = MathF.Round(0.5f * textSize + 6.5f);
         view.StatsText.Object.Active = map is IPublishedMap;
         var texts = new Column { Align = Anchor.BottomLeft, Padding = new(10, 8), Spacing = 0 };
-        view.Button = UiKit.Button(view, MapFrame.Build(picture, borderWidth, fadeHeight: 2.7f * textSize,
+        view.Button = UiKit.Button(view, MapFrame.Build(image, borderWidth, fadeHeight: 2.7f * textSize,
             new("loader") { view.PreviewImage, view.PreviewImage.LoadingIndicator },
             new("texts") { UiRect.Fill(borderWidth), texts, view.NameText.Object, view.StatsText.Object },
             view.HoverFrame, view.OwnedMark));

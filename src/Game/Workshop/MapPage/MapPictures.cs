@@ -3,7 +3,7 @@ using Mirevale.Ui.Media.Loading;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>A map's icon, with its video and screenshots below it. Clicking a picture enlarges it.</summary>
+/// <summary>A map's icon, with its video and screenshots below it. Clicking an image enlarges it.</summary>
 public class MapPictures : Component
 {
     const float TileWidth = 160, TileHeight = 90;   // the aspect ratio of screenshots; four fit side by side
@@ -26,8 +26,8 @@ public class MapPictures : Component
         Tiles.DestroyAllChildren();
         if (YouTubeHelper.TryExtractVideoId(online?.YouTubeUrl ?? map.Model.Meta.YouTubeUrl, out string? videoId))
             Tiles.Add(CreateVideoTile(videoId).Sized(TileWidth));
-        foreach (ImageData picture in isLocal ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
-            Load(AddTile(), picture);
+        foreach (ImageData image in isLocal ? map.Screenshots.Select(Of).OfType<ImageData>() : online?.Screenshots ?? [])
+            Load(AddTile(), image);
         Tiles.Active = Tiles.Children.Count > 0;
     }
 
@@ -49,19 +49,19 @@ public class MapPictures : Component
         return tile;
     }
 
-    static void Load(ImageLoader loader, ImageData picture) => loader.Load(new(picture)).Forget();
+    static void Load(ImageLoader loader, ImageData image) => loader.Load(new(image)).Forget();
 
-    /// <summary>Returns null if there's no screenshot in this slot.</summary>
-    static ImageData? Of(DataStorage_Image picture) => picture.Texture is { } texture ? ImageData.FromTexture2D(texture) : null;
+    /// <summary>Converts an image, or returns null if this slot is empty.</summary>
+    static ImageData? Of(DataStorage_Image image) => image.Texture is { } texture ? ImageData.FromTexture2D(texture) : null;
 
     internal static ImageLoader Loader()
     {
-        Image picture = UiKit.CoverImage();
-        ViewImageScreen.OpenOnClick(picture);
-        picture.Object.Add(UiRect.Fill());
+        Image image = UiKit.CoverImage();
+        ViewImageScreen.OpenOnClick(image);
+        image.Object.Add(UiRect.Fill());
         SceneObject spinner = UiKit.Spinner().Object;
-        var loader = new ImageLoader { TargetImage = picture, LoadingIndicator = spinner };
-        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, picture.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
+        var loader = new ImageLoader { TargetImage = image, LoadingIndicator = spinner };
+        _ = new SceneObject("picture") { loader, new LayoutSize { Flexible = 1 }, image.Object, new SceneObject("wait") { UiRect.Fill(), new Row { Align = Anchor.Center }, spinner } };
         return loader;
     }
 

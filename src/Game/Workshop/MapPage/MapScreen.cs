@@ -73,13 +73,13 @@ public partial class MapScreen : UIContainer<MapScreenData>
             ScreenshotsContainer.Add(MapPictures.CreateVideoTile(videoId));
         foreach (Texture picture in Map.Screenshots.Select(static screenshot => screenshot.Texture).OfType<Texture>())
         {
-            Image image = Picture();
+            Image image = CreateImage();
             image.Texture = picture;
             ScreenshotsContainer.Add(((Element)image).Object);
         }
     }
 
-    static Image Picture()
+    static Image CreateImage()
     {
         Image picture = UiKit.CoverImage();
         ViewImageScreen.OpenOnClick(picture);
@@ -106,7 +106,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             }));
     }
 
-    /// <summary>Creates a copy of the map. Closes the page first, or a double click would create two.</summary>
+    /// <summary>Creates a copy of the map. Closes the page first, or a double-click would create two.</summary>
     async Task Copy()
     {
         Hide();
@@ -130,7 +130,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         const float buttonsWidth = 372, buttonsHeight = 560;
         var screen = new MapScreen { HidesAdBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
         SceneObject about = UiKit.Column(
-            screen.PreviewImage = Picture(),
+            screen.PreviewImage = CreateImage(),
             UiKit.Row((screen.DescriptionText = UiKit.Body()).Growing(), screen.DescribeButton = UiKit.IconButton("editor", 44)),
             UiKit.Row(screen.TagsDrawer.Growing(), screen.TagsButton = UiKit.Button("MapScreen.Tags")),
             screen.ScreenshotsContainer);
@@ -139,7 +139,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.UnsavedText = UiKit.Caption("MapScreen.Unsaved").Wrapped().Centered(),
             screen.PublishMapButton = UiKit.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = UiKit.Button("MapScreen.Copy", icon: "copy"),
             screen.FileButton = UiKit.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = UiKit.Button("MapScreen.Remove", Palette.Crimson, "delete"));
-        buttons.Get<Column>()!.Spacing = 18;   // leaves room for the key on the edge of the first button
+        buttons.Get<Column>()!.Spacing = 18;   // leaves room for the key hint on the edge of the first button
         about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
         SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HowToButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());

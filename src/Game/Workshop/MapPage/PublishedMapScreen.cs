@@ -11,7 +11,7 @@ using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>The page of a map from the workshop. The main button buys, downloads or plays the map, depending on what comes next.</summary>
+/// <summary>The page of a workshop map. The main button buys, downloads or plays the map, whichever comes next.</summary>
 public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 {
     public MButton CloseButton, MainButton, RateButton, ShareButton, InfoButton, ReportButton;
@@ -23,7 +23,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     public MapTagListDrawer TagsDrawer;
     public SceneObject RateHighlight;
 
-    readonly CancellationTokenSource _left = new();
+    readonly CancellationTokenSource _left = new();   // cancelled when the player leaves the page
 
     MapController Map => Data.Map;
     MetaModel Meta => Map.Model.Meta;

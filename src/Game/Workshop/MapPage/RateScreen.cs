@@ -55,6 +55,6 @@ public class RateScreen : UIContainer<RateScreenData>
             Stars = [.. Enumerable.Range(0, MaxStars).Select(static _ => RateScreenStarView.Build())],
         };
         screen.RatingText.Color = Palette.Sun;
-        return HudParts.Dialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.RatingText, screen.CloseButton);
+        return HudParts.CreateDialog(screen, "happy", screen.TitleText, UiKit.CenteredRow([.. screen.Stars.Select(static star => (Element)star.Button)]), screen.RatingText, screen.CloseButton);
     }
 }

@@ -5,7 +5,7 @@ public class RateScreenStarView : Component, IPointerEnter
     const float Size = 96, SelectedScale = 1.2f;
 
     public MButton Button;
-    public Image Picture;
+    public Image Icon;
 
     public event Action? OnHover;
 
@@ -13,15 +13,15 @@ public class RateScreenStarView : Component, IPointerEnter
 
     public void Show(bool isLit, bool isSelected)
     {
-        Picture.Sprite = Assets.Get<Sprite>(isLit ? "UI/star#gold" : "UI/star#grey");
-        Tween.Stop(Picture.Object);
-        Picture.Object.TweenScale(new(isSelected ? SelectedScale : 1), 0.1f).InRealTime();
+        Icon.Sprite = Assets.Get<Sprite>(isLit ? "UI/star#gold" : "UI/star#grey");
+        Tween.Stop(Icon.Object);
+        Icon.Object.TweenScale(new(isSelected ? SelectedScale : 1), 0.1f).InRealTime();
     }
 
     internal static RateScreenStarView Build()
     {
-        var star = new RateScreenStarView { Picture = new() { KeepsAspect = true } };
-        star.Button = UiKit.Button(star, new("star") { star.Picture }).Sized(Size, Size);
+        var star = new RateScreenStarView { Icon = new() { KeepsAspect = true } };
+        star.Button = UiKit.Button(star, new("star") { star.Icon }).Sized(Size, Size);
         return star;
     }
 }

@@ -7,7 +7,7 @@ using static Tolvar.Shared.PublishMapResponse;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>Sends the map to the server and handles the response.</summary>
+/// <summary>Uploads the map and handles the server's response.</summary>
 public partial class PublishMapScreen
 {
     void Publish()

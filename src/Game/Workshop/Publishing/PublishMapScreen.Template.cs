@@ -9,9 +9,9 @@ public partial class PublishMapScreen
     [Screen(typeof(PublishMapScreenData))]
     static SceneObject Screen()
     {
-        var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), PictureButton = UiKit.Button("MapSettings.TakeIcon", Palette.Tangerine).Sized(300) };
-        screen.PictureButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
-        screen.Preview.Object.Add(screen.PictureButton.Object);
+        var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), TakeIconButton = UiKit.Button("MapSettings.TakeIcon", Palette.Tangerine).Sized(300) };
+        screen.TakeIconButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
+        screen.Preview.Object.Add(screen.TakeIconButton.Object);
         SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.Form();
         preview.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
         form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
@@ -25,7 +25,7 @@ public partial class PublishMapScreen
         PriceInput = UiKit.TextField().Sized(0, 66);
         (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 100, 8), 28);
         PriceRangeText = UiKit.Caption();
-        var priced = new SceneObject("priced")
+        var priceField = new SceneObject("priced")
         {
             new Column(), PriceInput.Object,
             new SceneObject("around") { UiRect.Fill(new Insets(20, 0)).Floating(), new Row { Spacing = 12 }, UiKit.Picture("Sprites/TextIcons#Coins", 38).Object, new SceneObject("gap").Growing(), PriceRangeText.Object },
@@ -39,7 +39,7 @@ public partial class PublishMapScreen
         ErrorText.Color = Palette.Error;
         PublishButton = UiKit.MainButton("PublishMap.Publish", "publish").Sized(height: 104);
         FileButton = UiKit.Button("PublishMap.File").Sized(170, 104);
-        PriceGroup = Named("PublishMap.Price", priced);
+        PriceGroup = Named("PublishMap.Price", priceField);
         return UiKit.Column(
             UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), LengthText), DescriptionInput,
             new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, Named("PublishMap.Language", LanguageButton) },

@@ -11,7 +11,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 {
     const float ErrorPunchScale = 0.15f, ErrorPunchTime = 0.2f;
 
-    public MButton CloseButton, PublishButton, FileButton, PictureButton, TagsButton, LanguageButton;
+    public MButton CloseButton, PublishButton, FileButton, TakeIconButton, TagsButton, LanguageButton;
     public TextField DescriptionInput, PriceInput;
     public Label ErrorText, LengthText, PriceRangeText, NoTagsText, InvitationText, PublishingCapText;
     public SceneObject PriceGroup;
@@ -22,7 +22,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     readonly TextValidator_Relaxed _descriptionValidator = new();
 
-    /// <summary>What's wrong with the description or price, by field.</summary>
+    /// <summary>The error messages for the description and the price, by field.</summary>
     readonly OrderedDictionary<string, string> _errors = [];
 
     bool _didPublish;
@@ -35,7 +35,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         CloseButton.OnClickEvent += Hide;
         PublishButton.OnClickEvent += Publish;
         FileButton.OnClickEvent += () => MapFileExporter.Save(Map).Forget();
-        PictureButton.OnClickEvent += TakePicture;
+        TakeIconButton.OnClickEvent += TakeIcon;
         TagsButton.OnClickEvent += () => MapTagDialog.Open(Meta.Tags, SaveChanges);
         LanguageButton.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen([Game.contentManager.GetLanguageInfo(Meta.Lang ?? "")!], 1, language =>
         {
@@ -54,9 +54,9 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     public override void OnShow()
     {
-        bool hasPicture = Map.HasCustomIcon;
-        PictureButton.EnableRootGO(!hasPicture);
-        InvitationText.Text = MFormat.Localize(hasPicture ? "PublishMap.Ready" : "PublishMap.NoPicture");
+        bool hasIcon = Map.HasCustomIcon;
+        TakeIconButton.EnableRootGO(!hasIcon);
+        InvitationText.Text = MFormat.Localize(hasIcon ? "PublishMap.Ready" : "PublishMap.NoPicture");
         Preview.Draw(Map);
         DescriptionInput.SetQuietly(Meta.Description ?? "");
         Draw();
@@ -150,7 +150,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         Draw();
     }
 
-    void TakePicture()
+    void TakeIcon()
     {
         Hide();
         Game.LoadMapEditor(new() { MapId = Meta.FileId, IsForIcon = true }).Forget();

@@ -24,7 +24,7 @@ public class StickEditorTests
         Assert.True(editor.UI.Mirror.On);
     }
 
-    /// <summary>Drags with the left mouse button. A tap resets the camera.</summary>
+    /// <summary>Dragging with the left mouse button moves the camera, and a tap resets it.</summary>
     [Fact]
     public void Camera_stays_in_the_room_and_returns_after_a_tap()
     {
@@ -59,10 +59,10 @@ public class StickEditorTests
         play.Until(() => Game.gameMode is GM_StickEditor { IsRunning: true });
         var wall = Scenes.First<Stylized>()!;
         wall.Object.Active = false;
-        Color day = wall.Renderer.Color;
+        Color dayColor = wall.Renderer.Color;
         StyleManager.Instance.Style = Assets.Get<SO_Style>("Styles/Night")!;
         StyleManager.Instance.SetGlobalStyle();
-        Assert.NotEqual(day, wall.Renderer.Color);
+        Assert.NotEqual(dayColor, wall.Renderer.Color);
     }
 
     [Fact]

@@ -71,7 +71,7 @@ public class PropertyTests
         delayRow.InputField.End();
         Assert.Equal((1.23456f, undoCount), (GetDelay(0), MapEditor.inst.commandStack.UndoCount.Value));
 
-        // text typed before selecting another object belongs to the previous one
+        // text typed before another object is selected belongs to the previous one
         map.Click(1, 0);
         play.Wait(0.2);
         GetRow<PropertyController_Float>(1).InputField.Edit();
@@ -97,7 +97,7 @@ public class PropertyTests
         Assert.Equal(9, Scenes.First<MO_RunStage>()!.RunDistance.Value);
     }
 
-    /// <summary>Walls and ramps both have a sorting order, but only ramps can have physics.</summary>
+    /// <summary>Walls and ramps both have a sorting order, but only ramps have physics settings.</summary>
     [Fact]
     public void Different_types_show_the_properties_they_share()
     {
@@ -115,7 +115,7 @@ public class PropertyTests
         Assert.True(rows.Count < map.Objects[0].Properties.Count);
     }
 
-    /// <summary>Older maps don't store an outfit, or store 0.</summary>
+    /// <summary>Older maps store no outfit, or 0.</summary>
     [Theory]
     [InlineData("")]
     [InlineData(""", "Properties": [{ "Property": "'Skin'", "Value": 0 }]""")]

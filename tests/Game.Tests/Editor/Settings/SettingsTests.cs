@@ -84,7 +84,7 @@ public class SettingsTests
         Assert.InRange(ui.Frame.Size.X, 100, ui.Object.Get<UiRect>()!.Size.X);
     }
 
-    /// <summary>YouTube can't be reached in this test, but the titles of two videos are cached.</summary>
+    /// <summary>The test can't reach YouTube, but the titles of two videos are cached.</summary>
     [Fact]
     public void Video_is_accepted_if_its_title_mentions_the_game()
     {

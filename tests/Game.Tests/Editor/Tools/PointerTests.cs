@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Editor.Tools;
 
-/// <summary>Mouse and touch controls work as in other editors.</summary>
+/// <summary>Checks that the mouse and touch controls work as in other editors.</summary>
 public class PointerTests
 {
     /// <summary>Two blocks, each 2 metres wide, in front of a floor.</summary>
@@ -17,7 +17,7 @@ public class PointerTests
         { "Type": 31, "UUID": "uuid:00000000-0000-0000-0000-000000000003", "Pos": "vec2(1,0)" }
         """;
 
-    /// <summary>Runs one action after another, and checks the selection, the objects and the view after each.</summary>
+    /// <summary>Runs the actions in order, and checks the selection, the objects and the view after each.</summary>
     [Fact]
     public void Mouse_selects_drags_scales_and_pans()
     {
@@ -138,7 +138,7 @@ public class PointerTests
         }
     }
 
-    /// <summary>The mouse only drops them roughly in place.</summary>
+    /// <summary>The mouse only drops them in roughly the right place.</summary>
     [Fact]
     public void Objects_dragged_from_the_palette_fit_together()
     {
@@ -169,7 +169,7 @@ public class PointerTests
         Box[] GetSolidBounds() => [.. map.Objects.Select(static mapObject => mapObject.GetSolidBounds()!.Value)];
     }
 
-    /// <summary>Standing objects snap to the ground at any height, floating ones to the grid.</summary>
+    /// <summary>Objects that stand on the ground snap to it at any height. Floating objects snap to the grid.</summary>
     [Fact]
     public void Objects_snap_to_the_ground()
     {
@@ -190,7 +190,7 @@ public class PointerTests
         Assert.Equal((MapObjectType.ForceArea, 0), (map.Objects[^1].Info.Type, map.Objects[^1].Object.Position.Y % 0.5f));
     }
 
-    /// <summary>Includes the figure's clothes, which it only wears during play.</summary>
+    /// <summary>Returns the figure's lowest point, including its clothes, which it only wears in play.</summary>
     static float GetLowestVisiblePoint(MapObject figure)
     {
         var parts = new List<SpriteVisual>();

@@ -54,7 +54,7 @@ public class ToolTests
         Assert.Equal(-5, map.Objects[0].Object.Position.X);
     }
 
-    /// <summary>Rotated objects must scale in the same direction as the selection.</summary>
+    /// <summary>Rotated objects must scale along the selection's axes, not their own.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(90)]
@@ -75,7 +75,7 @@ public class ToolTests
         static bool AreClose((float, float) a, (float, float) b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.02f;
     }
 
-    /// <summary>Scales an 8-metre selection of two blocks down to a line.</summary>
+    /// <summary>Scales two blocks, which span 8 metres together, down to a line.</summary>
     [Fact]
     public void Flattened_object_is_as_thin_after_reloading()
     {
@@ -148,7 +148,7 @@ public class ToolTests
         Assert.Equal((4, true), (map.Objects.Count, MapEditor.inst.UI.EditEntityScreen.Object.Active));
     }
 
-    /// <summary>The object appears on the grid, in the middle of the area the palette leaves free.</summary>
+    /// <summary>The object appears on the grid, at the centre of the area the palette doesn't cover.</summary>
     [Fact]
     public void Clicking_a_palette_tile_places_its_object()
     {
@@ -164,7 +164,7 @@ public class ToolTests
         Assert.True(Vector2.Distance(EditedMap.ToPixel(wall.Center.X, wall.Center.Y), new(640, 452)) < 20);
     }
 
-    /// <summary>The copy appears near the mouse, snapped to the original without a gap.</summary>
+    /// <summary>The copy appears near the mouse, but snaps to the original without a gap.</summary>
     [Fact]
     public void Copies_line_up_with_their_originals()
     {
@@ -177,7 +177,7 @@ public class ToolTests
         Assert.Equal(new(-3, 0), map.Objects[3].Object.Position);
     }
 
-    /// <summary>The game saves each prop under the index of its place.</summary>
+    /// <summary>The game saves each prop under its place's index.</summary>
     [Fact]
     public void Copied_prop_place_gets_its_own_index()
     {
@@ -190,7 +190,7 @@ public class ToolTests
         Assert.Equal(4, map.Objects.Cast<MO_UserProp>().DistinctBy(static userProp => userProp.PropIndex.Value).Count());
     }
 
-    /// <summary>The camera zone still targets the box, whether or not the zone was cut too.</summary>
+    /// <summary>The camera zone keeps the box as its target, whether or not the zone is cut as well.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -221,7 +221,7 @@ public class ToolTests
         Assert.Equal(1, MapEditor.inst.commandStack.UndoCount.Value);
     }
 
-    /// <summary>The arrow key is still held when the drag begins.</summary>
+    /// <summary>The arrow key is still held when the drag starts.</summary>
     [Fact]
     public void Drag_ends_a_move_with_the_arrow_keys()
     {
@@ -250,7 +250,7 @@ public class ToolTests
         Assert.Equal((2, 1), (map.Objects.Count, MapEditor.inst.commandStack.UndoCount.Value));
     }
 
-    /// <summary>Maps may contain several objects with the same ID, or without any.</summary>
+    /// <summary>Maps can contain several objects with the same ID or none.</summary>
     [Fact]
     public void Objects_with_the_same_id_can_be_edited_separately()
     {
@@ -287,7 +287,7 @@ public class ToolTests
         Assert.Equal(("1", default), (map.Selected, map.Objects[3].Object.Position));
     }
 
-    /// <summary>The handles don't cover the object, even if it is tiny, rotated or thin.</summary>
+    /// <summary>The handles mustn't cover the object, even if it's tiny, rotated or thin.</summary>
     [Theory]
     [InlineData(MapObjectType.Fire, 0)]
     [InlineData(MapObjectType.Basketball, 30)]
@@ -320,7 +320,7 @@ public class ToolTests
         Assert.Equal((beam.Low.X, beam.Size.X + 2), (map.Objects[0].GetBounds().Low.X, map.Objects[0].GetBounds().Size.X));
     }
 
-    /// <summary>Checks each object as placed, mirrored and rotated.</summary>
+    /// <summary>Checks each object unchanged, mirrored and rotated.</summary>
     [Fact]
     public void Clicks_hit_the_visible_part_of_each_object()
     {

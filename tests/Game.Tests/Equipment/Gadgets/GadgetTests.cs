@@ -180,7 +180,7 @@ public class GadgetTests
     [Fact]
     public async Task Gadgets_meet_their_performance_targets()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = GadgetBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));

@@ -18,7 +18,7 @@ public class RopeTests
 
         static Vector2 GetEndAfterSwing(int rate, float speed)
         {
-            using Play play = Figures.Yard(rate);
+            using Play play = Figures.OpenSandbox(rate);
             VerletRope rope = HangRope(length: 5);
             Assert.Equal(20, rope.NodeCount);
             Assert.Equal(5, rope.Nodes.Positions[0].Y - rope.Nodes.Positions[^1].Y, 1e-3f);
@@ -34,7 +34,7 @@ public class RopeTests
     [Fact]
     public void Cutting_a_rope_detaches_hands_from_one_side()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         VerletRope rope = HangRope(length: 4, new(-1.5f, 0), new(1.5f, 0));
         SController player = Figures.AddPlayer(20, 100);
         SceneObject held = rope.Grab(player.physicsController, rope.Points[8], default, rope.Points[8].Position)!;
@@ -61,7 +61,7 @@ public class RopeTests
     [InlineData(15, 14)]
     public void Cutting_a_rope_creates_two_ropes(int node, int remainingNodes)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         VerletRope rope = HangRope(length: 4);
         rope.TakeDamage(new ExplosionDamageArgs { damage = 50 });
         rope.TakeDamage(new BulletDamageArgs { damage = 9 });
@@ -82,7 +82,7 @@ public class RopeTests
     [Fact]
     public void Straight_ropes_can_be_hit_from_any_side()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         VerletRope rope = HangRope(length: 6, new Vector2(3, 0));
         for (float x = -5; x < 11; x += 0.7f)
         {
@@ -96,7 +96,7 @@ public class RopeTests
     [Fact]
     public void Severed_ends_come_to_rest_on_the_ground()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         VerletRope rope = HangRope(length: 5, new Vector2(20, 6) - AnchorOrigin);
         RopeCutter.Cut(rope, 4);
         play.Wait(5);
@@ -108,7 +108,7 @@ public class RopeTests
     [Fact]
     public void Letting_go_of_a_rope_always_leaks_nothing()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = FigureSandbox.Figure;
         FigureSandbox.StartRagdoll(player);
         int initialPoints = CountPoints();
@@ -143,7 +143,7 @@ public class RopeTests
     [Fact]
     public void Figures_can_grab_another_rope_immediately()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SPController ragdoll = FigureSandbox.Figure.physicsController;
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         for (int i = 0; i < 2; i++)
@@ -158,7 +158,7 @@ public class RopeTests
     [Fact]
     public void Figures_fall_when_the_rope_is_cut_above_them()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using var log = new EngineLogRecorder();
         SPController ragdoll = Figures.AddPlayer(0, 100).physicsController;
         VerletRope rope = HangRope(length: 6, ragdoll.GetMiddleGrabPoint() + new Vector2(0, 2) - AnchorOrigin);
@@ -174,7 +174,7 @@ public class RopeTests
     [Fact]
     public void Lower_figure_stays_on_the_rope_when_the_upper_one_lets_go()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         VerletRope rope = HangRope(length: 8);
         SPController[] ragdolls = [.. new[] { 97, 94 }.Select(static height => Figures.AddPlayer(0, height).physicsController)];
         play.Until(() => Array.TrueForAll(ragdolls, static ragdoll => ragdoll.isGrabbing), within: 1);

@@ -17,7 +17,7 @@ public class ShotTests
     [InlineData(16, null)]
     public void Bullets_do_less_damage_with_distance(float distance, float? damage)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         TargetBoard near = TargetBoard.Add(distance, Height), behind = TargetBoard.Add(distance + 0.5f, Height);
         PlaceWeapon(new RifleWeapon(), 0, Height).Shoot();
         Assert.Equal(damage is { } damageTaken ? [damageTaken] : [], near.DamageTaken.Select(static amount => MathF.Round(amount, 2)));
@@ -30,7 +30,7 @@ public class ShotTests
     [InlineData(0, new[] { 0f, 0, 0, 0 })]
     public void Pellets_lose_damage_with_each_figure_they_hit(int penetration, float[] expected)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         float[] damageTaken = new float[4];
         for (int i = 0; i < 4; i++)
         {
@@ -51,7 +51,7 @@ public class ShotTests
     [InlineData("Default")]
     public void Barrels_stuck_in_an_object_shoot_into_it(string layer)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(4);
         foreach (SPhysicsLimb limb in holder.physicsController.physicsLimbs)
             limb.t.Position += new Vector2(6, 0);
@@ -71,7 +71,7 @@ public class ShotTests
     [InlineData(false)]
     public void Only_the_driver_can_shoot_through_a_jeep(bool isDriver)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
         jeep.Object.Position = new(0, Height);
         TargetBoard behind = TargetBoard.Add(4, Height + 0.8f);
@@ -94,7 +94,7 @@ public class ShotTests
     [InlineData(9, 9, false)]
     public void Shots_hit_ropes_in_front_of_a_wall(float upper, float lower, bool isHit)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         TargetBoard wall = TargetBoard.Add(8, Height, "ground");
         VerletRope rope = StretchRope(new(upper, Height + 2), new(lower, Height - 2));
         SWeapon rifle = PlaceWeapon(new RifleWeapon { damage = 8, damageReductionPercent = 0 }, 0, Height);
@@ -110,7 +110,7 @@ public class ShotTests
     [Fact]
     public void Shots_allocate_no_memory_after_warming_up()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         TargetBoard.Add(5, Height, "ground");
         SController holder = Figures.AddEnemy(10);
         foreach (string name in new[] { "Gun_0", "Shotgun_1", "Shotgun_New_Year", "Sniper_Rifle_1", "Laser_Gun_0", "Minigun_0", "Crossbow_0" })
@@ -140,7 +140,7 @@ public class ShotTests
     [InlineData(2, "ground", new[] { 20f, 0, 0 }, 10, 10)]
     public void Unheld_guns_hit_everything_until_the_shot_has_passed_enough_figures(int maxFigures, string layer, float[] damageTaken, float ropeBefore, float ropeBehind)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         TargetBoard board = TargetBoard.Add(0.001f, Height, layer);
         VerletRope[] ropes = [StretchRope(new(2, Height + 2), new(2, Height - 2)), StretchRope(new(7, Height + 2), new(7, Height - 2))];
         float[] figureDamage = new float[2];

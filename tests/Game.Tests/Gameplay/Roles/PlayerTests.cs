@@ -44,7 +44,7 @@ public class PlayerTests
     [Fact]
     public void Arm_sprites_swing_freely_in_flight_until_landing()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SPController body = Figures.AddPlayer(0, 15).physicsController;
         play.WaitGame(0.4);
         Assert.Equal(0, GetSpriteOffset(), tolerance: 0.001);

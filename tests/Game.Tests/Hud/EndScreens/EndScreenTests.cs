@@ -70,7 +70,7 @@ public class EndScreenTests
 
     [Theory]
     [InlineData("Level01")]
-    [InlineData("Minigame_Sky")]   // a minigame can follow the last level
+    [InlineData("Minigame_Sky")]   // a minigame can come after the last level
     public void Winning_the_last_level_suggests_other_play_modes(string lastLevel)
     {
         using Play play = StartWithAllLevelsWon(lastLevel, wins: 0);
@@ -103,7 +103,7 @@ public class EndScreenTests
         play.Until(() => Level != lostLevel);
     }
 
-    /// <summary>Only a player who died can respawn, and the loss doesn't count until that offer has expired.</summary>
+    /// <summary>Only players who have died are offered a respawn. The loss doesn't count until the offer ends.</summary>
     [Theory]
     [InlineData(GameFailure.PlayerDied, "You died", "3 2 1")]
     [InlineData(GameFailure.OutOfTime, "Time's up", "")]
@@ -147,7 +147,7 @@ public class EndScreenTests
         Assert.Empty(levelEnds.Results);
     }
 
-    /// <summary>Narrow misses are rounded up, so they don't read like a success.</summary>
+    /// <summary>Near misses are rounded up, so they don't look like a success.</summary>
     [Theory]
     [InlineData(10, LevelStarType.Time, "2.0 / 12.0")]
     [InlineData(1.64f, LevelStarType.Health, "2.1 / 2.0")]
@@ -167,7 +167,7 @@ public class EndScreenTests
         Assert.EndsWith("1 / 90%", stars.Single(static star => star.StarType == LevelStarType.Health).BottomText.Text);
     }
 
-    /// <summary>The countdown continues during a pause.</summary>
+    /// <summary>The countdown continues while the game is paused.</summary>
     [Fact]
     public void Level_that_ends_during_a_pause_closes_the_pause_screen()
     {
@@ -187,7 +187,7 @@ public class EndScreenTests
     }
 
     /// <summary>Marks all levels as won and fills every lootbox slot.</summary>
-    /// <param name="wins">How often each level has been won.</param>
+    /// <param name="wins">How many times each level has been won.</param>
     static Play StartWithAllLevelsWon(string scene, int wins)
     {
         Play play = Play.Start(scene);

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Hud.Tutorial;
 
 public class TutorialStepTests
 {
-    /// <summary>Entry actions that are still waiting when the step ends are skipped.</summary>
+    /// <summary>Any enter actions left when the step ends are skipped.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -34,7 +34,7 @@ public class TutorialTests
         FollowHints(play, byMouse, within: 30);
     }
 
-    /// <summary>The cart only rolls once the player's hips are in the hay.</summary>
+    /// <summary>The cart doesn't move until the player's hips are in the hay.</summary>
     [Theory]
     [InlineData(25.18f, 1.97f, 105)]
     [InlineData(25.14f, 2.01f, 133)]
@@ -58,7 +58,7 @@ public class TutorialTests
         play.Until(static () => LevelController.instance.CurrentStage.Value != null, within: 10);
     }
 
-    /// <summary>The tutorial only looks for its next step every 0.1 seconds, so this tries every possible moment.</summary>
+    /// <summary>The tutorial only looks for its next step every 0.1 seconds, so this tries a range of timings, one frame apart.</summary>
     [Fact]
     public void Aim_hint_appears_however_long_the_run_button_was_held()
     {
@@ -75,7 +75,7 @@ public class TutorialTests
         }
     }
 
-    /// <summary>The player has already learnt to aim by then, so the aim buttons stay hidden.</summary>
+    /// <summary>The aim buttons stay hidden, because the player has already learnt to aim.</summary>
     [Fact]
     public void Tutorial_continues_after_a_respawn()
     {
@@ -113,7 +113,7 @@ public class TutorialTests
             FollowHints(play, byMouse: true, within: 45);
     }
 
-    /// <summary>Seed 0 clicks the main button quickly, the others hold Space at random.</summary>
+    /// <summary>Seed 0 clicks the main button quickly. The others hold Space for random lengths of time.</summary>
     [Theory]
     [InlineData(0, 2)]
     [InlineData(1, 60)]
@@ -134,7 +134,7 @@ public class TutorialTests
         Assert.False(HasWon);
     }
 
-    /// <summary>After each jump that falls short, a jetty extends the run-up.</summary>
+    /// <summary>After each jump that falls short, a jetty makes the run-up longer.</summary>
     [Fact]
     public void Short_key_presses_are_enough_to_win()
     {
@@ -236,7 +236,7 @@ public class TutorialTests
         static void Click(string tag) => TutorialObjectTag.Find(tag)!.Get<MButton>()!.Click();
     }
 
-    /// <summary>Players only receive money if the weapon isn't unlocked from the start, as it usually is.</summary>
+    /// <summary>Players only receive money if the weapon isn't already unlocked, which it usually is.</summary>
     [Theory]
     [InlineData(ShopProductState.Locked, 70, 170)]
     [InlineData(ShopProductState.Locked, 100, 100)]
@@ -280,7 +280,7 @@ public class TutorialTests
         return play;
     }
 
-    /// <summary>Looks at each hint for a second, then uses the control it suggests.</summary>
+    /// <summary>Waits a second after each hint, then uses the control it points at.</summary>
     static void FollowHints(Play play, bool byMouse, double within, double charge = 1.1)
     {
         for (double end = Clock.RealNow + within; !HasWon;)

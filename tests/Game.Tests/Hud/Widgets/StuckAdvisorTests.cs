@@ -30,7 +30,7 @@ public class StuckAdvisorTests
         Figure.physicsController.LimbsRbAction(static limb => limb.Object.Position += new Vector2(16, 0));
         play.Frames(2);
         play.Until(() => Hud.StuckAdvisor.IsStuck);
-        Assert.Equal((true, false, false), GetHints(new(7, 0)));   // the flag is beyond the edge of the cliff
+        Assert.Equal((true, false, false), GetHints(new(7, 0)));   // the flag is beyond the edge of a cliff
         Assert.Equal((false, false, true), GetHints(new(3, -20)));
         play.Hold(Key.Up, 0.1);
         play.Until(() => Hud.StuckAdvisor.IsStuck);
@@ -90,7 +90,7 @@ public class StuckAdvisorTests
         Assert.Equal(StickRagdollState.Walk, Figure.RagdollState.Value);
     }
 
-    /// <summary>Telling the player to get up first, or to wait for a pending event, would get them shot.</summary>
+    /// <summary>Any other advice, such as getting up first or waiting for an event, would get the player shot.</summary>
     [Theory, InlineData(false, false), InlineData(true, false), InlineData(false, true)]
     public void Space_draws_the_weapon_when_an_enemy_is_in_range(bool isWalking, bool isEventPending)
     {
@@ -113,7 +113,7 @@ public class StuckAdvisorTests
         Assert.Equal((SCState.shoot_mode, false), (Figure.State.Value, Hud.StuckAdvisor.Hint.ActiveInScene));
     }
 
-    /// <summary>Enemies ahead of the player can also die on their own, e.g. by falling.</summary>
+    /// <summary>The enemies ahead can also die without the player's help, e.g. by falling.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Walking_player_turns_back_to_the_remaining_enemies(bool isAiming)
     {
@@ -137,7 +137,7 @@ public class StuckAdvisorTests
         Assert.Equal((SCState.physics, SOrientation.left), (Figure.State.Value, Figure.Orientation));
     }
 
-    /// <summary>The player may be waiting for the right swing, and there is already a button for letting go.</summary>
+    /// <summary>The player may be waiting for the right moment to let go, and there's already a button for that.</summary>
     [Fact]
     public void Hanging_player_is_not_stuck()
     {
@@ -173,8 +173,8 @@ public class StuckAdvisorTests
     }
 
     [Theory]
-    [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]   // a stunt that goes on until it is interrupted
-    [InlineData("Level07", 3.4f, 17.6f, null, Advice.RollOn)]   // the player has opened the floor beside the figure
+    [InlineData("Level05", 7.5f, 1.6f, "stunt_caterpillar_0", Advice.TryAgain)]   // this stunt goes on until it's interrupted
+    [InlineData("Level07", 3.4f, 17.6f, null, Advice.RollOn)]   // the player has opened the floor next to the figure
     public void Stuck_player_gets_the_right_advice(string level, float x, float y, string? stunt, Advice advice)
     {
         using Play play = Play.Start(level);
@@ -206,7 +206,7 @@ public class StuckAdvisorTests
         play.Until(() => Hud.StuckAdvisor.Hint.ActiveInScene);
     }
 
-    /// <summary>The ball the player has pushed keeps rolling on its own, and returning to the checkpoint would throw the win away.</summary>
+    /// <summary>The ball the player has pushed is about to win the level on its own. Returning to the checkpoint would throw that away.</summary>
     [Fact]
     public void Player_about_to_win_is_not_stuck()
     {
@@ -224,7 +224,7 @@ public class StuckAdvisorTests
         }, within: 20);
     }
 
-    /// <summary>The falling bridge tips the player onto the far bank.</summary>
+    /// <summary>As it falls, the bridge tips the player onto the far bank.</summary>
     [Fact]
     public void Player_next_to_a_falling_bridge_is_not_stuck()
     {
@@ -242,7 +242,7 @@ public class StuckAdvisorTests
         }, within: 20);
     }
 
-    /// <summary>For example, Space is also a car's gas pedal.</summary>
+    /// <summary>For example, a car's gas pedal uses Space.</summary>
     [Fact]
     public void Space_returns_to_the_checkpoint_unless_another_button_needs_it()
     {

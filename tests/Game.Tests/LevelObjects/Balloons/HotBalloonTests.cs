@@ -16,7 +16,7 @@ public class HotBalloonTests
     [Fact]
     public void Every_weapon_makes_a_balloon_fly_off_or_sink()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = Figures.AddFrozenPlayer(-8, Altitude);
         var ineffectiveWeapons = new List<string>();
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.Where(static info => info.StoredWeaponName is not ("" or "None" or "Chainsaw_0")))
@@ -41,7 +41,7 @@ public class HotBalloonTests
     [Fact]
     public void A_pan_protects_a_balloon_from_shots_above_but_not_from_a_saw_at_its_side()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var balloon = Spawn<HotBalloon>("PurpleBalloon", new(0, Altitude));
         play.Frames(1);
         SWeapon gun = HoldWeapon(Figures.AddFrozenPlayer(-8, Altitude), "Gun_0", EnvelopeCenter + new Vector2(-1, 4));
@@ -58,7 +58,7 @@ public class HotBalloonTests
     [Fact]
     public void Cutting_the_rope_between_two_balloons_makes_one_sink_and_the_other_rise()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         HotBalloon high = Spawn<HotBalloon>("YellowBalloon", new(10, Altitude)), low = Spawn<HotBalloon>("RedBalloon", new(0, Altitude));
         low.Next = high;
         play.Wait(0.5);

@@ -20,7 +20,7 @@ public class BreakableTests
     [Fact]
     public void Hay_softens_falls()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         float hard = MeasureFallDamage(), soft = MeasureFallDamage(onto: "Haystack");
         Assert.InRange(soft, 0, hard / 5);
 
@@ -40,7 +40,7 @@ public class BreakableTests
     [Fact]
     public void A_cage_releases_its_contents_when_a_figure_hits_it()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var cage = Assets.Get<Template>("Prefabs/LevelObjects/Cage")!.Create<BreakableCage>();
         cage.Object.Position = new(-10, 0);
         SceneObject[] balls = [.. cage.ObjectsToRelease];

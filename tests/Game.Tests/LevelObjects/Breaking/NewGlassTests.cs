@@ -14,7 +14,7 @@ public class NewGlassTests
     [InlineData(60.1f, 30, 0.4f)]
     public void A_hard_enough_hit_shatters_a_pane_without_losing_any_glass(float impulse, float angle, float offset)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewGlass pane = SpawnPane(new(2, 1), strength: 3);
         pane.Object.Angle = angle;
         Assert.Equal(60, pane.break_damage, 0.01f);
@@ -60,7 +60,7 @@ public class NewGlassTests
     [InlineData(true, 3)]
     public void Figures_barely_slow_down_when_they_fly_through_a_pane(bool isPlayer, float strength)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewGlass pane = SpawnPane(new(0.2f, 3), strength);
         (float x, float y) = (PanePosition.X - 1.2f, PanePosition.Y - 0.2f);
         SPController ragdoll = (isPlayer ? Figures.AddPlayer(x, y) : Figures.AddEnemy(x, y)).physicsController;
@@ -79,7 +79,7 @@ public class NewGlassTests
     [Fact]
     public void The_number_of_shards_is_limited()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Vector2 position = new(-10, 0.7f);
         for (int i = 0; i < 60; i++)
         {

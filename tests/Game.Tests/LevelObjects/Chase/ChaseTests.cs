@@ -270,7 +270,7 @@ public class ChaseTests
 
     static bool IsTruckBackWithHealthLeft()
     {
-        Assert.InRange(Scenes.First<BossBar>()!.Remaining.Get<UiRect>()!.AnchorHigh.X, 0, 1);
+        Assert.InRange(Scenes.First<BossBar>()!.RemainingHealth.Get<UiRect>()!.AnchorHigh.X, 0, 1);
         return Fight.PlayerLead is > 0 and < 30 && Pursuer is { IsReady: true, Position.Y: > -5 };
     }
 

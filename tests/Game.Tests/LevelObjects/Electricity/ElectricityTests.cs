@@ -11,7 +11,7 @@ public class ElectricityTests
     [InlineData(60, 0.05f)]
     public void A_charged_plate_gives_off_shocks_in_pulses(int frameRate, float timeScale)
     {
-        using Play play = Figures.Yard(frameRate);
+        using Play play = Figures.OpenSandbox(frameRate);
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         plate.Object.Position = new(-10, 0);
         var victim = new Victim();
@@ -40,7 +40,7 @@ public class ElectricityTests
     [Fact]
     public void Sparks_charge_the_metal_they_touch()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         SceneObject pole = Assets.Get<Template>("Prefabs/LevelObjects/ElectricPole")!.Create();
         plate.Object.Position = pole.Position = new(-10, 0);

@@ -14,7 +14,7 @@ public class ExplosiveTests
     [Fact]
     public async Task Explosions_have_the_intended_force_and_damage()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = ExplosiveBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
@@ -23,7 +23,7 @@ public class ExplosiveTests
     [Fact]
     public void Debris_does_not_shield_a_barrel_from_a_blast()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         for (int i = 0; i < 600; i++)
             Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, Altitude + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
         Explosive first = SpawnExplosive("ExplosiveBarrel", new(0, Altitude)), next = SpawnExplosive("ExplosiveBarrel", new(2, Altitude));
@@ -39,7 +39,7 @@ public class ExplosiveTests
     [InlineData(0.05f)]
     public void Chain_reactions_run_in_real_time(float timeScale)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         List<Explosive> row = [.. Enumerable.Range(0, 4).Select(i => SpawnExplosive("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         play.Wait(0.2);
         Clock.BaseScale = timeScale;
@@ -67,7 +67,7 @@ public class ExplosiveTests
     [InlineData(6, 0)]
     public void Blast_damage_decreases_with_distance(float distance, float damage)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(0, Altitude));
         var victim = new Victim();
         Scenes.Active.Add(new SceneObject("victim", at: new(distance, Altitude)) { victim, new Collider(Shape.Circle(0.5f)) });
@@ -81,7 +81,7 @@ public class ExplosiveTests
     [InlineData(5, 1)]
     public void A_barrel_explodes_when_a_figure_lands_hard_on_it(float height, int explosionCount)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(-8, 0.6f));
         play.Wait(0.2);
         FigureSandbox.Figure.Object.Position = new(-8, 1.2f + height + FigureSandbox.HipHeight);
@@ -93,7 +93,7 @@ public class ExplosiveTests
     [Fact]
     public void Only_figures_set_off_a_mine()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Explosive mine = SpawnExplosive("ClaymoreMine", new(-8, 0));
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = new(-8, 2);
@@ -109,7 +109,7 @@ public class ExplosiveTests
     [Fact]
     public void Rockets_fly_until_they_hit_something()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var box = (Explosive_FireworkBox)SpawnExplosive("FireworkBox", new(0, Altitude));
         Explosive_FireworkRocket[] rockets = [.. box.rockets];
         Scenes.Active.Add(new SceneObject("roof", at: new(-50, Altitude + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
@@ -132,7 +132,7 @@ public class ExplosiveTests
     [Fact]
     public void Nothing_explodes_in_the_map_editor()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(0, Altitude));
         Game.gameMode!.gameModeType = GameModeType.Editor;
         barrel.Detonate();
@@ -146,7 +146,7 @@ public class ExplosiveTests
     [Fact]
     public void Nothing_fails_if_a_barrel_disappears_during_a_chain_reaction()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using var log = new EngineLogRecorder();
         Explosive[] row = [.. Enumerable.Range(0, 3).Select(i => SpawnExplosive("ExplosiveBarrel", new(-18 + 2 * i, 0.6f)))];
         row[0].Detonate();

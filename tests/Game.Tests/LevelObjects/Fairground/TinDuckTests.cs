@@ -10,7 +10,7 @@ public class TinDuckTests
     [Fact]
     public void A_restart_frees_a_duck_whose_rider_has_disappeared()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var duck = Spawn<TinDuck>("TinDuck", new(4, 1));
         SController rider = Figures.AddEnemy(4, 3);
         duck.MountStick(rider, null);

@@ -9,7 +9,7 @@ public class FireTests
     [InlineData(144)]
     public void A_figure_is_charred_after_half_a_second_and_burns_for_two_more(int frameRate)
     {
-        using Play play = Figures.Yard(frameRate);
+        using Play play = Figures.OpenSandbox(frameRate);
         SController figure = Figures.AddEnemy(-10, 30);
         FireArea fire = Spawn<FireArea>("Fire", new(-10, 27));
         fire.Object.Scale = new(5, 5);
@@ -28,7 +28,7 @@ public class FireTests
     [Fact]
     public void Players_survive_walking_through_a_fire()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = Figures.AddPlayer(10, 1);
         Spawn<FireArea>("Fire", new(12, 0));
         player.movement.Walk();
@@ -39,7 +39,7 @@ public class FireTests
     [Fact]
     public void Barrels_explode_immediately_and_crates_burn_down_except_during_pauses()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Vector2 position = new(-10, 0);
         Spawn<FireArea>("Fire", position);
         SceneObject barrel = Spawn<Component>("ExplosiveBarrel", position + Vector2.UnitY).Object;

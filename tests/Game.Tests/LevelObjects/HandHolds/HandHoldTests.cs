@@ -19,7 +19,7 @@ public class HandHoldTests
     [InlineData("Grid", -1.95, 0)]
     public void Figures_can_always_let_go_and_grab_again(string template, float x, float y)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using var log = new EngineLogRecorder();
         SController player = FigureSandbox.Figure;
         foreach (Action<SceneObject> release in new Action<SceneObject>[] { _ => player.Ungrab(), static handHold => handHold.Destroy(), _ => player.Die() })
@@ -46,7 +46,7 @@ public class HandHoldTests
     [Fact]
     public void Grabbing_a_trapeze_at_high_speed_does_not_stretch_the_arms()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SPController ragdoll = FigureSandbox.Figure.physicsController;
         var trapeze = Spawn<Trapeze>("Trapeze", new(0, 100));
         trapeze.Hold(0);

@@ -15,7 +15,7 @@ public class HangingTests
     [InlineData(-0.25f)]
     public void Every_weapon_can_shoot_down_a_hanging_object_and_a_restart_hangs_it_up_again(float aimOffset)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = Figures.AddFrozenPlayer(-6, Altitude);
         var prize = Spawn<HangingObject>("HungPrize", new(0, Altitude));
         var ineffectiveWeapons = new List<string>();
@@ -41,7 +41,7 @@ public class HangingTests
     [Fact]
     public void Enemies_cannot_shoot_down_a_hanging_object_but_the_player_can_drop_it_on_them()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy();
         var prize = Spawn<HangingObject>("HungPrize", new(0, 6));
         SWeapon gun = HoldWeapon(enemy, "Gun_0", new(0, 3));

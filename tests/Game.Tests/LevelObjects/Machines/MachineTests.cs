@@ -13,7 +13,7 @@ public class MachineTests
     [Fact]
     public async Task Machines_have_the_intended_force_and_damage()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = MachineBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
@@ -24,7 +24,7 @@ public class MachineTests
     [InlineData(3, 1.5)]
     public void A_saw_slows_down_objects_that_hit_it(float speed, float expectedSpeed)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Spawn<CircularSaw>("CircularSaw", new(0, Altitude));
         Body ball = CreateBall(new(0, Altitude + 1.2f));
         ball.Velocity = new(0, -speed);
@@ -35,7 +35,7 @@ public class MachineTests
     [Fact]
     public void A_saw_cuts_as_long_as_something_touches_it()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var saw = Spawn<CircularSaw>("CircularSaw", new(0, Altitude));
         saw.damage = 50;
         SController figure = FigureSandbox.Figure;
@@ -66,7 +66,7 @@ public class MachineTests
     [InlineData(0, 7.5f, 0)]
     public void A_fan_blows_along_its_axis_and_more_weakly_farther_away(float rotation, float distance, float acceleration)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject fan = Spawn<Fan>("Fan", new(0, Altitude)).Object.Parent!;
         fan.Angle = rotation;
         Body ball = CreateBall(new Vector2(0, Altitude) + fan.Up * distance);
@@ -84,7 +84,7 @@ public class MachineTests
     [Fact]
     public void A_cannon_shoots_until_it_runs_out_of_ammunition()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var cannon = Spawn<Cannon>("Cannon", new(0, Altitude));
         (cannon.maxAmmoCount, cannon.target) = (2, CreateTarget(new(-10, Altitude)));
         play.Until(() => cannon.currentAmmoCount == 1, within: 3);
@@ -112,7 +112,7 @@ public class MachineTests
     [InlineData(0, false, 15, 0.66f, false)]
     public void A_cannon_only_hits_targets_within_its_limits(float rotation, bool flipped, float x, float y, bool shouldHit)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var cannon = Spawn<Cannon>("Cannon", new(0, Altitude));
         (cannon.Object.LocalAngle, cannon.Object.Flipped) = (rotation, flipped);
         cannon.target = CreateTarget(new(x, Altitude + y));
@@ -129,7 +129,7 @@ public class MachineTests
     [InlineData(true, -120)]
     public void A_blade_turns_while_it_is_switched_on(bool flipped, float rotation)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var blade = Spawn<RotatingBlade>("RotatingBlade", new(0, Altitude));
         blade.Object.Flipped = flipped;
         play.Wait(1);
@@ -149,7 +149,7 @@ public class MachineTests
     [InlineData("Funnel", 90, 1, 1, 0, -1)]
     public void A_zone_pushes_objects_up_to_a_maximum_speed(string zone, float rotation, float x, float y, float pushX, float pushY)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         ((Component)Spawn<ITriggerListener>(zone, new(0, Altitude))).Object.Angle = rotation;
         Body ball = CreateBall(new(x, Altitude + y));
         play.Wait(0.2);
@@ -168,7 +168,7 @@ public class MachineTests
     [InlineData("RocketCrate", true)]
     public void Objects_with_a_motor_start_moving(string template, bool flipped)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject movingObject = Spawn<Body>(template, new(-10, 0.6f)).Object;
         movingObject.Flipped = flipped;
         play.Wait(1);
@@ -180,7 +180,7 @@ public class MachineTests
     [InlineData(2)]
     public void Figures_let_go_of_a_rocket_crate_when_it_explodes(int handCount)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SPController figure = FigureSandbox.Figure.physicsController;
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
         FigureSandbox.Figure.physicsControllerSettings.useAutoGrab = false;
@@ -209,7 +209,7 @@ public class MachineTests
     [InlineData("RocketCrate")]
     public void Machines_can_have_no_size_or_disappear_while_working(string machine)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using var log = new EngineLogRecorder();
         SceneObject flattened = Spawn<Component>(machine, new(0, Altitude)).Object, destroyed = Spawn<Component>(machine, new(20, Altitude)).Object;
         flattened.Scale = new(1, 0);

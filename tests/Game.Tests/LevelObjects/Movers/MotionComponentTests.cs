@@ -15,7 +15,7 @@ public class MotionComponentTests
     [InlineData(0, 0, true, 10, 450)]
     public void A_wheel_speeds_up(float acceleration, float maxSpeed, bool followsCurve, double seconds, float expected)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         foreach (string template in new[] { "Prefabs/View/TurningPicture", "Prefabs/LevelObjects/Sails" })
         {
             var wheel = Create<Rotate>(template);
@@ -29,7 +29,7 @@ public class MotionComponentTests
     [Fact]
     public void Objects_keep_bobbing_when_they_are_moved()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject item = Scenes.Active.Add(new("thing") { new SimpleWaveAnimator { Amplitude = 0.5f } });
         item.Position = new(10, 100);
         var heights = new List<float>();
@@ -49,7 +49,7 @@ public class MotionComponentTests
     [InlineData(180, 0, -1)]
     public void A_speed_pad_only_accelerates_slow_objects(float angle, float speed, int direction)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject pad = Create<SpeedUp>("Prefabs/LevelObjects/SpeedUp").Object;
         (pad.Position, pad.Angle) = (new(0, 100), angle);
         Body ball = CreateBall(pad.ToWorld(new(-1.5f, 0.5f)));
@@ -64,7 +64,7 @@ public class MotionComponentTests
     [InlineData(false, -5, 0)]
     public void A_kick_can_follow_the_world_axes_or_those_of_the_body(bool isWorldSpace, float x, float y)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Body ball = CreateBall(new(0, 100));
         ball.Object.Angle = 90;
         ball.Object.Add(new MF_RandomForce { _force = new() { Value = new() { Min = 5, Max = 5 } }, _angle = new() { Value = new() { Min = 90, Max = 90 } }, _isWorldSpace = isWorldSpace }).Invoke();

@@ -14,7 +14,7 @@ public class MoverTests
     [Fact]
     public async Task Movers_throw_and_carry_figures_as_intended()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = MoverBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 100);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
@@ -42,7 +42,7 @@ public class MoverTests
     [InlineData("0 0 4", "loops", 0.5, 2)]
     public void A_platform_follows_its_waypoints(string waypoints, string options, double after, float expected)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var platform = Spawn<MovingPlatform>("MovingPlatform", new(0, Altitude));
         platform.localWaypoints = [.. waypoints.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => new Vector2(int.Parse(x), 0))];
         (platform.speed, platform.loop, platform.cyclic, platform.moveEnabled) = (4, options.Contains("loops"), options.Contains("cyclic"), options != "off");
@@ -56,7 +56,7 @@ public class MoverTests
     [Fact]
     public void Players_who_grab_the_bar_of_a_lift_from_above_end_up_hanging_from_it()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Scenes.Active.Add(new SceneObject("ropeway", new(0, Altitude)) { new Ropeway { Lifts = 1 } });
         SController player = Figures.AddPlayer(0, Altitude + 5);
         SceneObject bar = Scenes.First<GrabEventSender>()!.Object;
@@ -74,7 +74,7 @@ public class MoverTests
     [InlineData(-30, 0)]
     public void A_spring_throws_each_figure_once(float angle, float speed)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         spring.Object.Angle = angle;
         Vector2 above = spring.Object.Position + spring.Object.Up * 2;
@@ -109,7 +109,7 @@ public class MoverTests
     [InlineData(1)]
     public void A_spring_does_not_crush_figures_under_its_plate(float x)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         SController figure = Figures.AddPlayer(0, Altitude + 3);
         play.Until(() => spring.topRb.Object.Position.Y > Altitude + 3.5f);
@@ -121,7 +121,7 @@ public class MoverTests
     [Fact]
     public void A_spring_throws_figures_that_land_while_it_is_moving_back()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var spring = Spawn<JumpSpring>("JumpSpring", new(0, Altitude));
         SController figure = Figures.AddPlayer(0, Altitude + 3);
         play.Until(() => !spring.Plate.Enabled);
@@ -136,7 +136,7 @@ public class MoverTests
     [InlineData(true)]
     public void A_catapult_throws_figures_over_its_hinge_and_returns(bool flipped)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var catapult = Spawn<Ressort>("Catapult", new(0, Altitude));
         catapult.Object.Flipped = flipped;
         int side = flipped ? -1 : 1;
@@ -156,7 +156,7 @@ public class MoverTests
     [Fact]
     public void A_piston_obeys_unless_it_is_about_to_return_by_itself()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var piston = Spawn<Piston>("Piston", new(0, Altitude));
         play.Frames(2);
         float restHeight = piston.pistonHead.Object.Position.Y;

@@ -11,7 +11,7 @@ public class PondFrogTests
     [InlineData(9.81f, 92, true)]
     public void Players_caught_by_a_pond_frog_land_at_its_goal(float gravity, float height, bool drowns)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var frog = Spawn<PondFrog>("PondFrog", new(0, 100));
         (frog.Goal, frog.Arc) = (Scenes.Active.Add(new SceneObject("goal", at: new(5, 102))), 3);
         SController figure = Figures.AddPlayer(0, height);

@@ -39,7 +39,7 @@ public class RailTests
     [InlineData(16, false)]
     public void Figures_stay_in_a_cart_unless_it_is_too_fast(float speed, bool shouldStay)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         LayRails(false, [new(0, 0), new(3, 0), new(7, 0), new(10, 0), .. Hill(10), .. Hill(40)]);
         SplineMinecart cart = SpawnCart(new(2, 0.7f));
         cart.Rb.Kinematic = true;

@@ -261,7 +261,7 @@ public class LevelScriptTests
     [InlineData("second first limp stiff", 3)]
     public void Trapdoors_open_one_after_the_other(string actions, int state)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController figure = Figures.AddPlayer(0, 1);
         var script = Create<Level07Helper>("Prefabs/Scripts/Level07Helper");
         (script.floor, script.floor2) = (Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"), Create<Trapdoor>("Prefabs/LevelObjects/Trapdoor"));

@@ -14,7 +14,7 @@ public class TurretTests
     [InlineData(144)]
     public void A_turret_fires_until_it_overheats(int frameRate)
     {
-        using Play play = Figures.Yard(frameRate);
+        using Play play = Figures.OpenSandbox(frameRate);
         using TestArena arena = new();
         List<Shot> shots = RecordShots(Hang(AddPlayer(arena), new(6, 0.8f)));
         Turret turret = AddTurret(arena);
@@ -39,7 +39,7 @@ public class TurretTests
     [InlineData(true, "Ally", false)]
     public void A_turret_knows_friend_from_foe(bool isFriendly, string role, bool shouldFire)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using TestArena arena = new();
         SController figure = AddPlayer(arena);
         if (role != "Player")
@@ -69,7 +69,7 @@ public class TurretTests
     [InlineData(90, true, 90, 8, true)]
     public void A_turret_only_sees_targets_in_its_arc(float rotation, bool flipped, float angle, float distance, bool isSeen)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using TestArena arena = new(wallDistance: 30);
         Turret turret = AddTurret(arena, turret => (turret.Object.LocalPosition, turret.Object.LocalAngle, turret.Object.Flipped) = (new(0, 15), rotation, flipped));
         SController player = AddPlayer(arena);
@@ -82,7 +82,7 @@ public class TurretTests
     [Fact]
     public void A_turret_does_the_most_damage_at_close_range()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using TestArena arena = new();
         SController player = AddPlayer(arena);
         List<Shot> shots = RecordShots(Hang(player, new(11.5f, 1)));
@@ -97,7 +97,7 @@ public class TurretTests
     [Fact]
     public void A_turret_recovers_from_being_switched_off_but_not_from_destruction()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using TestArena arena = new();
         List<Shot> shots = RecordShots(Hang(AddPlayer(arena), new(6, 1)));
         Turret turret = AddTurret(arena);

@@ -12,7 +12,7 @@ public class ZiplineTests
     [Fact]
     public async Task Ziplines_carry_figures_as_intended()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = ZiplineBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 30);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
@@ -26,7 +26,7 @@ public class ZiplineTests
     [InlineData(16, -12, false)]
     public void A_zipline_takes_the_player_to_its_end(float x, float y, bool flipped)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewZipline line = SpawnZipline(flipped, x, y);
         HangOn(line, at: 0.3f);
         play.Wait(0.5);
@@ -46,7 +46,7 @@ public class ZiplineTests
     [Fact]
     public void A_zipline_speeds_up_slow_players()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewZipline line = SpawnZipline();
         HangOn(line, at: 0.3f, new(2, 0));
         Assert.Equal(line.maxEnterVelocity, Player.physicsController.GetRootVelocity().X, 0.1f);
@@ -59,7 +59,7 @@ public class ZiplineTests
     [InlineData("leaves")]
     public void The_ride_ends_when_the_player(string reason)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         using var log = new EngineLogRecorder();
         NewZipline line = SpawnZipline();
         HangOn(line, at: 0.3f);
@@ -81,7 +81,7 @@ public class ZiplineTests
     [Fact]
     public void Players_can_switch_to_another_zipline_where_two_cross()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewZipline firstLine = SpawnZipline(), nextLine = SpawnZipline(x: 24, y: -4);
         HangOn(firstLine, at: 0.1f);
         play.Wait(0.2);
@@ -93,7 +93,7 @@ public class ZiplineTests
     [Fact]
     public void A_zipline_does_not_catch_players_on_vehicles()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         NewZipline line = SpawnZipline();
         FigureSandbox.StartRagdoll(Player);
         var bike = Assets.Get<Template>("Prefabs/Vehicles/Motorcycle_0")!.Create<CarVehicle>();

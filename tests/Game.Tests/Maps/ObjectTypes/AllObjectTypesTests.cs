@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Maps.ObjectTypes;
 
 public class AllObjectTypesTests
 {
-    /// <summary>Plays a map with one object of each type after changing all their properties.</summary>
+    /// <summary>Changes every property of one object of each type, then plays the map.</summary>
     [Fact]
     public void Every_object_type_can_be_saved_and_played()
     {
@@ -16,7 +16,7 @@ public class AllObjectTypesTests
         MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
         play.Wait(map.Content.LoadFromFile());
         TagCompound content = EditObjects(map.Content.Value, static mapObject => mapObject.Properties.ToList().ForEach(ChangeValue));
-        Assert.Equal(Game.contentManager.MapObjectInfos.Count, content.GetList("Objects")!.Count / 2 - 2);   // the map also has a label for each object, and four floors
+        Assert.Equal(Game.contentManager.MapObjectInfos.Count, content.GetList("Objects")!.Count / 2 - 2);   // the map also contains a label for each object, and four floors
         byte[] bytes = TagUtils.ToBytes(content, false);
         Assert.Equal(bytes, TagUtils.ToBytes(EditObjects(TagUtils.FromBytes(bytes), static _ => { }), false));
 

@@ -6,7 +6,7 @@ namespace Mirevale.Tests.Maps.Storage;
 
 public class MapFileTests
 {
-    /// <summary>This works without any stars, and even if the friend already has the published map.</summary>
+    /// <summary>The player needs no stars for this, and the friend may already have the published map.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

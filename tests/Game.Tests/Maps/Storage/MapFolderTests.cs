@@ -33,7 +33,7 @@ public class MapFolderTests
         Assert.Equal(["abc", ids[5], ids[3], ids[0], ids[7], ids[8], ids[1], ids[2]], Game.Data.Content.MapPaths);
         Assert.Equal([ids[7], ids[8], ids[0], ids[1], ids[2], ids[3], ids[5], "no id"], Directory.GetDirectories(MapManager.GetMapsFolderPath).Select(Path.GetFileName).Order(StringComparer.Ordinal));
 
-        // each Meta.json contains the ID of another map
+        // each "Meta.json" contains another map's ID
         manager.MapControllers.ForEach(map => play.Wait(map.LoadAll()));
         Assert.All(manager.MapControllers, static map => Assert.Equal(1000, map.Model.Content.GetList("Objects")!.Count));
         manager.RemoveMap(Guid.Parse(ids[0]));
@@ -125,7 +125,7 @@ public class MapFolderTests
         Assert.False(File.Exists(package));
     }
 
-    /// <summary>Packages can be up to 10 MB each.</summary>
+    /// <summary>Each package can be up to 10 MB, so they mustn't pile up.</summary>
     [Fact]
     public void Exported_packages_are_deleted_at_the_next_start()
     {

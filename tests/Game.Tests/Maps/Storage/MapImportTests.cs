@@ -147,7 +147,7 @@ public class MapImportTests
         }
     }
 
-    /// <summary>The new version replaces the imported map, and the player's edited version stays in the list as a copy.</summary>
+    /// <summary>The new version replaces the imported map. If the player has edited that one, their version stays in the list as a copy.</summary>
     [Theory]
     [InlineData("nothing", 0)]
     [InlineData("nothing, but his friend's clock is ahead", 0)]
@@ -175,7 +175,7 @@ public class MapImportTests
             play.Until(static () => Game.IsMenu && Game.gameMode is { IsRunning: true });
             if (edits.StartsWith("passed on"))
             {
-                oldMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as after restarting the game
+                oldMap.DataStorages.ForEach(static storage => storage.SetDirty(false));   // as if the game had been restarted
                 Assert.True(play.WaitForResult(UnsavedChanges.Recover(oldMap)));
                 play.Wait(MapManager.inst.ExportToFile(oldMap, new() { IsFileExport = true }));
             }
@@ -199,7 +199,7 @@ public class MapImportTests
         }
     }
 
-    /// <summary>Too many enemies would freeze the game, and a long name wouldn't fit the dialog.</summary>
+    /// <summary>Too many enemies would freeze the game, and a long name wouldn't fit in the dialog.</summary>
     [Fact]
     public void Excessive_content_is_cut()
     {
@@ -215,7 +215,7 @@ public class MapImportTests
         Assert.True(GameSystem.inst.Map.IsIncomplete);
     }
 
-    /// <summary>Makes the ZIP directory claim that its last file has only 10 bytes.</summary>
+    /// <summary>Makes the ZIP directory claim that the last file is only 10 bytes long.</summary>
     static byte[] FakeEntrySize(byte[] package)
     {
         int entryOffset = package.AsSpan().LastIndexOf("PK\u0001\u0002"u8);

@@ -4,7 +4,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Tests.Maps.Storage;
 
-/// <summary>Map packages as a friend, or an attacker, might send them.</summary>
+/// <summary>Map packages a friend, or an attacker, might send.</summary>
 static class TestPackages
 {
     public static readonly Guid Id = Guid.Parse("0a3d1f8e-52b1-4c7e-9d55-6f1f0c8a7b21");

@@ -10,7 +10,7 @@ public class CampaignMapTests
 {
     static CampaignView View => Scenes.First<CampaignView>()!;
     static CampaignMapCamera Camera => View.Camera;
-    static string Current => CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.CurrentNode?.Id ?? "";
+    static string CurrentNode => CampaignManager.inst.GetCampaignData("Jungle").CurrentRun!.CurrentNode?.Id ?? "";
 
     /// <summary>Finger 0 is the mouse. Dragging a sign doesn't start its level, and dragging a button doesn't move the map.</summary>
     [Theory]
@@ -37,7 +37,7 @@ public class CampaignMapTests
         Assert.True(MeasureScroll(play, () => Drag(GetPosition(View.UI.PlayButton), -width / 3, height / 3)) == 0);
         play.Hold(Key.Left, 2);
         play.Wait(1);
-        Assert.Equal(("Crash", true), (Current, CampaignManager.inst.MapIsShown));
+        Assert.Equal(("Crash", true), (CurrentNode, CampaignManager.inst.MapIsShown));
 
         play.Tap(GetSignPosition("Crash"), finger);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Crash" && Game.gameMode is { IsRunning: true }, within: 30);
@@ -54,7 +54,7 @@ public class CampaignMapTests
             play.Wait(0.4);
         }
         play.Release(Key.Right);
-        Assert.Equal("", Current);
+        Assert.Equal("", CurrentNode);
         play.Wait(2);
         foreach (Vector2 seen in new[] { GetSignPosition("Treetops"), GetSignPosition("River"), Camera.Camera.ToScreen(Scenes.First<CampaignTraveller>()!.Object.Position) })
             Assert.True(new Box(default, App.Size).Expanded(-width / 20).Contains(seen), $"{seen}");
@@ -63,14 +63,14 @@ public class CampaignMapTests
         Assert.DoesNotContain(ragdoll, static limb => limb.Enabled);
         play.Tap(GetPosition(View.UI.RouteCards[1].Button), finger);
         play.Wait(1);
-        Assert.Equal(("River", true), (Current, CampaignManager.inst.MapIsShown));
+        Assert.Equal(("River", true), (CurrentNode, CampaignManager.inst.MapIsShown));
         play.Tap(GetPosition(View.UI.PlayButton), finger);
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_River", within: 30);
 
         void Drag(Vector2 from, float x, float y = 0) => play.Drag(from, from + new Vector2(x, y), 0.3, finger);
     }
 
-    /// <summary>After a win, Space also leads on to the next level.</summary>
+    /// <summary>After a win, Space continues to the next level.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
@@ -100,9 +100,9 @@ public class CampaignMapTests
         play.Until(static () => Game.CurrentSceneName == "Campaign_Jungle_Boss", within: 30);
     }
 
-    /// <summary>The key for jumping and shooting also starts the next attempt here.</summary>
+    /// <summary>Space jumps and shoots in levels, but on the map it starts the next attempt.</summary>
     [Fact]
-    public void Hammering_keys_after_a_loss_doesnt_restart_the_level_immediately()
+    public void Mashing_keys_after_a_loss_doesnt_restart_the_level_immediately()
     {
         using Play play = Play.Start(new StartOptions { Scene = "Campaign_Jungle_Crash", DeveloperMode = true });
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -159,7 +159,7 @@ public class CampaignMapTests
 
     static Vector2 GetPosition(MButton button) => button.GetInParents<Canvas>()!.ToPixel(button.Root.Object.ToWorld(button.Root.Rect.Center));
 
-    /// <summary>Returns how far the map has scrolled, in metres, once it has come to rest. Also checks that nothing beyond its edge is visible.</summary>
+    /// <summary>Runs the action and returns how far the map has scrolled by the time it stops, in metres. Checks that nothing beyond its edges is visible.</summary>
     static float MeasureScroll(Play play, Action action)
     {
         float start = Camera.Object.Position.X;

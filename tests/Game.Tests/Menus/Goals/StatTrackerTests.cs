@@ -16,21 +16,21 @@ public class StatTrackerTests
     [InlineData(1, false, "1 / 3", "nothing")]
     [InlineData(1, true, "1 / 3", "later")]
     [InlineData(3, true, "3 / 3", "now")]
-    public void Card_shows_the_progress_and_whether_the_reward_is_ready(int done, bool hasReward, string progress, string claimed)
+    public void Card_shows_the_progress_and_whether_the_reward_is_ready(int done, bool hasReward, string progress, string claimable)
     {
         using Play play = Menu.Open();
-        Vector2? claimedAt = null;
-        StatTrackerPopupUI.Instance.Show(CreateGoal(3, done) with { Reward = hasReward ? new RewardCurrency(new(CurrencyType.Money, 200)) : null, OnClaimReward = at => claimedAt = at });
+        Vector2? claimPosition = null;
+        StatTrackerPopupUI.Instance.Show(CreateGoal(3, done) with { Reward = hasReward ? new RewardCurrency(new(CurrencyType.Money, 200)) : null, OnClaimReward = at => claimPosition = at });
         play.Wait(0.6);
         StatTrackerDrawer card = Scenes.First<StatTrackerDrawer>()!;
-        MButton claim = card.ClaimRewardButton;
+        MButton claimButton = card.ClaimRewardButton;
         Assert.Equal(progress, card.ProgressText.Text.Replace("<size=115%>", "").Replace("</size>", ""));
-        Assert.Equal(claimed, !claim.Object.Active ? "nothing" : claim.IsInteractable ? "now" : "later");
-        if (claimed != "now")
+        Assert.Equal(claimable, !claimButton.Object.Active ? "nothing" : claimButton.IsInteractable ? "now" : "later");
+        if (claimable != "now")
             return;
-        Vector2 position = claim.Root.Object.Position;
-        play.Tap(claim.Root.Object.Path);
-        Assert.Equal((position, false), (claimedAt, claim.Object.Active));
+        Vector2 position = claimButton.Root.Object.Position;
+        play.Tap(claimButton.Root.Object.Path);
+        Assert.Equal((position, false), (claimPosition, claimButton.Object.Active));
     }
 
     [Fact]

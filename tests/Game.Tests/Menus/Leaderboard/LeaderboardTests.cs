@@ -68,28 +68,28 @@ public class LeaderboardTests
             call.ServiceProvider.GetRequiredService<ScoreStore>().Add(LeaderboardType.Coins, Network.ApiClient!.PlayerManager.Current!.Id, 10);
         SetLanguage("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
-        Assert.Equal(("English", "you"), Read());
+        Assert.Equal(("English", "you"), ReadFilterAndName());
         SetLanguage("de");   // while the screen is open
         play.Wait(1.2);
-        Assert.Equal(("Deutsch", "du"), Read());
+        Assert.Equal(("Deutsch", "du"), ReadFilterAndName());
         Screen.Hide();
         play.Wait(1);
         SetLanguage("en");
         ScreenManager.inst.Create(new LeaderboardScreenData());
-        Assert.Equal(("English", "you"), Read());
+        Assert.Equal(("English", "you"), ReadFilterAndName());
         play.Tap("English", within: 1);
         play.Tap("OK", within: 1);   // the current language is preselected
         play.Wait(1);
-        Assert.Equal(("English", "you"), Read());
+        Assert.Equal(("English", "you"), ReadFilterAndName());
         play.Tap("English", within: 1);
         play.Tap("All languages", within: 1);
         play.Tap("OK");
         play.Wait(1);
-        Assert.Equal(("Worldwide", "you"), Read());
+        Assert.Equal(("Worldwide", "you"), ReadFilterAndName());
 
         static void SetLanguage(string language) => Game.Localization.SetLanguage(Game.Data.Settings.Language = language);
 
-        (string, string) Read()
+        (string, string) ReadFilterAndName()
         {
             play.Until(() => !Screen.IsLoading.Value);
             return (Screen.LangButton.Text!.Text, Screen.RequesteeItem.GetInChildren<ProfileNameController>()!.Container.NameText.Text.Split('(', ')')[1]);

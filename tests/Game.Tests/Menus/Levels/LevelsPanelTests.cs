@@ -14,7 +14,7 @@ namespace Mirevale.Tests.Menus.Levels;
 
 public class LevelsPanelTests
 {
-    /// <summary>A fixed selection of four easy levels and six others, because the tests click where their cards are.</summary>
+    /// <summary>Four easy levels and six others. The selection is fixed because the tests click where the cards are.</summary>
     static List<LevelInfo> ShownLevels => [.. new[] { 1, 2, 3, 4, 10, 6, 8, 5, 7, 9 }.Select(static number => Assets.Get<LevelInfo>($"Levels/Level{number:00}")!)];
 
     [Fact]
@@ -71,7 +71,7 @@ public class LevelsPanelTests
     }
 
     [Fact]
-    public void Purchase_is_only_confirmed_after_the_player_has_stopped_hammering_keys()
+    public void Purchase_is_only_confirmed_after_the_player_has_stopped_mashing_keys()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 500));
@@ -87,7 +87,7 @@ public class LevelsPanelTests
         Assert.Equal(300, EconomyManager.Inst.Get(CurrencyType.Money).Amount);
     }
 
-    /// <summary>Space would otherwise start the next unbeaten level. The bought card must also stay where the player clicked it.</summary>
+    /// <summary>Space mustn't start the next unbeaten level instead, and the bought card must stay where the player clicked it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -108,7 +108,7 @@ public class LevelsPanelTests
         play.Until(() => Game.CurrentSceneName == "Level06");
     }
 
-    /// <summary>Locked levels on the way don't stop the selection.</summary>
+    /// <summary>The selection can move across locked levels.</summary>
     [Theory]
     [InlineData(1280, 720, 2)]
     [InlineData(720, 1280, 4)]
@@ -155,7 +155,7 @@ public class LevelsPanelTests
         Assert.Equal("CN", string.Concat(buttons.Where(button => button.NewGroup.Active).Select(button => button.Info.Id)));
     }
 
-    /// <summary>The second time, all unlocked levels are beaten and the player can afford another.</summary>
+    /// <summary>By the second win, the player has beaten all unlocked levels and can afford another one.</summary>
     [Fact]
     public void Space_leads_from_a_win_to_the_next_level_or_its_price()
     {

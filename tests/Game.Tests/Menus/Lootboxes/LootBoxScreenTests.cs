@@ -17,14 +17,13 @@ public class LootBoxScreenTests
 {
     static LootboxManager Manager => LootboxManager.inst;
 
-    /// <summary>Null if no lootbox is being opened.</summary>
-    static LootBoxScreen? Screen => LootboxCommands.Screen;
+    static LootBoxScreen? Screen => LootboxCommands.Screen;   // null if no lootbox is being opened
 
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     /// <summary>The game may be killed at any moment, so every save on disk must contain either the lootbox or its prize.</summary>
     [Fact]
-    public void Prize_is_paid_exactly_once_even_if_the_game_is_killed()
+    public void Prize_is_paid_out_exactly_once_even_if_the_game_is_killed()
     {
         using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -34,7 +33,7 @@ public class LootBoxScreenTests
         using (Play play = Start(options))
         {
             AllowOnlyMoney();
-            Show(play, "Common");
+            AddAndShow(play, "Common");
             Game.DataManager.Save();
             Files.Flush();
             play.Hold(Key.Space, 0.1);
@@ -63,7 +62,7 @@ public class LootBoxScreenTests
     {
         using Play play = Menu.Open();
         AllowOnlyMoney();
-        Show(play, "Rare");
+        AddAndShow(play, "Rare");
         play.Hold(Key.Escape, 0.1);
         play.Until(static () => !ScreenManager.inst.IsSceneCovered);
         Assert.Equal((true, 0), (Manager.Get(0) != null, Money));
@@ -87,7 +86,7 @@ public class LootBoxScreenTests
     public void Pressing_a_key_speeds_up_the_roulette()
     {
         using Play play = Menu.Open();
-        Show(play, "Common");
+        AddAndShow(play, "Common");
         play.Hold(Key.Space, 0.1);
         play.Wait(2);
         play.Hold(Key.Space, 0.1);
@@ -156,7 +155,7 @@ public class LootBoxScreenTests
         foreach (ProductInfo product in Game.contentManager.AllProductsInfo)
             product.CanDropInLootbox = product.ProductId == "skin.Ded_0";
         Manager.GetInfo("Epic").RouletteConfig.ProductChance = 1;
-        Show(play, "Epic");
+        AddAndShow(play, "Epic");
         play.Hold(Key.Space, 0.1);
         WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
@@ -173,7 +172,7 @@ public class LootBoxScreenTests
         using Play play = Menu.Open();
         var ads = (Ads)(AdManager.Inst = new Ads());
         AllowOnlyMoney();
-        Show(play, "Common");
+        AddAndShow(play, "Common");
         play.Hold(Key.Space, 0.1);
         WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
@@ -192,12 +191,12 @@ public class LootBoxScreenTests
 
     /// <summary>Players tend to press the key that opened the lootbox again, and that must not start an ad.</summary>
     [Fact]
-    public void Main_key_claims_the_prize_without_an_ad()
+    public void Space_claims_the_prize_without_an_ad()
     {
         using Play play = Menu.Open();
         var ads = (Ads)(AdManager.Inst = new Ads());
         AllowOnlyMoney();
-        Show(play, "Common");
+        AddAndShow(play, "Common");
         play.Hold(Key.Space, 0.1);
         WaitFor(play, LootboxScreenState.Opened, onFrame: static () => { });
         play.Wait(1.5);
@@ -238,14 +237,14 @@ public class LootBoxScreenTests
         return play;
     }
 
-    static void Show(Play play, string id)
+    static void AddAndShow(Play play, string id)
     {
         Manager.TryAddLootbox(id, instantUnlock: true);
         Manager.Claim(Manager.Get(0)!);
         play.Wait(0.5);
     }
 
-    /// <summary>Money is the easiest prize to check.</summary>
+    /// <summary>Removes everything but money from all lootboxes, because it's the easiest prize to check.</summary>
     static void AllowOnlyMoney()
     {
         foreach (var lootbox in Game.contentManager.LootboxInfos)

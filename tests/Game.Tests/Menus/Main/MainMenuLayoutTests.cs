@@ -9,7 +9,7 @@ namespace Mirevale.Tests.Menus.Main;
 public class MainMenuLayoutTests
 {
     const float FaceHeight = 0.33f,   // metres from the neck to the middle of the face
-        FaceSize = 0.36f;             // metres, half the width of the face
+        FaceSize = 0.36f;   // metres; half the width of the face
 
     [Theory]
     [InlineData(1280, 720)]
@@ -39,7 +39,7 @@ public class MainMenuLayoutTests
         }
     }
 
-    /// <summary>Fills the menu with the most it can ever show: six icons and three links.</summary>
+    /// <summary>Fills the menu with as many buttons as it can ever have, including six icons and three links.</summary>
     static void AddAllButtons(MainMenuCanvas menu)
     {
         StatManager.Instance.AddStat(EStat.LevelComplete, 5);

@@ -64,7 +64,7 @@ public class MainMenuTests
         }
     }
 
-    /// <summary>The badge is correct right after the start and updates while the menu is open.</summary>
+    /// <summary>The badge has to be right immediately after the start, and update while the menu is open.</summary>
     [Fact]
     public void Badge_counts_the_rewards_to_claim()
     {
@@ -96,7 +96,7 @@ public class MainMenuTests
         }
     }
 
-    /// <summary>While a screen is open, the keys of the menu behind it do nothing.</summary>
+    /// <summary>While a screen is open, the keys for the menu behind it do nothing.</summary>
     [Fact]
     public void Every_entry_opens_with_its_key_and_closes_with_Escape()
     {
@@ -143,7 +143,7 @@ public class MainMenuTests
 
         bool Shines(bool pointerMoves = false)
         {
-            play.Wait(1);    // lets the previous shine finish
+            play.Wait(1);   // lets the previous shine finish
             bool shines = false;
             for (int i = 0; i < 100; i++)
             {

@@ -12,7 +12,7 @@ namespace Mirevale.Tests.Menus.Minigames;
 
 public class MinigameScreenTests
 {
-    static GameplayData Saved => Game.Data.Gameplay;
+    static GameplayData SavedGameplay => Game.Data.Gameplay;
 
     static MinigameManager Manager => Game.Inst.minigameManager;
 
@@ -26,13 +26,13 @@ public class MinigameScreenTests
     public void Minigames_are_played_in_order_and_then_at_random(int index, string minigame, int next)
     {
         using Play play = Menu.Open();
-        (Saved.ExplicitMinigameIndex, Saved.MinigameMilestoneLevelCompletes) = (index, 4);
+        (SavedGameplay.ExplicitMinigameIndex, SavedGameplay.MinigameMilestoneLevelCompletes) = (index, 4);
         Assert.True(Manager.TryShowMinigameScreen());
         Spin(play);
         Assert.StartsWith(minigame, Game.CurrentSceneName);
-        Assert.Equal((next, 1, 0), (Saved.ExplicitMinigameIndex, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
+        Assert.Equal((next, 1, 0), (SavedGameplay.ExplicitMinigameIndex, SavedGameplay.MinigamesPlayed, SavedGameplay.MinigameMilestoneLevelCompletes));
         play.Wait(App.BeforeQuit());
-        Assert.Equal(2, Saved.MinigameMilestoneLevelCompletes);   // closing the game now brings another minigame after the next win
+        Assert.Equal(2, SavedGameplay.MinigameMilestoneLevelCompletes);   // closing the game now brings another minigame after the next win
     }
 
     /// <summary>Once started, a minigame counts as played.</summary>
@@ -42,7 +42,7 @@ public class MinigameScreenTests
     public void Leaving_a_minigame_before_it_starts_brings_another_after_the_next_win(bool hasStarted, int wins)
     {
         using Play play = Menu.Open();
-        Saved.MinigameMilestoneLevelCompletes = 3;
+        SavedGameplay.MinigameMilestoneLevelCompletes = 3;
         Manager.TryShowMinigameScreen();
         Spin(play);
         play.Until(static () => Game.gameMode is { IsRunning: true });
@@ -52,19 +52,19 @@ public class MinigameScreenTests
             play.Until(static () => GameSystem.inst.State == GameState.Gameplay);
         }
         GameSystem.inst.GotoMenu().Forget();
-        Assert.Equal(wins, Saved.MinigameMilestoneLevelCompletes);
+        Assert.Equal(wins, SavedGameplay.MinigameMilestoneLevelCompletes);
     }
 
     [Theory]
     [InlineData(1, "1/3 2/3", "A minigame is waiting for you. Wins to go: 1")]
     [InlineData(2, "2/3 3/3", null)]
     [InlineData(3, "3/3 3/3", null)]
-    public void Progress_bar_fills_with_each_win_until_the_next_minigame(int wins, string counts, string? left)
+    public void Progress_bar_fills_with_each_win_until_the_next_minigame(int wins, string counts, string? message)
     {
         using Play play = TestLevel.Open();
-        Saved.MinigameMilestoneLevelCompletes = wins;
+        SavedGameplay.MinigameMilestoneLevelCompletes = wins;
         GameSystem.ForceWin();
-        Assert.Equal(wins + 1, Saved.MinigameMilestoneLevelCompletes);   // the win counts even if the player leaves before the end screen
+        Assert.Equal(wins + 1, SavedGameplay.MinigameMilestoneLevelCompletes);   // the win counts even if the player leaves before the end screen
         play.Until(static () => Scenes.First<MinigameMilestoneDrawer>() != null);
         MinigameMilestoneDrawer bar = Scenes.First<MinigameMilestoneDrawer>()!;
         string before = bar.Text.Text;
@@ -72,7 +72,7 @@ public class MinigameScreenTests
         Assert.Equal(counts, $"{before} {bar.Text.Text}");
         bar.InfoButton.Click();
         play.Wait(0.5);
-        Assert.Equal(left, Scenes.First<MessageScreen>()?.MessageText.Text);
+        Assert.Equal(message, Scenes.First<MessageScreen>()?.MessageText.Text);
     }
 
     [Fact]
@@ -90,11 +90,11 @@ public class MinigameScreenTests
         play.Wait(3);
         play.Hold(Key.Space, 0.1);
         play.Until(static () => Game.CurrentSceneName == "Test_Objectives" && Game.gameMode is { IsRunning: true });
-        GameSystem won = GameSystem.inst;
+        GameSystem previousLevel = GameSystem.inst;
         WinAndRestart(play);
         play.Hold(Key.Escape, 0.1);
-        play.Until(() => GameSystem.inst != won);
-        Assert.Equal(("Test_Objectives", 1, 0), (Game.CurrentSceneName, Saved.MinigamesPlayed, Saved.MinigameMilestoneLevelCompletes));
+        play.Until(() => GameSystem.inst != previousLevel);
+        Assert.Equal(("Test_Objectives", 1, 0), (Game.CurrentSceneName, SavedGameplay.MinigamesPlayed, SavedGameplay.MinigameMilestoneLevelCompletes));
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public class MinigameScreenTests
     {
         using Play play = TestLevel.Open();
         Game.contentManager.LevelInfos.RemoveAll(static level => level.levelType == LevelType.Minigame);
-        Saved.MinigameMilestoneLevelCompletes = 3;
+        SavedGameplay.MinigameMilestoneLevelCompletes = 3;
         GameSystem.ForceWin();
         play.Wait(3);
         Assert.False(Scenes.First<MinigameMilestoneDrawer>(includeInactive: true)!.Object.Active);
@@ -110,7 +110,7 @@ public class MinigameScreenTests
         play.Until(static () => Game.IsMenu);
     }
 
-    /// <summary>Even if the server's settings ask for no wins in between.</summary>
+    /// <summary>The server's settings may ask for zero wins between two minigames.</summary>
     [Fact]
     public void Minigame_never_leads_straight_into_another()
     {
@@ -119,10 +119,10 @@ public class MinigameScreenTests
         Assert.False(Manager.TryShowMinigameScreen());
     }
 
-    /// <summary>Wins for the third time since the last minigame, which opens the minigame roulette.</summary>
+    /// <summary>Wins for the third time since the last minigame, so restarting opens the minigame wheel first.</summary>
     static void WinAndRestart(Play play)
     {
-        Saved.MinigameMilestoneLevelCompletes = 2;
+        SavedGameplay.MinigameMilestoneLevelCompletes = 2;
         GameSystem.ForceWin();
         play.Wait(4);
         play.Hold(Key.R, 0.1);

@@ -59,7 +59,7 @@ public class PlayModeTests
     [Theory]
     [InlineData(true, Shootout)]
     [InlineData(false, "PlayMode.Default.Levels")]
-    public void Space_opens_the_current_play_mode_or_a_new_one_if_all_levels_are_beaten(bool hasWonAll, string chosen)
+    public void Space_opens_the_current_play_mode_or_a_new_one_if_all_levels_are_beaten(bool hasWonAll, string expectedMode)
     {
         using Play play = Menu.Open();
         PlayModeData shootout = PlayModeManager.Inst.GetPlayModeData(Shootout);
@@ -69,7 +69,7 @@ public class PlayModeTests
         OpenModes(play);
         play.Hold(Key.Space, 0.1);
         play.Wait(0.5);
-        Assert.Equal((chosen, true), (Selected, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _)));
+        Assert.Equal((expectedMode, true), (Selected, ScreenManager.inst.TryGetScreen(typeof(LevelsPanel), out _)));
     }
 
     [Fact]
@@ -105,10 +105,10 @@ public class PlayModeTests
     public void Cards_fill_columns_according_to_their_size(string cards, string columns)
     {
         using Play play = Menu.Open();
-        PlayModeInfo model = Game.contentManager.PlayModeInfos[0];
+        PlayModeInfo template = Game.contentManager.PlayModeInfos[0];
         var content = new ContentManager();
         foreach ((int i, char size) in cards.Index())
-            content.PlayModeInfos.Insert(0, new() { Name = $"{size}{i}", Type = PlayModeType.Fun, Order = i, Display = true, CardTemplate = model.CardTemplate, CardSize = size == 'F' ? PlayModeCardSize.Full : PlayModeCardSize.Default });
+            content.PlayModeInfos.Insert(0, new() { Name = $"{size}{i}", Type = PlayModeType.Fun, Order = i, Display = true, CardTemplate = template.CardTemplate, CardSize = size == 'F' ? PlayModeCardSize.Full : PlayModeCardSize.Default });
         content.PlayModeInfos.Add(new() { Type = PlayModeType.Fun, Order = -1 });
         PlayModeGroupInfo group = Assets.Get<PlayModeGroupInfo>("Content/PlayModes/_Groups/Default")!;
         var fun = new PlayModeGroupInfo { Type = PlayModeType.Fun };
@@ -123,14 +123,14 @@ public class PlayModeTests
     public void Stats_show_the_players_progress()
     {
         using Play play = Menu.Open();
-        LevelInfo Level(string id, LevelType type, int money = 0) => new() { Name = id, levelType = type, StickmanEnemiesCount = 3, MapItemMoneyCount = money };
+        LevelInfo CreateLevel(string id, LevelType type, int money = 0) => new() { Name = id, levelType = type, StickmanEnemiesCount = 3, MapItemMoneyCount = money };
         Game.Data.Gameplay.Levels = [new() { Id = "A", Wins = 2 }, new() { Id = "B", MapItems = [new() { IsCollected = true }, new()] }, new() { Id = "Other", Wins = 1 }];
         (PlayModeType Type, LevelInfo[] Levels, string Stats)[] cases =
         [
-            (PlayModeType.Default, [Level("A", LevelType.parkour), Level("B", LevelType.killer)], "1/2<LevelWin> "),
-            (PlayModeType.Default, [Level("A", LevelType.killer), Level("B", LevelType.parkour, 4), Level("C", LevelType.parkour)], "1/3<LevelWin> 1/4<Duck> 3/9<Kills> "),
+            (PlayModeType.Default, [CreateLevel("A", LevelType.parkour), CreateLevel("B", LevelType.killer)], "1/2<LevelWin> "),
+            (PlayModeType.Default, [CreateLevel("A", LevelType.killer), CreateLevel("B", LevelType.parkour, 4), CreateLevel("C", LevelType.parkour)], "1/3<LevelWin> 1/4<Duck> 3/9<Kills> "),
             (PlayModeType.Default, [], ""),
-            (PlayModeType.Fun, [Level("A", LevelType.parkour)], ""),
+            (PlayModeType.Fun, [CreateLevel("A", LevelType.parkour)], ""),
         ];
         foreach ((PlayModeType type, LevelInfo[] levels, string stats) in cases)
             Assert.Equal(stats, PlayModeManager.Inst.GetPlayModeStats(new() { Type = type, LevelsGroup = new() { levels = [.. levels] } }).Replace("sprite name=", "").Replace("\"", ""));

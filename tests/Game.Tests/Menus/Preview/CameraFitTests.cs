@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Menus.Preview;
 
 public class CameraFitTests
 {
-    /// <summary>In a square picture, an area of 10 × 5 metres needs a camera size of 5 to fit its width and 2.5 to fit its height.</summary>
+    /// <summary>In a square image, an area of 10 × 5 metres needs a camera size of 5 to fit its width and 2.5 to fit its height.</summary>
     [Theory]
     [InlineData(CameraFitMode.Width, 5)]
     [InlineData(CameraFitMode.Height, 2.5f)]

@@ -16,9 +16,9 @@ namespace Mirevale.Tests.Menus.Props;
 
 public class PropsModeTests
 {
-    static bool IsOn => GameUI.Inst.BeforeStart.PropsModeController.IsEnabled;
+    static bool IsPropsModeOn => GameUI.Inst.BeforeStart.PropsModeController.IsEnabled;
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
-    static IEnumerable<(int, PropType)> Saved => LevelController.instance.propSystem.GetMapProps().Select(static record => (record.SpawnpointId, record.Type));
+    static IEnumerable<(int, PropType)> SavedProps => LevelController.instance.propSystem.GetMapProps().Select(static record => (record.SpawnpointId, record.Type));
 
     [Fact]
     public void Bought_prop_is_placed_immediately_and_saved()
@@ -28,7 +28,7 @@ public class PropsModeTests
         using (Play play = StageLevel.Start(options))
         {
             EconomyManager.Inst.Set(new(CurrencyType.Money, 450));
-            Choose(play, spot: 1);
+            ChooseSpot(play, spot: 1);
             Tap(play, PropType.Turret);
             play.Tap("OK");
             play.Wait(0.5);
@@ -38,16 +38,16 @@ public class PropsModeTests
             play.Wheel(20);
             play.Wait(0.5);
             Tap(play, PropType.Fan);
-            Assert.Empty(Saved);
+            Assert.Empty(SavedProps);
             play.Wait(0.5);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
             Assert.Equal(50, Money);
-            Assert.Equal([(1, PropType.Fan)], Saved);
-            Choose(play, spot: 1);
+            Assert.Equal([(1, PropType.Fan)], SavedProps);
+            ChooseSpot(play, spot: 1);
             Assert.True(GetButton(PropType.Fan).SelectedRoot.Active);
             Tap(play, PropType.WoodenBox);
-            Assert.Equal([(1, PropType.WoodenBox)], Saved);
+            Assert.Equal([(1, PropType.WoodenBox)], SavedProps);
             Game.DataManager.Save();
         }
         using Play next = StageLevel.Start(options);
@@ -61,31 +61,31 @@ public class PropsModeTests
         using Play play = StageLevel.Start("Dev_Yard");
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("prop.Fan")!);
         Assert.Equal(1, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
-        Choose(play, spot: 1);
+        ChooseSpot(play, spot: 1);
         Assert.Equal((true, 0), (GetButton(PropType.Fan).NewRoot.Active, GetButton(PropType.Fan).Object.SiblingIndex));   // new props come first, where the player sees them
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         Assert.Equal(0, EconomyManager.Inst.NewProductsCount([ProductType.Prop]));
     }
 
-    /// <summary>The prop costs two ads, and the player agrees to each one first.</summary>
+    /// <summary>The prop costs two ads, and the player has to agree to each of them.</summary>
     [Fact]
     public void Props_can_be_paid_for_with_ads()
     {
         using Play play = StageLevel.Start("Dev_Yard");
         TestAds ads = TestAds.Install();
         Game.Config<ProductPricesRemoteConfig>().Prices["prop.Chair"] = new() { Currencies = [new(CurrencyType.Ads, 2)] };
-        Choose(play, spot: 1);
-        foreach (int left in new[] { 2, 1 })
+        ChooseSpot(play, spot: 1);
+        foreach (int remainingAds in new[] { 2, 1 })
         {
-            Assert.StartsWith($"{left}<", GetButton(PropType.Chair).PriceText.Text);
-            Assert.Empty(Saved);
+            Assert.StartsWith($"{remainingAds}<", GetButton(PropType.Chair).PriceText.Text);
+            Assert.Empty(SavedProps);
             Tap(play, PropType.Chair);
             play.Wait(0.5);
             play.Hold(Key.Enter, 0.1);
             play.Wait(0.5);
         }
-        Assert.Equal((2, (1, PropType.Chair)), (ads.RequestCount, Assert.Single(Saved)));
+        Assert.Equal((2, (1, PropType.Chair)), (ads.RequestCount, Assert.Single(SavedProps)));
     }
 
     [Fact]
@@ -99,9 +99,9 @@ public class PropsModeTests
         {
             map = play.PlayMap(objects).Model.FileId;
             play.Wait(1);
-            Choose(play, spot: 7000);
+            ChooseSpot(play, spot: 7000);
             Tap(play, PropType.WoodenBox);
-            Assert.Equal([(7000, PropType.WoodenBox)], Saved);
+            Assert.Equal([(7000, PropType.WoodenBox)], SavedProps);
             Game.DataManager.Save();
         }
         using Play next = Play.Start(options);
@@ -119,7 +119,7 @@ public class PropsModeTests
         play.Wait(1);
         LevelController.instance.propSystem.GetMapProps().Add(new() { SpawnpointId = 7000, Type = PropType.WoodenBox });
         Assert.Equal([PropType.WoodenBox, PropType.WoodenBox], ReloadProps());
-        Choose(play, spot: LevelController.instance.propSystem.FindSpawnPointInRadius(new(14, 1), 1)!.Index);
+        ChooseSpot(play, spot: LevelController.instance.propSystem.FindSpawnPointInRadius(new(14, 1), 1)!.Index);
         Tap(play, PropType.Empty);
         Assert.Equal([PropType.WoodenBox, PropType.Empty], ReloadProps());
 
@@ -135,24 +135,24 @@ public class PropsModeTests
     public void Keys_never_start_the_level_while_placing_props()
     {
         using Play play = StageLevel.Start("Dev_Yard");
-        Choose(play, spot: 0);
+        ChooseSpot(play, spot: 0);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
-        Assert.True(IsOn);
+        Assert.True(IsPropsModeOn);
         foreach (Key key in Enum.GetValues<Key>().Except([Key.Escape, Key.Tab]))
             play.Hold(key, 0.05);
-        Assert.Equal((true, GameState.BeforeGameplay), (IsOn, GameSystem.inst.State));
+        Assert.Equal((true, GameState.BeforeGameplay), (IsPropsModeOn, GameSystem.inst.State));
         play.Hold(Key.Escape, 0.1);
         play.Wait(1);
-        Assert.Equal((false, false), (IsOn, Clock.IsPaused));
+        Assert.Equal((false, false), (IsPropsModeOn, Clock.IsPaused));
         play.Hold(Key.Space, 0.5);
         play.Wait(0.2);
         Assert.Equal(GameState.Gameplay, GameSystem.inst.State);
     }
 
-    static void Choose(Play play, int spot)
+    static void ChooseSpot(Play play, int spot)
     {
-        if (!IsOn)
+        if (!IsPropsModeOn)
             play.Tap("props");
         play.Wait(2);
         var spawnPoints = new List<PropSpawnPoint>();

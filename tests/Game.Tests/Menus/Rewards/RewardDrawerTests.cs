@@ -29,7 +29,7 @@ public class RewardDrawerTests
         Assert.Empty(slot.DrawersContainer.Children);
     }
 
-    /// <summary>Five rewards fit side by side in landscape and three in portrait. More than that scroll.</summary>
+    /// <summary>Up to five rewards fit side by side in landscape windows, and up to three in portrait windows. Any more have to scroll.</summary>
     [Theory]
     [InlineData(1280, 720, 5, false)]
     [InlineData(1280, 720, 6, true)]

@@ -27,14 +27,14 @@ public class ShopTests
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
 
     [Fact]
-    public void Purchase_is_paid_exactly_once()
+    public void Purchase_is_paid_for_exactly_once()
     {
         using Play play = Menu.Open();
         EconomyManager.Inst.Set(new(CurrencyType.Money, 599));
         Open(play);
         Choose(play, ProductFor600);
         Press(play, Shop.Counter.BuyButtons[0]);
-        play.Hold(Key.Escape, 0.1);    // closes the message that 1 is missing
+        play.Hold(Key.Escape, 0.1);   // closes the message that the player is 1 short
         play.Wait(0.5);
         Assert.Equal((599, "weapon.Gun_0"), (Money, GetEquippedProduct(ProductType.Weapon)));
 
@@ -66,7 +66,7 @@ public class ShopTests
         (bool, bool) IsRed() => (Shop.Counter.BuyButtons[0] is var button && button.PriceText.Color != button.Text!.Color,
             cards.Find(static card => card.Info.ProductId == ProductFor600)!.Text.Text.Contains("<color"));
         Assert.Equal((true, true), IsRed());
-        EconomyManager.Inst.Add(new(CurrencyType.Money, 1));    // the reward for an ad watched in the shop
+        EconomyManager.Inst.Add(new(CurrencyType.Money, 1));   // as if the player had watched an ad in the shop
         Assert.Equal((false, false), IsRed());
     }
 
@@ -76,16 +76,16 @@ public class ShopTests
         using Play play = Menu.Open();
         Open(play);
         Choose(play, "skin.Golden_0");
-        Assert.DoesNotContain(CurrencyType.Coins, Offered());
+        Assert.DoesNotContain(CurrencyType.Coins, GetOfferedCurrencies());
         EconomyManager.Inst.Set(new(CurrencyType.Coins, 2010));
         Press(play, Shop.Counter.BuyButtons[0]);
         Assert.Equal(MFormat.Localize("Server.IsMissing"), Scenes.First<MessageScreen>()!.MessageText.Text);
         InternetChecker.Inst.IsConnected.Value = true;
-        Assert.Contains(CurrencyType.Coins, Offered());
+        Assert.Contains(CurrencyType.Coins, GetOfferedCurrencies());
         InternetChecker.Inst.IsConnected.Value = false;
-        Assert.DoesNotContain(CurrencyType.Coins, Offered());
+        Assert.DoesNotContain(CurrencyType.Coins, GetOfferedCurrencies());
 
-        static IEnumerable<CurrencyType> Offered() => Shop.Counter.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
+        static IEnumerable<CurrencyType> GetOfferedCurrencies() => Shop.Counter.BuyButtons.Where(static button => button.Object.ActiveInScene).Select(static button => button.Price!.Type);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public class ShopTests
                 Buy(play, product);
             play.Hold(Key.Right, 0.1);
             play.Wait(0.2);
-            Buy(play, product: null);    // the New Year variant
+            Buy(play, product: null);   // the New Year variant
             Game.DataManager.Save();
         }
         using Play next = StageLevel.Start(new StartOptions { Scene = "Level01", Data = Files.Data, DeveloperMode = true });
@@ -163,12 +163,12 @@ public class ShopTests
         Open(play);
         EconomyManager.Inst.UnlockProduct(Game.DataController.GetProductData("stunt_star_0")!);
         Choose(play, "stunt_star_0");
-        Assert.Equal(["stunt_caterpillar_0", "stunt_star_0"], Stunts);
+        Assert.Equal(["stunt_caterpillar_0", "stunt_star_0"], EquippedStunts);
         Press(play, Shop.SwapItemsButton);
-        Assert.Equal(["stunt_star_0", "stunt_caterpillar_0"], Stunts);
+        Assert.Equal(["stunt_star_0", "stunt_caterpillar_0"], EquippedStunts);
         Choose(play, "stunt_star_0");
         Choose(play, "stunt_caterpillar_0");
-        Assert.Empty(Stunts);
+        Assert.Empty(EquippedStunts);
     }
 
     [Theory]
@@ -259,7 +259,7 @@ public class ShopTests
         Assert.Equal("weapon.Gun_0", GetEquippedProduct(ProductType.Weapon));
     }
 
-    static IReadOnlyList<string> Stunts => Game.DataController.GetShopData(ProductType.Stunt)!.SelectedProducts;
+    static IReadOnlyList<string> EquippedStunts => Game.DataController.GetShopData(ProductType.Stunt)!.SelectedProducts;
     static ProductVariantType EquippedVariant => Game.DataController.GetEquipedVariant("weapon.Gun_0");
 
     static void Open(Play play)
@@ -300,7 +300,7 @@ public class ShopTests
         public override Task<AdShowResponse> Show(string adType, string placement) => Task.FromResult(new AdShowResponse(AdShowResponseType.Success));
     }
 
-    /// <summary>Checks every frame, since the game may save and quit after any of them.</summary>
+    /// <summary>Looks for incomplete purchases after every frame, because the game may save and quit at any time.</summary>
     class Auditor : Component
     {
         public bool FoundIncompletePurchase { get; private set; }

@@ -38,7 +38,7 @@ public class SocialsTests
         using (Play play = Start(Files.Data))
         {
             Visit(play, seconds: 2);
-            Assert.Equal(0, Money);   // 2 seconds are too short to count as a visit
+            Assert.Equal(0, Money);   // 2 seconds don't count as a visit
             Visit(play, seconds: 6);
             Visit(play, seconds: 6);
             Assert.Equal(300, Money);

@@ -17,7 +17,7 @@ public class StoreScreenTests
 
     static T? Find<T>() where T : UIContainer => ScreenManager.inst.TryGetScreen(typeof(T), out UIContainer? screen) ? (T)screen! : null;
 
-    /// <summary>The player has 60, and watching an ad brings another 150.</summary>
+    /// <summary>The player has 60 and can earn another 150 by watching an ad.</summary>
     [Theory]
     [InlineData(200, true, true)]
     [InlineData(211, true, false)]

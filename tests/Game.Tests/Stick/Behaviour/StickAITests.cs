@@ -44,7 +44,7 @@ public class StickAITests
         }
     }
 
-    /// <summary>The animation starts half a second or more after the state, which can change again before then.</summary>
+    /// <summary>The animation starts at least half a second after the state, which can change again before then.</summary>
     [Theory]
     [InlineData(0.1)]   // over before the animation has started
     [InlineData(2)]
@@ -130,7 +130,7 @@ public class StickAITests
         }
     }
 
-    /// <summary>A figure that is speaking can walk up to another one.</summary>
+    /// <summary>Figures can walk up to each other while they are speaking.</summary>
     [Fact]
     public void Speech_bubbles_never_overlap()
     {

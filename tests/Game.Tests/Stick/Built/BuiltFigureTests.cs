@@ -16,7 +16,7 @@ public class BuiltFigureTests
     [InlineData("Gnome", true, 6)]
     public void Described_figures_can_stand_and_run(string name, bool toLeft, float minDistance)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Scenes.Active.Add(new SceneObject("floor", at: new(0, FloorHeight - 1), layer: "ground") { new Collider(Shape.Box(80, 2)) });
         StickController stick = CreateFigure(name);
         if (toLeft)
@@ -36,7 +36,7 @@ public class BuiltFigureTests
 
         void Repeat(float step, float seconds, Action check)
         {
-            for (float at = 0; at < seconds; at += step)
+            for (float time = 0; time < seconds; time += step)
             {
                 play.Wait(step);
                 check();
@@ -71,7 +71,7 @@ public class BuiltFigureTests
     [InlineData("""{ "PartType": "'Shape'", "ShapeType": "'Polygon'", "Scale": "vec2(0, 1)" }""")]
     public void Invisible_figures_fall_like_others(string parts)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         StickController stick = CreateFigure(new TextAsset("Begun", $$"""{ "PhysicsLayer": "'stickman'", "Limbs": [{ "Id": "'leg'", "Parts": [{{parts}}] }] }"""));
         SceneObject leg = stick.Physics.Limbs[0].Object;
         float start = leg.Position.Y;

@@ -41,7 +41,7 @@ public class HealthTests
         Assert.InRange(limb.skeletonSpriteRenderer!.Color.A, 0.7f, 0.9f);
         Assert.Equal(90, Scenes.First<BloodParticle>()!.Object.Angle, 0.1f);
         play.Frames(1);
-        limb.skeletonSpriteRenderer.Enabled = false;   // it's white as well
+        limb.skeletonSpriteRenderer.Enabled = false;   // the bone is white as well
         Assert.InRange(GetDarkFraction(), 0, initialDarkFraction - 0.02);
         play.Wait(1.1);
         Assert.Equal((null, 0), (limb.limbSpriteRenderer.Shader, limb.skeletonSpriteRenderer.Color.A));
@@ -49,7 +49,7 @@ public class HealthTests
         double GetDarkFraction()
         {
             using Texture picture = FrameStrip.CaptureWindow(limb.GetBounds().Center, size: 0.3f);
-            return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // judged by the green channel
+            return picture.Pixels.Average(static pixel => (pixel & 0xFF00) < 0x8000 ? 1 : 0);   // goes by the green channel
         }
     }
 
@@ -85,13 +85,13 @@ public class HealthTests
             Assert.All(player.physicsController.fireParticles, flames => Assert.True(flames.Emits && flames.Object.Path.StartsWith(body.Object.Path)));
     }
 
-    /// <summary>Figures can also be kept upright without walking, e.g. while they look up at something that is about to hit them.</summary>
+    /// <summary>Figures can also be kept upright without walking, e.g. while they look up at something that is about to fall on them.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Figures_that_die_standing_fall_over(bool isWalking)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = Figures.AddPlayer(10, 1);
         if (isWalking)
             player.movement.Walk();
@@ -168,10 +168,10 @@ public class HealthTests
         AssertStrength(after: 1.7, weak_1_joint, strong_0_joint);
         AssertStrength(after: 0.3, default_joint, strong_0_joint);
 
-        void AssertStrength(double after, JointsParamsState ofPlayer, JointsParamsState ofChanged)
+        void AssertStrength(double after, JointsParamsState playerStrength, JointsParamsState changedPlayerStrength)
         {
             play.Wait(after);
-            Assert.Equal((ofPlayer, ofChanged), (player.physicsController.jointParamsState, changedPlayer.physicsController.jointParamsState));
+            Assert.Equal((playerStrength, changedPlayerStrength), (player.physicsController.jointParamsState, changedPlayer.physicsController.jointParamsState));
         }
     }
 
@@ -187,7 +187,7 @@ public class HealthTests
         Assert.Equal(weak_2_joint, enemy.physicsController.jointParamsState);
     }
 
-    /// <summary>The last pulses of an electric plate can do this.</summary>
+    /// <summary>Conductive objects can deliver such shocks, e.g. with the last pulses of an electric plate.</summary>
     [Fact]
     public void Shock_with_a_stun_time_of_0_ends_immediately()
     {
@@ -218,7 +218,7 @@ public class HealthTests
         Assert.InRange(faller.health, 0, 60);
     }
 
-    /// <summary>A falling figure's limbs hit the ground one after the other, each with its own sounds.</summary>
+    /// <summary>When a figure falls, its limbs hit the ground one after the other, each with its own sounds.</summary>
     [Fact]
     public void Hard_falls_are_not_too_loud()
     {

@@ -151,7 +151,7 @@ public class OutfitTests
         Assert.Equal(["skin.Civilian"], Game.DataController.GetShopData(ProductType.Skin)!.SelectedProducts);
     }
 
-    /// <summary>Checks that the body wears shorts, shoes and a suit on its torso, with bare arms and head. All sprites must face in the figure's direction.</summary>
+    /// <summary>Checks that the body wears shorts, shoes and a suit on its torso, while its arms and head are bare. All sprites must face the figure's way.</summary>
     static void AssertIsWorn(ISLimbsHolder body, SOrientation orientation)
     {
         List<SpriteVisual> visibleSprites = GetVisibleSprites(body);

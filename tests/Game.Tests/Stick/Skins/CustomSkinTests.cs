@@ -46,7 +46,7 @@ public class CustomSkinTests
         Assert.Equal(SkinType.Civilian, Assert.Single(Game.DataController.EquipedSkin.Value.Parts).Skin);
     }
 
-    /// <summary>The player can choose a skin and close the shop before its preview is taken.</summary>
+    /// <summary>Players can choose a skin and close the shop before its preview is taken.</summary>
     [Fact]
     public void No_preview_is_taken_once_the_shop_has_closed()
     {

@@ -87,7 +87,7 @@ public class MapBrowserTests
         }
     }
 
-    /// <summary>Even while the server is down, and once it is back.</summary>
+    /// <summary>Tries it while the server works, while it's down, and once it's back.</summary>
     [Fact]
     public void Last_of_many_quick_clicks_decides_which_list_is_shown()
     {
@@ -97,7 +97,7 @@ public class MapBrowserTests
         using Play play = Menu.Open();
         play.AllowError("");
         Open(play);
-        Click();
+        ClickTabs();
         play.Until(static () => GetMapNames().SequenceEqual(["Boom town"]));
         server.Intercept = static (call, _) =>
         {
@@ -107,12 +107,12 @@ public class MapBrowserTests
         play.Wait(1);
         Assert.Equal(["Boom town"], GetMapNames());
         play.Tap("New");
-        Click();
+        ClickTabs();
         play.Until(static () => IsTextVisible("Workshop.NoAnswer") && !GetMapNames().Any());
         server.Intercept = static (call, next) => next(call);
         play.Until(static () => GetMapNames().SequenceEqual(["Boom town"]), within: 60);
 
-        void Click()
+        void ClickTabs()
         {
             for (int i = 0; i < 10; i++)
                 play.Tap(tabs[i % tabs.Length]);
@@ -179,10 +179,10 @@ public class MapBrowserTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Published_map_is_listed_among_the_players_own(bool isWithoutLastPage)
+    public void Published_map_is_listed_among_the_players_own(bool reportsTooManyResults)
     {
         using var server = new TestServer(isPrivate: true);
-        if (isWithoutLastPage)
+        if (reportsTooManyResults)
             server.Intercept = static (call, next) => call.Request.Path == $"/{ApiPaths.MapsList}" ? ReportTooManyResults(call, next) : next(call);
         using Play play = Menu.Open();
         play.Until(static () => Network.ApiClient!.IsFullAccount);
@@ -193,14 +193,14 @@ public class MapBrowserTests
         play.Until(static () => IsTextVisible("MapGroup.Published"));
     }
 
-    /// <summary>Imitates a faulty server that promises far more pages than it has.</summary>
+    /// <summary>Imitates a faulty server that reports far more results than it has.</summary>
     static async Task ReportTooManyResults(HttpContext call, RequestDelegate server)
     {
-        (Stream player, var response) = (call.Response.Body, new MemoryStream());
+        (Stream clientStream, var response) = (call.Response.Body, new MemoryStream());
         call.Response.Body = response;
         await server(call);
         call.Response.ContentLength = null;
-        await player.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(response.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
+        await clientStream.WriteAsync(Encoding.UTF8.GetBytes(Regex.Replace(Encoding.UTF8.GetString(response.ToArray()), "(?<=\"TotalResults\":)[0-9]+", "1000000")));
     }
 
     [Theory]

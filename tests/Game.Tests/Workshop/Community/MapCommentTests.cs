@@ -62,7 +62,7 @@ public class MapCommentTests
         Assert.Equal(("benedict", "How do you get up there?", 1), (comment.Player!.Username, comment.Text, comment.Likes));
         play.Tap("How do you get up there?");
         play.Wait(0.3);
-        play.Tap("Report");            // players can even report a comment they like
+        play.Tap("Report");   // players can even report a comment they like
         play.Wait(0.5);
         foreach (string reason in new[] { "Scam", "Spam", "Stolen", "Offensive" })
             play.Tap(reason);
@@ -79,7 +79,7 @@ public class MapCommentTests
     [Fact]
     public void Signed_out_player_can_sign_in_on_a_maps_page()
     {
-        using var letters = new ConsoleMailReader();
+        using var mailReader = new ConsoleMailReader();
         using var server = new TestServer();
         using var computer = new TestComputer(server);
         using TestClient creator = TestClient.SignIn(server);
@@ -96,7 +96,7 @@ public class MapCommentTests
         play.Type("ann@example.org");
         play.Hold(Key.Enter, 0.05);
         play.Wait(1);
-        play.Type(letters.LastCode);
+        play.Type(mailReader.LastCode);
         play.Hold(Key.Enter, 0.05);
         play.Until(static () => Scenes.First<MapComments>() is { Content.Active: true, LoadingComments.Active: false });
     }
@@ -142,13 +142,13 @@ public class MapCommentTests
         play.Tap("Join in");
         play.Wait(0.5);
         int[] newest = [.. Enumerable.Range(1, 45).Reverse()];
-        Assert.Equal([7, .. newest.Where(static i => i != 7)], ReadAll());
+        Assert.Equal([7, .. newest.Where(static i => i != 7)], ReadAllPages());
         play.Tap("Newest");
         play.Wait(0.5);
         for (int i = 0; i < 9; i++)
             play.Hold(Key.PageUp, 0.05);
         play.Wait(0.5);
-        Assert.Equal(newest, ReadAll());
+        Assert.Equal(newest, ReadAllPages());
         for (int i = 0; i < 9; i++)
             play.Hold(Key.PageDown, 0.05);
         play.Wait(0.5);
@@ -175,7 +175,7 @@ public class MapCommentTests
         server.Intercept = static (call, next) => next(call);
         play.Tap("Write");
         play.Wait(0.5);
-        play.Hold(Key.Enter, 0.05);    // the text is still in the field
+        play.Hold(Key.Enter, 0.05);   // the text is still in the field
         play.Wait(0.5);
         Assert.Equal(46, GetCommentNumbers()[0]);
 
@@ -189,7 +189,7 @@ public class MapCommentTests
         play.Wait(0.5);
         Assert.Equal([46, 7, 45], GetCommentNumbers()[..3]);
 
-        int[] ReadAll()
+        int[] ReadAllPages()
         {
             List<int> all = [.. GetCommentNumbers()];
             for (int page = 1; page < 3; page++)

@@ -27,18 +27,18 @@ public class PublishedMapTests
 
     static int Coins => EconomyManager.Inst.Get(CurrencyType.Coins).Amount;
 
-    /// <summary>Even if the game is closed right after the click. The map also belongs to the player on other computers.</summary>
+    /// <summary>The request or the response may get lost, and the game may close right afterwards. The player owns the map on all of their computers.</summary>
     [Theory]
     [InlineData(NetworkFault.None)]
     [InlineData(NetworkFault.RequestLost)]
     [InlineData(NetworkFault.ResponseLost)]
-    public void Map_is_paid_exactly_once(NetworkFault fault)
+    public void Map_is_paid_for_exactly_once(NetworkFault fault)
     {
         using var server = new TestServer();
-        using TestComputer computer = new(server), another = new(server);
+        using TestComputer computer = new(server), otherComputer = new(server);
         using TestClient creator = TestClient.SignIn(server);
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
-        (int player, int map, int next) = (TestComputer.CreatePlayer(server), Publish(creator, 25), Publish(creator, 25));
+        (int player, int map, int secondMap) = (TestComputer.CreatePlayer(server), Publish(creator, 25), Publish(creator, 25));
         db.Execute("UPDATE players SET coins = 30, name = 'ben' WHERE id = @player", new { player });
         using (Play play = Begin(computer))
         {
@@ -52,13 +52,13 @@ public class PublishedMapTests
             play.Wait(0.5);
             if (fault == NetworkFault.None)
             {
-                Open(play, next);
+                Open(play, secondMap);
                 Screen.MainButton.Click();
                 play.Until(static () => ScreenManager.inst.TryGetScreen(typeof(StoreScreen), out _));
             }
         }
         server.SetFault(ApiPaths.StorePurchase, NetworkFault.None);
-        foreach (TestComputer currentComputer in new[] { computer, another })
+        foreach (TestComputer currentComputer in new[] { computer, otherComputer })
         {
             using Play play = Begin(currentComputer);
             play.Until(static () => Game.Data.Inventory.CoinPurchases.Count == 0 && Coins == 5);
@@ -107,7 +107,7 @@ public class PublishedMapTests
         Assert.Equal((30, 0), (Coins, Game.Data.Inventory.CoinPurchases.Count));
     }
 
-    /// <summary>Once edited, the original is no longer the published map, which then has to be downloaded.</summary>
+    /// <summary>Editing the map makes it different from the published one, which then has to be downloaded.</summary>
     [Fact]
     public void Creator_can_play_a_map_without_downloading_it()
     {
@@ -135,14 +135,14 @@ public class PublishedMapTests
         using Play play = Begin();
         using TestClient friend = TestClient.SignIn(server);
         int map = Publish(friend, 0);
-        MapController mine = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
-        server.Intercept = (call, next) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : next(call);
+        MapController localMap = play.WaitForResult(MapManager.inst.CreateNewMap(TestPackages.Id, "Mine"));
+        server.Intercept = (call, secondMap) => call.Request.Path == "/maps/package" ? call.Response.Body.WriteAsync(TestPackages.Map(), call.RequestAborted).AsTask() : secondMap(call);
         play.AllowError("Failed to import map");
         play.AllowError("FailedToDownloadMap");
         Open(play, map);
         Screen.MainButton.Click();
         play.Until(static () => Scenes.First<MessageScreen>() != null);
-        Assert.Equal([mine], MapManager.inst.MapControllers);
+        Assert.Equal([localMap], MapManager.inst.MapControllers);
     }
 
     [Fact]
@@ -158,8 +158,8 @@ public class PublishedMapTests
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());
         MapController own = play.WaitForResult(MapManager.inst.CreateNewMap());
-        ScreenManager.inst.Create(new PublishMapScreenData(own));   // a screen doesn't hold the link back
-        UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // but a dialog does, as the map's page would open behind it
+        ScreenManager.inst.Create(new PublishMapScreenData(own));   // a screen doesn't delay the link
+        UIContainer dialog = ScreenManager.inst.Create(new MapInfoScreenData(own))!;   // but a dialog does, because the map's page would open behind it
         App.OpenRequests.Add(SharedUtils.GetMapUrl(server.Address, map));
         play.Wait(1);
         Assert.Null(Scenes.First<PublishedMapScreen>());

@@ -15,7 +15,7 @@ namespace Mirevale.Tests.Workshop.Publishing;
 
 public sealed class PublishTests : IDisposable
 {
-    const string Start = """{ "Type": 6 }""";
+    const string StartPointJson = """{ "Type": 6 }""";
 
     readonly TestServer _server = new(isPrivate: true);   // a private server signs new players in automatically
     readonly TestClient _friend;
@@ -36,11 +36,11 @@ public sealed class PublishTests : IDisposable
 
     static PublishMapScreen Screen => Scenes.First<PublishMapScreen>()!;
 
-    /// <summary>The player only uses visible buttons, and is asked for a name first.</summary>
+    /// <summary>The player only uses visible buttons, and has to choose a name first.</summary>
     [Fact]
     public void New_player_publishes_a_map_and_a_friend_finds_it()
     {
-        MapController map = _play.BuildMap(Start);
+        MapController map = _play.BuildMap(StartPointJson);
         FlowManager.ShowMap(map);
         _play.Wait(1);
         _play.Tap("Publish");
@@ -86,7 +86,7 @@ public sealed class PublishTests : IDisposable
     }
 
     [Fact]
-    public void Missing_picture_can_be_taken_before_publishing()
+    public void Missing_icon_can_be_taken_before_publishing()
     {
         MapController map = Open();
         Assert.False(map.HasCustomIcon);
@@ -97,7 +97,7 @@ public sealed class PublishTests : IDisposable
         _play.Wait(0.5);
         _play.Tap("Take it");
         _play.Until(static () => Game.IsMenu && Scenes.First<PublishMapScreen>() is { IsShown: true });
-        Assert.Equal((true, false, false), (map.HasCustomIcon, Screen.PictureButton.Object.Active, map.Model.IsUnmodifiedImport));
+        Assert.Equal((true, false, false), (map.HasCustomIcon, Screen.TakeIconButton.Object.Active, map.Model.IsUnmodifiedImport));
     }
 
     /// <summary>The player may close the game at any time.</summary>
@@ -134,23 +134,23 @@ public sealed class PublishTests : IDisposable
         { "before it answers", static async (call, server) => { call.Response.Body = Stream.Null; await server(call); call.Abort(); } },
     };
 
-    /// <summary>If only the answer was lost, the next attempt says that the map is already online.</summary>
+    /// <summary>If only the response was lost, the next attempt reports that the map is already online.</summary>
     [Theory]
     [InlineData("before it has all", 0)]
     [InlineData("before it answers", 1)]
-    public void Interrupted_upload_publishes_either_the_whole_map_or_nothing(string interruption, int published)
+    public void Interrupted_upload_publishes_either_the_whole_map_or_nothing(string interruption, int expectedMapCount)
     {
         _play.AllowError(ApiPaths.MapsPublish);
         MapController map = Open();
         _server.Intercept = (call, server) => call.Request.Path == $"/{ApiPaths.MapsPublish}" ? Interruptions[interruption](call, server) : server(call);
         Assert.Equal(MFormat.Localize("PublishMap.NoAnswer"), Publish());
         Assert.False(map.Model.Meta.IsPublished);
-        Assert.Equal(published, CountListedMaps());
+        Assert.Equal(expectedMapCount, CountListedMaps());
         _play.Tap("OK");
         _play.Wait(0.5);
 
         _server.Intercept = static (call, server) => server(call);
-        if (published == 0)
+        if (expectedMapCount == 0)
             Publish();
         else
         {
@@ -213,7 +213,7 @@ public sealed class PublishTests : IDisposable
 
     MapController Open()
     {
-        MapController map = _play.BuildMap(Start);
+        MapController map = _play.BuildMap(StartPointJson);
         map.Model.Meta.Name = "Mind the duck";
         ScreenManager.inst.Create(new PublishMapScreenData(map));
         _play.Wait(0.5);

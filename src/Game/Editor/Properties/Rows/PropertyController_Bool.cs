@@ -6,7 +6,7 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
 {
     public Toggle Toggle;
 
-    /// <summary>Shown if the selected objects have different values.</summary>
+    /// <summary>Shown if the selected objects' values differ.</summary>
     public Label MixedGroup;
 
     public override void Refresh()

@@ -4,7 +4,7 @@ namespace Mirevale.Editor.Properties.Rows;
 
 public class PropertyController_Enum : SelectController<Enum, PropertyEnum>
 {
-    /// <summary>The allowed values. "Any" comes first, because its number is −1.</summary>
+    /// <summary>The allowed values, in numerical order. "Any" is −1, so it comes first.</summary>
     protected override IReadOnlyList<object> Items => [.. Enum.GetValues(First.Value.GetType()).Cast<Enum>().Where(First.IsValueAllowed).OrderBy(Convert.ToInt32)];
 
     protected override object? GetItem(Enum value) => First.Resolve(value);

@@ -3,7 +3,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>The row for integers. The plus and minus buttons change each object's own value, so objects with different values stay different.</summary>
+/// <summary>The row for integers. The plus and minus buttons change each object's value separately, so differences between them remain.</summary>
 public class PropertyController_Int : PropertyController<int, PropertyInt>
 {
     public MButton MinusButton, PlusButton;
@@ -13,7 +13,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
 
     protected override void OnCreated()
     {
-        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // stops at the lowest integer instead of overflowing
+        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // if this overflows, keep the old value
         PlusButton.OnClickEvent += () => Edit(static model => Math.Max(model.Value, model.Value + 1));
         InputField.Ended += OnEdit;
     }

@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>Lets the player choose up to two stunts, because there are no buttons for more.</summary>
+/// <summary>Lets the player choose up to two stunts. The game has no buttons for more.</summary>
 public class PropertyController_Stunts : PropertyController<List<string>, PropertyStunts>
 {
     const int MaxStunts = 2;

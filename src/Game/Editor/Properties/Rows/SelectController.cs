@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>A row with a button that shows the current choice, and opens a dialog for changing it.</summary>
+/// <summary>A row with a button that shows the current choice and opens a dialog for changing it.</summary>
 public abstract class SelectController<T, TModel> : PropertyController<T, TModel> where TModel : Property<T>
 {
     public MButton SelectButton;

@@ -51,7 +51,7 @@ public partial class EnemyWeaponController : Component
     public bool IsOnTarget { get; private set; }
 
     /// <summary>Whether the figure is able to fight and the level isn't over yet.</summary>
-    bool CanFight => !controller.isStunned && !controller.isHeld && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
+    bool CanFight => !controller.isStunned && !controller.isImmobilized && controller.stickStateController?.State.Value != StickState.Terrified && !(GameSystem.inst.Exists() && GameSystem.inst.HasEnded);
 
     float Reach => Math.Min(attackRadius, Vector2.Distance(_shoulder.Position, currentWeapon!.shootPoint.Position) + currentWeapon.shotDistance);
 

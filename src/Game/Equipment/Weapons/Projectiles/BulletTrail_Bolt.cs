@@ -83,7 +83,7 @@ public class BulletTrail_Bolt : BulletTrail
         foreach (LimbToHook hook in _args.LimbsToHook)
         {
             SPController figure = hook.SPLimb.physicsController;
-            figure.Controller.isHeld = _args.HitGround;
+            figure.Controller.isImmobilized = _args.HitGround;
             figure.LimbsRbAction(limb => limb.Velocity = Direction * speed);
         }
         if (_args.HitGround)
@@ -107,7 +107,7 @@ public class BulletTrail_Bolt : BulletTrail
     }
 
     /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two bolts would tear it apart.</summary>
-    bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isHeld || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
+    bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isImmobilized || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
 
     /// <summary>Returns how far the bolt must fly for the limb to be in its final place on the shaft.</summary>
     float GetHookDistance(LimbToHook hook)
@@ -123,7 +123,7 @@ public class BulletTrail_Bolt : BulletTrail
     {
         SPController figure = hook.SPLimb.physicsController;
         figure.EnableCollisonWith(Collider, false);
-        figure.Controller.isHeld = true;
+        figure.Controller.isImmobilized = true;
         figure.LimbsRbAction(limb => limb.Velocity = Direction * _args.Speed);
         hook.Joint = Object.Add(new WeldJoint { OtherBody = hook.SPLimb.rb });
         AudioManager.Instance.PlayAt(HitLimbsAudio, Object.Position);
@@ -138,6 +138,6 @@ public class BulletTrail_Bolt : BulletTrail
         hook.Joint.Destroy();
         SPController figure = hook.SPLimb.physicsController;
         figure.EnableCollisonWith(Collider, true);
-        figure.Controller.isHeld = false;
+        figure.Controller.isImmobilized = false;
     }
 }

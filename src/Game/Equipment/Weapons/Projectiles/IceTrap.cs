@@ -56,7 +56,7 @@ public class IceTrap : Component
             _body!.Kinematic = isFrozen;
             return;
         }
-        _figure.isHeld = isFrozen;
+        _figure.isImmobilized = isFrozen;
         _figure.physicsController.LimbsRbAction(limb => limb.Kinematic = isFrozen);
     }
 

@@ -29,7 +29,7 @@ public class BoltWeapon : BulletWeapon
             bolt.HitGround = GroundLayer.Has(hit.Collider.Object.Layer);
             if (bolt.HitGround)
                 break;
-            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isHeld: false } limb && !bolt.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
+            if (hit.Collider.Get<SPhysicsLimb>() is { physicsController.Controller.isImmobilized: false } limb && !bolt.LimbsToHook.Exists(hook => hook.SPLimb.physicsController == limb.physicsController))
                 bolt.LimbsToHook.Add(new(limb));
         }
         _lastBolt = Pool.Get<BulletTrail_Bolt>(BulletTrailPoolPath);

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Jump;
 
 namespace Mirevale.Hud.Stages.Jump;
 
-/// <summary>The controls for aiming a jump from standing.</summary>
+/// <summary>The controls for aiming a standing jump.</summary>
 public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
 {
     public MButton LeftButton;
@@ -11,7 +11,7 @@ public class StageScreen_Jump : WaitingStageScreen<JumpStageController>
 
     public event Action? OnJumpEvent;
 
-    public int RotationDirection { get; private set; }   // 1 turns the arrow clockwise
+    public int RotationDirection { get; private set; }   // −1 turns the arrow anticlockwise, 1 clockwise
 
     public override void Init()
     {

@@ -12,7 +12,7 @@ static class LadderScreenTemplate
             JumpDirectionLeftButton = StageButtons.CreateHoldButton("turn-left", InputAction.Left),
             JumpDirectionRightButton = StageButtons.CreateHoldButton("turn-right", InputAction.Right),
             ForcedJumpButton = StageButtons.CreateLargeButton("jump").ActingOnPress(),
-            ClimbHint = HudParts.Hint("Hint.Climb"),
+            ClimbHint = HudParts.CreateHint("Hint.Climb"),
         };
         return StageScreen_Ladder.Build(screen, StageButtons.CreateAimGroup(
             [screen.ClimbDownButton, screen.ClimbUpButton, screen.ClimbHint],

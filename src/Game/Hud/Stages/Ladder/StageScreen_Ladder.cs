@@ -4,10 +4,10 @@ using static Mirevale.Gameplay.Stages.Ladder.LadderStageController;
 
 namespace Mirevale.Hud.Stages.Ladder;
 
-/// <summary>The controls for ladders: climbing, aiming and jumping off.</summary>
+/// <summary>The controls for climbing ladders and jumping off them.</summary>
 public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
 {
-    const int MaxClimbsWithHint = 3;   // players who have climbed this often need no more hints
+    const int MaxClimbsWithHint = 3;   // the hint stops once the player has climbed this many ladders
 
     public MButton ClimbDownButton;
     public MButton ClimbUpButton;
@@ -15,7 +15,7 @@ public class StageScreen_Ladder : WaitingStageScreen<LadderStageController>
     public MButton JumpDirectionRightButton;
     public MButton ForcedJumpButton;
 
-    /// <summary>Tells inexperienced players to climb higher, because a jump from here leads nowhere.</summary>
+    /// <summary>Tells beginners to climb higher if a jump from here would lead nowhere.</summary>
     public SceneObject ClimbHint;
 
     public event Action? OnForcedJumpEvent;

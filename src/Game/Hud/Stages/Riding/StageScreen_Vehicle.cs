@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Riding;
 
 namespace Mirevale.Hud.Stages.Riding;
 
-/// <summary>The controls before a ride, for changing the riding pose and setting off.</summary>
+/// <summary>The controls before a ride: choosing a pose and setting off.</summary>
 public class StageScreen_Vehicle : StageControlScreen<VehicleStageController>
 {
     public MButton StartButton;
@@ -18,6 +18,6 @@ public class StageScreen_Vehicle : StageControlScreen<VehicleStageController>
         PoseButton.OnClickEvent += () => OnSwapPoseEvent?.Invoke();
     }
 
-    /// <summary>Checks every frame how many poses there are, because the player can switch vehicles in the shop.</summary>
+    /// <summary>Shows the pose button if there's a choice. Checks this every frame, because the player can switch vehicles in the shop.</summary>
     public override void Tick() => PoseButton.EnableRootGO(Stage.Vehicle is { Poses.Count: > 1 });
 }

@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Stages.Run;
 /// <summary>A button that charges up while it's held.</summary>
 public class ChargeableButton : Component
 {
-    /// <summary>Maps the time the button has been held, in seconds, to a charge from 0 to 1.</summary>
+    /// <summary>Maps how long the button has been held, in seconds, to its charge from 0 to 1.</summary>
     public Curve ValueCurve;
 
     /// <summary>The ring that shows the charge. Drawn with a radial fill shader.</summary>
@@ -13,17 +13,17 @@ public class ChargeableButton : Component
     /// <summary>Maps the charge to the ring's outer radius, as a fraction of its sprite.</summary>
     public Curve FillOuterRadiusCurve;
 
-    /// <summary>The charge shown in the animation that explains the button.</summary>
+    /// <summary>The charge to display while an animation is explaining the button.</summary>
     public float AnimationValue;
     public MButton Button;
 
     readonly ShaderValues _fill = new();
 
-    public void Draw(float t)
+    public void Draw(float charge)
     {
-        FillImage.Color = FillGradient.At(t);
-        _fill.Set("_OuterRadius", FillOuterRadiusCurve.At(t));
-        _fill.Set("_FillAngle", Math.Clamp(t, 0, 1) * 360 - 180);
+        FillImage.Color = FillGradient.At(charge);
+        _fill.Set("_OuterRadius", FillOuterRadiusCurve.At(charge));
+        _fill.Set("_FillAngle", Math.Clamp(charge, 0, 1) * 360 - 180);
     }
 
     public void EnableFillImage(bool enable) => FillImage.Enabled = enable;

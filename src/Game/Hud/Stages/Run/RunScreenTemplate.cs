@@ -7,7 +7,7 @@ static class RunScreenTemplate
     [Template("Prefabs/UI/StageScreens/Run")]
     static SceneObject Run()
     {
-        SceneObject charge = HudParts.Hint("Hint.Charge"), aim = HudParts.Hint("Hint.Aim"), jump = HudParts.Hint("Hint.Jump");
+        SceneObject charge = HudParts.CreateHint("Hint.Charge"), aim = HudParts.CreateHint("Hint.Aim"), jump = HudParts.CreateHint("Hint.Jump");
         var screen = new StageScreen_Run
         {
             Animator = new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunScreen") },
@@ -25,7 +25,7 @@ static class RunScreenTemplate
         return root;
     }
 
-    /// <summary>Adds a ring around a button that fills and grows while it's charging.</summary>
+    /// <summary>Surrounds a button with a ring that fills up and grows as the button charges.</summary>
     internal static ChargeableButton CreateChargeableButton(MButton button)
     {
         var charge = new ChargeableButton

@@ -7,11 +7,11 @@ namespace Mirevale.Hud.Stages.Run;
 /// <summary>The controls for a run-up: hold the start button to charge, release it to run, then aim the jump in the jump zone.</summary>
 public class StageScreen_Run : StageControlScreen<RunStageController>
 {
-    const float GoodSpeed = 0.5f;   // faster starts show that the player has understood the tip
+    const float GoodSpeed = 0.5f;   // players who start faster than this have understood the tip
 
     public Animator Animator;
 
-    /// <summary>The speeds without charge and at full charge, as fractions of the stage's top speed.</summary>
+    /// <summary>The running speeds at zero and full charge, as fractions of the stage's top speed.</summary>
     public Vector2 RunSpeedMinMax;
     public SceneObject BeforeStartGroup;
     public SceneObject AfterStartGroup;
@@ -22,21 +22,21 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public MButton ForcedJumpButton;
     public ChargeableButton StartButton;
 
-    /// <summary>Only shown to players who still get the stage's tip.</summary>
+    /// <summary>Only shown while the stage's tip is.</summary>
     public List<SceneObject> Hints = [];
 
     readonly EngineLogger _log = new("StageScreen_Run");
     float _pressedTime;
 
-    /// <summary>Whether the start button charges on its own, to show players they have to hold it. Ends with the first press.</summary>
+    /// <summary>Whether the start button is charging on its own, to show players they have to hold it. Stops when they first press it.</summary>
     bool _isDemonstrating;
 
     public event Action? OnForcedJumpEvent;
 
-    /// <summary>Raised with the running speed, as a fraction of the stage's top speed.</summary>
+    /// <summary>Raised when the player releases the start button, with the speed as a fraction of the stage's top speed.</summary>
     public event Action<float>? OnStartEvent;
 
-    public float RotationDirection { get; private set; }   // 1 turns the arrow clockwise
+    public float RotationDirection { get; private set; }   // −1 turns the arrow anticlockwise, 1 clockwise
 
     /// <summary>The charge of the start button, from 0 to 1.</summary>
     public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
@@ -64,7 +64,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
         StartButton.Draw(_isDemonstrating ? Stage.ChargeableStartButton.AnimationValue : RunSpeed);
     }
 
-    /// <summary>Shows the stage's tip, which explains the start button on this screen.</summary>
+    /// <summary>Shows the stage's tip, which explains this screen's start button.</summary>
     protected override void OnShow() => Stage.TipRoot.Get<Canvas>()!.Enabled = true;
 
     protected override void OnHide() => Stage.TipRoot.Get<Canvas>()!.Enabled = false;

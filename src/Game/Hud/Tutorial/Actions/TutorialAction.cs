@@ -3,6 +3,6 @@ namespace Mirevale.Hud.Tutorial.Actions;
 /// <summary>Something a tutorial step does when it starts or ends.</summary>
 public abstract class TutorialAction : Component
 {
-    /// <summary>Runs the action. Returns what the step's next action has to wait for, if anything.</summary>
+    /// <summary>Runs the action. Returns what to wait for before the step's next action, if anything.</summary>
     public abstract After? Execute();
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Lets the player use the tagged controls and those allowed earlier, but no others. Without tags, it only blocks the others.</summary>
+/// <summary>Blocks all controls except the tagged ones and those allowed earlier.</summary>
 public class TutorialAction_AddSimulatedInputTarget : TutorialAction_Tagged
 {
     public override After? Execute()

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Lets the player use all controls again.</summary>
+/// <summary>Unblocks all controls.</summary>
 public class TutorialAction_ClearSimulatedInputTargets : TutorialAction
 {
     public override After? Execute()

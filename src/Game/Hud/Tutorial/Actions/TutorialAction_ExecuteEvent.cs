@@ -1,11 +1,11 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Invokes a scene event, which can do anything the level's other events can.</summary>
+/// <summary>Invokes a scene event, immediately or after a delay.</summary>
 public class TutorialAction_ExecuteEvent : TutorialAction
 {
     public float Delay;   // seconds
     public bool IgnoreTimescale = true;
-    public bool HaltActionsThread;   // whether the step's next action waits for a delayed event
+    public bool HaltActionsThread;   // whether the step's next action waits until the delay is over
     public SceneEvent EventToExecute = new();
 
     public override After? Execute()
@@ -15,8 +15,8 @@ public class TutorialAction_ExecuteEvent : TutorialAction
             InvokeEvent();
             return null;
         }
-        Routine late = IgnoreTimescale ? this.WaitRealtime(InvokeEvent, Delay) : this.Wait(InvokeEvent, Delay);
-        return HaltActionsThread ? After.Routine(late) : null;
+        Routine delayedEvent = IgnoreTimescale ? this.WaitRealtime(InvokeEvent, Delay) : this.Wait(InvokeEvent, Delay);
+        return HaltActionsThread ? After.Routine(delayedEvent) : null;
     }
 
     [SceneCall]

@@ -2,10 +2,10 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Slows time down until it nearly stops, or back to normal.</summary>
+/// <summary>Slows time almost to a standstill, or returns it to normal.</summary>
 public class TutorialAction_Slowmotion : TutorialAction
 {
-    const float TransitionTime = 0.5f, MaxDuration = 1000;
+    const float TransitionTime = 0.5f, MaxDuration = 1000;   // seconds, real time
 
     public bool EnableSlowmotion;
 

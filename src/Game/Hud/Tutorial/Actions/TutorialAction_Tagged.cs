@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Does something with the tagged objects, one for each tag.</summary>
+/// <summary>Base class for actions on tagged objects. Each tag refers to one object.</summary>
 public abstract class TutorialAction_Tagged : TutorialAction
 {
     public List<string> Tags = [];

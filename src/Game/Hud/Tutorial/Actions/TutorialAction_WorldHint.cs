@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Shows the player where to go in the level, or stops showing it.</summary>
+/// <summary>Shows or hides the marker that tells the player where to go.</summary>
 public class TutorialAction_WorldHint : TutorialAction
 {
     public bool Enable;

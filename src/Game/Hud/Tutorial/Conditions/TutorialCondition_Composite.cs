@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Met when all or any of several conditions are.</summary>
+/// <summary>Combines several conditions with "and" or "or".</summary>
 public class TutorialCondition_Composite : TutorialCondition
 {
     public enum CompositeOperation

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>A condition that the level's scene events turn on and off.</summary>
+/// <summary>A condition the level's scene events can turn on and off.</summary>
 public class TutorialCondition_Constant : TutorialCondition
 {
     public bool IsTrue;

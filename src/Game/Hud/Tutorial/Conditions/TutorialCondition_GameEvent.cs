@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Met once the game has raised a <see cref="TutorialEvent"/> with a certain name.</summary>
+/// <summary>Met once a <see cref="TutorialEvent"/> with the right name has been raised.</summary>
 public class TutorialCondition_GameEvent : TutorialCondition_Latched
 {
     public string EventName = "";

@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Compares the angle of a run-up's aiming arrow with a value, in degrees.</summary>
+/// <summary>Compares the angle of a run-up's aiming arrow with a value in degrees.</summary>
 public class TutorialCondition_RunStageAngle : TutorialCondition
 {
     public CompareOperation Operation;

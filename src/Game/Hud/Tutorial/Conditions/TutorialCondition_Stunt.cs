@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Met once the player has performed a certain stunt.</summary>
+/// <summary>Met once the player has performed a particular stunt.</summary>
 public class TutorialCondition_Stunt : TutorialCondition_Latched
 {
     public string TargetStuntName = "";

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Conditions;
 
-/// <summary>Met some time after the level was loaded or the condition was last reset.</summary>
+/// <summary>Met after a certain time, counted from when the level was loaded or the condition was last reset.</summary>
 public class TutorialCondition_Timer : TutorialCondition
 {
     public float Duration;   // seconds

@@ -13,7 +13,7 @@ public class Cover : Component
 
     protected override void OnFrame()
     {
-        if (Enemy?.weapons is not { IsAttacking: false, currentWeapon: { IsHeld: true } weapon } || Enemy.controller.isHeld)
+        if (Enemy?.weapons is not { IsAttacking: false, currentWeapon: { IsHeld: true } weapon } || Enemy.controller.isImmobilized)
             return;
         Vector2 direction = Object.ToWorld(AimPoint) - weapon.shootPoint.Position;
         Enemy.Get<SleepController>()!.WakeUp();

@@ -45,7 +45,7 @@ public class SoupQueue : Component
         if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(GetPosition(bandit.controller), GetPosition(player)) < PersonalSpace))
             IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
-            if ((bandit.controller.isHeld || Vector2.Distance(GetPosition(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
+            if ((bandit.controller.isImmobilized || Vector2.Distance(GetPosition(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
             {
                 IsAlarmed = true;
                 this.Wait(bandit.controller.Die, GiveUpDelay);

@@ -3,7 +3,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>Registers the ground, walls and other building blocks for maps.</summary>
+/// <summary>Registers the ground, walls and other building blocks.</summary>
 static class BuildingObjectTemplates
 {
     [AtStart]

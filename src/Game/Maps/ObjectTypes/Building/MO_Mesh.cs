@@ -5,14 +5,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>A solid shape. It either stays in place, or starts to fall and roll when the game begins.</summary>
+/// <summary>A solid shape that either stays in place, or can move as soon as the game starts.</summary>
 public class MO_Mesh : MapObject
 {
     public Block Block;
 
     public PropertyBool PhysicsEnabled { get; private set; }
     public PropertyBool GravityEnabled { get; private set; }
-    public PropertyFloat Mass { get; private set; }   // kilograms
+    public PropertyFloat Mass { get; private set; }   // kg
 
     public override bool IsLoose => PhysicsEnabled.Value;
 
@@ -27,7 +27,7 @@ public class MO_Mesh : MapObject
         base.OnStartGame();
         if (!PhysicsEnabled.Value)
             return;
-        Object.Layer = Layers.Number("Default");   // a layer that explosions affect
+        Object.Layer = Layers.Number("Default");   // explosions affect this layer
         Body body = Get<Body>() ?? Object.Add(new Body());
         (body.HasGravity, body.Mass) = (GravityEnabled.Value && HasCollision!.Value, Mass.Value);
         if (Get<RestartableBody>() == null)

@@ -3,10 +3,10 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>Text in the level.</summary>
+/// <summary>Text the player has placed in the map.</summary>
 public class MO_Text : MapObject
 {
-    const int MaxLetters = 2000, MaxFontSize = 3000;   // limits, because files can contain larger values
+    const int MaxLetters = 2000, MaxFontSize = 3000;   // map files can contain more
     const int UnitsPerSize = 10;   // a font size of 10 makes letters about 1 m high
 
     readonly EngineLogger _log = new("MO_Text");

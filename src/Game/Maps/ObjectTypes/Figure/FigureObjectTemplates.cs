@@ -4,10 +4,10 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>Registers enemies, and items that figures can use.</summary>
+/// <summary>Registers enemies, and items figures can use.</summary>
 static class FigureObjectTemplates
 {
-    const int NameSortingOrder = 190;   // in front of the entire level, but behind speech bubbles
+    const int NameSortingOrder = 190;   // in front of everything in the level, but behind speech bubbles
 
     [AtStart]
     static void Register()

@@ -4,10 +4,10 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>A medkit. Heals the figure that picks it up, and disappears.</summary>
+/// <summary>A medkit that heals the figure that uses it, and disappears.</summary>
 public class MO_Heal : MO_Pickable
 {
-    const float MaxHealthToHeal = 0.995f;   // fraction of full health; above this, figures can't use it
+    const float MaxHealthToHeal = 0.995f;   // fraction of full health; healthier figures can't use a medkit
 
     public AudioInfoSO HealAudio;
     public Sprite Icon;

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>An object the player can use from nearby.</summary>
+/// <summary>An object the player can use when they are close enough.</summary>
 public abstract class MO_Pickable : MapObject, IInteractable
 {
     public virtual float Reach => 3;

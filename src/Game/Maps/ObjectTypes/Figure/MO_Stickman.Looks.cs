@@ -6,13 +6,13 @@ namespace Mirevale.Maps.ObjectTypes.Figure;
 /// <summary>Handles the enemy's pose, weapon and name.</summary>
 public partial class MO_Stickman
 {
-    const float NamePadding = 0.2f;   // metres by which the background is larger than the name
+    const float NamePadding = 0.2f;   // metres the background is larger than the name
 
     public TextVisual NameText;
     public SpriteVisual NameBackground;
     public float NameHeadOffset;   // metres above the head
 
-    /// <summary>Only visible in the editor. In play, the enemy draws a weapon of its own.</summary>
+    /// <summary>The weapon shown in the editor. In play, the enemy draws its own.</summary>
     SWeapon? _previewWeapon;
     SceneObject? _head;
 
@@ -45,7 +45,7 @@ public partial class MO_Stickman
         Controller.ikController.ApplyOrientation(orientation);
     }
 
-    /// <summary>Applies the chosen pose. The default one is animated, so that the enemy breathes.</summary>
+    /// <summary>Applies the chosen pose. The default pose is animated, so the enemy breathes.</summary>
     void ApplyPose()
     {
         Controller.animationController.EnableAnimator(Pose.Value == DefaultPose);
@@ -53,7 +53,7 @@ public partial class MO_Stickman
             Controller.activeAnimation.SetPose(pose.Pose);
     }
 
-    /// <summary>Shows the name above the enemy's head. Shortens it if necessary, because files can contain any number of letters.</summary>
+    /// <summary>Shows the name above the enemy's head, cut to the maximum length, because map files can contain longer ones.</summary>
     void DrawName()
     {
         string name = Name.Value[..Math.Min(Name.Value.Length, MaxNameCharacters)];
@@ -81,7 +81,7 @@ public partial class MO_Stickman
         }
         _previewWeapon.EquipOnStickman(Controller);
         _previewWeapon.IsMirrored = IsLeft.Value;
-        _previewWeapon.IsHeld = false;   // otherwise, its laser sight would be on
+        _previewWeapon.IsHeld = false;   // turns off the laser sight
         Controller.ikController.ActivateShootIK(Controller.Orientation);
         Enemy.weapons.UpdateWeaponIK(_previewWeapon);
         Enemy.weapons.UpdateWeaponPosition(_previewWeapon);

@@ -6,12 +6,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>An enemy with a weapon, outfit, pose and name chosen by the player.</summary>
+/// <summary>An enemy whose weapon, outfit, pose and name the player can choose.</summary>
 public partial class MO_Stickman : MapObject
 {
     const string DefaultPose = "Standing_0";
     const float MaxHealthMultiplier = 1_000_000;   // times normal health; larger values would cause floating-point errors
-    const float FootOverhang = 0.1f;   // metres; the pictures of slanted legs reach this far below the feet
+    const float FootOverhang = 0.1f;   // metres; pictures of slanted legs reach this far below the feet
 
     public SEnemy Enemy;
     public (float Min, float Max) AttackRadiusLimits = (1, 50);
@@ -19,7 +19,7 @@ public partial class MO_Stickman : MapObject
     public HSVA NameColorHSVA = HSVA.Opaque;
 
     public PropertyBool IsKillToWin { get; private set; }
-    public PropertyBool BehaviourEnabled { get; private set; }   // whether the enemy's AI is on
+    public PropertyBool BehaviourEnabled { get; private set; }   // whether the enemy's AI is enabled
     public PropertyFloat HealthMultiplier { get; private set; }
     public PropertyEnum Weapon { get; private set; }
     public PropertySelectionKey Pose { get; private set; }
@@ -47,7 +47,7 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
-    /// <summary>Returns the bounds down to the soles, which is where the enemy stands in play, whatever its pose.</summary>
+    /// <summary>Returns the enemy's bounds, measured from the soles of its feet, because it stands on them in play, whatever its pose.</summary>
     public override Box? GetSolidBounds()
     {
         Box visibleBounds = GetBounds();

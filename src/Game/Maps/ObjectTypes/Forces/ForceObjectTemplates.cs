@@ -32,15 +32,15 @@ static class ForceObjectTemplates
         ArrowGradient = new((0, Palette.Sun), (0.4f, Color.White)) { Alphas = [(0, 1), (0.4f, 0.35f), (0.9f, 0.35f), (1, 1)] }, GradientSpeed = 8,
     };
 
-    /// <summary>Shows the platform's path in the editor, and a faded copy of the platform at its end.</summary>
+    /// <summary>Adds markers that are only visible in the editor: the platform's path, and a faded copy of the platform at its end.</summary>
     static MapObject SetUpPlatform(SceneObject root)
     {
         var platform = root.Get<MovingPlatform>()!;
-        SpriteVisual shadow = LevelParts.Picture("Movers/movers#platform", -41);
-        shadow.Color = Color.White.Faded(0.4f);
-        var mapObject = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { shadow }, DisplaySortingOrder = true };
+        SpriteVisual previewSprite = LevelParts.Picture("Movers/movers#platform", -41);
+        previewSprite.Color = Color.White.Faded(0.4f);
+        var mapObject = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { previewSprite }, DisplaySortingOrder = true };
         mapObject.PathMarker.Object.Active = false;
-        (mapObject.Markers, mapObject.IgnoreBounds) = ([mapObject.PathMarker.Object, mapObject.Preview], [shadow, .. EditorMarkers.GetVisuals(mapObject.PathMarker.Object)]);
+        (mapObject.Markers, mapObject.IgnoreBounds) = ([mapObject.PathMarker.Object, mapObject.Preview], [previewSprite, .. EditorMarkers.GetVisuals(mapObject.PathMarker.Object)]);
         root.Add(mapObject.PathMarker.Object);
         root.Add(mapObject.Preview);
         return mapObject;

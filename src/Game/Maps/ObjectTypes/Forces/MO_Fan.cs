@@ -10,7 +10,7 @@ public class MO_Fan : MapObject
     public (float Min, float Max) WindForceLimits = (100, 500), MaxVelocityLimits = (5, 25);
 
     public PropertyFloat Acceleration { get; private set; }
-    public PropertyFloat MaxVelocity { get; private set; }   // wind speed in m/s
+    public PropertyFloat MaxVelocity { get; private set; }   // wind speed, m/s
 
     public override void ApplyProperties()
     {

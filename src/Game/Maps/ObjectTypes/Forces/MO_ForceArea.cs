@@ -3,18 +3,18 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A zone that pushes everything inside it.</summary>
+/// <summary>A zone that pushes everything in it.</summary>
 public class MO_ForceArea : MapObject, ITriggerListener
 {
     /// <summary>Shows the direction of the push in the editor.</summary>
     public SceneObject Arrow;
     public (float Min, float Max) ForceLimits = (0, 1000), MaxVelocityLimits = (0, 100);
 
-    /// <summary>The direction of the push, in degrees. 0 is to the right, however the zone is rotated.</summary>
+    /// <summary>The direction of the push, in degrees. 0 always points right, even if the zone is rotated.</summary>
     public PropertyFloat Angle { get; private set; }
     public PropertyFloat Force { get; private set; }
 
-    /// <summary>The speed above which objects are no longer pushed, in m/s in the direction of the push.</summary>
+    /// <summary>The speed at which objects are no longer pushed, in m/s along the direction of the push.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
 
     public void TriggerStays(Collider own, Collider other)

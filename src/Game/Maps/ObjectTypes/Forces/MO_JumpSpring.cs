@@ -10,7 +10,7 @@ public class MO_JumpSpring : MapObject
     public float StartSpeed = 6, StartHeight = 3;
     public (float Min, float Max) SpeedLimits = (1, 15), HeightLimits = (0.5f, 5);
 
-    public PropertyFloat Speed { get; private set; }   // speed of the plate, in m/s
+    public PropertyFloat Speed { get; private set; }   // speed of the plate, m/s
     public PropertyFloat Height { get; private set; }
 
     public override void ApplyProperties()

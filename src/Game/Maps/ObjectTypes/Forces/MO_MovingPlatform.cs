@@ -14,17 +14,16 @@ public class MO_MovingPlatform : MapObject
     public PathMarker PathMarker;
     public SceneObject Preview;
 
-    /// <summary>The ends of the platform figures can hold on to.</summary>
+    /// <summary>The ends of the platform, which figures can hold on to if <see cref="IsGrabbable"/> is set.</summary>
     public SceneObject[] GrabPoints;
     public Vec2 MinEndPosition = new(-100, -100), MaxEndPosition = new(100, 100);
     public (float Min, float Max) SpeedLimits = (0.1f, 50), DelayLimits = (0, 60), StartDelayLimits = (0, 60);
 
-    /// <summary>The other end of the path, relative to the start. The platform's rotation doesn't affect it.</summary>
+    /// <summary>The end of the path, relative to its start. Not affected by the platform's rotation.</summary>
     public PropertyVec2 EndPosition { get; private set; }
-
     public PropertyFloat Speed { get; private set; }   // m/s
     public PropertyBool IsLooping { get; private set; }
-    public PropertyFloat Delay { get; private set; }   // seconds, at both ends of the path
+    public PropertyFloat Delay { get; private set; }   // seconds at both ends of the path
     public PropertyFloat StartDelay { get; private set; }
     public PropertyFloat EaseAmount { get; private set; }
     public PropertyBool IsGrabbable { get; private set; }

@@ -4,11 +4,11 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Forces;
 
-/// <summary>A strip of arrows that accelerates everything on it. Its origin is the centre of the first arrow.</summary>
+/// <summary>A strip of arrows that accelerates everything on it. Its origin is at the centre of the first arrow.</summary>
 public class MO_SpeedUp : MapObject, ITriggerListener
 {
     const int MaxArrows = 200;   // only malicious files ask for more
-    const float SoundCooldown = 0.6f;   // seconds; plays the sound once per figure instead of once per limb
+    const float SoundCooldown = 0.6f;   // seconds; plays the sound once per figure rather than once per limb
 
     readonly EngineLogger _log = new("MO_SpeedUp");
 
@@ -28,7 +28,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
 
     public PropertyFloat Acceleration { get; private set; }
 
-    /// <summary>The speed above which objects are no longer accelerated, in m/s along the strip.</summary>
+    /// <summary>The speed at which objects are no longer accelerated, in m/s along the strip.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
     public PropertyInt ArrowCount { get; private set; }
 
@@ -70,7 +70,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
             _arrows[i].Color = ArrowGradient.At(GetPhase(Clock.Now * GradientSpeed - i, count));
     }
 
-    /// <summary>Returns a position on the strip as a fraction of its length. Beyond the end, it starts over.</summary>
+    /// <summary>Converts a position on the strip to a fraction of its length. Positions beyond the end start over from 0.</summary>
     static float GetPhase(double position, int count) => (float)(position / count - Math.Floor(position / count));
 
     void Construct(int count)

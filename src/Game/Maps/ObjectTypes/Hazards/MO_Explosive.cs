@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>An explosive object. Unless the player changes it, it's as powerful as in levels.</summary>
+/// <summary>An explosive object. By default, it's as powerful as in the built-in levels.</summary>
 public class MO_Explosive : MapObject
 {
     public Explosive Explosive;

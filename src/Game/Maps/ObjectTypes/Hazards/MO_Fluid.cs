@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>Water whose colour and density the player can choose.</summary>
+/// <summary>Water whose colour and density the player can change.</summary>
 public class MO_Fluid : MapObject
 {
     public Water Fluid;

@@ -4,7 +4,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>A pane of glass. Scaling it only changes the height, because the thickness is a property of its own.</summary>
+/// <summary>A pane of glass. Scaling only changes its height, because its thickness is a separate property.</summary>
 public class MO_Glass : MapObject
 {
     public NewGlass Glass;

@@ -8,7 +8,7 @@ public class MO_GrabRod : MapObject
 {
     public Grab Grab;
 
-    /// <summary>Points upwards, and measures 1 m before it is scaled.</summary>
+    /// <summary>The rod, which points upwards and is 1 m long before scaling.</summary>
     public SceneObject RodRoot;
     public (float Min, float Max) LengthLimits = (1, 30);
 

@@ -4,21 +4,21 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Creates trigger zones, and the markers that map objects only show in the editor.</summary>
+/// <summary>Creates trigger zones, and the markers map objects only show in the editor.</summary>
 static class EditorMarkers
 {
-    public const int Order = 5000;   // in front of everything else a map can contain
+    public const int Order = 5000;   // in front of everything else in the map
 
-    const float DashLength = 0.36f;   // metres, including the gap
+    const float DashLength = 0.36f;   // metres, including the gap after it
 
     public static readonly Vector2 ZoneSize = new(4);   // metres, before scaling
 
-    /// <summary>Creates a trigger zone. In play, it's just this collider.</summary>
+    /// <summary>Creates a trigger zone. In play, it's nothing but this collider.</summary>
     public static SceneObject CreateZone() => new("Zone", layer: "zone") { new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y)) { IsTrigger = true } };
 
-    /// <summary>Adds a frame and a pin to a zone, so that players can see it in the editor.</summary>
-    /// <param name="color">The colour of the area and its outline.</param>
-    /// <param name="extraParts">Parts that stay upright like the pin, however the zone is rotated.</param>
+    /// <summary>Makes a zone visible in the editor, with a frame and a pin.</summary>
+    /// <param name="color">The colour of both the area and its outline.</param>
+    /// <param name="extraParts">Parts that stay upright like the pin, even if the zone is rotated.</param>
     public static void AddZoneMarker(SceneObject zone, MapObject mapObject, string icon, Color color, params SceneObject[] extraParts)
     {
         var marker = new ZoneMarker { Size = ZoneSize, Ground = CreateSprite("zone"), Frame = CreateDashedLine(color), Pin = CreatePin(icon) };
@@ -48,7 +48,7 @@ static class EditorMarkers
         return marker;
     }
 
-    /// <summary>Creates a note that tells the player what is missing.</summary>
+    /// <summary>Creates a note that tells the player what's missing.</summary>
     public static Signboard CreateNote(string key)
     {
         var note = new Signboard { Key = key, Board = CreateSprite("plate", 3), Text = new() { FontSize = 46, Bold = true, Color = Palette.Cream, Order = Order + 4 } };
@@ -57,10 +57,10 @@ static class EditorMarkers
         return note;
     }
 
-    /// <summary>Returns how many whole dashes fit into a length.</summary>
+    /// <summary>Returns how many whole dashes fit into a length in metres.</summary>
     public static float GetDashCount(float length) => MathF.Max(1, MathF.Round(length / DashLength));
 
-    /// <summary>Keeps a marker the same size, however the object it belongs to is scaled.</summary>
+    /// <summary>Keeps a marker at its original size, even if its object is scaled.</summary>
     public static void KeepSize(this SceneObject marker) => marker.Scale /= marker.WorldScale;
 
     static LineVisual CreateDashedLine(Color color) => new() { Texture = Assets.Get<Texture>("Maps/marks#dash"), Width = 0.24f, Repeats = 2, Color = color, Order = Order };

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Shows a path in the editor: a dashed line with an arrow in the middle and a knob at the end.</summary>
+/// <summary>Shows a path in the editor, as a dashed line with an arrow in the middle and a knob at the end.</summary>
 public class PathMarker : Component
 {
     public LineVisual Line;   // in world space

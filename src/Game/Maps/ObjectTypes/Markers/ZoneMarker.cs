@@ -2,15 +2,15 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.Maps.ObjectTypes.Markers;
 
-/// <summary>Shows the area and type of a zone in the editor. However the zone is scaled and rotated, its outline keeps its thickness and the pin stays upright.</summary>
+/// <summary>Shows a zone's area and type in the editor. Even if the zone is scaled or rotated, the outline keeps its thickness and the pin stays upright.</summary>
 public class ZoneMarker : Component
 {
-    public Vector2 Size;   // of the zone, before scaling
+    public Vector2 Size;   // size of the zone before scaling
     public SpriteVisual Ground;
     public LineVisual Frame;
-    public SceneObject Pin;   // in the centre of the zone
+    public SceneObject Pin;   // at the centre of the zone
 
-    /// <summary>Returns whether a position is inside the frame, but not on the pin or the note.</summary>
+    /// <summary>Returns whether a position is inside the frame, but not on the pin or its note.</summary>
     public bool IsInsideFrame(Vector2 position)
     {
         Vector2 distanceToFrame = (Ground.Size - new Vector2(Frame.Width)) / 2 - Vector2.Abs(Object.ToLocal(position));
@@ -26,7 +26,7 @@ public class ZoneMarker : Component
             UpdateFrame(size);
     }
 
-    /// <summary>Recalculates the outline. The extra points next to each corner keep the dashes from leaning anywhere else.</summary>
+    /// <summary>Recalculates the outline. Extra points next to each corner keep the dashes straight everywhere else.</summary>
     void UpdateFrame(Vector2 size)
     {
         Ground.Size = size;

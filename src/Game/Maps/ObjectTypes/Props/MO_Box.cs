@@ -3,7 +3,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Props;
 
-/// <summary>A loose object that is held in place until the game begins.</summary>
+/// <summary>A loose object that stays in place until the game starts.</summary>
 public class MO_Box : MapObject
 {
     readonly List<Body> _bodies = [];

@@ -4,13 +4,13 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A cannon the player starts in, and can get back into.</summary>
+/// <summary>A cannon the player starts in and can get back into.</summary>
 public class MO_FunCannon : MapObject
 {
     public CannonVehicle Cannon;
 
     public PropertyInt Shots { get; private set; }
-    public PropertyFloat Force { get; private set; }   // launch speed, in m/s
+    public PropertyFloat Force { get; private set; }   // launch speed, m/s
 
     public override void ApplyProperties()
     {

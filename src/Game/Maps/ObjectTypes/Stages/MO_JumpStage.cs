@@ -4,13 +4,12 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>A stage to jump from. Figures enter it by landing on it, or by pulling themselves up its edge.</summary>
+/// <summary>A stage to jump from. Figures enter it by landing on it or by climbing up its edge.</summary>
 public class MO_JumpStage : MapObject
 {
     public JumpStageController Stage;
-
-    /// <summary>The objects that let figures enter the stage by landing on it, or by grabbing its edge.</summary>
-    public SceneObject TriggerEnter, GrabEnter;
+    public SceneObject TriggerEnter,   // lets figures enter the stage by landing on it
+        GrabEnter;   // lets figures enter the stage by grabbing its edge
     public (float Min, float Max) JumpForceLimits = (0, 500);
 
     public PropertyFloat JumpForce { get; private set; }   // percent of normal
@@ -32,7 +31,7 @@ public class MO_JumpStage : MapObject
         IsGrabEnter = CreateProperty(new PropertyBool("IsGrabEnter", true));
     }
 
-    /// <summary>Makes sure exactly one of the two ways to enter the stage is enabled.</summary>
+    /// <summary>Makes sure exactly one of the two ways onto the stage is enabled.</summary>
     protected override void OnPropertyEditEnd(Property property)
     {
         if (property == IsTriggerEnter)

@@ -8,14 +8,14 @@ namespace Mirevale.Maps.ObjectTypes.Stages;
 /// <summary>A run-up with a jump at the end.</summary>
 public class MO_RunStage : MapObject
 {
-    const float PostOverhang = 0.28f;   // metres; the picture extends this far beyond the outer posts
-    const float WallCheckDistance = 0.4f;   // metres in front of the hip
+    const float PostOverhang = 0.28f;   // metres the picture extends beyond the outer posts
+    const float WallCheckDistance = 0.4f;   // metres from the hip
 
     static readonly LayerSet WallLayers = Layers.Set("ground");
 
     public RunStageController Stage;
 
-    /// <summary>The posts at the start and the end of the jump zone.</summary>
+    /// <summary>The posts that mark the start and end of the jump zone.</summary>
     public SpriteVisual Posts;
     public (float Min, float Max) RunDistanceLimits = (0.1f, 500), JumpForceLimits = (0, 5_000_000);
 
@@ -29,7 +29,7 @@ public class MO_RunStage : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // players can't see when they have mixed these up
+        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // players may enter them the wrong way round without noticing
         Stage.defaultJumpAngle = DefaultAngle.Value;
         Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
         Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);
@@ -38,13 +38,13 @@ public class MO_RunStage : MapObject
         Stage.jumpForceMultiplier = JumpForce.Value / 100;
     }
 
-    /// <summary>Makes the figure stumble when it runs into a wall. During the run-up it is only animated, so it would run straight through.</summary>
+    /// <summary>Makes the figure stumble when it runs into a wall. Without this, it would run straight through, because it's only animated during the run-up.</summary>
     protected override void OnFixedStep()
     {
         if (Stage.State.Value != StageState.AfterStart)
             return;
         Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
-        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], triggers: false) > 0;   // then it can keep running, even into an adjacent wall
+        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], triggers: false) > 0;   // if so, let it keep running, even into an adjacent wall
         if (!startedInWall && Physics.Raycast(hip, Stage.GetStageDirection(), WallCheckDistance, WallLayers, out _))
             Stage.Stumble();
     }

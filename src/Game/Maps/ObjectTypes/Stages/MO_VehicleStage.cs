@@ -9,13 +9,13 @@ namespace Mirevale.Maps.ObjectTypes.Stages;
 /// <summary>A stage where the player starts in a vehicle.</summary>
 public class MO_VehicleStage : MapObject
 {
-    const float RaycastHeight = 0.5f,   // metres above the flag where the search for the ground starts
+    const float RaycastHeight = 0.5f,   // metres above the flag, where the search for the ground begins
         MaxGroundDistance = 1000;   // metres
 
     public VehicleStageController Stage;
     public SpriteVisual Preview;   // shows the vehicle in the editor
 
-    public PropertyEnum VehicleType { get; private set; }   // Any means whichever vehicle the player has equipped
+    public PropertyEnum VehicleType { get; private set; }   // "Any" stands for the vehicle the player has equipped
     public PropertyBool StartImmediately { get; private set; }
 
     public override void ApplyProperties()
@@ -30,7 +30,7 @@ public class MO_VehicleStage : MapObject
         Stage.StartImmediately = StartImmediately.Value;
     }
 
-    /// <summary>Puts the flag on the ground below the vehicle, because a vehicle placed in the air falls down.</summary>
+    /// <summary>Moves the flag to the ground below the vehicle, because a vehicle placed in mid-air falls.</summary>
     public override void OnStartGame()
     {
         base.OnStartGame();

@@ -11,7 +11,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Stages;
 
-/// <summary>Registers the stages where players start, and the flags they have to reach.</summary>
+/// <summary>Registers the stages players start from, and the flags they have to reach.</summary>
 static class StageObjectTemplates
 {
     const string Folder = "Prefabs/Stages/";
@@ -31,7 +31,7 @@ static class StageObjectTemplates
         MapObjectTemplates.Add(MapObjectType.Flag, static _ => new MO_Simple(), "Prefabs/LevelObjects/GameFlag");
     }
 
-    /// <summary>Creates a run-up, and the zone that lets figures enter it.</summary>
+    /// <summary>Creates a run-up, with the zone where figures enter it.</summary>
     static SceneObject CreateRunStage()
     {
         SceneObject stage = Build("Run"), entrance = Build("RunEnter");
@@ -40,7 +40,7 @@ static class StageObjectTemplates
         return stage;
     }
 
-    /// <summary>Adds a picture of a runner, which is only visible in the editor.</summary>
+    /// <summary>Adds a picture of a runner that is only visible in the editor.</summary>
     static MO_RunStage SetUpRunStage(SceneObject stage)
     {
         SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
@@ -51,7 +51,7 @@ static class StageObjectTemplates
         return new() { Stage = controller, Posts = posts, Markers = [runner] };
     }
 
-    /// <summary>Creates a jump stage with two ways to enter it: a zone to land in, and a ledge to grab.</summary>
+    /// <summary>Creates a jump stage with two ways onto it: a zone to land in and a ledge to grab.</summary>
     static SceneObject CreateJumpStage()
     {
         SceneObject stage = Build("Jump"), entrance = Build("JumpEnter"), ledge = Build("HangClimbJump");
@@ -64,7 +64,7 @@ static class StageObjectTemplates
         return stage;
     }
 
-    /// <summary>Adds markers for the zone and the ledge, which are only visible in the editor.</summary>
+    /// <summary>Adds markers for the zone and the ledge that are only visible in the editor.</summary>
     static MO_JumpStage SetUpJumpStage(SceneObject stage)
     {
         var mapObject = new MO_JumpStage
@@ -74,12 +74,12 @@ static class StageObjectTemplates
         var zone = new SceneObject("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
         mapObject.TriggerEnter.Add(zone);
         EditorMarkers.AddZoneMarker(zone, mapObject, "land", Palette.Tangerine);
-        SceneObject grab = mapObject.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
-        mapObject.Markers = [.. mapObject.Markers, grab];
+        SceneObject grabPin = mapObject.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
+        mapObject.Markers = [.. mapObject.Markers, grabPin];
         return mapObject;
     }
 
-    /// <summary>Adds a picture of the vehicle, which is only visible in the editor.</summary>
+    /// <summary>Adds a picture of the vehicle that is only visible in the editor.</summary>
     static MO_VehicleStage SetUpVehicleStage(SceneObject stage)
     {
         var mapObject = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
@@ -89,7 +89,7 @@ static class StageObjectTemplates
         return mapObject;
     }
 
-    /// <summary>Creates a cannon on a stage, because players can't start anywhere else.</summary>
+    /// <summary>Creates a cannon on a stage, because players can only start on a stage.</summary>
     static SceneObject CreateFunCannon()
     {
         SceneObject stage = Build("Vehicle"), cannon = Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Build();

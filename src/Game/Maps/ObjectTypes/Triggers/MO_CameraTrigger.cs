@@ -11,12 +11,12 @@ public class MO_CameraTrigger : TargetingZone
     public CameraTrigger Trigger;
     public SceneObject TrackedTarget;   // the point the camera follows
 
-    /// <summary>Shows in the editor what the camera will see.</summary>
+    /// <summary>Shows the camera's view in the editor.</summary>
     public SpriteVisual Preview;
     public (float Min, float Max) CameraSizeLimits = (3, 40), TransitionTimeLimits = (0, 10);
     public Vec2 MinOffset = new(-50, -50), MaxOffset = new(50, 50);
 
-    /// <summary>The target, or the zone itself if there is none.</summary>
+    /// <summary>The target or, if there's none, the zone itself.</summary>
     MapObject _trackedObject;
 
     public PropertyUUID TargetObject { get; private set; }
@@ -24,7 +24,7 @@ public class MO_CameraTrigger : TargetingZone
     public PropertyFloat TransitionInTime { get; private set; }
     public PropertyFloat TransitionOutTime { get; private set; }
 
-    /// <summary>How far the camera moves from the target towards the player, in percent.</summary>
+    /// <summary>How far the camera moves from the target towards the player, in percent of the distance.</summary>
     public PropertyFloat TrackPlayerAmount { get; private set; }
     public PropertyVec2 Offset { get; private set; }
 

@@ -5,14 +5,14 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>A place where people who play the map can put one of their own props.</summary>
+/// <summary>A spot where people playing the map can place one of their own props.</summary>
 public class MO_UserProp : MapObject
 {
     const int MaxIndex = 10_000;
 
     public PropSpawnPoint PropSpawnpoint;
 
-    /// <summary>Tells the map's places apart, so that each keeps its own prop.</summary>
+    /// <summary>Identifies the spot, so each can have a different prop.</summary>
     public PropertyInt PropIndex { get; private set; }
 
     public override void ApplyProperties()
@@ -27,7 +27,7 @@ public class MO_UserProp : MapObject
         PropSpawnpoint.Animate = false;
     }
 
-    /// <summary>Gives the copy a new index. Otherwise, a prop put in one place would appear in both.</summary>
+    /// <summary>Gives the copy a new index. Otherwise, a prop placed in one of the two spots would appear in both.</summary>
     public override void OnCopied()
     {
         List<int> usedIndices = [.. Map.inst!.Objects.OfType<MO_UserProp>().Where(userProp => userProp != this).Select(static userProp => userProp.PropIndex.Value)];
@@ -35,7 +35,7 @@ public class MO_UserProp : MapObject
             PropIndex.SetValueWithoutNotification(usedIndices.Max() + 1);
     }
 
-    /// <summary>Gives each place an index of its own, because older versions let copies share one. A prop the player has put in a shared place stays in all of them.</summary>
+    /// <summary>Gives every spot its own index, because copies shared one in older versions. If the player has placed a prop in a shared spot, it stays in all of them.</summary>
     public static void SplitDuplicates(IEnumerable<MO_UserProp> userProps, List<MapProp> savedProps)
     {
         foreach (IGrouping<int, MO_UserProp> duplicates in userProps.GroupBy(static userProp => userProp.PropIndex.Value).Where(static duplicates => duplicates.Count() > 1))

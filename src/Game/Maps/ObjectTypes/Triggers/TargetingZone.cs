@@ -5,22 +5,22 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>A zone that can refer to another object in the map. It's invisible in play.</summary>
+/// <summary>A zone that can target another object in the map. Invisible in play.</summary>
 public abstract class TargetingZone : MapObject
 {
-    /// <summary>The types of objects that can be targets or, with <see cref="ExcludeTypeFilter"/>, those that can't.</summary>
+    /// <summary>The types of objects that can be targets. If <see cref="ExcludeTypeFilter"/> is set, the types that can't.</summary>
     public List<MapObjectType> TargetTypeFilter = [];
     public bool ExcludeTypeFilter;
 
-    /// <summary>Leads to the target while the zone is selected.</summary>
+    /// <summary>A line to the target, shown while the zone is selected.</summary>
     public PathMarker Connection;
 
-    /// <summary>Tells the player what the zone still needs.</summary>
+    /// <summary>Tells the player what's still missing from the zone.</summary>
     public Signboard Note;
 
     PropertyUUID _target;
 
-    /// <summary>The object the zone refers to, or null if there is none or it no longer exists.</summary>
+    /// <summary>The targeted object, or null if there's none or it no longer exists.</summary>
     protected MapObject? Target => _target.Value != UUID.Empty && Map.inst?.GetByRef(_target.Value) is { } target && target.Exists() ? target : null;
 
     protected bool IsSelected { get; private set; }

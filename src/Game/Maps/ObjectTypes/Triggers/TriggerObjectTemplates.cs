@@ -5,7 +5,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Triggers;
 
-/// <summary>Registers zones and other objects that trigger something, but are invisible in play.</summary>
+/// <summary>Registers zones and other objects that are invisible in play.</summary>
 static class TriggerObjectTemplates
 {
     [AtStart]
@@ -20,14 +20,14 @@ static class TriggerObjectTemplates
     static MapObject SetUpCamera(SceneObject zone)
     {
         var trigger = zone.Get<CameraTrigger>()!;
-        SpriteVisual view = EditorMarkers.CreateSprite("view");
-        view.Mode = SpriteMode.Sliced;
+        SpriteVisual previewSprite = EditorMarkers.CreateSprite("view");
+        previewSprite.Mode = SpriteMode.Sliced;
         trigger.view.target = new("tracked");
         zone.Add(trigger.view.target);
-        return SetUp(zone, new MO_CameraTrigger { Trigger = trigger, TrackedTarget = trigger.view.target, Preview = view }, "camera", Palette.Violet, "Text.NoTarget", new SceneObject("view") { view });
+        return SetUp(zone, new MO_CameraTrigger { Trigger = trigger, TrackedTarget = trigger.view.target, Preview = previewSprite }, "camera", Palette.Violet, "Text.NoTarget", new SceneObject("view") { previewSprite });
     }
 
-    /// <summary>Sets up a zone that can refer to any object in the map.</summary>
+    /// <summary>Sets up a zone that can target any object in the map.</summary>
     static MapObject SetUp(SceneObject zone, TargetingZone mapObject, string icon, Color color, string noteKey, params SceneObject[] extraParts)
     {
         (mapObject.Connection, mapObject.Note, mapObject.ExcludeTypeFilter) = (EditorMarkers.CreatePath(), EditorMarkers.CreateNote(noteKey), true);

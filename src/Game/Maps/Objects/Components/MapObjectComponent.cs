@@ -1,11 +1,11 @@
 namespace Mirevale.Maps.Objects.Components;
 
-/// <summary>An extra part of a map object. The game has no use for these yet, but preserves those it finds in map files.</summary>
+/// <summary>An extra component in a map file. The game doesn't use these yet, but preserves them when it saves the map.</summary>
 public abstract class MapObjectComponent : ITagSerializable
 {
     public abstract MapObjectComponentType ComponentType { get; }
 
-    /// <summary>Creates a component, or returns null if there's no class for its type.</summary>
+    /// <summary>Creates a component, or returns null if its type has no class.</summary>
     public static MapObjectComponent? Create(MapObjectComponentType type) => type switch
     {
         MapObjectComponentType.HingeJoint => new C_HingeJoint(),

@@ -10,7 +10,7 @@ public abstract class CampaignNodeView : Component
     public const float ShowDelay = 1;   // seconds (real time) before a new sign appears
 
     public CampaignNodeViewCommon Common;
-    public List<CampaignMapPath> OutPaths = [];   // lead to the next nodes
+    public List<CampaignMapPath> OutPaths = [];   // to the next nodes
 
     protected readonly EngineLogger _log = new("CampaignNodeView");
 
@@ -45,14 +45,14 @@ public abstract class CampaignNodeView : Component
     {
     }
 
-    /// <summary>Returns the amount of a reward, or "full" if the player can't carry any more of its currency.</summary>
+    /// <summary>Formats the amount of a reward, or returns "Full" if the player can't carry any more of its currency.</summary>
     public string FormatReward(Currency reward) =>
         RunData.ResourcesContainer.Limits.TryGetValue(reward.Type, out var limit) && RunData.Get(reward.Type) == limit.Max ? MFormat.Localize("Campaign.Full") : $"+{MFormat.Amount(reward.Amount)}";
 
-    /// <summary>Shakes the sign, e.g. when a broken heart hits it or the level can't be played.</summary>
+    /// <summary>Shakes the sign, e.g. when a broken heart hits it or the player clicks a level they can't play.</summary>
     public abstract void Shake();
 
-    /// <summary>Simulates a click on the sign.</summary>
+    /// <summary>Does what a click on the sign does: chooses a route, starts a level or claims a reward.</summary>
     public abstract void Press();
 
     protected virtual void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)

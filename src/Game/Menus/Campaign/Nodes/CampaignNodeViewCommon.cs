@@ -5,5 +5,5 @@ public class CampaignNodeViewCommon
 {
     public SceneObject ActiveGroup;   // shown once the player can reach the node
     public SceneObject PassiveGroup;   // shown while the player can't reach the node
-    public Curve ScaleCurve;   // for the sign's entrance
+    public Curve ScaleCurve;   // animates the sign's entrance
 }

@@ -5,10 +5,10 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>A level on the campaign map. A click on its sign chooses the route or starts the level.</summary>
+/// <summary>A level on the campaign map. Clicking its sign chooses the route or starts the level.</summary>
 public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, CampaignNodeUI_Level>
 {
-    const float PassiveShade = 0.75f, CompletedShade = 0.1f;
+    const float LockedDimming = 0.75f, CompletedDimming = 0.1f;
 
     bool _isWatchingAd;
     int _shownSeconds;
@@ -25,7 +25,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
 
     public void ShowKey(bool show) => UI.Key.Active = show;
 
-    /// <summary>Chooses this level if the player is at a fork, and otherwise starts it.</summary>
+    /// <summary>Chooses this route if the player is at a fork. Otherwise, starts the level.</summary>
     public override void Press()
     {
         if (Data.State.Value == CampaignNodeState.CanChoose)
@@ -54,13 +54,13 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
     {
         base.OnStepChanged(step, prev, next);
         bool isLocked = next == CampaignNodeState.None && !IsFreePlay;
-        float brightness = 1 - (isLocked ? PassiveShade : next == CampaignNodeState.Completed ? CompletedShade : 0);
+        float brightness = 1 - (isLocked ? LockedDimming : next == CampaignNodeState.Completed ? CompletedDimming : 0);
         UI.LevelIcon.Color = new(brightness, brightness, brightness);
-        (UI.Lock.Active, UI.Rim.Active) = (isLocked, !isLocked);
+        (UI.Lock.Active, UI.Border.Active) = (isLocked, !isLocked);
         Draw();
     }
 
-    /// <summary>Updates the sign. While the player is out of play points, it counts down to the next ones.</summary>
+    /// <summary>Updates the sign, including the countdown to new play points if the player has run out.</summary>
     void Draw()
     {
         bool canBePlayed = IsFreePlay || Data.State.Value is CampaignNodeState.CanChoose or CampaignNodeState.Current, needsPlayPoints = canBePlayed && !IsFreePlay && !RunData.CanPlay;

@@ -3,18 +3,17 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>A reward on the campaign map, which the player claims with a click on its sign.</summary>
+/// <summary>A reward on the campaign map. The player claims it by clicking its sign.</summary>
 public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward, CampaignNodeUI_Reward>
 {
     const int MoneyParticleCount = 10;
 
-    /// <summary>The currency shown on the sign.</summary>
-    Currency Prize => Info.Reward.GetAll()[0];
+    Currency ShownCurrency => Info.Reward.GetAll()[0];
 
-    /// <summary>Keeps the amount up to date, because the player can gain or lose hearts before reaching this node.</summary>
-    public override void SlowTick() => UI.AmountText.Text = FormatReward(Prize);
+    /// <summary>Keeps the amount up to date, because it depends on how many hearts the player already has.</summary>
+    public override void SlowTick() => UI.AmountText.Text = FormatReward(ShownCurrency);
 
-    /// <summary>Claims the reward. Further calls do nothing.</summary>
+    /// <summary>Claims the reward, unless the player hasn't reached it yet or has already claimed it.</summary>
     public override void Press()
     {
         if (Data.Tags.Contains(CampaignNodeData.TAG_CLAIMED) || Data.State.Value != CampaignNodeState.Current || CampaignView.CampaignData!.Completed)
@@ -32,14 +31,14 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     protected override void OnInit()
     {
         base.OnInit();
-        UI.Icon.Sprite = Game.contentManager.GetCurrencyInfo(Prize.Type)!.GetTierIcon(-1);
+        UI.Icon.Sprite = Game.contentManager.GetCurrencyInfo(ShownCurrency.Type)!.GetTierIcon(-1);
     }
 
     protected override void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         base.OnStepChanged(step, prev, next);
-        UI.Rim.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
-        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // the tick of a claimed reward would cover half of the amount
+        UI.Border.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
+        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // a claimed reward's tick would cover half the amount
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
     }
 

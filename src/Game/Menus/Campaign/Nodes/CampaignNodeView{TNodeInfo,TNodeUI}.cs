@@ -47,7 +47,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.Scale = new(_scale);
     }
 
-    /// <summary>Animates the sign as it appears or disappears. Its normal size comes from <see cref="TargetScale"/>.</summary>
+    /// <summary>Shows or hides the sign by scaling it. While it's visible, its size comes from <see cref="TargetScale"/>.</summary>
     public override void ShowUI(bool show, bool instant)
     {
         Tween.Complete(UI.Object);
@@ -76,7 +76,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
     }
 
-    /// <summary>Presses the node, unless the sign has only just appeared. The choice of a route is final, and the player could still be clicking from the previous level.</summary>
+    /// <summary>Presses the node, unless its sign has only just appeared: choosing a route is final, and the player could still be clicking from the previous level.</summary>
     void OnClick()
     {
         if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.AcceptsPress)
@@ -96,7 +96,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         _ => 1,
     };
 
-    /// <summary>Makes the paths flash while the player can choose one.</summary>
+    /// <summary>Flashes the paths while the player can choose one.</summary>
     void DrawFork()
     {
         bool isOpen = Data.State.Value == CampaignNodeState.Completed && CanChooseAll();

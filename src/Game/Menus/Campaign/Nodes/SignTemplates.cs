@@ -3,16 +3,16 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>The signs on the campaign map. Their origin is on the ground, but they scale around the centre of their picture.</summary>
+/// <summary>Builds the signs on the campaign map. Their origin is at ground level, but they scale around the centre of their image.</summary>
 static class SignTemplates
 {
     const string SpriteSheet = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
     const int PostOrder = -300;
     const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);   // for signs; other sprites in the world have 100
-    const float LevelHeight = 64.5f, BossHeight = 83, RewardHeight = 62;   // from the ground to the centre of the picture, in pixels
-    const float PictureMargin = 11;   // around a level's picture
+    const float LevelSignHeight = 64.5f, BossSignHeight = 83, RewardSignHeight = 62;   // pixels from the ground to the centre of the sign
+    const float IconMargin = 11;   // pixels around a level's icon
 
-    static readonly Vector2 LevelPictureSize = new(96, 55), BossPictureSize = new(148, 94);
+    static readonly Vector2 LevelIconSize = new(96, 55), BossIconSize = new(148, 94);
 
     /// <summary>Grows from 0 to 1 with a slight overshoot.</summary>
     static readonly Curve AppearCurve = new([new(0, 0), new(0.6f, 1.12f), new(1, 1)]);
@@ -32,48 +32,48 @@ static class SignTemplates
     }
 
     [Template(Folder + "LevelSign")]
-    static SceneObject Level() => LevelSign("level", LevelHeight, LevelPictureSize);
+    static SceneObject Level() => CreateLevelSign("level", LevelSignHeight, LevelIconSize);
 
     [Template(Folder + "BossSign")]
-    static SceneObject Boss() => LevelSign("boss", BossHeight, BossPictureSize);
+    static SceneObject Boss() => CreateLevelSign("boss", BossSignHeight, BossIconSize);
 
     [Template(Folder + "RewardSign")]
     static SceneObject Reward()
     {
         var sign = new CampaignNodeUI_Reward
         {
-            Rim = Part("reward-now", RewardHeight),
+            Border = Part("reward-now", RewardSignHeight),
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
             AmountText = UiKit.Caption(),
-            CompletedGroup = Part("reward-done", RewardHeight),
+            CompletedGroup = Part("reward-done", RewardSignHeight),
             ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
         };
-        return Sign(sign, RewardHeight, Part("reward", RewardHeight, isClickable: true), sign.Rim, Prize(sign), sign.CompletedGroup, sign.ClaimButton);
+        return Sign(sign, RewardSignHeight, Part("reward", RewardSignHeight, isClickable: true), sign.Border, CreateRewardIcon(sign), sign.CompletedGroup, sign.ClaimButton);
     }
 
-    static SceneObject LevelSign(string kind, float height, Vector2 pictureSize)
+    static SceneObject CreateLevelSign(string kind, float height, Vector2 iconSize)
     {
-        MButton ads = UiKit.Button("", Palette.Mint, "video");
+        MButton adButton = UiKit.Button("", Palette.Mint, "video");
         var sign = new CampaignNodeUI_Level
         {
             Glow = Part($"{kind}-glow", height).WithPulse(),
             LevelIcon = new() { CatchesPointer = false },
-            Rim = Part($"{kind}-now", height),
+            Border = Part($"{kind}-now", height),
             CompletedGroup = Part($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
-            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, pictureSize + new Vector2(2 * PictureMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
+            Key = new("chosen", active: false) { UiRect.At(Anchor.Center, iconSize + new Vector2(2 * IconMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
             TimerText = UiKit.Caption().Centered(),
-            UnlockForAdsButton = ads,
-            UnlockForAdsText = ads.Text!,
+            UnlockForAdsButton = adButton,
+            UnlockForAdsText = adButton.Text!,
         };
         sign.TimerText.Color = Palette.Cream;
         sign.Lock.Add(UiRect.At(Anchor.Center, new(32, 32)));
         sign.LockGroup = new("closed")
         {
-            new SceneObject("time") { UiRect.At(Anchor.Center, pictureSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
-            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), ads.Object },
+            new SceneObject("time") { UiRect.At(Anchor.Center, iconSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
+            new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), adButton.Object },
         };
-        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, pictureSize), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Rim, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
     static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
@@ -86,7 +86,7 @@ static class SignTemplates
         return new(sign.GetType().Name) { UiRect.At(Anchor.Center, default), sign, root };
     }
 
-    /// <summary>Creates one layer of a sign, with the sprite's pivot on the ground.</summary>
+    /// <summary>Creates one layer of a sign, with the sprite's pivot at ground level.</summary>
     static SceneObject Part(string name, float height, bool isClickable = false)
     {
         Sprite sprite = Assets.Get<Sprite>(SpriteSheet + name)!;
@@ -107,8 +107,8 @@ static class SignTemplates
 
     static SceneObject Post(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
 
-    /// <summary>Creates the reward's icon with the amount below it.</summary>
-    static SceneObject Prize(CampaignNodeUI_Reward sign)
+    /// <summary>Creates the reward's icon, with the amount below it.</summary>
+    static SceneObject CreateRewardIcon(CampaignNodeUI_Reward sign)
     {
         sign.AmountText.Color = Palette.Cream;
         Image background = UiKit.PanelImage("tag");

@@ -2,17 +2,17 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Lets the player scroll the map sideways by dragging, or with the wheel or keys. It keeps gliding after a drag and springs back from its edges.</summary>
+/// <summary>Scrolls the map sideways when the player drags it, turns the mouse wheel or presses a key. The map keeps gliding after a drag and springs back at its edges.</summary>
 public class CampaignMapCamera : Component
 {
-    const float MinVelocity = 0.01f;   // metres per frame; stops below this
-    const float ClampSpeedGrowth = 6;   // how much the pull back from beyond the edge strengthens per second
+    const float MinVelocity = 0.01f;   // metres per frame; slower than this counts as standing still
+    const float ClampSpeedGrowth = 6;   // per second; the longer the view is past the edge, the harder it's pulled back
     const float KeySpeed = 16,   // m/s
         WheelStep = 3;   // metres per notch
-    const float GlideTime = CampaignTraveller.WalkTime;   // in step with the traveller, or it would leave the view for a moment
+    const float GlideTime = CampaignTraveller.WalkTime;   // matches the traveller, which would otherwise leave the view for a moment
 
-    public float ScrollInertia = 0.5f,   // the fraction of its speed the map keeps when the player lets go
-        SlowdownKoeff = 0.97f;   // the fraction of its speed the map keeps after each physics step
+    public float ScrollInertia = 0.5f,   // fraction of its speed the map keeps when the player lets go
+        SlowdownKoeff = 0.97f;   // fraction of its speed the map keeps after each physics step
     public float BoundsClampSpeed = 10;
     public Camera Camera;
     public CampaignWorldUI Signs;
@@ -39,14 +39,14 @@ public class CampaignMapCamera : Component
         _velocity = default;
     }
 
-    /// <summary>Stops the map and ignores all keys that are already held.</summary>
+    /// <summary>Stops the map and ignores any keys that are already held.</summary>
     public void Enable(bool show)
     {
         (_isMoving, _ignoresHeldKeys) = (false, true);
         Tween.Stop(this);
     }
 
-    /// <summary>Moves the camera smoothly, unless the player starts dragging the map.</summary>
+    /// <summary>Pans smoothly to a position, unless the player scrolls the map in the meantime.</summary>
     public void GlideTo(float x)
     {
         Box area = ShrinkedCameraArea(Camera.Aspect);
@@ -62,7 +62,7 @@ public class CampaignMapCamera : Component
         if (Input.Pointer.Pressed && !isCovered && CanGrabAt(cursor))
             StartDrag(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);
-        if (_lastAspect != Camera.Aspect)   // jump instead of easing back, which would show the void beside the map after every resize
+        if (_lastAspect != Camera.Aspect)   // jump: easing back would show the void beside the map after every resize
             (_lastAspect, CameraPosition) = (Camera.Aspect, CameraPosition with { X = ClampX(CameraPosition.X, area) });
         if (ClampX(CameraPosition.X, area) != CameraPosition.X)
             _clampSpeedModifier += Clock.RealDelta * ClampSpeedGrowth;
@@ -78,15 +78,15 @@ public class CampaignMapCamera : Component
 
     protected override void OnFixedStep() => _velocity *= SlowdownKoeff;
 
-    /// <summary>Returns where the camera's centre can be without showing anything beyond the map.</summary>
-    Box ShrinkedCameraArea(float widthHeightScreenRatio)
+    /// <summary>Returns the area the camera's centre can move in without showing anything beyond the map.</summary>
+    Box ShrinkedCameraArea(float aspect)
     {
         Box bounds = _map.WorldBounds;
-        Vector2 halfView = new Vector2(widthHeightScreenRatio, 1) * Camera.Size;
+        Vector2 halfView = new Vector2(aspect, 1) * Camera.Size;
         return new(bounds.Low + halfView, bounds.High - halfView);
     }
 
-    /// <summary>Limits x to the area. If the map is narrower than the window, this aligns their left edges.</summary>
+    /// <summary>Clamps x to the area. If the map is narrower than the window, their left edges are aligned.</summary>
     static float ClampX(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
 
     /// <summary>Returns whether a drag can start here. The landscape and its signs can be dragged, but not the UI on top of them.</summary>
@@ -112,7 +112,7 @@ public class CampaignMapCamera : Component
             (_isMoving, _velocity) = (false, CameraPosition - _lastFrameCameraPosition);
     }
 
-    /// <summary>Ignores keys the player is still holding from the level. In free play, the keys select a level instead.</summary>
+    /// <summary>Scrolls with the keys or the mouse wheel. Ignores keys still held from the level, and all keys in free play, where they select a level.</summary>
     void ScrollByInput()
     {
         float direction = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);

@@ -4,16 +4,16 @@ namespace Mirevale.Menus.Campaign.View;
 
 public class CampaignMapPath : Component
 {
-    const float RevealTime = 1.5f, OpenTime = 0.35f;
+    const float RevealTime = 1.5f, OpenTime = 0.35f;   // seconds, real time
 
-    public Color BackgroundColor;   // before the player has walked here
+    public Color BackgroundColor;   // for the part the player hasn't walked yet
     public List<DottedLine> Lines = [];   // in order, starting at the node
-    public CampaignNodeView? TargetNode;   // null behind the last node
+    public CampaignNodeView? TargetNode;   // null beyond the final node
 
     bool _isOpen;
     Color? _color;
 
-    /// <summary>Whether the player can choose this path now. It unfolds, and folds up again if they choose another one.</summary>
+    /// <summary>Sets whether the player can choose this path. It unfolds when they can, and folds up again once they've taken another one.</summary>
     public bool IsOpen
     {
         set
@@ -26,25 +26,25 @@ public class CampaignMapPath : Component
         }
     }
 
-    /// <summary>Marks a fraction of the path as walked.</summary>
-    public void Set(float target, bool instant)
+    /// <summary>Marks the path as walked up to a fraction of its length.</summary>
+    public void Set(float targetFraction, bool instant)
     {
         Tween.Stop(this);
         if (instant)
-            Set(target);
+            Set(targetFraction);
         else
-            Tween.Value(this, 0, target, RevealTime, Set).With(Ease.InOutSine).InRealTime();
+            Tween.Value(this, 0, targetFraction, RevealTime, Set).With(Ease.InOutSine).InRealTime();
     }
 
-    /// <summary>Marks a fraction of the path as walked, one line after another.</summary>
-    public void Set(float t)
+    /// <summary>Marks the path as walked up to a fraction of its length, one line after another.</summary>
+    public void Set(float fraction)
     {
-        float left = t * Lines.Sum(static line => line.Spline.GetLength());
+        float remainingLength = fraction * Lines.Sum(static line => line.Spline.GetLength());
         foreach (DottedLine line in Lines)
         {
             float length = line.Spline.GetLength();
-            line.Set(Math.Clamp(left / length, 0, 1));
-            left -= length;
+            line.Set(Math.Clamp(remainingLength / length, 0, 1));
+            remainingLength -= length;
         }
     }
 
@@ -58,5 +58,5 @@ public class CampaignMapPath : Component
     }
 
     /// <summary>Returns the position at a fraction of the path's length, in world space.</summary>
-    public Vector2 GetPoint(float t) => Lines[0].Spline.GetPoint(t);
+    public Vector2 GetPoint(float fraction) => Lines[0].Spline.GetPoint(fraction);
 }

@@ -8,17 +8,17 @@ namespace Mirevale.Menus.Campaign.View;
 /// <summary>The player's figure on the campaign map. It waits in front of the next sign or at a fork.</summary>
 public class CampaignTraveller : Component, ICampaignMapPart
 {
-    const float SignDistance = 2.3f, LastSignDistance = 3.4f;   // metres between the figure and a sign; the last sign is larger
+    const float SignDistance = 2.3f,   // metres between the figure and a sign
+        LastSignDistance = 3.4f;   // the last sign is larger
 
     const float Speed = 5, Size = 1.7f;
-
     public const float WalkTime = 1.5f;   // seconds (real time) from one sign to the next
 
     public SController Figure;
 
     CampaignMap _map;
 
-    /// <summary>The position the figure is standing at or walking to.</summary>
+    /// <summary>Where the figure is standing or walking to.</summary>
     public Vector2 Destination { get; private set; }
 
     public void Init(CampaignMap map)

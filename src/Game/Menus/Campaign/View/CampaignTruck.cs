@@ -3,14 +3,14 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The bandits' truck, which is always one stop ahead. It drives off when the player arrives, but stays at the last stop.</summary>
+/// <summary>The bandits' truck, always one stop ahead of the player. Drives off when they catch up, except at the last stop.</summary>
 public class CampaignTruck : Component, ICampaignMapPart
 {
     const float DriveDistance = 24,   // metres; takes the truck out of view
         DriveTime = 1;   // seconds, real time
 
     public List<CampaignTruckStop> Stops = [];
-    public SpriteVisual Picture;
+    public SpriteVisual Visual;
     public AudioSource Horn;
 
     CampaignMap _map;
@@ -38,9 +38,9 @@ public class CampaignTruck : Component, ICampaignMapPart
     void Park()
     {
         CampaignTruckStop? stop = Stops.Find(IsAhead);
-        Picture.Enabled = stop != null;
+        Visual.Enabled = stop != null;
         if (stop != null)
-            (Object.LocalPosition, Picture.Sprite) = (stop.Position, stop.Picture);
+            (Object.LocalPosition, Visual.Sprite) = (stop.Position, stop.Picture);
     }
 
     bool IsAhead(CampaignTruckStop stop) => _map.Find(stop.UntilNode)!.Data.State.Value switch

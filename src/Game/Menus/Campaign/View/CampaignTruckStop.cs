@@ -1,4 +1,4 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <param name="UntilNode">The ID of the node that makes the truck drive on when the player reaches it.</param>
+/// <param name="UntilNode">The truck drives on when the player reaches the node with this ID.</param>
 public record CampaignTruckStop(string UntilNode, Vector2 Position, Sprite Picture);

@@ -6,29 +6,27 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The map of a campaign. Covers the menu or the level that has just ended.</summary>
+/// <summary>Shows a campaign's map on top of the menu or the level that has just ended.</summary>
 public class CampaignView : Component, ICampaignMap
 {
     const float Height = 500;   // metres above everything else in the scene
     const float LookAhead = 0.12f;   // how far the camera looks beyond the next node, as a fraction of the view width
     const double SlowTickInterval = 0.2;   // seconds, real time
-    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);   // until developers get new play points
+    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);   // developers get new play points this quickly
 
-    public SceneObject Root;   // everything visible in the world
+    public SceneObject Root;   // the map, its signs and the camera
     public CampaignMapCamera Camera;
     public CampaignUI UI;
     public CampaignWorldUI WorldUI;
 
-    /// <summary>Adds a tense layer while the player is down to one heart or about to play the last level.</summary>
+    /// <summary>The map's music. Gains a tense layer when the player is down to one heart or about to play the last level.</summary>
     public LocationMusic Music;
 
     readonly EngineLogger _log = new("CampaignView");
     CampaignMap? _map;
     bool _isInitialized;
     double _slowTickTimer;
-
-    /// <summary>The window size the camera position was chosen for.</summary>
-    Vector2 _lastWindowSize;
+    Vector2 _lastWindowSize;   // when the camera last moved to the next node
 
     public bool IsShown => Root.ActiveInScene;
 
@@ -126,11 +124,11 @@ public class CampaignView : Component, ICampaignMap
 
     public CampaignNodeView? Find(string? nodeId) => _map!.Find(nodeId);
 
-    /// <summary>Returns the nodes the player can choose from, from top to bottom.</summary>
-    public List<CampaignNodeView> ChoosableNodes() =>
+    /// <summary>Returns the nodes the player can choose from, top to bottom.</summary>
+    public List<CampaignNodeView> GetChoosableNodes() =>
         [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
 
-    /// <summary>Shows where the player can go next, and a little of what comes after. Portrait windows only have room for the traveller and the next step.</summary>
+    /// <summary>Moves the camera to the next nodes and a little beyond. Portrait windows only have room for the traveller and the next step.</summary>
     public void LookAtNext()
     {
         _lastWindowSize = App.Size;

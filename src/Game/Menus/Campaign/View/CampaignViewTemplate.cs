@@ -3,10 +3,9 @@ namespace Mirevale.Menus.Campaign.View;
 static class CampaignViewTemplate
 {
     const int CameraOrder = 10;   // in front of the menu's camera, even if the menu loads later
-
     const int SignsOrder = 1000;
     public const float CameraSize = 7,   // half the view height, in metres
-        WindowHeight = 720;   // the view height in the units of the signs
+        WindowHeight = 720;   // the view height in the signs' units
 
     [Template("Campaigns/View")]
     static SceneObject Build()

@@ -1,19 +1,19 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>Holds the signs on the campaign map. A drag that starts on a sign scrolls the map and doesn't count as a click.</summary>
+/// <summary>Holds the signs on the campaign map. Dragging a sign scrolls the map instead of clicking the sign.</summary>
 public class CampaignWorldUI : Component, IDrag
 {
     public Canvas Canvas;
     public UiRect Root;
 
-    /// <summary>Resizes the canvas to this area. Signs outside of it wouldn't be drawn.</summary>
+    /// <summary>Resizes the canvas to cover this area, because signs outside it wouldn't be drawn.</summary>
     public void Cover(Box world)
     {
         Root.Extra = world.Size / Object.Scale;
         Object.Position = world.Center;
     }
 
-    /// <summary>Does nothing, because the camera follows the pointer on its own.</summary>
+    /// <summary>Does nothing, because <see cref="CampaignMapCamera"/> follows the pointer on its own.</summary>
     void IDrag.OnDrag(UiPointer pointer)
     {
     }

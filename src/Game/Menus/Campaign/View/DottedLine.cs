@@ -1,24 +1,23 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>A line along a spline, dashed as far as the player has walked. The rest is dotted, or has dashes in another colour while the player can choose this path.</summary>
+/// <summary>A line along a spline, dashed up to where the player has walked. The rest is dotted, or dashed in another colour while the player can choose this path.</summary>
 public class DottedLine : Component
 {
-    public float DashSpace = 0.39f, DashLength = 0.29f;
-
+    public float DashSpace = 0.39f, DashLength = 0.29f;   // metres
     public int CurvePositionsCountPerMeter = 5;
 
     public Color Color = new(0.5f, 0.5f, 0.5f),   // of the part still ahead
         ColorMask = new(1, 0, 0);   // of the part the player has walked
 
-    /// <summary>Whether the part still ahead needs dots. Not necessary if the background already shows a path, e.g. a bridge.</summary>
+    /// <summary>Whether the part still ahead has dots. Paths that are visible in the background don't need them, e.g. bridges.</summary>
     public bool HasDots = true;
     public LineVisual Line;
     public SplineComponent Spline;
 
     float _openFraction;
 
-    /// <summary>Marks a fraction of the line as walked.</summary>
-    public void Set(float t) => SetShaderValue("_Mask", Math.Clamp(t, 0, 1) * (Spline.GetLength() + 2 * Line.Width) - Line.Width);
+    /// <summary>Marks the line as walked up to a fraction of its length.</summary>
+    public void Set(float fraction) => SetShaderValue("_Mask", Math.Clamp(fraction, 0, 1) * (Spline.GetLength() + 2 * Line.Width) - Line.Width);
 
     public void SetColor(Color color)
     {

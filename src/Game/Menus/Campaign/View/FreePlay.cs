@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Campaign.View;
 /// <summary>Lets the player select any level with the arrow keys once the campaign is won. The selected level shows the key that starts it.</summary>
 public class FreePlay : Component
 {
-    /// <summary>How far to the side a level can be for each metre in the arrow's direction. Large enough for up and down to select a route at a fork.</summary>
+    /// <summary>How far to the side a level can be, per metre in the arrow's direction. Large enough for up and down to select a route at a fork.</summary>
     const float MaxSlope = 3;
 
     readonly List<CampaignNodeView_Level> _levels = [];

@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The campaign map of the jungle, from the crashed plane to the gorge. Defines where the nodes are and how the paths between them curve.</summary>
+/// <summary>Builds the jungle campaign's map, from the crashed plane to the gorge.</summary>
 static class JungleMap
 {
     const string Folder = "Campaigns/Jungle/";
@@ -22,7 +22,7 @@ static class JungleMap
         ("Camp", 42.4f, 1.1f), ("Road", 49, -0.9f), ("Picnic", 54, 0.1f), ("Boss", 60, 1.5f),
     ];
 
-    /// <summary>The paths between the nodes. Heights are in metres, and the harder routes lead over rope bridges.</summary>
+    /// <summary>The paths between the nodes, with arc heights in metres. The harder routes cross rope bridges.</summary>
     static readonly (string From, string To, float ArcHeight, bool IsBridge)[] Paths =
     [
         ("Crash", "Treetops", 0.9f, true), ("Crash", "River", -0.6f, false),
@@ -42,13 +42,13 @@ static class JungleMap
             new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTileCount * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
         };
         for (int i = 0; i < GroundTileCount; i++)
-            map.Add(new SceneObject("ground", at: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = Picture($"map-{i}"), Order = GroundOrder } });
+            map.Add(new SceneObject("ground", at: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = GetSprite($"map-{i}"), Order = GroundOrder } });
         Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static entry => entry.Node, static entry => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + entry.Node)!, new(entry.X, entry.Y - SignOffset)));
         foreach ((string from, string to, float arcHeight, bool isBridge) in Paths)
             nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], arcHeight, isBridge));
         foreach (CampaignNodeView node in nodes.Values)
             map.Add(node.Object);
-        map.Add(Truck());
+        map.Add(CreateTruck());
         map.Add(CampaignTraveller.Build());
         return map;
     }
@@ -68,25 +68,25 @@ static class JungleMap
         return path;
     }
 
-    static SceneObject Truck()
+    static SceneObject CreateTruck()
     {
-        Sprite withFriend = Picture("truck"), withoutFriend = Picture("truck-alone");
+        Sprite withFriend = GetSprite("truck"), withoutFriend = GetSprite("truck-alone");
         var truck = new CampaignTruck
         {
             Stops = [new("Hill", new(20.2f, -1.5f), withFriend), new("Camp", new(45, -1.5f), withFriend), new("Boss", new(60.1f, -3.2f), withoutFriend)],
-            Picture = new() { Order = TruckOrder },
+            Visual = new() { Order = TruckOrder },
             Horn = new() { Sound = Assets.Get<Sound>("Audio/Campaign#boss-horn"), Group = "SFX", Volume = 0.5f },
         };
-        return new("truck") { truck, truck.Picture, truck.Horn };
+        return new("truck") { truck, truck.Visual, truck.Horn };
     }
 
-    /// <summary>Creates an animated picture of the bandits on the road, which fills its parent.</summary>
+    /// <summary>Creates an animated image of the bandits on the road. It fills its parent.</summary>
     [Template(Folder + "Animatic")]
     static SceneObject Animatic() => new("animatic")
     {
-        UiRect.Fill(), new Image { Sprite = Picture("map-2"), CatchesPointer = false },
-        new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = Picture("truck"), KeepsAspect = true, CatchesPointer = false } },
+        UiRect.Fill(), new Image { Sprite = GetSprite("map-2"), CatchesPointer = false },
+        new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = GetSprite("truck"), KeepsAspect = true, CatchesPointer = false } },
     };
 
-    static Sprite Picture(string name) => Assets.Get<Sprite>(Folder + name)!;
+    static Sprite GetSprite(string name) => Assets.Get<Sprite>(Folder + name)!;
 }

@@ -3,7 +3,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>The row of the player's lootboxes, on the grass beside the figure.</summary>
+/// <summary>The player's lootboxes, lined up on the grass beside the figure.</summary>
 public class LootboxWorldHolder : Component
 {
     public Template SlotTemplate;
@@ -21,7 +21,7 @@ public class LootboxWorldHolder : Component
     /// <summary>The slot the lootbox key opens: the first that's ready, or else the first that isn't empty.</summary>
     LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
 
-    /// <summary>Whether a lootbox is ready and hopping to attract attention.</summary>
+    /// <summary>Whether a lootbox is hopping because it's ready to open.</summary>
     public bool IsHopping => _next is { IsReady: true };
 
     public void Init()

@@ -15,15 +15,15 @@ public partial class LootboxWorldSlot
 
     internal static SceneObject Build()
     {
-        Image light = Picture("light"), outline = Picture("empty"), ready = Picture("ready");
+        Image light = CreateImage("light"), outline = CreateImage("empty"), ready = CreateImage("ready");
         ready.Mode = ImageMode.Sliced;
         var slot = new LootboxWorldSlot
         {
-            View = MenuLootboxView.Build(BoxSize, new("light") { OnTurf(LightSize), light }),
+            View = MenuLootboxView.Build(BoxSize, new("light") { CreateTurfRect(LightSize), light }),
             TimerText = UiKit.Number().Centered(),
             TimerMask = new(),
             OpenNowText = UiKit.Caption().Centered(),
-            EmptyGroup = new("empty") { OnTurf(OutlineSize), outline },
+            EmptyGroup = new("empty") { CreateTurfRect(OutlineSize), outline },
             KeyCap = UiKit.KeyCap(InputAction.Lootbox).Object,
         };
         (slot.TimerText.FontSize, slot.OpenNowText.FontSize) = (20, 14);
@@ -50,7 +50,7 @@ public partial class LootboxWorldSlot
         return slot.Button.Object;
     }
 
-    static UiRect OnTurf(Vector2 size) => UiRect.At(Anchor.Bottom, size, new(0, TurfHeight));
+    static UiRect CreateTurfRect(Vector2 size) => UiRect.At(Anchor.Bottom, size, new(0, TurfHeight));
 
-    static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/lootbox-slots#" + name), CatchesPointer = false };
+    static Image CreateImage(string name) => new() { Sprite = Assets.Get<Sprite>("Menus/lootbox-slots#" + name), CatchesPointer = false };
 }

@@ -4,11 +4,10 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>A slot for a lootbox, which opens after some time, or immediately if the player pays.</summary>
+/// <summary>A slot for a lootbox. It unlocks after some time, or immediately if the player pays.</summary>
 public partial class LootboxWorldSlot : Component
 {
     const float UpdateInterval = 0.5f, HopTime = 0.5f;   // seconds, real time
-
     const float HopHeight = 60;
 
     public MButton Button;
@@ -62,7 +61,7 @@ public partial class LootboxWorldSlot : Component
 
     public bool Contains(LootboxData lootbox) => _data == lootbox;
 
-    /// <summary>Makes a new lootbox hop in from another position as soon as the player can see it.</summary>
+    /// <summary>Makes a new lootbox hop over from another position once the player can see it.</summary>
     public void HopInFrom(Vector2 from)
     {
         UiRect rect = LootboxSpawnPoint.Get<UiRect>()!;
@@ -77,7 +76,7 @@ public partial class LootboxWorldSlot : Component
         }
     }
 
-    /// <summary>Updates the countdown until the lootbox is ready.</summary>
+    /// <summary>Updates the countdown until the lootbox is ready to open.</summary>
     public void Tick()
     {
         if (IsEmpty || IsReady || Clock.RealNow <= _updateTimer)
@@ -100,12 +99,12 @@ public partial class LootboxWorldSlot : Component
         View.SetReady(isReady);
         if (isReady)
             return;
-        TimeSpan left = Manager.TimeToUnlock(_data!);
-        if ((int)left.TotalSeconds == _shownSeconds)
+        TimeSpan timeLeft = Manager.TimeToUnlock(_data!);
+        if ((int)timeLeft.TotalSeconds == _shownSeconds)
             return;
-        _shownSeconds = (int)left.TotalSeconds;
-        float fraction = Math.Clamp((float)(left / _info!.UnlockTime), 0, 1);
-        TimerText.Text = MFormat.TimeSpanStr(left);
+        _shownSeconds = (int)timeLeft.TotalSeconds;
+        float fraction = Math.Clamp((float)(timeLeft / _info!.UnlockTime), 0, 1);
+        TimerText.Text = MFormat.TimeSpanStr(timeLeft);
         TimerMask.Insets = new(0, 0, fraction * TimerMask.Get<UiRect>()!.Size.X, 0);
         OpenNowText.Text = $"{MFormat.Localize("Lootbox.OpenNow")} <size=120%><color=#FFFFFF>{MFormat.CurrencyStr(Manager.OpenNowPrice(_data!))}";
     }

@@ -1,13 +1,12 @@
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>A lootbox on the grass. When it's ready, it shines and hops now and then.</summary>
+/// <summary>A lootbox on the grass. Glows and hops now and then when it's ready to open.</summary>
 public class MenuLootboxView : Component
 {
     const float HopInterval = 2.2f, HopTime = 0.36f;   // seconds, real time
-
     const float HopHeight = 6, HopTilt = 2;
 
-    /// <summary>How far below the box its pivot is. Stretching the box from there lifts it off the ground, without a new layout.</summary>
+    /// <summary>How far below the box its pivot is, in pixels. Scaling from there lifts the box off the ground without changing the layout.</summary>
     const float PivotDepth = 110;
 
     public UiRect Root;

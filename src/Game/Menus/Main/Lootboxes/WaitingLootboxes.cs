@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>Lootboxes the player won while all slots were full. The first one sits on top of the row until a slot is free.</summary>
+/// <summary>Lootboxes the player won while all slots were full. The first one sits on top of the row until a slot becomes free.</summary>
 public class WaitingLootboxes : Component
 {
     public MButton Button;
@@ -26,11 +26,11 @@ public class WaitingLootboxes : Component
     protected override void OnCreated() =>
         Button.OnClickEvent += static () => UINotificationManager.inst.Create(MFormat.Localize("Lootbox.Waits"), Color.White, "Default");
 
-    /// <param name="position">Where the lootbox stands, relative to the row.</param>
+    /// <param name="position">The lootbox's position relative to the row.</param>
     internal static WaitingLootboxes Build(Vector2 position)
     {
         var boxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = UiKit.Badge() };
-        boxes.Count.Root.Shift = new(-4, -34);   // at the height of the lid; only epic lootboxes are taller
+        boxes.Count.Root.Shift = new(-4, -34);   // level with the lid; only epic lootboxes are taller
         boxes.Button = UiKit.Button(boxes, new("root") { new LayoutSize(0, 0), boxes.Image, boxes.Count.Object });
         UiRect rect = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, position).Floating();
         rect.Pivot = Anchor.Bottom;

@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>A column of buttons beside the figure that select a body part to dress, from head to foot.</summary>
+/// <summary>The buttons beside the figure that select a body part to dress, from head to foot.</summary>
 public class BodyPartSelectPanel : Component, ICloseEventHandler
 {
     public SceneObject ButtonsContainer;
@@ -46,7 +46,7 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
 
     public void Enable(bool enable) => ButtonsContainer.Active = enable;
 
-    /// <summary>Makes the first press of Escape return to the whole figure. The second one closes the shop.</summary>
+    /// <summary>Returns to the whole figure when the player presses Escape. The next press closes the shop.</summary>
     void ICloseEventHandler.CloseEvent() => Set(NoneValue);
 
     void OnClick(BodyPartInfo info)

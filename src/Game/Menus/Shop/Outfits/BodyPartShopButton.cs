@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>Selects a body part, which the shop shows up close, along with everything the player can wear there.</summary>
+/// <summary>Selects a body part. The shop zooms in on it and offers everything the player can wear there.</summary>
 public class BodyPartShopButton : Component
 {
     const float Size = 66;

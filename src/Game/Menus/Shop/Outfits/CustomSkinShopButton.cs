@@ -10,7 +10,7 @@ public class CustomSkinShopButton : Component
     public MButton Button;
     public Image Icon;
     public Label Text;
-    public SceneObject EquipedRoot;   // marks the outfit the player is wearing
+    public SceneObject EquippedRoot;   // marks the outfit the player is wearing
     public SceneObject OwnRoot, NewRoot;
 
     CustomSkinController? _skin;
@@ -18,23 +18,23 @@ public class CustomSkinShopButton : Component
     public void Draw(CustomSkinController? skin)
     {
         _skin = skin;
-        bool isNew = skin == null, isEquiped = !isNew && skin == CustomSkinsPanel.SelectedSkinController;
-        (NewRoot.Active, OwnRoot.Active, EquipedRoot.Active) = (isNew, !isNew, isEquiped);
-        Button.SetBackgroundSprite(OutfitParts.Sprite(isNew ? "new" : isEquiped ? "card-chosen" : "card"));
+        bool isNew = skin == null, isEquipped = !isNew && skin == CustomSkinsPanel.SelectedSkinController;
+        (NewRoot.Active, OwnRoot.Active, EquippedRoot.Active) = (isNew, !isNew, isEquipped);
+        Button.SetBackgroundSprite(OutfitParts.Sprite(isNew ? "new" : isEquipped ? "card-chosen" : "card"));
         Icon.Texture = skin?.PreviewTexture;
         skin?.Load().Forget();
         Text.Text = RichText.Escape(skin?.Model.Name ?? "");
     }
 
-    /// <summary>Creates a list for any number of outfits. Null stands for a new one.</summary>
+    /// <summary>Creates a list of outfits, in which null stands for a new one.</summary>
     internal static VirtualList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
     {
-        VirtualList<CustomSkinController?> list = UiKit.VirtualList(() => Row(onClick), Height);
+        VirtualList<CustomSkinController?> list = UiKit.VirtualList(() => CreateRow(onClick), Height);
         list.TileWidth = MinWidth;
         return list;
     }
 
-    static ListRow<CustomSkinController?> Row(Action<CustomSkinController?> onClick)
+    static ListRow<CustomSkinController?> CreateRow(Action<CustomSkinController?> onClick)
     {
         CustomSkinShopButton card = Build();
         card.Button.OnClickEvent += () => onClick(card._skin);
@@ -44,7 +44,7 @@ public class CustomSkinShopButton : Component
     static CustomSkinShopButton Build()
     {
         Label createText = UiKit.Line("CustomSkin.New").Centered();
-        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquipedRoot = ShopParts.Mark("tick", 36) };
+        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquippedRoot = ShopParts.Mark("tick", 36) };
         (card.Text.FontSize, createText.FontSize, createText.Color) = (20, 20, Palette.Muted);
         card.Button = UiKit.Button(card, new("root")
         {
@@ -59,7 +59,7 @@ public class CustomSkinShopButton : Component
                 new SceneObject("plus") { UiRect.At(Anchor.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.Sprite("plus"), CatchesPointer = false } },
                 new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, fromEnds: 14), createText.Object },
             }),
-            card.EquipedRoot,
+            card.EquippedRoot,
         });
         return card;
     }

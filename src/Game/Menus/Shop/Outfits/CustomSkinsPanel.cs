@@ -12,7 +12,7 @@ public class CustomSkinsPanel : Component
     /// <summary>Raised when the player clicks an outfit. Null stands for a new one.</summary>
     public event Action<CustomSkinController?>? OnSkinClick;
 
-    /// <summary>The player's own outfit they're wearing, or null if it's a ready-made one.</summary>
+    /// <summary>The custom outfit the player is wearing, or null if it's a ready-made one.</summary>
     public static CustomSkinController? SelectedSkinController => SkinManager.inst.Skins.Find(static skin => skin.Model.Id == Game.Data.Player.SelectedCustomSkinId);
 
     public static CustomSkinModel? SelectedSkin => SelectedSkinController?.Model;
@@ -58,11 +58,11 @@ public class CustomSkinsPanel : Component
     static string GetUnusedName()
     {
         int number = SkinManager.inst.Skins.Count + 1;
-        while (SkinManager.inst.Skins.Exists(skin => skin.Model.Name == Numbered()))
+        while (SkinManager.inst.Skins.Exists(skin => skin.Model.Name == GetNumberedName()))
             number++;
-        return Numbered();
+        return GetNumberedName();
 
-        string Numbered() => $"{MFormat.Localize("NewCustomSkin.Name")} {number}";
+        string GetNumberedName() => $"{MFormat.Localize("NewCustomSkin.Name")} {number}";
     }
 
     static void Rename()
@@ -79,11 +79,11 @@ public class CustomSkinsPanel : Component
 
     static async Task Remove()
     {
-        if (SelectedSkinController is not { Model: { CanRemove: true } skin, PreviewTexture: var picture })
+        if (SelectedSkinController is not { Model: { CanRemove: true } skin, PreviewTexture: var previewTexture })
             return;
         Game.Analytics.LogEvent("UI_Click_CustomSkin_Remove");
         string message = MFormat.Localize("Dialog.CustomSkin.Remove.Message", RichText.Escape(skin.Name));
-        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), message, MFormat.Localize("CustomSkin.Remove"), [new(picture)]))
+        if (!await MessageScreen.ConfirmDestructiveAction(MFormat.Localize("Dialog.CustomSkin.Remove.Title"), message, MFormat.Localize("CustomSkin.Remove"), [new(previewTexture)]))
             return;
         SkinManager.inst.RemoveCustomSkin(skin.Id);
         UIMisc.Instance.PlayDeleteSound();
@@ -104,7 +104,7 @@ public class CustomSkinsPanel : Component
         panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
         panel.ActionsPanel = UiKit.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
-        panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // long outfit names make room by wrapping into two lines
+        panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // long outfit names wrap into two lines to make room
         return panel;
     }
 }

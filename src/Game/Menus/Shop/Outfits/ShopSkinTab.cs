@@ -8,15 +8,15 @@ public class ShopSkinTab : SelectableTabBase
     {
         Label name = UiKit.Line("SkinTab.Default").Centered();
         name.FontSize = 20;
-        var chosen = new UiGroup();
+        var selectionGroup = new UiGroup();
         var tab = new ShopSkinTab { Text = name.Get<LocalizedText>()! };
         MButton button = UiKit.Button(tab, new("root")
         {
             new Image { Color = Color.Clear }, new Row { Align = Anchor.Center, Padding = new(14, 0), EqualWidths = true },
-            new SceneObject("chosen") { UiRect.Fill().Floating(), chosen, OutfitParts.Plate("tab") },
+            new SceneObject("chosen") { UiRect.Fill().Floating(), selectionGroup, OutfitParts.CreateBackground("tab") },
             name.Object,
         });
-        tab.Common = button.Object.Add(new SelectableTabBaseCommon { CanvasGroup = chosen, Button = button, NotSelectedAlpha = 0 });
+        tab.Common = button.Object.Add(new SelectableTabBaseCommon { CanvasGroup = selectionGroup, Button = button, NotSelectedAlpha = 0 });
         return button.Object;
     }
 }

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Menus.Shop.Outfits;
 
-/// <summary>Tabs to switch between ready-made outfits and the player's own.</summary>
+/// <summary>The tabs for ready-made outfits and the player's own.</summary>
 public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSkinTabData>
 {
     static readonly Vector2 Size = new(236, 56);
@@ -24,7 +24,7 @@ public class ShopSkinTabsContainer : SelectableTabContainer<ShopSkinTab, ShopSki
     {
         var tabs = new ShopSkinTabsContainer { TabTemplate = new(nameof(ShopSkinTab), ShopSkinTab.Build), Root = UiRect.At(Anchor.TopRight, Size, new(0, -topOffset)).Floating() };
         tabs.Container = tabs.Root;
-        _ = new SceneObject("outfits") { tabs, tabs.Root, new PortraitRect(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.Plate("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
+        _ = new SceneObject("outfits") { tabs, tabs.Root, new PortraitRect(UiRect.At(Anchor.Top, Size)), new LayoutSize(height: Size.Y), OutfitParts.CreateBackground("tabs"), new Row { Padding = 5, EqualWidths = true, Stretches = true } };
         return tabs;
     }
 }

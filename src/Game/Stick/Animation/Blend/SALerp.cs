@@ -13,13 +13,13 @@ public class SALerp : Component
     public Template stickmanAnimationSkeletonTemplate;
     public SLerpSettings defaultLerpSettings;
 
-    /// <summary>Blends the ragdoll into the animation, rotating each limb on its own. Without settings, this takes the default time.</summary>
+    /// <summary>Blends the ragdoll into the animation by rotating each limb independently. The blend takes the default time if no settings are given.</summary>
     public void LerpPhysicsToAnimation(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: false);
 
-    /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves hands and feet in a straight line. Use it for poses that stand on something or hold on to it.</summary>
+    /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves the hands and feet in straight lines. Use it for poses in which they hold on to something or stand on it.</summary>
     public void LerpPhysicsToAnimationIK(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: true);
 
-    /// <summary>Copies the figure's current pose to a new skeleton, so it is still available after the figure's own skeleton has changed.</summary>
+    /// <summary>Copies the figure's current pose to a new skeleton, to preserve it when the figure's own skeleton changes.</summary>
     public SAController DuplicateAnimationController()
     {
         SAController original = target.animationController;

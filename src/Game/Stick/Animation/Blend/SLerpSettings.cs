@@ -4,6 +4,6 @@ public record struct SLerpSettings
 {
     public float lerpTime;   // seconds
 
-    /// <summary>Eases the blend: maps its elapsed time to its progress, both from 0 to 1.</summary>
+    /// <summary>The easing curve, which maps elapsed time to progress, both from 0 to 1.</summary>
     public Curve? lerpCurve;
 }

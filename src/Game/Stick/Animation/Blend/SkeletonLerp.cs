@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation.Blend;
 
-/// <summary>Blends from the ragdoll's pose to the skeleton's. A second skeleton goes through the poses in between, and the ragdoll follows it.</summary>
+/// <summary>Blends from the ragdoll's pose to the skeleton's. A proxy skeleton goes through the poses in between, and the ragdoll follows it.</summary>
 sealed class SkeletonLerp
 {
     static readonly int[] Feet = [SUtils.GetLimb("rleg3"), SUtils.GetLimb("lleg3")];
@@ -11,7 +11,7 @@ sealed class SkeletonLerp
     readonly Vector2[] _startJointPositions, _startTipPositions;
     readonly float[] _startAngles;
 
-    /// <summary>With IK, hands and feet move in a straight line, and arms and legs follow. Otherwise, each limb rotates on its own.</summary>
+    /// <summary>Prepares a blend. With IK, hands and feet move in straight lines; without it, each limb rotates independently.</summary>
     public SkeletonLerp(SController figure, SAController proxy, bool usesIK)
     {
         (_figure, _proxy, _target) = (figure, proxy, figure.animationController);
@@ -25,7 +25,7 @@ sealed class SkeletonLerp
 
     SPtoAConvert[] Conversions => _figure.activeAnimation.pToAConvertions;
 
-    /// <summary>Moves the figure to a point in the blend, from 0 to 1. The chest moves first, the arms last.</summary>
+    /// <summary>Poses the figure at a point in the blend, from 0 to 1. The chest moves first, the arms last.</summary>
     public void SetProgress(float progress, Curve curve)
     {
         float chest = GetPhaseProgress(0, 0.8f), hip = GetPhaseProgress(0.05f, 1), height = GetPhaseProgress(0, 0.85f), feet = GetPhaseProgress(0, 0.85f), arms = GetPhaseProgress(0.2f, 1);
@@ -42,7 +42,7 @@ sealed class SkeletonLerp
         float GetPhaseProgress(float from, float to) => Math.Clamp(curve.At((progress - from) / (to - from)), 0, 1);
     }
 
-    /// <summary>Puts the ragdoll in the final pose and removes the second skeleton.</summary>
+    /// <summary>Puts the ragdoll in the final pose and removes the proxy skeleton.</summary>
     public void Finish()
     {
         AlignRagdoll(_target);
@@ -51,7 +51,7 @@ sealed class SkeletonLerp
 
     public void Remove() => _proxy.Object.Destroy();
 
-    /// <summary>Blends a limb's position as well as its angle, because a ragdoll's joints are never quite closed.</summary>
+    /// <summary>Blends a limb's position as well as its angle, because a ragdoll's joints always have small gaps.</summary>
     void LerpLimb(int i, float fraction)
     {
         SceneObject limb = _proxy.animationLimbs[i].t, target = _target.animationLimbs[i].t;
@@ -59,7 +59,7 @@ sealed class SkeletonLerp
         limb.Angle = _startAngles[i] + Geometry.NormalizeAngle(target.Angle - _startAngles[i]) * fraction;
     }
 
-    /// <summary>Moves the ragdoll without simulating it. Otherwise, it would shake between frames and take damage from the ground.</summary>
+    /// <summary>Puts the ragdoll in the skeleton's pose and makes it kinematic. If it were simulated, it would shake between frames and take damage from the ground.</summary>
     void AlignRagdoll(SAController skeleton)
     {
         SUtils.AlignPhysicsToAnimation(_figure.physicsController, skeleton, Conversions, resetVelocity: true);

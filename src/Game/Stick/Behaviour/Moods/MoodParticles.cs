@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Creates the particles of terrified and dead figures.</summary>
+/// <summary>Creates the particles for terrified and dead figures.</summary>
 static class MoodParticles
 {
     const int Order = 99;   // in front of the figure
@@ -8,7 +8,7 @@ static class MoodParticles
     static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.9f), new(1, 0));
     static readonly Gradient SoulFade = new() { Alphas = [(0, 0), (0.15f, 0.9f), (0.6f, 0.9f), (1, 0)] }, VomitColors = new((0, Color.Parse("#5DB05A")), (1, Color.Parse("#D3F283")));
 
-    /// <summary>Creates an idle emitter. Each particle it is told to emit is a soul that rises.</summary>
+    /// <summary>Creates an idle emitter whose particles are rising souls.</summary>
     public static Particles CreateSoul() => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#soul"),

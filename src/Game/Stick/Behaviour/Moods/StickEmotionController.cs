@@ -3,7 +3,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows a figure's mood: tints its head, and briefly displays a sign when the mood changes.</summary>
+/// <summary>Shows a figure's mood by tinting its head. When the mood changes, a sign appears briefly as well.</summary>
 public class StickEmotionController : Component
 {
     const float SoundCooldown = 0.3f;   // seconds
@@ -17,7 +17,7 @@ public class StickEmotionController : Component
     /// <summary>The parent of all signs. Follows the head and is mirrored with it.</summary>
     public SceneObject StateRendRootT;
     public SpriteVisual HeadOverlay;
-    public float HeadOverlayColorSpeed = 5;   // change per second in each colour channel
+    public float HeadOverlayColorSpeed = 5;   // per second, in each colour channel
     public List<KeyValue<StickState, Color>> StateOverlayColors = [];
 
     /// <summary>The signs for state changes. Only the first match is shown.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows that a figure is in a certain state. Starts and ends a short, random time after the state does.</summary>
+/// <summary>An effect that shows a figure's state. It starts and ends with a short, random delay.</summary>
 public abstract class StickStateAnimator : Component
 {
     public StickState TargetState;

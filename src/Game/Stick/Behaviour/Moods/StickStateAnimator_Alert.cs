@@ -1,9 +1,9 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows a sign above the head for a while.</summary>
+/// <summary>Shows a sign above the figure's head for a while.</summary>
 public class StickStateAnimator_Alert : StickStateAnimator
 {
-    /// <summary>Keeps the sign upright above the head, even if the figure tumbles.</summary>
+    /// <summary>The sign's parent, which stays upright above the head even if the figure tumbles.</summary>
     public SceneObject RendRootT;
     public SpriteVisual Rend;
 

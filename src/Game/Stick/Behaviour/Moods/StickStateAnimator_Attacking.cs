@@ -2,7 +2,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows a sign above the head and turns the face red with anger.</summary>
+/// <summary>Shows a sign above the figure's head and turns its face red with anger.</summary>
 public class StickStateAnimator_Attacking : StickStateAnimator_Alert
 {
     float _angerValue;

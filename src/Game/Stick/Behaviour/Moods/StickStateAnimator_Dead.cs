@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Sometimes lets a soul rise from the dead figure.</summary>
+/// <summary>Occasionally releases a soul when the figure dies.</summary>
 public class StickStateAnimator_Dead : StickStateAnimator
 {
     const float SoulChance = 0.25f;

@@ -8,7 +8,7 @@ namespace Mirevale.Stick.Behaviour.Moods;
 public class StickStateAnimator_Terrified : StickStateAnimator
 {
     const int TerrorLayer = 2;   // animator layer above all others
-    const float CalmDownTime = 1;
+    const float CalmDownTime = 1;   // seconds
 
     Particles? _throwUp;
     Routine? _whimperRoutine;
@@ -27,7 +27,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
     SAController Skeleton => StateController.SController.animationController;
     SPController Ragdoll => StateController.SController.physicsController;
 
-    /// <summary>Whether the joints are weak. Strengthening them just to throw up would knock the figure over.</summary>
+    /// <summary>Whether the joints were already weak. Strengthening them just to throw up would knock the figure over.</summary>
     bool IsWeak => _initialJointParams < JointsParamsState.default_joint;
 
     protected override void OnEnter(StickState before)
@@ -96,7 +96,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
         }
     }
 
-    /// <summary>Attaches the particles to the head's sprite, so they are mirrored with the figure.</summary>
+    /// <summary>Creates the vomit particles. They are attached to the head's sprite, so they are mirrored with it.</summary>
     Particles CreateThrowUpParticles()
     {
         var particles = ThrowUpTemplate.Create<Particles>(StateController.headT.Children[0]);

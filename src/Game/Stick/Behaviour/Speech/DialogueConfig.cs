@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>A line for a figure to say: text, a sprite or both.</summary>
+/// <summary>A line a figure can say: text, a sprite or both.</summary>
 public class DialogueConfig : IRandomWeight, IValidatable
 {
     public string Text = "";   // localisation key

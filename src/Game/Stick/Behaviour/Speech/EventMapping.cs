@@ -5,7 +5,7 @@ public class EventMapping
 {
     public string EventName = "";
 
-    /// <summary>How much to add to each emotion.</summary>
+    /// <summary>How much the event adds to each emotion.</summary>
     public List<KeyValue<EmotionType, float>> EmotionChanges = [];
 
     /// <summary>Lines the figure may say about the event.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour.Speech;
 
-/// <summary>The lines a figure can say on a certain occasion.</summary>
+/// <summary>The lines a figure can say in a certain situation.</summary>
 public class SO_DialogueConfigs : DataAsset
 {
     public List<DialogueConfig> Configs = [];
@@ -11,7 +11,7 @@ public class SO_DialogueConfigs : DataAsset
     /// <summary>Lines with a higher priority interrupt others.</summary>
     public int Priority;
 
-    /// <summary>Returns a random line in the player's language, or null to stay silent.</summary>
+    /// <summary>Returns a random line in the player's language, or null if the figure stays silent.</summary>
     public StickDialogueArgs? Choose(float priority) => MRandom.Chance(Chance) && MRandom.RandomWeight(Configs) is { } line
         ? new(line.Text == "" ? "" : MFormat.Localize(line.Text), line.Sprite, priority)
         : null;

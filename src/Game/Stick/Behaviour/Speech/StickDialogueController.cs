@@ -3,9 +3,9 @@ namespace Mirevale.Stick.Behaviour.Speech;
 /// <summary>Shows a figure's speech bubbles, e.g. when it notices something.</summary>
 public class StickDialogueController : Component
 {
-    const float CrowdRadius = 2.5f;   // metres between heads; any closer, and their speech bubbles would overlap
+    const float CrowdRadius = 2.5f;   // metres between heads; any closer, and the speech bubbles would overlap
 
-    /// <summary>Figures with a speech bubble, or whose bubble has only just disappeared.</summary>
+    /// <summary>Figures that are speaking or have only just stopped.</summary>
     static readonly List<StickDialogueController> Speakers = [];
 
     readonly List<StickDialogueController> _nearbySpeakers = [];
@@ -26,7 +26,7 @@ public class StickDialogueController : Component
         stateController.EventProcessor!.OnEvent += OnEvent;
     }
 
-    /// <summary>Says a line, unless the figure has only just spoken or someone nearby is saying something at least as important. A more important line interrupts both.</summary>
+    /// <summary>Says a line, unless the figure has just spoken or someone nearby is saying something at least as important. Less important lines are interrupted.</summary>
     public void ShowDialogue(StickDialogueArgs args)
     {
         bool isUrgent = _currentArgs != null && _currentArgs.Priority < args.Priority;

@@ -6,7 +6,7 @@ namespace Mirevale.Stick.Behaviour.Speech;
 public class StickDialogueDrawer : Component
 {
     const float MaxTextWidth = 1.45f;   // metres, unless a single word is wider
-    const float Margin = 0.16f, TailHeight = 0.2f;
+    const float Margin = 0.16f, TailHeight = 0.2f;   // metres
     const float FrontExtent = 0.35f;   // metres from the tail to the edge in front of the speaker
     const int OrdersPerBubble = 3;   // sorting orders from a bubble's background to its text
     const float RiseTime = 0.15f;   // seconds, real time, to move above another bubble
@@ -21,12 +21,12 @@ public class StickDialogueDrawer : Component
     public TextVisual Text;
     public SpriteVisual Rend;
 
-    /// <summary>The bubble's background. Grows backwards from the speaker, so it doesn't cover what the speaker is looking at.</summary>
+    /// <summary>The bubble's background. It extends behind the speaker, so it doesn't cover what the speaker is looking at.</summary>
     public SpriteVisual Body;
     public SceneObject Tail;
     public Animator Animator;   // plays "Show" and "Hide"
 
-    /// <summary>From the speaker's head to the tip of the tail.</summary>
+    /// <summary>The offset from the speaker's head to the tip of the tail.</summary>
     public Vector2 FollowOffset;
 
     public void Draw(StickDialogueDrawerArgs args)
@@ -53,7 +53,7 @@ public class StickDialogueDrawer : Component
     [SceneCall]
     public void OnHide() => Object.Destroy();
 
-    /// <summary>Draws the bubble in front of all older ones, so their texts don't mix.</summary>
+    /// <summary>Sorts the bubble in front of all older ones, so their contents don't mix.</summary>
     protected override void OnCreated() => LimbSprites.ShiftOrder(Object, OrdersPerBubble * (_bubbleCount++ % 100));
 
     protected override void OnLateFrame()
@@ -82,7 +82,7 @@ public class StickDialogueDrawer : Component
         Object.Position += new Vector2(0, height);
     }
 
-    /// <summary>Returns how far the bubble has to move up to avoid covering older ones.</summary>
+    /// <summary>Returns how far the bubble has to move up so it doesn't cover older ones.</summary>
     float GetRequiredRise()
     {
         Box original = Bounds, bounds = original;

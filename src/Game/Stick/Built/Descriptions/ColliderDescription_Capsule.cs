@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Built.Descriptions;
 public class ColliderDescription_Capsule : ColliderDescription
 {
     public float Radius;
-    public float Height;   // including both ends
+    public float Height;   // including the rounded ends
 
     /// <summary>The long axis: "X", "Y" or "Z". A capsule along Z looks like a circle.</summary>
     public string Direction = "X";

@@ -2,19 +2,19 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Stick.Built.Descriptions;
 
-/// <summary>Describes how to build a figure.</summary>
+/// <summary>Describes a figure limb by limb, so it can be built at runtime.</summary>
 public class StickDescription
 {
     const string Folder = "Stick/Descriptions";
 
     public string PhysicsLayer = "";
 
-    /// <summary>Parents come before their children.</summary>
+    /// <summary>The figure's limbs. Parents come before their children.</summary>
     public List<StickLimbDescription> Limbs = [];
 
     public static IEnumerable<string> Paths => Assets.Paths<TextAsset>(Folder);
 
-    /// <summary>Reads a file in the format of <see cref="NbtJson"/>. If it has a mistake, returns null and an error that names the file and the limb.</summary>
+    /// <summary>Reads a description in the format of <see cref="NbtJson"/>. If it is invalid, returns null and an error that names the file and the limb.</summary>
     public static StickDescription? Read(TextAsset file, out string error)
     {
         error = "";

@@ -10,7 +10,7 @@ public class StickLimbDescription
     public float DefaultRotation;   // degrees, relative to the parent
     public string Parent = "";   // empty if there is none
 
-    /// <summary>The limb its joint connects to, if that isn't the parent.</summary>
+    /// <summary>The limb the joint connects to, if it isn't the parent.</summary>
     public string Connected = "";
 
     /// <summary>The joint's position in the parent's local space.</summary>
@@ -22,7 +22,7 @@ public class StickLimbDescription
     public bool DefaultCollider = true;
     public List<ColliderDescription> Colliders = [];
 
-    /// <summary>The joint's minimum and maximum angle. If null, it turns freely.</summary>
+    /// <summary>The joint's minimum and maximum angle, in degrees. If null, the joint turns freely.</summary>
     public Vector2? Limits;
     public List<SkinPartModel> Parts = [];
 

@@ -2,17 +2,17 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Draws a part of a limb, as a child of that limb. There is a template for each class of parts.</summary>
+/// <summary>Draws one part of a limb. There is a template for each class of part.</summary>
 public abstract class SkinPartController : Component
 {
     static readonly EngineLogger _log = new("SkinPartController");
 
     public SkinPartModel? PartModel { get; private set; }
 
-    /// <summary>The class of the parts it draws. Subclasses don't count.</summary>
+    /// <summary>The exact class of the parts it draws, not including subclasses.</summary>
     public abstract Type SkinPartModelType { get; }
 
-    /// <summary>Draws all parts of a limb, except those without a template.</summary>
+    /// <summary>Draws all parts of a limb, skipping any without a template.</summary>
     public static void CreateParts(SceneObject limb, StickLimbDescription description)
     {
         foreach (SkinPartModel part in description.Parts)

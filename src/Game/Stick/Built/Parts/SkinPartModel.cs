@@ -40,6 +40,6 @@ public abstract class SkinPartModel : ITagSerializable
         tag.SetVector2("Scale", Scale);
     }
 
-    /// <summary>Reads an enum value by name or number.</summary>
+    /// <summary>Reads an enum value by name or number, or returns the default if it is invalid.</summary>
     static T ReadEnum<T>(TagCompound tag, string key) where T : struct, Enum => Enum.TryParse(tag.GetString(key), out T kind) ? kind : default;
 }

@@ -2,7 +2,7 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Templates for the parts of limbs. Shapes are one metre wide before scaling.</summary>
+/// <summary>Templates for drawing the parts of limbs. Shapes are one metre wide before scaling.</summary>
 static class SkinPartTemplates
 {
     static readonly Vector2[] Triangle = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
@@ -26,7 +26,7 @@ static class SkinPartTemplates
         return new("polygon") { controller, controller.MeshRend, controller.Outline };
     }
 
-    /// <summary>Builds an emitter for smoke, which stays behind when the limb moves.</summary>
+    /// <summary>Builds a smoke emitter. The smoke stays behind when the limb moves.</summary>
     [Template("Prefabs/SkinParts/Particle")]
     static SceneObject Particle()
     {
@@ -46,10 +46,10 @@ static class SkinPartTemplates
         return new(spriteName) { controller, controller.SpriteRend, new SceneObject("rim") { controller.Outline } };
     }
 
-    /// <summary>Returns the outline with rounded corners.</summary>
+    /// <summary>Returns a polygon's outline with rounded corners.</summary>
     static Vector2[] RoundCorners(params Vector2[] corners)
     {
-        const float cornerFraction = 0.12f;   // the rounded part of a side at each end, as a fraction
+        const float cornerFraction = 0.12f;   // fraction of each side that is rounded off at either end
         const int steps = 4;
         var outline = new List<Vector2>();
         foreach ((int i, Vector2 corner) in corners.Index())

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Positions the particle emitter from its template.</summary>
+/// <summary>Draws a <see cref="SkinParticle"/> with the emitter from its template.</summary>
 public class SkinParticleController : SkinPartController
 {
     public override Type SkinPartModelType => typeof(SkinParticle);

@@ -1,10 +1,10 @@
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Draws a shape with a dark outline. The outlines are behind all shapes of the same layer, so overlapping shapes share a single one.</summary>
+/// <summary>Draws a shape with a dark outline. Outlines are drawn behind all shapes on the same layer, so overlapping shapes share a single outline.</summary>
 public abstract class SkinShapeController<TShape> : SkinPartController where TShape : SkinShape
 {
-    protected const float OutlineWidth = 0.04f;   // metres, whatever the shape's scale
-    protected const float MinSize = 0.01f;   // avoids dividing by 0 for shapes scaled down to nothing
+    protected const float OutlineWidth = 0.04f;   // metres, regardless of the shape's scale
+    protected const float MinSize = 0.01f;   // avoids division by zero for shapes scaled down to nothing
 
     public TShape? ShapeModel { get; private set; }
 

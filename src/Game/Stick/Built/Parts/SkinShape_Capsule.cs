@@ -2,7 +2,7 @@ namespace Mirevale.Stick.Built.Parts;
 
 public class SkinShape_Capsule : SkinShape
 {
-    /// <summary>Saved, but unused. The drawn length depends on <see cref="SkinPartModel.Scale"/>.</summary>
+    /// <summary>Saved, but unused. The capsule's length depends on <see cref="SkinPartModel.Scale"/>.</summary>
     public float Length = 1;
 
     public override EShapeType ShapeType => EShapeType.Capsule;

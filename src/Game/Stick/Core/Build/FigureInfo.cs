@@ -3,19 +3,19 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>The figure's settings: its proportions, strength and movement.</summary>
+/// <summary>The settings all figures share: their proportions, strength and movement.</summary>
 public class FigureInfo : DataAsset
 {
     public static FigureInfo Current => Assets.Get<FigureInfo>("Stick/Figure")!;
 
-    /// <summary>By body part, without the side: "arm1" is for both upper arms.</summary>
+    /// <summary>Limb settings by body part, without the side: "arm1" is for both upper arms.</summary>
     public Dictionary<string, LimbSettings> Limbs = [];
 
     /// <summary>The stiffness of the leg joints at each strength, in N·m/rad.</summary>
     public Dictionary<JointsParamsState, float> JointSprings = [];
 
     public float JointDamping,   // as a fraction of the stiffness
-        JointFriction;   // added to the damping, or weak arms would swing forever
+        JointFriction;   // added to the damping, because weak arms would otherwise swing forever
 
     public RagdollInfo Ragdoll = new();
     public GrabSettings Hands = new();

@@ -53,7 +53,7 @@ static class FigureTemplate
         };
     }
 
-    /// <summary>Builds the skeleton that goes through the poses in between while a figure gets up.</summary>
+    /// <summary>Builds the proxy skeleton that goes through the poses in between while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonBuilder.Build().Object;
 

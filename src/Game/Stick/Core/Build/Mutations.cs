@@ -5,7 +5,7 @@ public class Mutations : FigureComponent
 {
     public bool AppliedMutations { get; private set; }
 
-    /// <summary>Randomly resizes the figure or some of its limbs, but only once. Larger figures have more health.</summary>
+    /// <summary>Randomly resizes the figure or some of its limbs, and gives larger figures more health. Later calls do nothing.</summary>
     public void ApplyMutations()
     {
         if (AppliedMutations)
@@ -29,7 +29,7 @@ public class Mutations : FigureComponent
         if (MRandom.Chance(0.1f))
             size /= MRandom.Range(1.5f, 2.5f);
         Vector2? uniformScale = MRandom.Chance(0.2f) ? new(MRandom.Chance(0.7f) ? MRandom.Range(1.75f, 2.5f) : MRandom.Range(0.25f, 0.5f)) : null;
-        Vector2 legs = GetRandomScale("leg", size);   // the same for both, or the figure couldn't stand
+        Vector2 legs = GetRandomScale("leg", size);   // same scale for both legs, or the figure couldn't stand
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             limb.t.Scale = uniformScale ?? (limb.limbName.Contains("leg") ? legs : GetRandomScale(limb.limbName, size));
@@ -37,7 +37,7 @@ public class Mutations : FigureComponent
         }
     }
 
-    /// <summary>Strengthens the joints of heavier figures and longer limbs, because they have more to hold.</summary>
+    /// <summary>Strengthens the joints of heavier figures and longer limbs, because they have more weight to hold.</summary>
     void ScaleJointStrength(float massRatio)
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
@@ -45,7 +45,7 @@ public class Mutations : FigureComponent
         Ragdoll.SetJointParams(Ragdoll.jointParamsState);
     }
 
-    /// <summary>Returns a random size for three in ten limbs. Heads grow or shrink in both directions, all others only in length.</summary>
+    /// <summary>Returns a random scale for three in ten limbs, and 1 for all others. Only heads change in width as well as in length.</summary>
     static Vector2 GetRandomScale(string limb, float size)
     {
         if (!MRandom.Chance(0.3f))

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>How to initialise a figure.</summary>
+/// <summary>The settings for initialising a figure.</summary>
 public record struct PInitSettings
 {
     public StickmanOwnerType ownerType;

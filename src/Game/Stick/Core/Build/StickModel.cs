@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>A figure's two bodies, an animated skeleton and a ragdoll. Both have the same 14 limbs.</summary>
+/// <summary>A figure's two bodies: an animated skeleton and a ragdoll. Both have the same 14 limbs.</summary>
 public enum StickModel
 {
     None = 0,

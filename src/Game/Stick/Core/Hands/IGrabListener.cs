@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Hands;
 
-/// <summary>Gets notified when a hand grabs or releases its object.</summary>
+/// <summary>Is notified when a hand grabs or releases its object.</summary>
 public interface IGrabListener
 {
     /// <summary>Called when a hand grabs the object. 'connectionRb' is the body the hand is now attached to.</summary>

@@ -9,7 +9,7 @@ public interface ISLimbsHolder
     StickModel ModelType { get; }
     ISLimb? GetLimb(string name);
 
-    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
+    /// <summary>Returns all limbs, in the order of <see cref="SUtils.limbsNames"/>.</summary>
     ISLimb[] GetLimbs();
     SceneObject[]? GetGraphicsAnchors();
     void SetCurrentEquipedItems(List<OutfitItem>? items);

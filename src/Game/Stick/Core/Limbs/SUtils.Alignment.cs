@@ -2,10 +2,10 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>Copies poses between the bodies of figures.</summary>
+/// <summary>Copies poses between skeletons and ragdolls.</summary>
 public static partial class SUtils
 {
-    /// <summary>Moves the ragdoll to the skeleton's pose and makes all its limbs movable. They keep their velocity unless it is reset.</summary>
+    /// <summary>Puts the ragdoll in the skeleton's pose and makes its limbs non-kinematic. They keep their velocity unless it is reset.</summary>
     public static void AlignPhysicsToAnimation(SPController ragdoll, SAController skeleton, SPtoAConvert[] conversions, bool resetVelocity)
     {
         for (int i = 0; i < limbsCount; i++)
@@ -38,7 +38,7 @@ public static partial class SUtils
             CopyPositionAndAngle(target.animationLimbs[i].t, source.animationLimbs[i].t);
     }
 
-    /// <summary>Moves the skeleton to the ragdoll's pose, except for the excluded limbs.</summary>
+    /// <summary>Puts the skeleton in the ragdoll's pose, except for the excluded limbs.</summary>
     public static void AlignAnimationToPhysics(SPController ragdoll, SAController skeleton, SPtoAConvert[] conversions, string[]? excludedLimbs = null)
     {
         skeleton.Object.Position = GetBonePosition(ragdoll.physicsLimbs[0], conversions[0]);

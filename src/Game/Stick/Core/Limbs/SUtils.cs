@@ -1,10 +1,10 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>Tables for the 14 limbs every figure has, always in the same order. All angles are for figures that face right.</summary>
+/// <summary>Data for the 14 limbs every figure has, always in the same order. All angles are for figures that face right.</summary>
 public static partial class SUtils
 {
     public const int limbsCount = 14;
-    public const float minRunSpeed = 4, maxRunSpeed = 7;
+    public const float minRunSpeed = 4, maxRunSpeed = 7;   // m/s
 
     record Limb(string Name, string Parent, float AngleOffset, float Min, float Max, float DamageFactor, float Mass, int AimPriority, int Order);
 
@@ -31,10 +31,10 @@ public static partial class SUtils
     /// <summary>The angle between each limb and its parent at a pose angle of 0, in degrees.</summary>
     public static readonly float[] limbsAngleOffsets = [.. Limbs.Select(limb => limb.AngleOffset)];
 
-    /// <summary>The joints' limits while the figure faces right, despite the name. Mirrored if it faces left.</summary>
+    /// <summary>The joint limits for figures that face right, despite the name. Mirrored for those that face left.</summary>
     public static readonly LimbAngleLimits[] leftLimbsAnglesLimits = [.. Limbs.Select(limb => new LimbAngleLimits(limb.Min, limb.Max))];
 
-    /// <summary>The parent of each limb. Empty for the root.</summary>
+    /// <summary>The parent of each limb, or an empty string for the root.</summary>
     public static readonly IReadOnlyDictionary<string, string> LimbsConnectionParent = CreateLookup(limb => limb.Parent);
 
     public static readonly IReadOnlyDictionary<string, IReadOnlyList<string>> LimbsConnectionChildren =
@@ -64,10 +64,10 @@ public static partial class SUtils
 
     public static SOrientation ToOrientation(int sign) => sign == -1 ? SOrientation.left : SOrientation.right;
 
-    /// <summary>Returns a sine wave between 0 and 1.</summary>
+    /// <summary>Maps an angle in radians to a sine wave between 0 and 1.</summary>
     public static float GetProgress(float rawProgress) => MathF.Sin(rawProgress) * 0.5f + 0.5f;
 
-    /// <summary>Returns the limb's index in all lists of limbs, or −1.</summary>
+    /// <summary>Returns the limb's index in all arrays of limbs, or −1.</summary>
     public static int GetLimb(string name) => Array.IndexOf(limbsNames, name);
 
     public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => limbsHolder.GetLimb(limbName);

@@ -2,7 +2,7 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>Lets the figure aim. It still flies as a ragdoll, but the animated skeleton is drawn in its place, because that can move its arms freely.</summary>
+/// <summary>Lets the figure aim. It still moves as a ragdoll, but is drawn as the animated skeleton, which can move its arms freely.</summary>
 [Order(-70)]
 public class AimController : FigureComponent
 {
@@ -15,20 +15,20 @@ public class AimController : FigureComponent
 
     bool IsAiming => Figure.State.Value == SCState.shoot_mode;
 
-    /// <summary>Starts aiming. From now on, the hands follow the arms' IK targets.</summary>
+    /// <summary>Starts aiming. From now on, the hands follow their IK targets.</summary>
     public void EnterShootMode()
     {
         Figure.State.Value = SCState.shoot_mode;
         Ragdoll.SetTorque(0);
         if (Ragdoll.IsVisible)
             AlignToRagdoll();
-        Show(skeleton: true);
+        Show(showSkeleton: true);
         Enabled = true;
-        RememberArms();
+        StoreArmAngles();
         SwingArms(RaiseTime);
     }
 
-    /// <summary>Stops aiming. The figure can move freely right away and lowers its arms as it flies on.</summary>
+    /// <summary>Stops aiming. The figure can move freely right away, and lowers its arms as it flies on.</summary>
     public void ExitShootMode()
     {
         Figure.State.Value = SCState.physics;
@@ -38,10 +38,10 @@ public class AimController : FigureComponent
         SwingArms(LowerTime);
     }
 
-    /// <summary>Moves the arms to their new position gradually, over a number of seconds (real time).</summary>
+    /// <summary>Moves the arms to their new position over a number of seconds (real time).</summary>
     public void SwingArms(float seconds) => (_swingStartTime, _swingDuration) = (Clock.RealNow, seconds);
 
-    protected override void OnFrame() => RememberArms();
+    protected override void OnFrame() => StoreArmAngles();
 
     protected override void OnLateFrame()
     {
@@ -60,7 +60,7 @@ public class AimController : FigureComponent
         if (IsAiming)
             SetIKWeight(fraction);
         else if (fraction == 1)
-            Show(skeleton: false);
+            Show(showSkeleton: false);
     }
 
     /// <summary>Sets how far the hands move towards their targets in this frame, from 0 to 1.</summary>
@@ -74,13 +74,13 @@ public class AimController : FigureComponent
     /// <summary>Returns the fraction of the remaining distance the arms cover in this frame.</summary>
     float GetSwingFraction()
     {
-        float before = GetRemainingFraction(Clock.RealNow - Clock.RealDelta), now = GetRemainingFraction(Clock.RealNow);
-        return now == 0 ? 1 : 1 - MathF.Pow(now / before, 3);
+        float remainingBefore = GetRemainingFraction(Clock.RealNow - Clock.RealDelta), remainingNow = GetRemainingFraction(Clock.RealNow);
+        return remainingNow == 0 ? 1 : 1 - MathF.Pow(remainingNow / remainingBefore, 3);
 
         float GetRemainingFraction(double time) => Math.Clamp((float)(_swingStartTime + _swingDuration - time) / _swingDuration, 0, 1);
     }
 
-    void RememberArms()
+    void StoreArmAngles()
     {
         for (int i = 0; i < _armAngles.Length; i++)
             _armAngles[i] = GetArm(i).LocalAngle;
@@ -88,10 +88,10 @@ public class AimController : FigureComponent
 
     void AlignToRagdoll() => SUtils.AlignAnimationToPhysics(Ragdoll, Skeleton, Figure.activeAnimation.pToAConvertions);
 
-    void Show(bool skeleton)
+    void Show(bool showSkeleton)
     {
-        Figure.ShowSAnimationObjectGraphics(skeleton);
-        Figure.ShowSPhysicsObjectGraphics(!skeleton);
+        Figure.ShowSAnimationObjectGraphics(showSkeleton);
+        Figure.ShowSPhysicsObjectGraphics(!showSkeleton);
     }
 
     SceneObject GetArm(int i) => Skeleton.animationLimbs[SUtils.GetLimb(SUtils.weaponIKLimbs[i])].t;

@@ -19,7 +19,7 @@ public class CheerController : FigureComponent
 
     IEnumerator<After> PlayCheer()
     {
-        Figure.sounds.PlayHappySound();
+        Figure.sounds.PlayLaughSound();
         Skeleton.PlayStunt(Clip, 0.2f);
         yield return After.True(() => Ragdoll.isGrounded && Ragdoll.GetRootVelocity().Length() < MaxLandingSpeed);
         if (IsFree)
@@ -35,6 +35,6 @@ public class CheerController : FigureComponent
         }
     }
 
-    /// <summary>Jumps up and back to the landing spot, because the legs keep pushing the figure aside.</summary>
+    /// <summary>Hops on the spot. Steers back to where the figure landed, because the legs keep pushing it aside.</summary>
     void Hop(float landingX) => Ragdoll.AddVelocityToAllLimbs(new(Math.Clamp(landingX - Ragdoll.GetRootT().Position.X, -MaxReturnSpeed, MaxReturnSpeed) - Ragdoll.GetMeanVelocity().X, HopSpeed));
 }

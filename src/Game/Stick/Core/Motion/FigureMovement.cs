@@ -11,29 +11,29 @@ public class FigureMovement : FigureComponent
     /// <summary>The player's input for rotating the figure: −1, 0 or 1, where 1 is clockwise.</summary>
     public int torqueInput { get; private set; }
 
-    /// <summary>Passes the name of the stunt.</summary>
+    /// <summary>Raised with the name of the stunt.</summary>
     public event Action<string>? OnStuntPlayed;
 
     /// <summary>Raised when the figure jumps off the ground.</summary>
     public event Action? OnTakeOff;
 
-    /// <summary>Passes the body that moves the figure from now on, e.g. for the camera to follow.</summary>
+    /// <summary>Raised with the body that moves the figure from now on, e.g. for the camera to follow.</summary>
     public event Action<ISLimbsHolder>? OnActiveBodyChanged;
 
     public void SetTorqueInput(int direction) => torqueInput = direction;
 
-    /// <summary>Rotates the figure; 1 is clockwise. Its strength depends on whether it is in the air, on the ground or hanging.</summary>
+    /// <summary>Rotates the figure, clockwise if the direction is 1. The torque depends on whether it is in the air, on the ground or hanging.</summary>
     public void ApplyTorque(int direction) => Ragdoll.ApplyControllTorque(direction,
         Ragdoll.isHanging ? ControllTorqueType.hanging : Ragdoll.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
 
-    /// <summary>Starts the take-off, which ends with the jump itself.</summary>
+    /// <summary>Starts the take-off animation, which ends with the jump itself.</summary>
     public void PerformJump(JumpArgs args)
     {
         _cachedJumpArgs = args;
         Skeleton.PlayJumpAnimation(args.angleIsGlobal ? args.jumpAngle : Utils.ClampAngle360(args.jumpAngle - args.stageRotation));
     }
 
-    /// <summary>Launches the figure as a ragdoll when the take-off ends.</summary>
+    /// <summary>Launches the figure as a ragdoll at the end of the take-off.</summary>
     public void PerformJumpCallback()
     {
         Figure.SwitchToRagdoll();
@@ -82,7 +82,7 @@ public class FigureMovement : FigureComponent
         NotifyBodyChanged(Skeleton);
     }
 
-    /// <summary>Turns the figure into a ragdoll in the position and pose of another figure.</summary>
+    /// <summary>Turns the figure into a ragdoll with the position and pose of another figure.</summary>
     public void CopyToRigAndRagdoll(SController rig)
     {
         Figure.SetOrientation(rig.Orientation);
@@ -91,7 +91,7 @@ public class FigureMovement : FigureComponent
         HoldPose(rig);
     }
 
-    /// <summary>Turns the figure into a ragdoll that keeps the pose of the given figure, which can be the figure itself.</summary>
+    /// <summary>Turns the figure into a ragdoll that holds the given figure's pose, which can be its own.</summary>
     public void CopyToVehicle(SController rig)
     {
         Figure.SwitchToRagdoll();
@@ -107,7 +107,7 @@ public class FigureMovement : FigureComponent
         OnStuntPlayed?.Invoke(name);
     }
 
-    /// <summary>Plays a clip without a transition. Figures that ride or aim keep their pose until they let go.</summary>
+    /// <summary>Plays a clip without a transition. Figures that are riding or aiming keep holding on to their vehicle or weapon.</summary>
     public void PlayStuntHard(string name)
     {
         if (Figure.IsMountedOnVehicle || Figure.State.Value == SCState.shoot_mode)

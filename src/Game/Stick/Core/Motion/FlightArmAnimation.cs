@@ -1,14 +1,13 @@
 namespace Mirevale.Stick.Core.Motion;
 
-/// <summary>Makes the arms paddle through the air on longer flights. This only moves the sprites: the ragdoll keeps its arms stretched, so the flight doesn't change.</summary>
+/// <summary>Makes the arms paddle through the air on longer flights. Only the sprites move: the ragdoll keeps its arms stretched, so the flight isn't affected.</summary>
 [Order(100)]
 public class FlightArmAnimation : FigureComponent
 {
-    const float StiffTime = 0.45f,   // seconds of flight before the arms start to loosen
-        LoosenTime = 0.35f,   // seconds until they are completely loose
-        StretchTime = 0.12f,   // seconds until they are stretched again
+    const float LoosenDelay = 0.45f,   // seconds of flight before the arms start to loosen
+        LoosenTime = 0.35f,   // seconds until the arms are completely loose
+        StretchTime = 0.12f,   // seconds until the arms are stretched again
         StrokeTime = 0.85f;   // seconds
-
     const float ShoulderAngle = 100, ElbowAngle = 45;   // degrees at the lowest point of a stroke
 
     float _airTime, _looseness, _strokePhase;
@@ -18,7 +17,7 @@ public class FlightArmAnimation : FigureComponent
     protected override void OnLateFrame()
     {
         _airTime = IsFlying ? _airTime + Clock.Delta : 0;
-        bool isLoose = _airTime > StiffTime;
+        bool isLoose = _airTime > LoosenDelay;
         if (!isLoose && _looseness == 0)
             return;
         _strokePhase = _looseness == 0 ? 0 : _strokePhase + Clock.Delta / StrokeTime;

@@ -3,8 +3,8 @@ using Mirevale.Stick.Behaviour;
 namespace Mirevale.Stick.Core.Motion;
 
 /// <summary>
-/// Puts AI figures to sleep once they have been standing still off-screen for a while, which saves physics, animation and drawing. They wake up when
-/// something touches, hurts, scares or moves them, or when another figure comes near.
+/// Puts AI figures to sleep after they have stood still off-screen for a while, which saves physics, animation and drawing. They wake up when something
+/// touches, hurts, scares or moves them, or when another figure comes near.
 /// </summary>
 [Order(200)]   // after the cameras have moved, so figures wake before they are drawn
 public class SleepController : FigureComponent
@@ -14,10 +14,10 @@ public class SleepController : FigureComponent
     const float StillSpeed = 0.2f,   // m/s
         WakeDistance = 5;   // metres to another moving figure
 
-    /// <summary>The area that has to be off-screen, in metres. Large enough for the biggest figures and the signs above their heads.</summary>
+    /// <summary>The size of the area that must be off-screen, in metres. Large enough for the biggest figures and the signs above their heads.</summary>
     static readonly Vector2 VisibilitySize = new(8);
 
-    /// <summary>The figures that could come near a sleeping one.</summary>
+    /// <summary>All moving figures. They wake any sleeping figure they come near.</summary>
     static readonly List<SleepController> MovingFigures = [];
 
     double _stillSince, _nextCheckTime;
@@ -26,10 +26,10 @@ public class SleepController : FigureComponent
 
     public bool IsAsleep { get; private set; }
 
-    /// <summary>The body of what the figure carries, e.g. a weapon, which sleeps with it.</summary>
+    /// <summary>The body of an object the figure carries, e.g. a weapon. It sleeps when the figure does.</summary>
     public Body? CarriedBody;
 
-    /// <summary>Wakes the figure, or keeps it awake for a while.</summary>
+    /// <summary>Wakes the figure up, or keeps it awake for a while.</summary>
     public void WakeUp()
     {
         _stillSince = Clock.Now;
@@ -46,7 +46,7 @@ public class SleepController : FigureComponent
 
     protected override void OnLateFrame()
     {
-        if (IsTouched || Camera.Sees(Box.FromCenter(Ragdoll.GetRootT().Position, VisibilitySize)))
+        if (HasRagdollWoken || Camera.Sees(Box.FromCenter(Ragdoll.GetRootT().Position, VisibilitySize)))
             WakeUp();
         if (Clock.Now >= _nextCheckTime)
             CheckSurroundings();
@@ -55,7 +55,7 @@ public class SleepController : FigureComponent
     protected override void OnDisabled() => SetMoving(false);
 
     /// <summary>Whether something has woken the ragdoll. Checking a single limb is enough, because they all wake together.</summary>
-    bool IsTouched => IsAsleep && !Ragdoll.physicsLimbs[0].rb.IsAsleep;
+    bool HasRagdollWoken => IsAsleep && !Ragdoll.physicsLimbs[0].rb.IsAsleep;
 
     void CheckSurroundings()
     {
@@ -78,7 +78,7 @@ public class SleepController : FigureComponent
             MovingFigures.Remove(this);
     }
 
-    /// <summary>Returns whether the figure may sleep. Dead figures needn't, because physics puts their bodies to sleep anyway.</summary>
+    /// <summary>Returns whether the figure may sleep. Dead figures don't need to, because physics puts their bodies to sleep anyway.</summary>
     bool CanSleep() =>
         Figure.currentInitSettings.ownerType == StickmanOwnerType.AI && Figure.condition == SCondition.alive && Figure.RagdollState.Value == StickRagdollState.Ragdoll
         && Figure.stickStateController is null or { State.Value: StickState.Idle } && !Ragdoll.IsGrabbed.Value && (!IsAsleep || Skeleton.anim.State() == _clip);

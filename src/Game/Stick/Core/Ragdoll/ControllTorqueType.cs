@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>Where the figure is while the player rotates it. Each case has its own strength.</summary>
+/// <summary>Where the figure is while the player rotates it, which determines the torque.</summary>
 public enum ControllTorqueType
 {
     air = 0,

@@ -9,7 +9,7 @@ public static class PUtils
 
     public static void MirrorHingeJointLimits(ref HingeLimits limits) => limits = limits with { Min = -limits.Max, Max = -limits.Min };
 
-    /// <summary>Returns the damage a contact does to the object it was reported to, which is on the given layer, before that object's own multipliers.</summary>
+    /// <summary>Returns the damage a contact does to an object on the given layer, before the object's own multipliers.</summary>
     public static Vector2 GetCollisionDamage(Contact contact, int layer)
     {
         Vector2 damage = contact.Velocity * contact.Impulse.Length() * GetHardness(contact, layer);
@@ -18,14 +18,14 @@ public static class PUtils
         return damage;
     }
 
-    /// <summary>Returns the damage multiplier of the object that was hit, which is usually 1.</summary>
+    /// <summary>Returns the damage multiplier of whatever was hit, which is usually 1.</summary>
     public static float GetHardness(Contact contact, int layer)
     {
         float modifier = contact.Other.GetInParents<CollisionImpulseMod>() is { } impulseMod && impulseMod.Mask.Has(layer) ? impulseMod.Modifier : 1;
         return contact.OtherBody != null && contact.Other.GetInParents<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
     }
 
-    /// <summary>Returns the colliders' nearest point. Without colliders, returns a point farther away than any real one.</summary>
+    /// <summary>Returns the nearest point on any of the colliders. If there are none, the point is farther away than any real one.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)
     {
         Vector2 closest = FarPoint;

@@ -62,7 +62,7 @@ static class RagdollBuilder
         return limb;
     }
 
-    /// <summary>Connects a limb to its parent. The joint measures its angle from there, as poses do.</summary>
+    /// <summary>Connects a limb to its parent. The joint's angle is relative to the parent, as in poses.</summary>
     static void ConnectToParent(SPhysicsLimb limb, SPhysicsLimb[] limbs)
     {
         if (SUtils.LimbsConnectionParent[limb.limbName] is not { Length: > 0 } parentName)
@@ -76,10 +76,10 @@ static class RagdollBuilder
     {
         Vector2 from = ToLimbSpace(settings, settings.From ?? default), to = ToLimbSpace(settings, settings.To ?? settings.Bone), center = (from + to) / 2;
         float height = Vector2.Distance(from, to) + 2 * settings.Radius, angle = Geometry.AngleOf(to - from) - 90;
-        return settings.Corner is { } corner ? CreateBluntShape(settings.Radius, height / 2, corner, center, angle) : Shape.Capsule(settings.Radius, height, center, angle);
+        return settings.Corner is { } corner ? CreateChamferedBox(settings.Radius, height / 2, corner, center, angle) : Shape.Capsule(settings.Radius, height, center, angle);
     }
 
-    static Shape CreateBluntShape(float halfWidth, float halfHeight, float corner, Vector2 center, float angle) => Shape.Solid(
+    static Shape CreateChamferedBox(float halfWidth, float halfHeight, float corner, Vector2 center, float angle) => Shape.Solid(
         [new(halfWidth, corner - halfHeight), new(halfWidth, halfHeight - corner), new(halfWidth - corner, halfHeight), new(corner - halfWidth, halfHeight), new(-halfWidth, halfHeight - corner), new(-halfWidth, corner - halfHeight), new(corner - halfWidth, -halfHeight), new(halfWidth - corner, -halfHeight)], center, angle);
 
     static Vector2 ToLimbSpace(LimbSettings settings, Vector2 point) => Geometry.Rotate(point, -settings.RagdollAngle);

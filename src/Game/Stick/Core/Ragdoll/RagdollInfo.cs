@@ -7,17 +7,16 @@ public class RagdollInfo
     public float GroundTorque, AirTorque, HangingTorque;
     public float StabilizationTorque;
 
-    public float LimpingHit,   // speed × impulse of a hit that leaves the joints no strength at all
-        LimpTime;   // seconds until they are back to full strength
+    public float LimpingHit,   // speed × impulse of a hit that makes all joints go limp
+        LimpTime;   // seconds until the joints are back to full strength
 
-    /// <summary>The joint angles of the pose a figure collapses into after a hard hit, while facing right.</summary>
+    /// <summary>The pose a figure collapses into after a hard hit, as joint angles for a figure that faces right.</summary>
     public Dictionary<string, float> Heap = [];
 
     /// <summary>The layers a figure can stand on.</summary>
     public LayerSet GroundLayers;
 
-    /// <summary>The limbs that torque is applied to when the player rotates the figure.</summary>
+    /// <summary>The limbs that receive the torque when the player rotates the figure.</summary>
     public string[] TurnedLimbs = [];
-
     public string[] UprightLimbs = [];
 }

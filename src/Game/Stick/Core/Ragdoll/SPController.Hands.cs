@@ -3,11 +3,11 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>Handles what the ragdoll holds on to.</summary>
+/// <summary>Handles grabbing and letting go.</summary>
 public partial class SPController
 {
     const float RegrabDelay = 2;   // seconds
-    const float MaxPullPerStep = 0.15f;   // metres; any more would look like a jump
+    const float MaxPullPerStep = 0.15f;   // metres; anything more would look like teleporting
 
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
@@ -17,7 +17,7 @@ public partial class SPController
 
     public bool isGrabbing => Array.Exists(grabLimbs, static hand => hand.state == GrabLimbState.grab);
 
-    /// <summary>Whether the figure hangs by its hands or from a zipline.</summary>
+    /// <summary>Whether the figure is hanging by its hands or from a zipline.</summary>
     public bool isHanging => isGrabbing || ziplineJoint.Exists();
 
     public bool GrabListenerIsPresent(IGrabListener listener) => Array.Exists(grabLimbs, hand => hand.lastGrabListener == listener);
@@ -41,7 +41,7 @@ public partial class SPController
                 GrabNearest(hand);
     }
 
-    /// <summary>Makes free hands grab the target from farther away than usual, unless the figure has only just let go of it.</summary>
+    /// <summary>Makes free hands grab the target from farther away than usual, unless the figure has just let go of it.</summary>
     public void GrabFromDistance(Collider target, float maxDistance)
     {
         if (Controller is not { State.Value: SCState.physics, physicsControllerSettings.useAutoGrab: true })
@@ -60,14 +60,14 @@ public partial class SPController
                 float recedingSpeed = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), offset) / distance, 0);
                 offset *= (MaxPullPerStep + recedingSpeed * Clock.Step) / distance;
             }
-            LimbsRbAction(body => body.Object.Position += offset);   // moves the whole figure: hanging by an arm that doesn't reach, it would be torn apart
+            LimbsRbAction(body => body.Object.Position += offset);   // moves the whole figure, because hanging by an arm that doesn't reach would tear it apart
             if (distance > MaxPullPerStep)
                 return;
             TryGrab(hand, target.Object, nearest);
         }
     }
 
-    /// <summary>Moves the hand to the point, or as close as the arm allows. Sets the joints' angles as well, because otherwise the elbow could bend the wrong way.</summary>
+    /// <summary>Moves the hand to the point, or as close as the arm allows. Also sets the joints' angles, because the elbow could otherwise bend the wrong way.</summary>
     public void StretchArm(GrabLimb hand, Vector2 to)
     {
         SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.OtherBody!.Object;
@@ -80,7 +80,7 @@ public partial class SPController
         lower.Angle += direction + bend - Geometry.AngleOf(palm - elbow);
     }
 
-    /// <summary>Makes the hand grab the object at this point, unless it has only just let go of it.</summary>
+    /// <summary>Makes the hand grab the object at this point, unless it has just let go of it.</summary>
     public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
     {
         if (!obj.Exists() || !CanGrab(grabLimb, obj))
@@ -145,7 +145,7 @@ public partial class SPController
             TryGrab(hand, owner.Get<IRope>()?.Grab(this, point, GetRootVelocity(), palm), palm);
     }
 
-    /// <summary>Frees hands that were torn off, or whose object no longer exists.</summary>
+    /// <summary>Releases hands that were torn off, or whose object no longer exists.</summary>
     void ReleaseSlippedHands()
     {
         if (!ziplineJoint.Exists())
@@ -155,7 +155,7 @@ public partial class SPController
                 Release(hand);
     }
 
-    /// <summary>Frees all these hands before telling the listeners. Each listener is told only once, even if it was held with both hands.</summary>
+    /// <summary>Releases the hands, then notifies the listeners. Each listener is notified only once, even if it was held with both hands.</summary>
     void Release(params GrabLimb[] hands)
     {
         GrabLimb[] holding = Array.FindAll(hands, static hand => hand.state == GrabLimbState.grab);
@@ -174,7 +174,7 @@ public partial class SPController
 
     bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsOnGrabCooldown(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
 
-    /// <summary>Returns whether the hand has only just let go of this object. Other objects have no cooldown.</summary>
+    /// <summary>Returns whether the hand has just let go of this object. Other objects have no cooldown.</summary>
     bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopmostParent(obj) == hand.lastGrabRoot;
 
     /// <summary>Returns whether the limb belongs to an arm that is holding something.</summary>
@@ -186,7 +186,7 @@ public partial class SPController
         return false;
     }
 
-    /// <summary>Returns the listeners on the object itself and on its nearest parent with one.</summary>
+    /// <summary>Returns the listeners on the object itself and on its closest ancestor that has one.</summary>
     static IEnumerable<IGrabListener> GetListeners(SceneObject obj) =>
         new[] { obj.Get<IGrabListener>(), obj.Parent?.GetInParents<IGrabListener>() }.OfType<IGrabListener>();
 

@@ -1,36 +1,36 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>Handles the joints, which hold the limbs together and in their pose.</summary>
+/// <summary>Handles the joints that hold the ragdoll together and in its pose.</summary>
 public partial class SPController
 {
-    const float WalkSpring = 1000;
-    const float MinImpactFraction = 0.1f;   // of limpImpact; weaker hits have no effect on the joints
+    const float WalkSpring = 1000;   // N·m/rad
+    const float MinImpactFraction = 0.1f;   // fraction of limpImpact; weaker hits have no effect on the joints
 
-    /// <summary>The fraction of its strength an arm keeps while its hand holds on, so that the figure's weight can stretch it.</summary>
+    /// <summary>The fraction of its strength an arm keeps while it holds on to something, so the figure's weight can stretch it.</summary>
     const float HoldingArmStrength = 0.2f;
 
-    /// <summary>How fast the figure collapses as its joints weaken. At 2, it has collapsed completely once half their strength is gone.</summary>
-    const float FoldRate = 2;
+    /// <summary>How fast the figure collapses as its joints weaken. At 2, it has fully collapsed when half their strength is gone.</summary>
+    const float CollapseRate = 2;
 
-    /// <summary>The default limit for turning a limb upright, in N·m per kg. It is enough to get up, but too little to fling the figure around.</summary>
+    /// <summary>The default torque limit for turning limbs to a world angle, in N·m per kg. Enough to get up, but too little to fling the figure around.</summary>
     const float MaxDriveTorquePerKg = 10;
 
-    /// <summary>The current joint strength after hits, from 0 to 1.</summary>
+    /// <summary>The joints' current strength, from 0 (after the hardest hits) to 1.</summary>
     float _jointStrength = 1;
 
-    public float limpImpact,   // speed × impulse of a hit that leaves the joints no strength at all
-        limpRecoveryTime;   // seconds until they are back to full strength
+    public float limpImpact,   // speed × impulse of a hit that makes all joints go limp
+        limpRecoveryTime;   // seconds until the joints are back to full strength
 
-    /// <summary>The joint angles of the pose a figure collapses into after a hard hit, while facing right.</summary>
+    /// <summary>The pose a figure collapses into after a hard hit, as joint angles for a figure that faces right.</summary>
     public float[] collapsedPose;
 
-    /// <summary>One for each <see cref="JointsParamsState"/>.</summary>
+    /// <summary>One preset for each <see cref="JointsParamsState"/>.</summary>
     public List<JointParamsPreset> paramsPresets;
 
     /// <summary>The limbs kept upright while the figure walks. All others follow the skeleton.</summary>
     public StabilizationLimb[] NewStabilizationLimbs;
 
-    /// <summary>The joint strength that was last set.</summary>
+    /// <summary>The most recently set joint strength.</summary>
     public JointsParamsState jointParamsState { get; private set; }
 
     /// <summary>Sets how far each joint can bend, depending on the figure's orientation.</summary>
@@ -65,11 +65,11 @@ public partial class SPController
     public void SetJointsSpringAngles(StickPose pose)
     {
         int turnDirection = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
-        float foldFraction = Math.Min(FoldRate * (1 - _jointStrength), 1);
+        float collapseFraction = Math.Min(CollapseRate * (1 - _jointStrength), 1);
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             float angle = pose.Angles[i] - turnDirection * physicsLimbs[i].turnLag;
-            SetLimbJointAngle(physicsLimbs[i], angle + foldFraction * Geometry.NormalizeAngle(SUtils.ToInt(Orientation) * collapsedPose[i] - angle));
+            SetLimbJointAngle(physicsLimbs[i], angle + collapseFraction * Geometry.NormalizeAngle(SUtils.ToInt(Orientation) * collapsedPose[i] - angle));
         }
     }
 
@@ -94,7 +94,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Reconnects limbs that have changed in size, and puts the figure back on the ground.</summary>
+    /// <summary>Moves resized limbs back to their joints, and the figure back to the ground.</summary>
     internal void ReattachLimbs(float groundHeight)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -105,7 +105,7 @@ public partial class SPController
             limb.t.Position += lift;
     }
 
-    /// <summary>Turns each limb to its angle on the skeleton, independently of the others. A spring of 0 releases them.</summary>
+    /// <summary>Turns each limb to the angle of its counterpart in the skeleton. A spring of 0 releases the limbs.</summary>
     public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
     {
         SPtoAConvert[] conversions = Controller.activeAnimation.pToAConvertions;
@@ -117,7 +117,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Keeps the torso upright, or leaning to the right by the angle. A spring of 0 releases it.</summary>
+    /// <summary>Holds the torso at an angle: 0 is upright, and positive values lean to the right. A spring of 0 releases it.</summary>
     public void SetStabilizationLimbsJoints(float angle, float spring, float damper, float? maxForce)
     {
         foreach (StabilizationLimb stabilizationLimb in NewStabilizationLimbs)

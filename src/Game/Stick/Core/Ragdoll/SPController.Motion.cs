@@ -1,14 +1,17 @@
 namespace Mirevale.Stick.Core.Ragdoll;
 
-/// <summary>Handles how the ragdoll is launched, rotated and kept upright.</summary>
+/// <summary>Launches and rotates the ragdoll, and keeps it upright.</summary>
 public partial class SPController
 {
-    const float MinTorque = 0.1f, ControlStrength = 1.5f, ControlRate = 30, MaxControlSpin = 15;
-    const float UprightAngle = 30, MaxStabilizationSpin = 20, UprightSpinDrag = 1, FreeSpinDrag = 0.05f;
-    const float LadderSpeed = 50;
-    const float FallenAngle = 60;   // degrees; a torso that leans any further can't come up again
+    const float MinTorque = 0.1f, ControlTorqueFactor = 1.5f, StepTorqueFactor = 30,
+        MaxControlSpin = 15;   // radians per second
+    const float UprightAngle = 30,   // degrees a standing torso can lean
+        MaxStabilizationSpin = 20,   // radians per second
+        UprightSpinDrag = 1, FreeSpinDrag = 0.05f;   // per second
+    const float StepsPerSecond = 50;   // converts metres per physics step to m/s
+    const float FallenAngle = 60;   // degrees; a torso that leans any further can't straighten up again
 
-    /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Otherwise, anything heavy in its hands would slowly bend it over.</summary>
+    /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in its hands would slowly bend it over.</summary>
     const float UprightingRate = 2;
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
@@ -19,19 +22,19 @@ public partial class SPController
     const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
         StuckTime = 0.3f;   // seconds without progress before the figure hops
     const float MinObstacleNormal = 0.7f;   // horizontal part of a wall's normal; anything less steep can be walked up
-    const float RecentSpeedDecay = 30;   // m/s, per second
+    const float RecentSpeedDecay = 30;   // m/s lost per second
 
     /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
     float _recentSpeed;
 
-    /// <summary>When the figure last made progress on foot, or had no ground below it.</summary>
+    /// <summary>The last time the figure was making progress, or wasn't walking on the ground at all.</summary>
     double _lastProgressTime;
 
     bool IsPlayerOwned => initializationSettings.ownerType == StickmanOwnerType.Player;
 
     public float runJumpForce, jumpForce;   // m/s
 
-    /// <summary>How strongly the player can rotate the figure, depending on where it is.</summary>
+    /// <summary>The torque for rotating the figure, depending on where it is.</summary>
     public float groundTorque, airTorque, hangingTorque;
     public SPhysicsLimb[] torqueControllLimbs;
 
@@ -39,12 +42,12 @@ public partial class SPController
     public Body[] stabilizationLimbs;
     public float stabilizationTorque;
 
-    /// <summary>Rotates the figure in every physics step. Positive values are counter-clockwise.</summary>
+    /// <summary>The torque applied to the figure in every physics step. Positive values turn it counter-clockwise.</summary>
     public float torque { get; private set; }
 
     public void SetTorque(float value) => torque = value;
 
-    public void ApplyControllTorque(float value) => torque = value * ControlStrength;
+    public void ApplyControllTorque(float value) => torque = value * ControlTorqueFactor;
 
     /// <summary>Rotates the figure clockwise if the direction is 1. A hanging figure swings to the right instead, legs first.</summary>
     public void ApplyControllTorque(float direction, ControllTorqueType type)
@@ -77,7 +80,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Whether the figure is lying down, judged by its hip because the back may bend. Riders don't count, because they lean with their vehicle.</summary>
+    /// <summary>Whether the figure is lying down, going by its hip because the back can bend. Riders don't count, because they lean with their vehicle.</summary>
     public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.NormalizeAngle(physicsLimbs[0].t.Angle)) > FallenAngle;
 
     public void StopStabilizing()
@@ -86,7 +89,7 @@ public partial class SPController
             body.SpinDrag = FreeSpinDrag;
     }
 
-    /// <summary>Moves the ragdoll to the pose of a figure's skeleton and stops it.</summary>
+    /// <summary>Puts the ragdoll in the pose of a figure's skeleton and resets its velocity.</summary>
     public void AlignToAnimation(SController controller) =>
         SUtils.AlignPhysicsToAnimation(this, controller.animationController, controller.activeAnimation.pToAConvertions, resetVelocity: true);
 
@@ -101,7 +104,7 @@ public partial class SPController
     public void AddLadderJumpForce(Vector2 ladderVelocity)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
-            limb.rb.Velocity = ladderVelocity * LadderSpeed;
+            limb.rb.Velocity = ladderVelocity * StepsPerSecond;
     }
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
@@ -111,24 +114,24 @@ public partial class SPController
     {
         Ungrab();
         ApplyJointLimits();
-        (Vector2 center, Vector2 speed) = (Root.t.Position, Root.rb.Velocity);
+        (Vector2 center, Vector2 velocity) = (Root.t.Position, Root.rb.Velocity);
         foreach (SPhysicsLimb limb in physicsLimbs)
         {
             limb.t.Position = center + Mirrored(limb.t.Position - center);
             limb.t.Angle = -limb.t.Angle;   // bones run along the local y axis
-            limb.rb.Velocity = speed + Mirrored(limb.rb.Velocity - speed);
+            limb.rb.Velocity = velocity + Mirrored(limb.rb.Velocity - velocity);
             limb.rb.Spin = -limb.rb.Spin;
         }
 
         static Vector2 Mirrored(Vector2 offset) => offset with { X = -offset.X };
     }
 
-    /// <summary>Removes the figure's velocity along an axis and returns it. The figure can keep rotating.</summary>
+    /// <summary>Removes the velocity along an axis and returns it. The figure keeps rotating.</summary>
     public Vector2 RemoveVelocityAlong(Vector2 direction)
     {
-        Vector2 speed = direction * Vector2.Dot(GetMeanVelocity(), direction);
-        AddVelocityToAllLimbs(-speed);
-        return speed;
+        Vector2 velocity = direction * Vector2.Dot(GetMeanVelocity(), direction);
+        AddVelocityToAllLimbs(-velocity);
+        return velocity;
     }
 
     public void AddVelocityToAllLimbs(Vector2 velocity)
@@ -149,8 +152,8 @@ public partial class SPController
         Vector2 offset = target - GetRootT().Position;
         apexHeight = Math.Max(apexHeight, offset.Y);
         float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * apexHeight);
-        Vector2 speed = gravity == 0 ? offset : new(offset.X * gravity / (rise + MathF.Sqrt(2 * gravity * (apexHeight - offset.Y))), rise);
-        LimbsRbAction(limb => limb.Velocity = speed);
+        Vector2 velocity = gravity == 0 ? offset : new(offset.X * gravity / (rise + MathF.Sqrt(2 * gravity * (apexHeight - offset.Y))), rise);
+        LimbsRbAction(limb => limb.Velocity = velocity);
     }
 
     /// <summary>Gives all limbs the same velocity, and each a small random spin, so no two jumps are alike.</summary>
@@ -164,13 +167,13 @@ public partial class SPController
         }
     }
 
-    /// <summary>Returns the fraction of an impact that hurts. The player's limbs are fast when the figure rolls, which is harmless as long as the figure itself is slow.</summary>
+    /// <summary>Returns the fraction of an impact that does damage. When the player's figure rolls, its limbs move fast, which is harmless as long as the figure itself is slow.</summary>
     internal float GetImpactFactor(Contact contact)
     {
         if (!IsPlayerOwned)
             return 1;
         float speed = contact.Velocity.Length(), effectiveSpeed = _recentSpeed * Math.Max(1, _recentSpeed / MaxRollingSpeed) + (contact.OtherBody?.Velocity.Length() ?? 0);
-        return speed <= effectiveSpeed ? 1 : effectiveSpeed * effectiveSpeed / (speed * speed);   // squared, because the impulse grows with the speed as well
+        return speed <= effectiveSpeed ? 1 : effectiveSpeed * effectiveSpeed / (speed * speed);   // squared, because the impulse also grows with the speed
     }
 
     void UpdateRecentSpeed()
@@ -179,21 +182,21 @@ public partial class SPController
             _recentSpeed = Math.Max(GetMeanVelocity().Length(), _recentSpeed - RecentSpeedDecay * Clock.Step);
     }
 
-    /// <summary>Makes a walking figure hop over a low obstacle it is stuck at, if there is room on top.</summary>
+    /// <summary>Makes a walking figure hop onto a low obstacle if it is stuck and there is room on top.</summary>
     void HopOverObstacle()
     {
-        Vector2 speed = GetMeanVelocity(), forward = new(SUtils.ToInt(Orientation), 0);
-        if (!isGrounded || speed.X * forward.X > MaxStuckSpeed || Controller.animationController.anim.State() != FigureMovement.WalkClip)
+        Vector2 velocity = GetMeanVelocity(), forward = new(SUtils.ToInt(Orientation), 0);
+        if (!isGrounded || velocity.X * forward.X > MaxStuckSpeed || Controller.animationController.anim.State() != FigureMovement.WalkClip)
             _lastProgressTime = Clock.Now;
         if (Clock.Now < _lastProgressTime + StuckTime)
             return;
         Box body = GetBounds();
-        Vector2 heel = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleCheckDistance / 2;
-        if (Physics.Raycast(heel, forward, ObstacleCheckDistance, groundedLayerMask, out RayHit edge) && MathF.Abs(edge.Normal.X) > MinObstacleNormal
-            && !Physics.Raycast(heel + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleCheckDistance, groundedLayerMask, out _)
-            && Physics.Raycast(edge.Point + new Vector2(HopClearance / 2 * forward.X, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit top)
-            && !Physics.Raycast(top.Point + new Vector2(0, HopClearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
-            AddVelocityToAllLimbs(new Vector2(HopSpeed * forward.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (top.Point.Y - heel.Y + 2 * HopClearance))) - speed);
+        Vector2 rayOrigin = new Vector2(Root.t.Position.X, body.Low.Y + HopClearance / 2) - forward * ObstacleCheckDistance / 2;
+        if (Physics.Raycast(rayOrigin, forward, ObstacleCheckDistance, groundedLayerMask, out RayHit wallHit) && MathF.Abs(wallHit.Normal.X) > MinObstacleNormal
+            && !Physics.Raycast(rayOrigin + new Vector2(0, MaxStepUp), forward, 1.5f * ObstacleCheckDistance, groundedLayerMask, out _)
+            && Physics.Raycast(wallHit.Point + new Vector2(HopClearance / 2 * forward.X, MaxStepUp), -Vector2.UnitY, MaxStepUp, groundedLayerMask, out RayHit topHit)
+            && !Physics.Raycast(topHit.Point + new Vector2(0, HopClearance), Vector2.UnitY, body.Size.Y, groundedLayerMask, out _))
+            AddVelocityToAllLimbs(new Vector2(HopSpeed * forward.X, MathF.Sqrt(-2 * Physics.Gravity.Y * (topHit.Point.Y - rayOrigin.Y + 2 * HopClearance))) - velocity);
     }
 
     void ApplyTorqueToLimbs()
@@ -203,7 +206,7 @@ public partial class SPController
         foreach (SPhysicsLimb limb in torqueControllLimbs)
         {
             limb.rb.MaxSpin = MaxControlSpin;
-            limb.rb.AddTorque(torque * Clock.Step * ControlRate);
+            limb.rb.AddTorque(torque * Clock.Step * StepTorqueFactor);
         }
     }
 }

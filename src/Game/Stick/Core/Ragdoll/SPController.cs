@@ -8,13 +8,13 @@ namespace Mirevale.Stick.Core.Ragdoll;
 public partial class SPController : Component, ISLimbsHolder
 {
     const double FluidTimeout = 0.1;   // seconds
-    const float MaxStepSpeed = 3;   // m/s; a standing or walking figure is never faster, even when it steps off an edge
+    const float MaxWalkSpeed = 3;   // m/s; a standing or walking figure is never faster, even when it steps off an edge
 
     readonly BodySprites _bodySprites = new();
     EngineLogger log;
     double _lastInFluidTime = double.NegativeInfinity;
 
-    /// <summary>In the order of <see cref="SUtils.limbsNames"/>.</summary>
+    /// <summary>The ragdoll's limbs, in the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SPhysicsLimb[] physicsLimbs;
 
     /// <summary>Added to the sorting order of every limb.</summary>
@@ -35,7 +35,7 @@ public partial class SPController : Component, ISLimbsHolder
         }
     }
 
-    /// <summary>The joint strength chosen by the player. Ignored while its slider is hidden, because the player couldn't change it back.</summary>
+    /// <summary>The joint strength the player has chosen. Ignored while its slider is hidden, because the player couldn't change it back.</summary>
     public static JointsParamsState PlayerJointStrength =>
         Game.Data.Settings.EnableStiffnessController ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : JointsParamsState.strong_2_joint;
 
@@ -45,10 +45,10 @@ public partial class SPController : Component, ISLimbsHolder
     public PInitSettings initializationSettings { get; private set; }
     public bool IsVisible => _bodySprites.IsVisible;
 
-    /// <summary>Whether a hand is holding something or the figure hangs from a zipline.</summary>
+    /// <summary>Whether the figure is holding on to something, including ziplines.</summary>
     public MReactiveProperty<bool> IsGrabbed { get; } = new(false);
 
-    /// <summary>The objects the player's figure could use from its current position.</summary>
+    /// <summary>The objects within reach that the player can use.</summary>
     public ReactiveList<IInteractable> InteractablesNearby { get; } = new();
 
     /// <summary>Raised after every search for interactable objects, even if nothing has changed.</summary>
@@ -61,7 +61,7 @@ public partial class SPController : Component, ISLimbsHolder
     public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
 
     /// <summary>Whether the figure is standing or walking. Includes the moments when a step lifts it off the ground.</summary>
-    public bool IsOnFeet => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxStepSpeed;
+    public bool IsOnFeet => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxWalkSpeed;
     public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidTimeout;
 
     public void InitializePhysics(PInitSettings settings)
@@ -86,7 +86,7 @@ public partial class SPController : Component, ISLimbsHolder
     public void SetCurrentEquipedItems(List<OutfitItem>? items) => _bodySprites.Clothes = items;
     public Box GetBounds() => SUtils.GetBounds(physicsLimbs);
 
-    /// <summary>Returns the middle of the torso, which represents the figure's position.</summary>
+    /// <summary>Returns the middle of the torso, which marks the figure's position.</summary>
     public SceneObject GetRootT() => Root.t;
     public Vector2 GetRootVelocity() => Root.rb.Velocity;
 
@@ -110,7 +110,7 @@ public partial class SPController : Component, ISLimbsHolder
         return count;
     }
 
-    /// <summary>Called by water and other fluids while they touch the figure.</summary>
+    /// <summary>Called by water and other fluids while the figure is in them.</summary>
     public void SetIsInFluid(object? fluid) => _lastInFluidTime = Clock.RealNow;
 
     public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
@@ -131,10 +131,10 @@ public partial class SPController : Component, ISLimbsHolder
             limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
     }
 
-    /// <summary>Makes the figure look to one side until it turns around or looks elsewhere.</summary>
+    /// <summary>Turns the head to one side. It stays that way until the figure turns around.</summary>
     public void TurnHead(SOrientation orientation) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = orientation == SOrientation.left;
 
-    /// <summary>Sets whether the limbs are drawn between two physics steps, or where the last one has left them.</summary>
+    /// <summary>Sets whether the limbs' movement is interpolated between physics steps.</summary>
     public void EnableInterpolation(bool enable)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)

@@ -20,10 +20,10 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
     public AngleDrive Configurable;
     public float turnLag;   // degrees the limb trails behind while the player rotates the figure
     public float jointStrength = 1;   // relative to a limb of normal size
-    public float minJointStrength;   // fraction that remains after the hardest hits
+    public float minJointStrength;   // fraction of the strength that remains after the hardest hits
     public SceneObject boneEndT;
 
-    /// <summary>The same limb of the skeleton.</summary>
+    /// <summary>The corresponding limb of the skeleton.</summary>
     public SAnimationLimb animationLimb;
     public SpriteVisual limbSpriteRenderer;
 
@@ -57,7 +57,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
 
-    /// <summary>Tints the limb and fades the tint out again. The colour's alpha is the initial strength.</summary>
+    /// <summary>Makes the limb flash in a colour. The colour's alpha is the initial strength.</summary>
     public void HitColorAnimation(Color finalColor)
     {
         ShaderValues shaderValues = limbSpriteRenderer.Values ??= new();
@@ -69,7 +69,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         void Show(float strength) => shaderValues.Set("_HitColor", finalColor with { A = strength });
     }
 
-    /// <summary>Shows the bone for a moment. At 1, it starts out fully visible.</summary>
+    /// <summary>Shows the bone and fades it out. At 1, it starts out fully visible.</summary>
     public void SkeletonAnimation(float percent)
     {
         if (skeletonSpriteRenderer is not { } bone)
@@ -87,7 +87,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         DrawBurnDamage();
     }
 
-    /// <summary>Applies the burns to the skeleton's limb as well, because it may be visible now or later.</summary>
+    /// <summary>Darkens the limb according to its burns. Includes the skeleton's limb, because that may be visible now or later.</summary>
     public void DrawBurnDamage() => limbSpriteRenderer.Color = animationLimb.GetGraphics().Color = baseColor;
 
     public void TakeDamage(DamageArgs args) => OnGetDamage?.Invoke(this, args);
@@ -106,7 +106,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         OnLimbCollision?.Invoke(new(this, contact, impactFactor * impact));
     }
 
-    /// <summary>Includes the impulse of the step after a hit. A collision that starts late in a step has most of its impulse in the next one, so falls would otherwise do random damage.</summary>
+    /// <summary>Adds the impulse of the step after a hit. A collision that starts late in a step has most of its impulse in the next one, so falls would otherwise do random damage.</summary>
     public void ContactStays(Contact contact)
     {
         if (!physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))

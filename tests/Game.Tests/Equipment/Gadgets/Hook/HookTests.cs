@@ -178,7 +178,7 @@ public class HookTests
     [Fact]
     public async Task Hook_meets_its_performance_targets()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Task<ReportRow[]> rows = HookBenchmark.Measure();
         play.Until(() => rows.IsCompleted, within: 300);
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));

@@ -8,7 +8,7 @@ public class CarEffectsTests
     [Fact]
     public void Engine_runs_with_a_driver_and_sharp_turns_make_the_tyres_smoke()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var jeep = Assets.Get<Template>("Prefabs/Vehicles/Jeep_0")!.Create<CarVehicle>();
         jeep.Object.Position = new(0, 0.1f);
         play.Wait(0.5);

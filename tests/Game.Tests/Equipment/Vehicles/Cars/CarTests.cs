@@ -41,7 +41,7 @@ public class CarTests
     public async Task Riders_stay_on_at_full_speed_over_hills(string car)
     {
         using Play play = Play.Start("Test_Floor");
-        HillsResult hills = await Finish(play, CarBenchmark.Hills(car));
+        HillsResult hills = await Finish(play, CarBenchmark.DriveOverHills(car));
         Assert.True(hills is { IsUpright: true, MaxGap: < 0.03f, Distance: > 150 }, $"{hills}");
     }
 

@@ -49,7 +49,7 @@ public class ArmedEnemyTests
         { "too far away", test => test.MovePlayer(new(16, 1)) },
         { "high behind him, where he can't aim", test => test.MovePlayer(new(-5, 5)) },
         { "stunned", test => test._enemy.controller.statusEffects.Stun(2.5f) },
-        { "frozen", test => test._enemy.controller.isHeld = true },
+        { "frozen", test => test._enemy.controller.isImmobilized = true },
         { "thrown over", test => test._enemy.controller.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-30, 0), ForceKind.Impulse) },
         { "in terror", test => test._enemy.controller.stickStateController!.AffectEmotion(EmotionType.Fear, 1) },
     };

@@ -13,7 +13,7 @@ public class BoltTests
     [InlineData(0.05f)]
     public void Bolts_pin_all_figures_in_their_way_to_the_wall(float timeScale)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController first = Figures.AddEnemy(14), second = Figures.AddEnemy(17);
         play.WaitGame(0.5);
         Clock.SlowMotionScale = timeScale;
@@ -25,10 +25,10 @@ public class BoltTests
         {
             Assert.InRange(enemy.GetCurrentRootT().Position.X, 18, 20);
             Assert.Equal(enemy.maxHealth, enemy.health);
-            Assert.True(enemy.isHeld);
+            Assert.True(enemy.isImmobilized);
         }
         EventManager.instance.TriggerEvent(new OnInGameRestartEvent(null!, null));
-        Assert.False(first.isHeld);
+        Assert.False(first.isImmobilized);
         Assert.False(Scenes.First<BulletTrail_Bolt>(includeInactive: true)!.Object.Active);
     }
 
@@ -36,7 +36,7 @@ public class BoltTests
     [Fact]
     public void Figures_never_hang_from_two_bolts()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14);
         play.WaitGame(0.5);
         FireBolt(new(11, 1));
@@ -49,20 +49,20 @@ public class BoltTests
     [Fact]
     public void Bolts_let_go_of_the_player_after_three_seconds()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController player = Figures.AddPlayer(14, 1);
         FireBolt(player.GetCurrentRootT().Position - new Vector2(3, 0), Layers.Set("ground", "stickman"));
         play.WaitGame(2.9);
-        Assert.True(player.isHeld);
+        Assert.True(player.isImmobilized);
         play.WaitGame(0.5);
-        Assert.False(player.isHeld);
+        Assert.False(player.isImmobilized);
     }
 
     /// <summary>The figure in this test falls to its death.</summary>
     [Fact]
     public void Bolts_carry_figures_off_if_there_is_no_wall()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14, 100);
         FireBolt(new(11, enemy.GetCurrentRootT().Position.Y), hasWall: false);
         play.WaitGame(1);

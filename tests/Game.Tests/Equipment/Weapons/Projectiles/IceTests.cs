@@ -13,7 +13,7 @@ public class IceTests
     [InlineData(2, 3)]
     public void Frozen_figures_hang_in_mid_air_until_the_ice_is_gone(int hits, double seconds)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(-10, Height);
         play.Wait(0.1);
         for (int i = 0; i < hits; i++)
@@ -21,12 +21,12 @@ public class IceTests
             ShootAt(enemy.GetCurrentRootT().Position);
             play.Wait(0.2);
         }
-        Assert.True(enemy.isHeld);
+        Assert.True(enemy.isImmobilized);
         Vector2[] positions = GetLimbPositions(enemy);
         play.Wait(seconds - 0.2 * hits - 0.1);
         Assert.Equal(positions, GetLimbPositions(enemy));
         play.Wait(0.5);
-        Assert.False(enemy.isHeld);
+        Assert.False(enemy.isImmobilized);
         Assert.True(enemy.GetCurrentRootT().Position.Y < Height - 0.2f);
     }
 
@@ -36,7 +36,7 @@ public class IceTests
     [InlineData(false)]
     public void Frozen_objects_are_released_when_the_ice_is_removed(bool isDestroyed)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject crate = Assets.Get<Template>("DevTools/Figure/Crate")!.Create();
         crate.Position = new(-10, Height);
         ShootAt(crate.Position);
@@ -55,7 +55,7 @@ public class IceTests
     [Fact]
     public void Ice_balls_shatter_on_the_ground()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SceneObject ground = Scenes.Active.Add(new SceneObject("ground", at: new(-10, Height), layer: "ground") { new Collider(Shape.Box(1, 1)) });
         IceBall ball = ShootAt(ground.Position);
         play.Wait(0.3);

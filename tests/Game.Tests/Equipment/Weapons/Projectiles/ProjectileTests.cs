@@ -15,7 +15,7 @@ public class ProjectileTests
     [Fact]
     public void Grenades_set_off_explosives_that_are_far_enough_away()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Explosive near = ExplosiveTests.SpawnExplosive("ExplosiveBarrel", new(1, Height)), far = ExplosiveTests.SpawnExplosive("ExplosiveBarrel", new(-3, Height));
         foreach (Explosive barrel in new[] { near, far })
             (barrel.Get<Body>()!.Kinematic, barrel.explosionChainRadius) = (true, 0);
@@ -33,7 +33,7 @@ public class ProjectileTests
     [Fact]
     public void Flares_burn_everyone_but_their_shooter()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(-10), friend = Figures.AddEnemy(-11);
         var flare = Throw<LauncherProjectile_Flare>("Flare", new(-10.5f, 0.2f), default, friend);
         play.WaitGame(1);
@@ -47,7 +47,7 @@ public class ProjectileTests
     [Fact]
     public void Snowballs_stick_to_anything_but_snow()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14);
         SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, Height), layer: "ground") { new Collider(Shape.Box(2, 1)) });
         LauncherProjectile_Snowball onRoof = Throw<LauncherProjectile_Snowball>("Snowball", new(0, Height + 1.5f), default), onChest = Throw<LauncherProjectile_Snowball>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
@@ -68,7 +68,7 @@ public class ProjectileTests
     [Fact]
     public void Enemies_killed_by_snowballs_become_snowmen()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14), friend = Figures.AddEnemy(24);
         enemy.health = 2 * Throw<LauncherProjectile_Snowball>("Snowball", new(12, 1), new(18, 0)).ColdDamage;
         friend.health = Throw<LauncherProjectile_Snowball>("Snowball", new(22, 1), new(18, 0), thrower: enemy).ColdDamage;
@@ -84,7 +84,7 @@ public class ProjectileTests
     [Fact]
     public void Ten_snowballs_do_not_tear_a_figure_apart()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14);
         enemy.life.isInvulnerable = true;   // otherwise, it would turn into a snowman
         play.WaitGame(0.5);
@@ -107,7 +107,7 @@ public class ProjectileTests
     [InlineData("Flare")]
     public void Projectiles_that_hit_nothing_disappear_after_ten_seconds(string name)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         LauncherProjectile lost = Throw<LauncherProjectile>(name, new(500, 0), new(10, 10));
         play.WaitGame(9.8);
         Assert.True(lost.Object.Active);
@@ -121,7 +121,7 @@ public class ProjectileTests
     [InlineData(60, 150)]
     public void Rockets_hit_even_thin_walls(int rate, float speed)
     {
-        using Play play = Figures.Yard(rate);
+        using Play play = Figures.OpenSandbox(rate);
         Scenes.Active.Add(new SceneObject("wall", at: new(10, Height), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
         var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, Height), Layers.Set("ground"), speed);

@@ -18,7 +18,7 @@ public class SpecialWeaponTests
     [InlineData(40, 30)]
     public void Projectiles_add_the_speed_of_their_thrower(float throwerSpeed, float expected)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController thrower = Figures.AddEnemy(0, 100);
         thrower.physicsController.AddVelocityToAllLimbs(new(throwerSpeed, 0));
         GiveWeapon<LauncherWeapon>("Snowball_0", thrower).Shoot();
@@ -31,7 +31,7 @@ public class SpecialWeaponTests
     [Fact]
     public void Flamethrowers_of_enemies_only_burn_while_firing()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-8);
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
@@ -55,7 +55,7 @@ public class SpecialWeaponTests
     [InlineData("Crossbow_1")]
     public void Barrels_stuck_in_a_wall_shoot_into_it(string weapon)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", at: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         play.Frames(1);
@@ -63,7 +63,7 @@ public class SpecialWeaponTests
         Assert.True(held.shootPoint.Position.X > -9.2f);
         held.Shoot();
         play.Wait(1);
-        Assert.False(victim.isHeld);
+        Assert.False(victim.isImmobilized);
         PoolObject thrown = Scenes.First<LauncherProjectile>() ?? (PoolObject)Scenes.First<BulletTrail_Bolt>()!;
         Assert.InRange(thrown.Object.Position.X, -10, -9.2f);
     }
@@ -74,7 +74,7 @@ public class SpecialWeaponTests
     [InlineData(-8.4f)]
     public void Flames_do_not_pass_through_walls(float wall)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", at: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);

@@ -11,7 +11,7 @@ public class BulletTrailTests
     [InlineData("Bullet", 0, 100, 1, 0)]
     public void Trails_arrive_on_time_and_then_fade(string type, float distance, float speed, float timeScale, double realSeconds)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Clock.SlowMotionScale = timeScale;
         double startTime = Clock.RealNow;
         BulletTrail trail = Shoot(type, new(0, 50), new(distance, 50), speed);
@@ -24,7 +24,7 @@ public class BulletTrailTests
     [Fact]
     public void Arrows_stick_to_their_target_and_move_with_it()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14);
         play.Wait(0.5);
         SceneObject chest = enemy.physicsController.GetPhysicsLimb("spine1")!.Object;
@@ -48,7 +48,7 @@ public class BulletTrailTests
     [Fact]
     public void Oldest_arrow_disappears_when_there_are_more_than_forty()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         List<BulletTrail> darts = [.. Enumerable.Range(0, 41).Select(static i => Shoot("Dart", new(i * 0.2f, 3), new(i * 0.2f, 0), 900))];
         play.Wait(0.2);
         Assert.Equal([0], Enumerable.Range(0, 41).Where(i => !darts[i].Object.Active));

@@ -55,7 +55,7 @@ public class PropObjectTests
     [InlineData(-100)]
     public void The_doll_gets_up_and_says_its_name(float angle)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         var doll = Spawn<Zidedaza>("Zidedaza", new(-10, 1.3f));
         doll.Object.Angle = angle;
         play.Until(static () => Scenes.First<StickDialogueDrawer>() is { Text.Text: "Zidedaza" }, within: 6);
@@ -68,7 +68,7 @@ public class PropObjectTests
     [InlineData(3, 0.95f, 1)]
     public void A_pile_of_cardboard_breaks_a_fall(int boxCount, float minHealth, float maxHealth)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         for (int i = 0; i < boxCount; i++)
             Spawn<CardboardBox>("CardboardBox", new(-10, 0.4f + 0.8f * i));
         SController player = Figures.AddPlayer(-10, 5);
@@ -83,7 +83,7 @@ public class PropObjectTests
     [InlineData("CircularSaw", -200)]
     public void Inaudible_objects_do_not_use_up_audio_voices(string template, float x)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         for (int i = 0; i < 70; i++)
             Spawn<Component>(template, new(x - i * 2, 0.7f));
         play.Wait(2);
@@ -96,7 +96,7 @@ public class PropObjectTests
     [Fact]
     public void A_snowman_melts_in_a_fire()
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         Spawn<FireArea>("Fire", new(-10, 0)).Object.Scale = new(5, 5);
         List<Meltable> balls = [];
         Spawn<Component>("Snowman", new(-10, 3)).GetAllInChildren(balls);

@@ -55,7 +55,7 @@ public class BuildingObjectTests
         Assert.Equal(("Jump!", expectedSize * 10), (text.Label.Text, text.Label.FontSize));
     }
 
-    /// <summary>Overlapping objects must not push each other apart so hard that they shoot off, or that all positions become NaN.</summary>
+    /// <summary>Overlapping objects mustn't push each other apart so hard that they fly off, or that their positions become NaN.</summary>
     [Fact]
     public void Box_inside_a_pipe_stays_there()
     {

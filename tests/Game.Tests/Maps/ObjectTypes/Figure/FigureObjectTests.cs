@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Maps.ObjectTypes.Figure;
 
 public class FigureObjectTests
 {
-    /// <summary>The player lands on a girder, far from the only flag.</summary>
+    /// <summary>A girder for the player to land on, and a single flag far away.</summary>
     const string Ground = """{ "Type": 60 }, { "Type": 25, "Pos": "vec2(0,-0.25)", "Scale": "vec2(8,1)" }, { "Type": 4, "Pos": "vec2(60,0)" }, """;
 
     [Theory]

@@ -50,7 +50,7 @@ public class ForceObjectTests
         }
     }
 
-    /// <summary>Places a weightless ball at the object or to its right, and changes the setting during play.</summary>
+    /// <summary>Changes a setting during play, then puts a weightless ball on the object or to its right.</summary>
     [Theory]
     [InlineData(MapObjectType.ForceArea, 0, "", 0f, 0, 0, "right")]
     [InlineData(MapObjectType.ForceArea, 90, "", 0f, 0, 0, "right")]

@@ -19,7 +19,7 @@ public class HazardObjectTests
     [InlineData(MapObjectType.PullUpBar, "Height", 1f, 1.5f)]
     public void Properties_apply_to_the_object(MapObjectType type, string property, float value, float expectedValue)
     {
-        using Play play = Figures.Yard();
+        using Play play = Figures.OpenSandbox();
         MapObject mapObject = Create(NewMap(), type, default);
         play.Wait(0.1);
         mapObject.Properties.Single(candidate => candidate.Name == property).SetValue(value);

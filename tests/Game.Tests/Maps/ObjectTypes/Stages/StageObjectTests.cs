@@ -51,7 +51,7 @@ public class StageObjectTests
         Assert.True(SPlayer.instance.controller.IsFree);
     }
 
-    /// <summary>Walls the player starts inside are ignored.</summary>
+    /// <summary>The run-up ignores any walls the player starts in.</summary>
     [Theory]
     [InlineData(3, -0.5f, 2)]
     [InlineData(0, 4.3f, 6)]

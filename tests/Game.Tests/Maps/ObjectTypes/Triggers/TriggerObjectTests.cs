@@ -9,7 +9,7 @@ public class TriggerObjectTests
 {
     const string Start = """{ "Type": 6, "Pos": "vec2(0,0)" },""", Target = "uuid:00000000-0000-0000-0000-000000000009";
 
-    /// <summary>The zone is at (40, 10). Its target is 20 metres to the right, and comes later in the file.</summary>
+    /// <summary>The zone is at (40, 10), and its target is 20 metres to the right. The target comes later in the file.</summary>
     [Theory]
     [InlineData(true, 0, 60)]
     [InlineData(true, 50, 50)]

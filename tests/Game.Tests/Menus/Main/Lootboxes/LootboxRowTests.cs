@@ -46,15 +46,15 @@ public class LootboxRowTests
         Manager.TryAddLootbox("Common", instantUnlock: false);
         play.Wait(0.2);
         Press(play, Key.B);
-        Assert.True(IsAsked);
+        Assert.True(IsDialogOpen);
         Press(play, Key.Escape);
         Manager.TryAddLootbox("Epic", instantUnlock: true);
         play.Wait(0.2);
         Press(play, Key.B);
-        Assert.Equal((true, false, 1000), (IsOpen, IsAsked, Money));
+        Assert.Equal((true, false, 1000), (IsOpen, IsDialogOpen, Money));
     }
 
-    /// <summary>Two fingers and the shortcut key press it in the same frame.</summary>
+    /// <summary>Two fingers and the shortcut key press the lootbox in the same frame.</summary>
     [Fact]
     public void Simultaneous_presses_open_a_lootbox_only_once()
     {
@@ -79,7 +79,7 @@ public class LootboxRowTests
     [InlineData(true, false, 80)]
     [InlineData(false, false, 0)]
     [InlineData(true, true, 0)]
-    public void Opening_a_lootbox_early_is_paid_exactly_once(bool agrees, bool isReadyByThen, int paid)
+    public void Opening_a_lootbox_early_is_paid_for_exactly_once(bool agrees, bool isReadyByThen, int paid)
     {
         using var folder = new TemporaryDataFolder();
         var options = new StartOptions { Data = Files.Data, DeveloperMode = true };
@@ -95,7 +95,7 @@ public class LootboxRowTests
             if (isReadyByThen)
                 Clock.DateOffset += UnlockTime;
             Press(play, agrees ? Key.Enter : Key.Escape);
-            Assert.Equal((agrees, false, 1000 - paid), (IsOpen, IsAsked, Money));
+            Assert.Equal((agrees, false, 1000 - paid), (IsOpen, IsDialogOpen, Money));
             options.Date = Clock.UtcNow;
         }
         using Play next = Start(options);
@@ -114,7 +114,7 @@ public class LootboxRowTests
         Manager.TryAddLootbox("Common", instantUnlock: false);
         play.Wait(0.2);
         Press(play, Key.B);
-        Assert.True(IsAsked);
+        Assert.True(IsDialogOpen);
         Press(play, Key.Enter);
         Assert.Equal(opens, IsOpen);
     }
@@ -129,20 +129,20 @@ public class LootboxRowTests
         foreach (string id in new[] { "Rare", "Epic" })
             EconomyManager.Inst.ClaimReward(new RewardLootbox { LootboxId = id, WaitsForSlot = true });
         Game.DataController.OnLootboxesChanged.Handlers?.Invoke();
-        Assert.Equal(("2", Icon("Rare")), (Waiting.Count.Text.Text, Waiting.Image.Sprite));
+        Assert.Equal(("2", GetIcon("Rare")), (Waiting.Count.Text.Text, Waiting.Image.Sprite));
 
         Manager.Claim(Manager.Get(2)!);
         play.Wait(0.5);
         Press(play, Key.Space);
         play.Until(static () => LootboxCommands.Screen!.ScreenState.Value == LootboxScreenState.Opened);
-        Assert.Equal((Icon("Epic"), Icon("Rare"), Waiting.Object.Position), (Waiting.Image.Sprite, Slots[2].View.Image.Sprite, Slots[2].LootboxSpawnPoint.Position));
+        Assert.Equal((GetIcon("Epic"), GetIcon("Rare"), Waiting.Object.Position), (Waiting.Image.Sprite, Slots[2].View.Image.Sprite, Slots[2].LootboxSpawnPoint.Position));
         play.Wait(1.5);
         Press(play, Key.Space);
         play.Until(static () => !ScreenManager.inst.IsSceneCovered);
         play.Wait(1);
         Assert.Equal(Slots[1].LootboxSpawnPoint.Position.Y, Slots[2].LootboxSpawnPoint.Position.Y);
 
-        static Sprite? Icon(string id) => Manager.GetInfo(id).Icon;
+        static Sprite? GetIcon(string id) => Manager.GetInfo(id).Icon;
     }
 
     [Fact]
@@ -158,7 +158,7 @@ public class LootboxRowTests
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    static bool IsAsked => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);
+    static bool IsDialogOpen => ScreenManager.inst.TryGetScreen(typeof(MessageScreen), out _);
 
     static string DescribeSlots(Play play)
     {

@@ -56,7 +56,7 @@ public class CustomOutfitTests
         Assert.False(Game.Data.HasProgress());
         Tap(play, "Head");
         play.Hold(Key.Left, 0.1);
-        Assert.True(Game.Data.HasProgress());   // an edited default outfit is worth keeping, too
+        Assert.True(Game.Data.HasProgress());   // editing the default outfit counts as progress
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.5);
         CreateOutfit(play, "My outfit 3");

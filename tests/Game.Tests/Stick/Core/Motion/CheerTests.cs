@@ -2,7 +2,7 @@ namespace Mirevale.Tests.Stick.Core.Motion;
 
 public class CheerTests
 {
-    /// <summary>The frame rate mustn't make a difference.</summary>
+    /// <summary>The frame rate must not make a difference.</summary>
     [Theory]
     [InlineData(15)]
     [InlineData(45)]

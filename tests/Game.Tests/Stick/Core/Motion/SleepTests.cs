@@ -35,7 +35,7 @@ public class SleepTests
         Assert.False(enemy.physicsController.physicsLimbs[0].rb.IsAsleep, disturbance);
     }
 
-    /// <summary>The enemy can be at any point of its breathing animation when it falls asleep.</summary>
+    /// <summary>The enemy can fall asleep at any point in its breathing animation.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.7)]

@@ -43,7 +43,7 @@ public class LimbTests
         SPhysicsLimb limb = ragdoll.physicsLimbs[0];
         limb.AddBurnDamagePercent(0.5f);
         Assert.Equal(new Color(0.55f, 0.55f, 0.55f), limb.limbSpriteRenderer.Color);
-        ragdoll.InitializePhysics(ragdoll.initializationSettings);   // must not mistake the burns for the limb's own colour
+        ragdoll.InitializePhysics(ragdoll.initializationSettings);   // must not mistake the burnt colour for the limb's own
         limb.AddBurnDamagePercent(2);
         Assert.Equal((1, limb.burnedColor.Packed), (limb.burnDamage, limb.limbSpriteRenderer.Color.Packed));
         limb.SetBurnDamagePercent(-1);

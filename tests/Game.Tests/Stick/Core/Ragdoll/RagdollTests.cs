@@ -17,7 +17,7 @@ public class RagdollTests
         Assert.All(await rows, row => Assert.True(row.IsInRange, $"{row}"));
     }
 
-    /// <summary>Tested in the air, where the physics solver doesn't allocate anything itself.</summary>
+    /// <summary>Tested in mid-air, where the physics solver doesn't allocate anything itself.</summary>
     [Fact]
     public void Moving_figures_create_no_garbage()
     {
