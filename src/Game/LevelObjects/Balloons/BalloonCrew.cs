@@ -12,14 +12,14 @@ public class BalloonCrew : Component, IDamagable, IContactListener
         RimHalfWidth = 1;   // metres
     const float AboardRadius = 2.2f;   // metres from the centre of the basket floor; enemies farther away have fallen out
 
-    public List<SEnemy> Men = [];
+    public List<SEnemy> Members = [];
     public HotBalloon Balloon;
     public SO_DialogueConfigs PanicLines;
 
     /// <summary>Redirects damage from the basket to an enemy inside, because wicker doesn't stop bullets. Explosions already hit the enemies directly.</summary>
     public void TakeDamage(DamageArgs args)
     {
-        if (args is not ExplosionDamageArgs && Men.Find(IsAboard) is { } member)
+        if (args is not ExplosionDamageArgs && Members.Find(IsAboard) is { } member)
             member.controller.GetCurrentRootT().GetInParents<IDamagable>()?.TakeDamage(args);
     }
 
@@ -28,7 +28,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
     public void GrabRim()
     {
         int side = -1;
-        foreach (SEnemy member in Men.Where(IsAboard))
+        foreach (SEnemy member in Members.Where(IsAboard))
         {
             member.weapons.Drop();
             GrabRim(member.controller, side);
@@ -40,7 +40,7 @@ public class BalloonCrew : Component, IDamagable, IContactListener
     /// <summary>Makes an enemy in the basket say one of the lines.</summary>
     public void Say(SO_DialogueConfigs lines)
     {
-        if (Men.Find(IsAboard) is { } speaker && lines.Choose(lines.Priority) is { } line)
+        if (Members.Find(IsAboard) is { } speaker && lines.Choose(lines.Priority) is { } line)
             speaker.controller.stickStateController!.ShowDialogue(line);
     }
 

@@ -5,11 +5,11 @@ namespace Mirevale.LevelObjects.Balloons;
 /// <summary>Makes a hot-air balloon hover, sink under extra weight, and fly around wildly once it's torn.</summary>
 public class BalloonFlight : Component
 {
-    public const float Radius = 1.8f;   // metres, of the envelope
-    public static readonly Vector2 Center = new(0, 2.44f);   // of the envelope, relative to the balloon's mouth
+    public const float Radius = 1.8f;   // radius of the envelope, in metres
+    public static readonly Vector2 Center = new(0, 2.44f);   // centre of the envelope, relative to the balloon's mouth
 
     public const float DeflateTime = 2.6f;   // seconds until a torn balloon is empty
-    const float TautTime = 0.7f;   // how long a torn balloon stays firm enough to tear others on contact, in seconds
+    const float TautTime = 0.7f;   // seconds a torn balloon stays firm enough to tear others on contact
     const float InitialSpeed = 14, SinkSpeed = 1.5f;   // m/s
     const float SinkPerSnowball = 0.8f;   // metres
     const float MaxSwerveAngle = 150,   // degrees, reached when the balloon is empty
@@ -41,7 +41,7 @@ public class BalloonFlight : Component
 
     public void Sink(float distance) => _targetSinkDepth += distance;
 
-    /// <summary>Sends the balloon flying and moves the leak to the hole. Returns the local direction of the escaping air, in degrees.</summary>
+    /// <summary>Sends the torn balloon flying and moves <paramref name="leak"/> to the hole, which is at <paramref name="hit"/>. Returns the local direction of the escaping air, in degrees.</summary>
     public float FlyOff(Vector2 hit, SceneObject leak)
     {
         (_timeSinceTorn, _holeAngle) = (0, Geometry.AngleOf(Object.ToLocal(hit) - Center));

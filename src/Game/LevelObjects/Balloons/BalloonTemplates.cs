@@ -21,11 +21,11 @@ static class BalloonTemplates
     static SceneObject Red() => BuildBalloon("red");
 
     [Template("Prefabs/LevelObjects/YellowBalloon")]
-    static SceneObject Yellow() => BuildBalloon("yellow");
+    static SceneObject BuildYellowBalloon() => BuildBalloon("yellow");
 
     /// <summary>Creates a balloon with a saucepan that protects it from above.</summary>
     [Template("Prefabs/LevelObjects/PurpleBalloon")]
-    static SceneObject Purple()
+    static SceneObject BuildPurpleBalloon()
     {
         SceneObject root = BuildBalloon("purple");
         HotBalloon balloon = root.GetInChildren<HotBalloon>()!;

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A cage that releases the objects inside when its bars break. The rest of it stays in place.</summary>
+/// <summary>A cage that releases the objects inside when its bars break. The rest of the cage stays in place.</summary>
 public class BreakableCage : Component
 {
     public List<SceneObject> ObjectsToRelease = [];   // inactive until released
@@ -10,10 +10,10 @@ public class BreakableCage : Component
     public void Break()
     {
         Bars?.Active = false;
-        foreach (SceneObject prisoner in ObjectsToRelease)
+        foreach (SceneObject releasedObject in ObjectsToRelease)
         {
-            prisoner.Active = true;
-            prisoner.SetParent(null);
+            releasedObject.Active = true;
+            releasedObject.SetParent(null);
         }
         ObjectsToRelease.Clear();
     }

@@ -24,7 +24,7 @@ static class BreakingTemplates
 
     /// <summary>Creates a cage with three balls that fall out when a figure hits the bars.</summary>
     [Template("Prefabs/LevelObjects/Cage")]
-    static SceneObject Cage()
+    static SceneObject BuildCage()
     {
         SceneObject[] balls = [BuildBall(-0.52f, 0.54f), BuildBall(0.52f, 0.54f), BuildBall(0, 1)];
         var cage = new BreakableCage { ObjectsToRelease = [.. balls], Bars = new("bars") { Picture("Props/cage#bars", Order + 2), new Collider(Shape.Box(2, 2, new(0, 1))) } };
@@ -44,14 +44,14 @@ static class BreakingTemplates
 
     /// <summary>Creates a slab of ice too slippery to stop on. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Ice")]
-    static SceneObject Ice() => new("Ice", layer: "ground")
+    static SceneObject BuildIce() => new("Ice", layer: "ground")
     {
         new PhysicsMaterialOverrider { MaterialToSet = Icy }, new Collider(Shape.Box(4, 0.5f)), Picture("Props/ice", Order),
     };
 
     /// <summary>Creates a haystack for soft landings. It can burn down.</summary>
     [Template("Prefabs/LevelObjects/Haystack")]
-    static SceneObject Haystack()
+    static SceneObject BuildHaystack()
     {
         Vector2[] outline = [new(-1.2f, 0), new(-1.12f, 0.59f), new(-0.85f, 1.03f), new(-0.39f, 1.3f), new(0.39f, 1.3f), new(0.85f, 1.03f), new(1.12f, 0.59f), new(1.2f, 0)];
         var stack = new SceneObject("Haystack") { new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Solid(outline)), Picture("Props/haystack", Order) };

@@ -3,7 +3,7 @@ namespace Mirevale.LevelObjects.Breaking;
 /// <summary>Cuts a pane of glass into triangles. They fan out from the edge point nearest to the hit, or zigzag across long, narrow panes, where a fan would only produce slivers.</summary>
 static class GlassCutter
 {
-    const float CornerTolerance = 0.01f,   // metres; if the hit is this close to a corner, the fan's tip moves along the edge
+    const float CornerTolerance = 0.01f,   // metres; a hit this close to a corner makes the triangles meet farther along the edge
         MinTipShift = 0.1f, MaxTipShift = 0.3f;   // fraction of the edge's length
     const float MinSliceWidth = 0.08f,   // metres, at the wide end
         MinPieceWidth = 0.012f;   // metres; thinner pieces can't have a collider and are left out

@@ -4,7 +4,7 @@ namespace Mirevale.LevelObjects.Breaking;
 public class GlassShard : PoolObject, IContactListener
 {
     public const string PoolPath = "Prefabs/Pool/GlassShard";
-    internal const int MaxCount = 150;   // any more, and the oldest shards burst, one per physics step
+    internal const int MaxCount = 150;   // above this, the oldest shards burst, one per physics step
     const float MassPerSquareMetre = 0.2f;   // kg
     const float PassThroughTime = 0.2f;   // seconds during which shards ignore figures, who are usually flying through the pane
     const float GlassDamageFactor = 0.1f;   // multiplier for the damage shards do to other glass
@@ -77,12 +77,12 @@ public class GlassShard : PoolObject, IContactListener
     void Draw(Triangle piece)
     {
         Mesh mesh = mesh_rend.Mesh;
-        mesh.SetVertices([Corner(piece.A, Blue), Corner(piece.B, Blue), Corner(piece.C, Blue), Corner(piece.A, Highlight), Corner(piece.B, Highlight), Corner(default, Highlight)]);
+        mesh.SetVertices([CreateVertex(piece.A, Blue), CreateVertex(piece.B, Blue), CreateVertex(piece.C, Blue), CreateVertex(piece.A, Highlight), CreateVertex(piece.B, Highlight), CreateVertex(default, Highlight)]);
         mesh.SetTriangles([0, 1, 2, 3, 4, 5]);
         Outline.Points = [piece.A, piece.B, piece.C];
         Outline.Enabled = piece.LongestSide >= MinOutlinedLength;
 
-        static Vertex Corner(Vector2 at, uint color) => new(at, color, default);
+        static Vertex CreateVertex(Vector2 position, uint color) => new(position, color, default);
     }
 
     void Burst()

@@ -9,9 +9,9 @@ static class GlassTemplates
 
     /// <summary>Creates a pane of glass. Its scale is its size in metres.</summary>
     [Template("Prefabs/LevelObjects/Glass")]
-    static SceneObject Pane()
+    static SceneObject BuildPane()
     {
-        SpriteVisual pane = Picture(Vector2.One);
+        SpriteVisual pane = CreatePanePicture(Vector2.One);
         return new("Glass", scale: new(0.2f, 3))
         {
             Breakable(strength: 1),
@@ -22,7 +22,7 @@ static class GlassTemplates
     }
 
     [Template(GlassShard.PoolPath)]
-    static SceneObject Shard()
+    static SceneObject BuildShard()
     {
         var shard = new GlassShard
         {
@@ -34,7 +34,7 @@ static class GlassTemplates
 
     /// <summary>Creates a glass statue of a dancer. Hits break it apart and shatter the piece they land on.</summary>
     [Template("Prefabs/LevelObjects/GlassStatue")]
-    static SceneObject Statue()
+    static SceneObject BuildStatue()
     {
         SceneObject plinth = Piece("plinth", new(0, 0.15f), new(0.9f, 0.3f)), hips = Piece("hips", new(0, 1.27f), new(0.62f, 0.26f)), chest = Piece("chest", new(0, 1.65f), new(0.66f, 0.5f));
         SceneObject leftThigh = Piece("left thigh", new(-0.2f, 0.93f), new(0.22f, 0.42f)), leftShin = Piece("left shin", new(-0.2f, 0.51f), new(0.2f, 0.42f));
@@ -53,20 +53,20 @@ static class GlassTemplates
         return statue;
     }
 
-    static SceneObject Piece(string name, Vector2 at, Vector2 size) => new(name, at)
+    static SceneObject Piece(string name, Vector2 position, Vector2 size) => new(name, position)
     {
-        Breakable(strength: 2), Picture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
+        Breakable(strength: 2), CreatePanePicture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
     };
 
     static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.EffectSound("GlassCrack"), breakAudioInfo = LevelParts.EffectSound("GlassBurst") };
 
     static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
     {
-        foreach ((SceneObject piece, SceneObject to) in pairs)
-            piece.Add(new WeldJoint { OtherBody = to.Get<Body>() });
+        foreach ((SceneObject piece, SceneObject neighbor) in pairs)
+            piece.Add(new WeldJoint { OtherBody = neighbor.Get<Body>() });
     }
 
-    static SpriteVisual Picture(Vector2 size)
+    static SpriteVisual CreatePanePicture(Vector2 size)
     {
         SpriteVisual glass = LevelParts.Picture("Props/glass#pane", Order);
         (glass.Mode, glass.Size) = (SpriteMode.Sliced, size);

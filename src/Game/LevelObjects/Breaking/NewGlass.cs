@@ -6,8 +6,8 @@ namespace Mirevale.LevelObjects.Breaking;
 /// <summary>A pane of glass that shatters on impact and barely slows down whatever flies through it.</summary>
 public class NewGlass : Component, IDamagable, IContactListener
 {
-    const float KeptSpeedFraction = 0.85f,   // of the impact speed, kept by whatever breaks the pane
-        ShardSpeedFraction = 1 / 3f;   // of the impact speed, passed on to the shards
+    const float KeptSpeedFraction = 0.85f,   // fraction of its speed an object keeps after breaking the pane
+        ShardSpeedFraction = 1 / 3f;   // fraction of the impact speed passed on to the shards
     const float HitShardSpeed = 3;   // m/s, for shards driven out by a bullet or an explosion
     const float BurstSpeed = 2.5f;   // m/s, for all shards, away from the point of impact
     const float MinSplinterSize = 1;   // metres, measured diagonally; smaller panes break without splinters
@@ -20,7 +20,7 @@ public class NewGlass : Component, IDamagable, IContactListener
     readonly Dictionary<Contact, float> _contactDamage = [];
     readonly PreImpactMotion _motion = new();
 
-    public float glassStrength = 3;   // per square metre
+    public float glassStrength = 3;   // impulse needed to shatter a square metre, in tens of N·s
     public List<SpriteVisual> sprites = [];   // the first one is the pane itself
     public AudioInfoSO? hitAudioInfo, breakAudioInfo;
     public readonly Vector2[] corners = new Vector2[4];   // in world space, clockwise from the lower left

@@ -63,11 +63,11 @@ public class Pinata : Component
     }
 
     /// <summary>Creates a sweet or a piece of the shell. Neither collides with figures.</summary>
-    internal static SceneObject Piece(string name, Vector2 at)
+    internal static SceneObject Piece(string name, Vector2 position)
     {
         SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);
         Box bounds = picture.LocalBounds;
-        return new(name, at, layer: "splinter", active: false)
+        return new(name, position, layer: "splinter", active: false)
         {
             picture, new Collider(Shape.Box(bounds.Size.X, bounds.Size.Y, bounds.Center)) { Surface = new(0.6f, Bounce: 0.5f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.5f },
             new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 30, Max = 150 } }, _torque = new() { Value = new() { Min = -0.2f, Max = 0.2f } } },

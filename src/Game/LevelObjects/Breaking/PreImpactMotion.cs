@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Remembers how fast a body was moving before it hit an obstacle, so it can fly on if the obstacle breaks.</summary>
+/// <summary>Remembers how fast a body was moving before it hit an obstacle, so the body can fly on if the obstacle breaks.</summary>
 sealed class PreImpactMotion
 {
     const double MemoryTime = 0.1;   // seconds; long enough for all of a figure's limbs to hit
@@ -14,14 +14,14 @@ sealed class PreImpactMotion
     public void Record(Contact contact)
     {
         Body? body = contact.OtherBody;
-        if (Clock.PhysicsNow < _expiryTime && _bodies.Exists(part => part.Body == body))
+        if (Clock.PhysicsNow < _expiryTime && _bodies.Exists(entry => entry.Body == body))
             return;
         _bodies.Clear();
         _expiryTime = Clock.PhysicsNow + MemoryTime;
         Velocity = body?.VelocityBeforeStep ?? default;
         if (contact.Other.GetInParents<SPhysicsLimb>() is { } limb)
-            foreach (SPhysicsLimb each in limb.physicsController.physicsLimbs)
-                Add(each.rb);
+            foreach (SPhysicsLimb bodyLimb in limb.physicsController.physicsLimbs)
+                Add(bodyLimb.rb);
         else if (body != null)
             Add(body);
     }

@@ -13,7 +13,7 @@ public class Block : Component, IDyeable
     public BlockForm Form;
     public TerrainTextures? Cover;   // e.g. grass on the upper edges; hidden where another block touches it
     public bool IsCoverTinted;
-    public Color BaseColor = Color.White;   // the texture itself is white
+    public Color BaseColor = Color.White;   // tints the texture, which is white
 
     public Color Color
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A convex outline with its triangles and collision shape. Shared between blocks, because a level can have thousands.</summary>
+/// <summary>The convex outline of a block, with its triangles and collision shape. Shared between blocks to save memory, because a level can have thousands of them.</summary>
 /// <param name="outline">Clockwise, with coordinates from -1 to 1.</param>
 public sealed class BlockForm(params Vector2[] outline)
 {

@@ -25,16 +25,16 @@ static class BlockTemplates
     static SceneObject Block() => Build("Block", "Blocks/plain", new() { BaseColor = White, Form = Square, Cover = TerrainTextures.Load("Blocks/plain"), IsCoverTinted = true });
 
     [Template("Prefabs/LevelObjects/Triangle_0")]
-    static SceneObject RightTriangle() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
+    static SceneObject BuildRightTriangle() => Build("Triangle_0", "Blocks/plain", new() { BaseColor = White, Form = Ramp });
 
     [Template("Prefabs/LevelObjects/Triangle_1")]
-    static SceneObject IsoscelesTriangle() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
+    static SceneObject BuildIsoscelesTriangle() => Build("Triangle_1", "Blocks/plain", new() { BaseColor = White, Form = Gable });
 
     [Template("Prefabs/LevelObjects/Circle_0")]
     static SceneObject Disc() => Build("Circle_0", "Blocks/plain", new() { BaseColor = White, Form = BlockForm.Disc });
 
     [Template("Prefabs/LevelObjects/Ice_0")]
-    static SceneObject Ice()
+    static SceneObject BuildIce()
     {
         SceneObject ice = Build("Ice_0", "Blocks/ice", new() { BaseColor = Color.Parse("#C2E8FF"), Form = Square, Cover = TerrainTextures.Load("Blocks/ice") });
         ice.Get<Collider>()!.Surface = LevelParts.Icy;

@@ -11,7 +11,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a hut on stilts with a window on the left and a doorway on the right. The origin is the centre of the floor.</summary>
     [Template("Prefabs/LevelObjects/Hut")]
-    static SceneObject Hut() => new("Hut", layer: "ground")
+    static SceneObject BuildHut() => new("Hut", layer: "ground")
     {
         Picture("Props/hut#room", -66),
         Picture("Props/hut#frame", -56),
@@ -24,7 +24,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a windmill whose tower stops figures that fly too far. Its sails don't collide with anything.</summary>
     [Template("Prefabs/LevelObjects/Windmill")]
-    static SceneObject Windmill() => new("Windmill", layer: "ground")
+    static SceneObject BuildWindmill() => new("Windmill", layer: "ground")
     {
         Picture("Props/mill#tower", -62),
         new SceneObject("sails", at: new(0, 9.4f), turn: 30) { new Rotate { _speed = -20 }, Picture("Props/mill#sails", -61) },
@@ -33,7 +33,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a walkway around a windmill, long enough for a run-up. The origin is the left end of the planks.</summary>
     [Template("Prefabs/LevelObjects/Gallery")]
-    static SceneObject Gallery() => new("Gallery", layer: "ground")
+    static SceneObject BuildGallery() => new("Gallery", layer: "ground")
     {
         TiledPicture("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
         End(0),
@@ -46,7 +46,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a stork's nest on a pole in deep water. The origin is the centre of the nest.</summary>
     [Template("Prefabs/LevelObjects/Nest")]
-    static SceneObject Nest() => new("Nest", layer: "ground")
+    static SceneObject BuildNest() => new("Nest", layer: "ground")
     {
         Picture("Props/mill#nest", -57),
         Post(0),
@@ -56,11 +56,11 @@ static class BuildingTemplates
 
     /// <summary>Creates a roof that slopes down to the right. The origin is on the ground below its upper end.</summary>
     [Template("Prefabs/LevelObjects/Roof")]
-    static SceneObject Roof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
+    static SceneObject BuildRoof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
 
     /// <summary>Creates a gate tower with a passage underneath.</summary>
     [Template("Prefabs/LevelObjects/Gatehouse")]
-    static SceneObject Gatehouse() => new("Gatehouse", layer: "ground")
+    static SceneObject BuildGatehouse() => new("Gatehouse", layer: "ground")
     {
         Picture("Props/palace#passage", -72),
         Picture("Props/palace#gatehouse", -56),
@@ -70,7 +70,7 @@ static class BuildingTemplates
 
     /// <summary>Creates the ruined gate of a temple.</summary>
     [Template("Prefabs/LevelObjects/Ruin")]
-    static SceneObject Ruin() => new("Ruin", layer: "ground")
+    static SceneObject BuildRuin() => new("Ruin", layer: "ground")
     {
         Picture("Props/ruin#passage", -72),
         Picture("Props/ruin#lintel", -56),
@@ -80,7 +80,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a temple with three terraces and a shrine on top.</summary>
     [Template("Prefabs/LevelObjects/Temple")]
-    static SceneObject Temple() => new("Temple", layer: "ground")
+    static SceneObject BuildTemple() => new("Temple", layer: "ground")
     {
         Picture("Props/temple", -62),
         new Collider(Shape.Box(10, 1.8f, new(0, 0.9f))),
@@ -91,7 +91,7 @@ static class BuildingTemplates
 
     /// <summary>Creates a hollow tree with three openings on the left. The upper two lead into a shaft that runs from the ground out through the crown.</summary>
     [Template("Prefabs/LevelObjects/HollowTree")]
-    static SceneObject HollowTree() => new("HollowTree", layer: "ground")
+    static SceneObject BuildHollowTree() => new("HollowTree", layer: "ground")
     {
         Picture("Props/tree#inside", -72),
         Picture("Props/tree#trunk", -57),
@@ -99,9 +99,9 @@ static class BuildingTemplates
         Treetop.Build(new(0, 12)),
         new CollisionImpulseMod { Modifier = 0.5f },   // rotten wood softens impacts
         new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
-        SlipperyCollider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
+        CreateSlipperyCollider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
         Picture("Props/tree#partition", -55),
-        SlipperyCollider(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
+        CreateSlipperyCollider(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
         Floor(4.8f),
         Floor(8.6f),
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
@@ -112,7 +112,7 @@ static class BuildingTemplates
     static SceneObject Post(float x) => new("post", at: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Creates the floor of a hollow in the tree.</summary>
-    static Collider Floor(float height) => SlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
+    static Collider Floor(float height) => CreateSlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));
 
-    static Collider SlipperyCollider(Shape shape) => new(shape) { Surface = Slippery };
+    static Collider CreateSlipperyCollider(Shape shape) => new(shape) { Surface = Slippery };
 }

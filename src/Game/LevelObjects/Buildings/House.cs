@@ -8,7 +8,7 @@ public class House : Component
     const float WindowWidth = 4, StoreyHeight = 3.6f, PostWidth = 0.6f, PileHeight = 6;
 
     public int Windows = 4, Storeys = 2;   // windows per storey; the house is sized to fit
-    public bool OnPiles = true;   // for houses in water
+    public bool HasPiles = true;   // for houses in water
     public SpriteVisual Front;   // tiled, with one window per tile
     public Collider Walls;
 
@@ -19,7 +19,7 @@ public class House : Component
         Walls.Shape = Shape.Box(size.X, size.Y, new(size.X / 2, -size.Y / 2));
         foreach (float x in new[] { 0, size.X })
             Object.Add(new SceneObject("post", at: new(x, 0)) { TiledPicture("Props/houses#post", -71, new(PostWidth, size.Y)) });
-        if (OnPiles)
+        if (HasPiles)
             Object.Add(new SceneObject("piles", at: new(0, -size.Y)) { TiledPicture("Props/houses#piles", -73, new(size.X, PileHeight)) });
     }
 

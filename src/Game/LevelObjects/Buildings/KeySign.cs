@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A sign with a picture of a move and the key for it.</summary>
+/// <summary>A sign that shows a move and the key that triggers it.</summary>
 public class KeySign : Component
 {
     const float UnitSize = 0.022f,   // metres per UI unit

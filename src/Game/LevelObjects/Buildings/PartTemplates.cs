@@ -14,7 +14,7 @@ static class PartTemplates
     static SceneObject Beam()
     {
         var size = new Vector2(6, 0.5f);
-        var beam = new Beam { SpriteRend = FramedPicture("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
+        var beam = new Beam { SpriteRend = CreateFramedPicture("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
         return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, ImpactSound("HitMetal") };
     }
 
@@ -56,9 +56,9 @@ static class PartTemplates
     static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
     static SceneObject BuildSteelPart(string name, string picture, Vector2 size, Color color) =>
-        new(name, layer: "ground") { FramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
+        new(name, layer: "ground") { CreateFramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
 
-    static SpriteVisual FramedPicture(string picture, Vector2 size, Color color)
+    static SpriteVisual CreateFramedPicture(string picture, Vector2 size, Color color)
     {
         SpriteVisual visual = Picture("Blocks/parts#" + picture, Order);
         (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size, color);

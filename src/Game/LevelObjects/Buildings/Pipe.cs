@@ -46,7 +46,7 @@ public class Pipe : Component, IDyeable
     protected override void OnStarted()
     {
         UpdateShape();
-        Enabled = Game.IsMapEditor;   // only the editor can still scale it
+        Enabled = Game.IsMapEditor;   // pipes are only resized in the map editor
     }
 
     protected override void OnFrame() => UpdateShape();
@@ -75,11 +75,11 @@ public class Pipe : Component, IDyeable
     static LineVisual CreateRing() => new() { Order = Order, Width = RingWidth };
 
     [Template("Prefabs/LevelObjects/Pipe")]
-    static SceneObject Straight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);
+    static SceneObject BuildStraight() => Build("Pipe", [new(-2, 1), new(2, 1)], [new(-2, -1), new(2, -1)]);
 
     /// <summary>Creates a 90° bend from the left to the top. It fits the same 4 m grid as straight pipes.</summary>
     [Template("Prefabs/LevelObjects/PipeCorner")]
-    static SceneObject Corner() => Build("PipeCorner", GetBendPoints(1), GetBendPoints(3));
+    static SceneObject BuildCorner() => Build("PipeCorner", GetBendPoints(1), GetBendPoints(3));
 
     /// <summary>Returns a quarter circle from the left opening to the top one.</summary>
     static Vector2[] GetBendPoints(float radius)
@@ -91,8 +91,8 @@ public class Pipe : Component, IDyeable
     static SceneObject Build(string name, Vector2[] left, Vector2[] right)
     {
         var pipe = new Pipe { LeftFace = left, RightFace = right };
-        foreach (Component part in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.ImpactSound("HitMetal") })
-            pipe.Tube.Add(part);
+        foreach (Component component in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.ImpactSound("HitMetal") })
+            pipe.Tube.Add(component);
         pipe._left.AddTo(pipe.Tube);
         pipe._right.AddTo(pipe.Tube);
         return new(name) { pipe, pipe.Tube };

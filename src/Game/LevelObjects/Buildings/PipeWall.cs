@@ -18,8 +18,8 @@ sealed class PipeWall
 
     public void AddTo(SceneObject tube)
     {
-        foreach (Component part in new Component[] { _ends, _outline, _steel, _highlight, _collider })
-            tube.Add(part);
+        foreach (Component component in new Component[] { _ends, _outline, _steel, _highlight, _collider })
+            tube.Add(component);
     }
 
     public void Tint(Color steel)

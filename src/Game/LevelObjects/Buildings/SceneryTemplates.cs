@@ -17,8 +17,8 @@ static class SceneryTemplates
     };
 
     /// <summary>Returns the outline of one row of seats, from the backrest down to the floor in front.</summary>
-    static Vector2[] GetSeatOutline(float x, float floor) =>
-        [new(x, floor + 0.45f), new(x + 0.1f, floor + 0.45f), new(x + 0.17f, floor + 0.2f), new(x + 0.54f, floor + 0.2f), new(x + 0.54f, floor), new(x + 1, floor)];
+    static Vector2[] GetSeatOutline(float x, float floorHeight) =>
+        [new(x, floorHeight + 0.45f), new(x + 0.1f, floorHeight + 0.45f), new(x + 0.17f, floorHeight + 0.2f), new(x + 0.54f, floorHeight + 0.2f), new(x + 0.54f, floorHeight), new(x + 1, floorHeight)];
 
     [Template("Prefabs/LevelObjects/Bush")]
     static SceneObject Bush() => BuildScenery("Bush", "bush", BackOrder, Shape.Solid([new(-1.04f, 0), new(-1.04f, 0.4f), new(-0.56f, 0.8f), new(-0.34f, 1.1f), new(0.06f, 1.1f), new(0.3f, 0.86f), new(1.04f, 0.4f), new(1.04f, 0)]));
@@ -28,7 +28,7 @@ static class SceneryTemplates
 
     /// <summary>Creates a purely decorative pile of money.</summary>
     [Template("Prefabs/LevelObjects/MoneyPile_0")]
-    static SceneObject MoneyPile() => BuildScenery("MoneyPile_0", "money", Order, Shape.Solid([new(-0.84f, 0), new(-0.84f, 0.3f), new(-0.3f, 0.54f), new(0.3f, 0.54f), new(0.84f, 0.2f), new(0.84f, 0)]));
+    static SceneObject BuildMoneyPile() => BuildScenery("MoneyPile_0", "money", Order, Shape.Solid([new(-0.84f, 0), new(-0.84f, 0.3f), new(-0.3f, 0.54f), new(0.3f, 0.54f), new(0.84f, 0.2f), new(0.84f, 0)]));
 
     /// <summary>Creates a soft light centred on the origin.</summary>
     [Template("Prefabs/LevelObjects/Glow")]

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>The crown of the hollow tree. When the player flies out of the top, leaves rustle and birds take off.</summary>
+/// <summary>The crown of a hollow tree. When the player flies out of the top, leaves rustle and birds take off.</summary>
 public class Treetop : Component, ITriggerListener
 {
     const int LeavesOrder = 62;   // in front of figures
@@ -54,10 +54,10 @@ public class Treetop : Component, ITriggerListener
     }
 
     /// <summary>Creates a tree crown. The origin is the top of the trunk.</summary>
-    public static SceneObject Build(Vector2 at)
+    public static SceneObject Build(Vector2 position)
     {
         var treetop = new Treetop { Birds = [.. Perches.Select(BuildBird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };
-        var crown = new SceneObject("crown", at: at, layer: "zone")
+        var crown = new SceneObject("crown", at: position, layer: "zone")
         {
             treetop, treetop.RustleSound, LevelParts.Picture("Props/tree#crown", -55), LevelParts.Picture("Props/tree#hole", -54), LevelParts.Picture("Props/tree#leaves", LeavesOrder),
             new Collider(Shape.Box(1.8f, 0.6f, HolePosition)) { IsTrigger = true },

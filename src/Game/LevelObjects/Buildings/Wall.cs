@@ -3,7 +3,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A solid wall of any size with a repeating picture. The origin is the upper left corner.</summary>
+/// <summary>A solid wall of any size with a tiled sprite. The origin is the upper left corner.</summary>
 public class Wall : Component
 {
     const float OutlineWidth = 0.08f;
@@ -15,20 +15,20 @@ public class Wall : Component
     protected override void OnCreated()
     {
         Front.Size = Size;
-        Vector2 low = new(0, -Size.Y), high = new(Size.X, 0);
-        Collider.Shape = Shape.Box(Size.X, Size.Y, (low + high) / 2);
-        Object.Add(new LineVisual { Points = [low, new(0, 0), high, new(Size.X, -Size.Y)], Closed = true, Width = OutlineWidth, Color = Palette.Ink, Order = Front.Order + 1 });
+        Vector2 lowerLeft = new(0, -Size.Y), upperRight = new(Size.X, 0);
+        Collider.Shape = Shape.Box(Size.X, Size.Y, (lowerLeft + upperRight) / 2);
+        Object.Add(new LineVisual { Points = [lowerLeft, new(0, 0), upperRight, new(Size.X, -Size.Y)], Closed = true, Width = OutlineWidth, Color = Palette.Ink, Order = Front.Order + 1 });
     }
 
     [Template("Prefabs/LevelObjects/PressedCars")]
-    static SceneObject PressedCars() => Build("Props/scrapyard#cars");
+    static SceneObject BuildPressedCars() => Build("Props/scrapyard#cars");
 
     [Template("Prefabs/LevelObjects/PlankWall")]
-    static SceneObject PlankWall() => Build("Props/granary#wall");
+    static SceneObject BuildPlankWall() => Build("Props/granary#wall");
 
     /// <summary>Creates a sooty wall, slippery so figures don't get stuck when they fly up a chimney.</summary>
     [Template("Prefabs/LevelObjects/ChimneyWall")]
-    static SceneObject ChimneyWall()
+    static SceneObject BuildChimneyWall()
     {
         SceneObject wall = Build("Props/chimney#bricks");
         wall.Get<Collider>()!.Surface = Slippery;
@@ -36,14 +36,14 @@ public class Wall : Component
     }
 
     [Template("Prefabs/LevelObjects/StoneWall")]
-    static SceneObject StoneWall() => Build("Props/castle#stones");
+    static SceneObject BuildStoneWall() => Build("Props/castle#stones");
 
     [Template("Prefabs/LevelObjects/Boards")]
-    static SceneObject Boards() => Build("Props/chimney#boards");
+    static SceneObject BuildBoards() => Build("Props/chimney#boards");
 
     /// <summary>Creates a bed of hay for soft landings.</summary>
     [Template("Prefabs/LevelObjects/HayBed")]
-    static SceneObject HayBed()
+    static SceneObject BuildHayBed()
     {
         SceneObject bed = Build("Props/hay");
         bed.Add(new CollisionImpulseMod { Modifier = 0.1f });

@@ -59,10 +59,10 @@ public class BossTruck : BossfightCarVehicle
         Vehicle.CollisionNotifier!.OnRigidbodyCollisionEnter += OnBump;
         _hatPosition = Hat.LocalPosition;
         HornSound.Play();
-        Run(Shove());
+        Run(ShovePlayerRepeatedly());
     }
 
-    IEnumerator<After> Shove()
+    IEnumerator<After> ShovePlayerRepeatedly()
     {
         while (true)
         {

@@ -12,7 +12,7 @@ public abstract class BossfightController : Component
     protected LevelController Level { get; private set; }
     protected Vehicle PlayerVehicle { get; private set; }
 
-    /// <summary>Subscribes here because <see cref="Component.OnStarted"/> comes too late if the level was opened from the campaign map.</summary>
+    /// <summary>Subscribes to <see cref="LevelController.OnLevelReady"/> here because <see cref="Component.OnStarted"/> comes too late if the level was opened from the campaign map.</summary>
     protected override void OnCreated()
     {
         Level = Scenes.First<LevelController>()!;

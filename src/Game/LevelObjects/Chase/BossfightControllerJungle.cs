@@ -14,12 +14,12 @@ public class BossfightControllerJungle : ChaseController
     const float DefeatHealth = 100;   // below this, the boss gives up for good
     const float FinalStabilizationForce = 2000;
 
-    public float PhaseDelay = 0.5f;   // seconds between pursuers; the previous one is still falling back
+    public float PhaseDelay = 0.5f;   // seconds from one pursuer's defeat to the next one's arrival
     public Template EnemyJeepTemplate, BossJeepTemplate, FinalChunkTemplate;
     public float StartBossHealth = 600;
     public float MaxBossDamagePercent = 0.32f;   // fraction of the initial health the boss can lose before it falls back
     public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];   // the boss's weapon in each phase
-    public Template[] LaterChunks = [];   // added to the road after each phase
+    public Template[] LaterChunks = [];   // after each phase, the road continues with the next of these
 
     BossBar _healthBar;
     float _bossHealth;

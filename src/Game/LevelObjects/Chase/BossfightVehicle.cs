@@ -11,14 +11,14 @@ public abstract class BossfightVehicle : Component
     public Vehicle Vehicle;
     public SEnemy Driver;
     public VehicleInfo Info;
-    protected float _health, _maxHealth;   // 0 means the vehicle's own value
+    protected float _health, _maxHealth;   // 0 keeps the vehicle's default
     protected bool _hasGoal;
     protected Vector2 _goalPosition;
 
     /// <summary>Whether the driver has mounted and the vehicle's health is set.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Whether the vehicle is wrecked or has lost its driver, dead or alive.</summary>
+    /// <summary>Whether the vehicle is wrecked, or its driver has died or been thrown off.</summary>
     public bool IsBeaten => Vehicle.Health <= 0 || Driver.controller.condition == SCondition.dead || IsReady && !Vehicle.IsMounted;
 
     public bool IsInvulnerable => Driver.controller.life.isInvulnerable;
@@ -53,7 +53,7 @@ public abstract class BossfightVehicle : Component
     {
         Driver.ConfigureEnemy();
         Vehicle.Setup(Info);
-        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);   // instead of the pose the player has chosen for this vehicle, which may be a silly one
+        Vehicle.MountStick(Driver.controller, Vehicle.Poses[0]);   // a normal pose, in case the player has chosen a silly one for this vehicle
         if (_maxHealth != 0)
             Vehicle.SetMaxHealth(_maxHealth);
         if (_maxHealth != 0 || _health != 0)

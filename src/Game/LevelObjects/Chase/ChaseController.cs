@@ -14,7 +14,7 @@ public abstract class ChaseController : BossfightController
     const float CamSize = 10.5f,   // half the view height, in metres
         VisibleDistance = 25;   // metres
     const float MinCarDistance = 6;   // metres; any closer, two cars may be touching
-    const float MaxFallDepth = 15;   // metres below the player; any deeper, a pursuer has fallen into a gorge
+    const float MaxFallDepth = 15;   // metres below the player; a pursuer any deeper has fallen into a gorge
     const float StartSpeed = 10;   // m/s; the level begins with the car already moving
     const float CatchUpSpeed = 6;   // m/s faster than the player
     const float TrailSpacing = 1;   // metres
@@ -41,7 +41,7 @@ public abstract class ChaseController : BossfightController
     /// <summary>The distance between pursuer and player in metres, or negative if the pursuer is on the wrong side.</summary>
     float PursuerGap => -PursuerSide * PlayerLead;
 
-    /// <summary>The position the pursuer heads for. Pursuers coming from ahead aim short in proportion to their speed, because they couldn't stop in time otherwise.</summary>
+    /// <summary>The position the pursuer heads for. A pursuer ahead of the player brakes early, because it couldn't stop in time otherwise.</summary>
     Vector2 PursuerGoal => PlayerPosition + new Vector2(PursuerSide * FollowPlayerDistance, 0) - (PursuerSide > 0 ? Pursuer!.Vehicle.MainRb.Velocity : default);
 
     SceneObject PlayerBody => PlayerCarVehicle.MainRb.Object;
@@ -109,7 +109,7 @@ public abstract class ChaseController : BossfightController
             Pursuer.Disengage();
     }
 
-    /// <summary>Makes the pursuer follow the player until the condition is met. While it's on the wrong side of the player, it can drive through their car.</summary>
+    /// <summary>Makes the pursuer follow the player until <paramref name="isOver"/> returns true. While the pursuer is on the wrong side, it can drive through the player's car.</summary>
     protected IEnumerator<After> FollowUntil(Func<bool> isOver)
     {
         bool isPassing = false;
@@ -134,7 +134,7 @@ public abstract class ChaseController : BossfightController
 
     bool HasRespawned(BossfightVehicle beaten) => !beaten.IsBeaten && Pursuer != beaten && Pursuer!.Object.Template == beaten.Object.Template;
 
-    /// <summary>Lets a vehicle pass through the player's car and figure. Otherwise, it would drag the figure out of the seat.</summary>
+    /// <summary>Lets a vehicle pass through the player's car and figure. Otherwise, it would drag the figure out of its seat.</summary>
     void IgnoreCollisions(BossfightVehicle vehicle, bool ignore = true)
     {
         IgnoreCollisions(PlayerVehicle.Object, vehicle.Object, ignore);

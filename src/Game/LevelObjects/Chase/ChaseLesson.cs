@@ -10,7 +10,7 @@ public class ChaseLesson : ChaseController
 
     public Template[] PursuerTemplates = [];
 
-    /// <summary>Only complete while nobody is chasing the player, so they have to defeat their pursuer to win.</summary>
+    /// <summary>An objective that is only complete while nobody is chasing the player. It forces players to defeat their pursuer before they can win.</summary>
     public ObjectiveTrigger NoPursuerObjective;
 
     public ObjectiveTrigger? Goal;   // at the end of the road; without it, there are no reminders

@@ -19,7 +19,7 @@ static class ChaseRoad
     }
 
     [Template(ChaseTemplates.PathPrefix + "Road")]
-    static SceneObject Road()
+    static SceneObject BuildRoad()
     {
         SceneObject road = Assets.Get<Template>("Prefabs/LevelObjects/EndlessRoad")!.Build();
         var chunkSystem = road.Get<MapChunkSystem>()!;
@@ -28,13 +28,13 @@ static class ChaseRoad
     }
 
     [Template("Prefabs/Scripts/BossfightControllerJungle")]
-    static SceneObject BossFight() => new("BossfightControllerJungle")
+    static SceneObject BuildBossFight() => new("BossfightControllerJungle")
     {
         new BossfightControllerJungle { EnemyJeepTemplate = FindTemplate("Helper"), BossJeepTemplate = FindTemplate("Boss"), FinalChunkTemplate = Assets.Get<Template>(Jungle + "Goal")!, LaterChunks = [.. LaterChunks.Select(FindTemplate)] },
     };
 
     [Template("Prefabs/Scripts/ChaseLesson")]
-    static SceneObject Lesson()
+    static SceneObject BuildLesson()
     {
         var lesson = new ChaseLesson { WeaponHintDelay = 1.5f, PursuerTemplates = [FindTemplate("Brawler"), FindTemplate("Helper")], NoPursuerObjective = new() };
         return new("ChaseLesson") { lesson, lesson.NoPursuerObjective };

@@ -17,7 +17,7 @@ static class ChaseTemplates
     const string CopilotSheet = "Props/friend-rides#";
 
     [Template(PathPrefix + "Jeep")]
-    static SceneObject Jeep()
+    static SceneObject BuildJeep()
     {
         SceneObject jeep = Build("Vehicles/Jeep_0");
         var car = jeep.Get<CarVehicle>()!;
@@ -32,11 +32,11 @@ static class ChaseTemplates
 
     /// <summary>Creates an armed motorcyclist.</summary>
     [Template(PathPrefix + "Helper")]
-    static SceneObject Helper() => BuildMotorcycle("Bandit", "Rider");
+    static SceneObject BuildHelper() => BuildMotorcycle("Bandit", "Rider");
 
     /// <summary>Creates an unarmed motorcyclist who shakes a fist at the player.</summary>
     [Template(PathPrefix + "Brawler")]
-    static SceneObject Brawler()
+    static SceneObject BuildBrawler()
     {
         SceneObject root = BuildMotorcycle("Brawler", "Fist");
         root.Add(new FistShaker { Figure = root.GetInChildren<SController>()! });
@@ -44,7 +44,7 @@ static class ChaseTemplates
     }
 
     [Template(PathPrefix + "Boss")]
-    static SceneObject Boss()
+    static SceneObject BuildBoss()
     {
         var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
         SceneObject root = BuildPursuer("BossJeep_0", "Hat", truck);

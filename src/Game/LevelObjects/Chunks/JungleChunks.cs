@@ -11,28 +11,28 @@ static class JungleChunks
     const float Depth = 16, WaveStep = 1, HipHeight = 0.92f;
     const float GoalZoneHeight = 1000;   // metres, so helicopters can't fly over the goal
     const int RoadsideOrder = -70;   // behind figures and vehicles
-    const int UndergroundOrder = -58;   // for pictures inside the ground
+    const int UndergroundOrder = -58;   // for sprites buried in the ground
 
     /// <summary>Creates a jungle road that goes on until <see cref="MapChunkSystem.FinishWith"/> is called.</summary>
     [Template("Prefabs/LevelObjects/EndlessRoad")]
-    static SceneObject EndlessRoad()
+    static SceneObject BuildEndlessRoad()
     {
         var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(PathPrefix + name)!)], InitialSpawnT = new("begin") };
         return new("EndlessRoad") { road, road.InitialSpawnT };
     }
 
     [Template(PathPrefix + "Flat")]
-    static SceneObject Flat() => BuildChunk([new(0, 0), new(30, 0)], enemyX: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).WithBuriedObjects(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
+    static SceneObject BuildFlat() => BuildChunk([new(0, 0), new(30, 0)], enemyX: 10, "Bandit", ("tree", 5, 0), ("fern", 16, 0), ("stump", 25, 0)).WithBuriedObjects(("beast", 12, -5.4f), ("chest", 24, -4.2f)).WithMoney(new(8, 1), new(22, 1));
 
     [Template(PathPrefix + "Hill")]
-    static SceneObject Hill()
+    static SceneObject BuildHill()
     {
         Vector2[] road = [new(0, 0), .. GetWavePoints(13, 38, 3), new(40, 0)];
         return BuildChunk(road, enemyX: 9, "Brawler", ("fern", 3, 0), ("tree", 25, 2.9f)).WithBuriedObjects(("worm", 8, -3), ("cellar", 25, -3.6f), ("bones", 35, -3.6f)).WithMoney(new(12, 1), new(25.5f, 4.2f), new(31, 3.2f));
     }
 
     [Template(PathPrefix + "Dip")]
-    static SceneObject Dip()
+    static SceneObject BuildDip()
     {
         Vector2[] road = [new(0, 0), .. GetWavePoints(12, 38, -2.5f), new(40, 0)];
         return BuildChunk(road, enemyX: 8, "Brawler", ("fern", 3, 0), ("pillar", 25, -2.6f)).WithBuriedObjects(("pipe-leak", 7, -4), ("idol", 25, -6.4f), ("worm", 35, -3.4f)).WithMoney(new(25, -1.4f), new(37, 1.2f));
@@ -40,31 +40,31 @@ static class JungleChunks
 
     /// <summary>Creates a ramp for jumping over a ditch. Players too slow to clear it find money at the bottom.</summary>
     [Template(PathPrefix + "Ramp")]
-    static SceneObject Ramp()
+    static SceneObject BuildRamp()
     {
         Vector2[] road = [new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)];
-        Vector2[] above = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], inDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
-        SceneObject chunk = BuildChunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. above, .. inDitch]);
+        Vector2[] moneyAbove = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], moneyInDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
+        SceneObject chunk = BuildChunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. moneyAbove, .. moneyInDitch]);
         chunk.Add(new SceneObject("sign", at: new(12, 0)) { Picture(RoadSheet + "jump-sign", RoadsideOrder) });
         return chunk;
     }
 
     [Template(PathPrefix + "Bumps")]
-    static SceneObject Bumps() => BuildChunk([new(0, 0), .. GetWavePoints(2, 7, 0.35f), .. GetWavePoints(8, 13, 0.35f), .. GetWavePoints(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
+    static SceneObject BuildBumps() => BuildChunk([new(0, 0), .. GetWavePoints(2, 7, 0.35f), .. GetWavePoints(8, 13, 0.35f), .. GetWavePoints(14, 19, 0.35f), new(22, 0)], enemyX: null, "", ("fern", 20.5f, 0)).WithBuriedObjects(("worm", 10, -3.2f));
 
     /// <summary>Creates two humps, the second one higher.</summary>
     [Template(PathPrefix + "Humps")]
-    static SceneObject Humps() => BuildChunk([new(0, 0), .. GetWavePoints(8, 27, 2.4f), .. GetWavePoints(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
+    static SceneObject BuildHumps() => BuildChunk([new(0, 0), .. GetWavePoints(8, 27, 2.4f), .. GetWavePoints(32, 55, 3.6f), new(60, 0)], enemyX: null, "", ("stump", 5, 0), ("tree", 43.5f, 3.5f)).WithBuriedObjects(("bear", 29, -5));
 
     [Template(PathPrefix + "Table")]
     static SceneObject Table() => BuildChunk([new(0, 0), .. GetWavePoints(5, 29, 3).Take(13), .. GetWavePoints(21, 45, 3).Skip(12), new(50, 0)], enemyX: null, "", ("pillar", 20, 2.9f), ("pillar", 30, 2.9f)).WithBuriedObjects(("pipe-leak", 42, -4));
 
     [Template(PathPrefix + "Mountain")]
-    static SceneObject Mountain() => BuildChunk([new(0, 0), .. GetWavePoints(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
+    static SceneObject BuildMountain() => BuildChunk([new(0, 0), .. GetWavePoints(2, 40, 4.6f), new(42, 0)], enemyX: null, "", ("stump", 21, 4.5f)).WithBuriedObjects(("bones", 11, -2.5f), ("worm", 30, -1.5f));
 
     /// <summary>Creates a pile of logs that vehicles can push aside.</summary>
     [Template(PathPrefix + "Logs")]
-    static SceneObject Logs()
+    static SceneObject BuildLogs()
     {
         SceneObject chunk = BuildChunk([new(0, 0), new(32, 0)], enemyX: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).WithBuriedObjects(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
@@ -74,15 +74,15 @@ static class JungleChunks
 
     /// <summary>Creates a plank bridge across a gorge.</summary>
     [Template(PathPrefix + "Bridge")]
-    static SceneObject Bridge() => BuildGorge(15, 31, 38, enemyX: 10, ("tree", 5, 0), ("fern", 34, 0)).WithBuriedObjects(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
+    static SceneObject BuildBridge() => BuildGorge(15, 31, 38, enemyX: 10, ("tree", 5, 0), ("fern", 34, 0)).WithBuriedObjects(("nest", 8, -4.6f), ("worm", 35, -3.4f)).WithMoney(new(19, 1), new(27, 1));
 
     /// <summary>Creates a bridge almost as long as the whole chunk.</summary>
     [Template(PathPrefix + "LongBridge")]
-    static SceneObject LongBridge() => BuildGorge(5, 45, 50, enemyX: null, ("fern", 2.5f, 0));
+    static SceneObject BuildLongBridge() => BuildGorge(5, 45, 50, enemyX: null, ("fern", 2.5f, 0));
 
     /// <summary>Creates a short climb followed by a long descent.</summary>
     [Template(PathPrefix + "Slope")]
-    static SceneObject Slope() => BuildChunk([.. GetWavePoints(0, 36, 5).Take(19), .. GetWavePoints(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
+    static SceneObject BuildSlope() => BuildChunk([.. GetWavePoints(0, 36, 5).Take(19), .. GetWavePoints(-24, 60, 5).Skip(43), new(62, 0)], enemyX: null, "", ("fern", 2, 0), ("tree", 39, 2.4f)).WithBuriedObjects(("bear", 22, -2.6f), ("bones", 44, -4));
 
     static SceneObject BuildGorge(float begin, float end, float length, float? enemyX, params (string Picture, float X, float Y)[] plants)
     {
@@ -127,7 +127,7 @@ static class JungleChunks
         return root;
     }
 
-    /// <summary>Adds pictures of things buried in the ground, e.g. bones or a treasure chest.</summary>
+    /// <summary>Adds sprites of objects buried in the ground, e.g. bones or a treasure chest.</summary>
     static SceneObject WithBuriedObjects(this SceneObject chunk, params (string Picture, float X, float Y)[] buriedObjects)
     {
         foreach ((string buriedObject, float x, float y) in buriedObjects)

@@ -9,9 +9,9 @@ public class MapChunk : Component
 {
     public SceneObject Left, Right;
     public float LeftViewBuffer, RightViewBuffer;   // how far objects stick out beyond each end, in metres
-    public SEnemy[] Enemies = [];   // detached once the chunk is in place
+    public SEnemy[] Enemies = [];   // detached from the chunk once it's in place
     public bool AddEnemiesAsObjective;   // whether the player must kill them to win
-    public Vector2[] MoneyPositions = [];   // only used on peaceful roads
+    public Vector2[] MoneyPositions = [];   // only used on roads without enemies
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
     public float RightViewBound => Right.Position.X + RightViewBuffer;

@@ -5,7 +5,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Chunks;
 
-/// <summary>Builds an endless road ahead of the camera and removes it behind. Chunks join smoothly and rarely repeat.</summary>
+/// <summary>Builds an endless road ahead of the camera and removes what the camera has passed. Chunks join smoothly and rarely repeat.</summary>
 public class MapChunkSystem : Component, IValidatable
 {
     const float SpentWeight = 0.01f,   // weight of the chunk that was just used
@@ -31,7 +31,7 @@ public class MapChunkSystem : Component, IValidatable
     MapChunk[] _samples;
     float[] _weights;
     Template _next;
-    bool _shouldRebuild;   // once the player is back at the checkpoint; until then, the old road is still visible
+    bool _shouldRebuild;   // rebuilds the road once the player is back at the checkpoint, because the old one is visible until then
     bool _isWaitingForCamera;   // the new road is ready, but the camera is still far ahead
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
@@ -141,7 +141,7 @@ public class MapChunkSystem : Component, IValidatable
     {
         this.Listen<OnInGameRestartEvent>(_ => Enabled = _shouldRebuild = true);
         if (SpawnOnBegin && Scenes.First<LevelController>() is { InitializationStage: null } level)
-            level.OnLevelReady += Rebuild;   // enemies can't be placed any earlier
+            level.OnLevelReady += Rebuild;   // before that, enemies can't be placed
         else if (SpawnOnBegin)
             Rebuild();
     }

@@ -45,10 +45,10 @@ public class Arc : Component
         {
             From = from, To = to,
             Lines = [new() { Points = points, Width = 0.16f, Color = Palette.Sky, Order = order }, new() { Points = points, Width = 0.06f, Color = Color.Parse("#FFF9E3"), Order = order + 1 }],
-            Ends = [End(from), End(to)],
+            Ends = [BuildEnd(from), BuildEnd(to)],
         };
         return new("arc") { arc, arc.Lines[0], arc.Lines[1], arc.Ends[0], arc.Ends[1] };
 
-        SceneObject End(Vector2 at) => new("end", at) { LevelParts.Picture("FX/electricity#arc-end", order + 2) };
+        SceneObject BuildEnd(Vector2 position) => new("end", position) { LevelParts.Picture("FX/electricity#arc-end", order + 2) };
     }
 }

@@ -18,7 +18,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
 
     readonly List<IConductive> conductives = [];
     float dischargeTimer;
-    double stunEndTime;   // game time until which shocks also stun
+    double stunEndTime;   // game time at which shocks stop stunning
 
     public float accumulatedCharge { get; private set; }
 

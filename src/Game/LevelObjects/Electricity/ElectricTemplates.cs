@@ -10,7 +10,7 @@ static class ElectricTemplates
 
     /// <summary>Creates a pole with electric arcs running down both sides.</summary>
     [Template("Prefabs/LevelObjects/ElectricPole")]
-    static SceneObject Pole()
+    static SceneObject BuildPole()
     {
         var device = new ZapDevice
         {
@@ -32,11 +32,11 @@ static class ElectricTemplates
 
     /// <summary>Creates a conductive metal plate for the ground.</summary>
     [Template("Prefabs/LevelObjects/MetalPlate")]
-    static SceneObject Plate() => BuildConductor("MetalPlate", "Props/electric#plate", Shape.Box(2, 0.2f, new(0, 0.1f)), arcWidth: 1.8f, arcHeight: 0.24f);
+    static SceneObject BuildPlate() => BuildConductor("MetalPlate", "Props/electric#plate", Shape.Box(2, 0.2f, new(0, 0.1f)), arcWidth: 1.8f, arcHeight: 0.24f);
 
     /// <summary>Creates a bare wire between two insulators. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Wire")]
-    static SceneObject Wire() => BuildConductor("Wire", "Props/electric#wire", Shape.Solid(
+    static SceneObject BuildWire() => BuildConductor("Wire", "Props/electric#wire", Shape.Solid(
     [
         new(-2, -0.12f), new(-1.72f, -0.12f), new(-1.72f, -0.07f), new(1.72f, -0.07f), new(1.72f, -0.12f), new(2, -0.12f),
         new(2, 0.12f), new(1.72f, 0.12f), new(1.72f, 0.07f), new(-1.72f, 0.07f), new(-1.72f, 0.12f), new(-2, 0.12f),
@@ -44,7 +44,7 @@ static class ElectricTemplates
 
     /// <summary>Creates a sparking fuse box on an arm that reaches to the right. Its door breaks on the first hit, and the level decides what happens next.</summary>
     [Template("Prefabs/LevelObjects/FuseBox")]
-    static SceneObject FuseBox()
+    static SceneObject BuildFuseBox()
     {
         Particles sparks = CreateSparks(0.9f);
         sparks.Rate = 6;
@@ -58,7 +58,7 @@ static class ElectricTemplates
 
     /// <summary>Creates the arc that appears wherever something gets a shock.</summary>
     [Template("Prefabs/LevelObjects/Shock")]
-    static SceneObject Shock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
+    static SceneObject BuildShock() => new("Shock") { Arc.Build(new(-0.3f, -0.4f), new(0.3f, 0.5f), Order) };
 
     /// <summary>Creates a conductive object. It never moves, but needs a body because trigger zones ignore objects without one.</summary>
     static SceneObject BuildConductor(string name, string picture, Shape shape, float arcWidth, float arcHeight)
@@ -71,11 +71,11 @@ static class ElectricTemplates
     }
 
     /// <summary>Creates the sparks, arcs and hum that are active while a current flows.</summary>
-    static SceneObject BuildLightning(Vector2 at, Particles sparks, params SceneObject[] arcs)
+    static SceneObject BuildLightning(Vector2 position, Particles sparks, params SceneObject[] arcs)
     {
         AudioSource hum = Sound("Audio/Level#electricity");
         (hum.Near, hum.Far) = (4, 16);
-        var lightning = new SceneObject("lightning", at) { sparks, hum, new NearbyLoop { Source = hum } };
+        var lightning = new SceneObject("lightning", position) { sparks, hum, new NearbyLoop { Source = hum } };
         foreach (SceneObject arc in arcs)
             lightning.Add(arc);
         return lightning;

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Electricity;
 /// <summary>Gives off sparks at intervals, and shocks everything in its zone while it does.</summary>
 public class ZapDevice : Component, ITriggerListener
 {
-    const float SoundRange = 25;   // metres; keeps zaps far off screen from being heard
+    const float SoundRange = 25;   // metres; zaps far off screen can't be heard
 
     public Particles electicityParticle;   // its object is only active during a zap
     public AudioInfoSO zapSound;

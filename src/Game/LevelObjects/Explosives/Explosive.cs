@@ -21,7 +21,7 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
     public float minCollisionImpulse = 10;   // N·s
     public AudioInfoSO? explosionAudioInfo;
     public CameraShakeArgs? explosionCameraShake;
-    public Sprite? Debris;   // picture of the pieces that fly off, or null for the default
+    public Sprite? Debris;   // sprite for the pieces that fly off; null for the default
     public bool LeavesWreck;   // whether the object stays after the explosion
 
     public bool detonated { get; private set; }
@@ -47,9 +47,9 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
         detonated = true;
         int chainCount = 0;
         var blast = new Blast(Object, explosionMask, explosionRadius, explosionDamage, explosionForce, explosionUpwardsModifier, Blast.LinearFalloff);
-        foreach ((Explosive next, float distance) in blast.Detonate())
-            if (distance < explosionChainRadius && next is { detonated: false } && next.Exists())
-                next.Run(next.BurnFuse(++chainCount * ChainDelay));
+        foreach ((Explosive nearbyExplosive, float distance) in blast.Detonate())
+            if (distance < explosionChainRadius && nearbyExplosive is { detonated: false } && nearbyExplosive.Exists())
+                nearbyExplosive.Run(nearbyExplosive.BurnFuse(++chainCount * ChainDelay));
         OnDetonate();
     }
 

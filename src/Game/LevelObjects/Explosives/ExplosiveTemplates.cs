@@ -85,7 +85,7 @@ static class ExplosiveTemplates
 
     /// <summary>Creates fireworks in the sky around the origin.</summary>
     [Template("Prefabs/LevelObjects/FireworkShow")]
-    static SceneObject FireworkShow() => new("FireworkShow") { new FireworkShow { BurstEffects = BurstEffects } };
+    static SceneObject BuildFireworkShow() => new("FireworkShow") { new FireworkShow { BurstEffects = BurstEffects } };
 
     static Explosive_FireworkRocket CreateRocket() => new()
     {
@@ -104,7 +104,7 @@ static class ExplosiveTemplates
         RocketCollider = new(Shape.Solid([new(0, 0.34f), new(0.13f, 0.17f), new(0.13f, -0.18f), new(0.05f, -0.45f), new(-0.05f, -0.45f), new(-0.13f, -0.18f), new(-0.13f, 0.17f)])) { Enabled = false },
     };
 
-    /// <summary>Creates the rocket's picture, turned to point up because the sprite points right.</summary>
+    /// <summary>Creates the rocket's visual, turned to point up because the sprite points right.</summary>
     static SceneObject BuildRocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
 
     static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)

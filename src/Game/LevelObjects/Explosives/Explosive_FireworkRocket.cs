@@ -10,7 +10,7 @@ public class Explosive_FireworkRocket : Explosive
     public float startSpeed, acceleration, maxSpeed;   // m/s and m/s²
     public float noiseAmount,   // maximum random turn per physics step, in degrees
         noiseFrequency;   // changes of direction per second
-    public float gravityAmount;   // how strongly it turns towards the ground
+    public float gravityAmount;   // how strongly the rocket turns towards the ground
     public float ignoreCollisionTime;   // seconds after launch during which the rocket can't hit anything
     public string[] explosionParticleList = [];   // names of effects; each rocket picks one at random
     public Particles exhaustParticles;
@@ -59,8 +59,8 @@ public class Explosive_FireworkRocket : Explosive
     /// <summary>Returns how far to turn in this physics step, in degrees.</summary>
     float GetTurnAngle()
     {
-        float toGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));
+        float angleToGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));
         float noise = Noise.At((float)(Clock.Now * noiseFrequency), Object.Id + 0.5f) * 2 - 1;
-        return gravityAmount * toGround * MathF.Abs(toGround) / 180 + noiseAmount * noise;
+        return gravityAmount * angleToGround * MathF.Abs(angleToGround) / 180 + noiseAmount * noise;
     }
 }

@@ -23,9 +23,9 @@ public class CakeEyes : Component
         : Clock.Now < _shockEndTime && _target.Exists() ? (new(WideScale), PupilRange * Geometry.Normalize(_target.Position - Object.Position))
         : (new Vector2(1, Clock.Now % BlinkInterval < BlinkTime ? ShutScale : 1), new Vector2(Clock.Now % (2 * LookTime) < LookTime ? PupilRange : -PupilRange, 0));
 
-    internal static SceneObject Build(Vector2 at, int order)
+    internal static SceneObject Build(Vector2 position, int order)
     {
         var eyes = new CakeEyes { Pupils = new("pupils") { LevelParts.Picture("Props/birthday#pupils", order + 1) } };
-        return new("eyes", at) { eyes, eyes.Pupils, LevelParts.Picture("Props/birthday#eyes", order) };
+        return new("eyes", position) { eyes, eyes.Pupils, LevelParts.Picture("Props/birthday#eyes", order) };
     }
 }

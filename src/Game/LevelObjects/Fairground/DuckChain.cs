@@ -10,7 +10,7 @@ public class DuckChain : Component
 
     public float Speed = 1.5f;   // m/s
     public List<TinDuck> Ducks = [];   // in the order they appear
-    public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run
+    public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run at the start
     public SceneObject? Star;   // if set, all ducks stare at it
 
     double _haltEndTime;

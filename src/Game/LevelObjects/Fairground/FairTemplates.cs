@@ -9,7 +9,7 @@ static class FairTemplates
 
     /// <summary>Creates a tall board for pegs. The origin is the centre of its bottom edge.</summary>
     [Template("Prefabs/LevelObjects/BarePegBoard")]
-    static SceneObject BarePegBoard() => new("PegBoard", layer: "ground")
+    static SceneObject BuildBarePegBoard() => new("PegBoard", layer: "ground")
     {
         new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
         new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
@@ -18,24 +18,24 @@ static class FairTemplates
 
     /// <summary>Creates a peg board with three boxes at the bottom.</summary>
     [Template("Prefabs/LevelObjects/PegBoard")]
-    static SceneObject PegBoard()
+    static SceneObject BuildPegBoard()
     {
-        SceneObject board = BarePegBoard();
+        SceneObject board = BuildBarePegBoard();
         board.Add(Post(-FenceX, FenceHeight));
         board.Add(Post(FenceX, FenceHeight));
         return board;
     }
 
     [Template("Prefabs/LevelObjects/Peg")]
-    static SceneObject Peg() => BuildPeg("Props/fair#peg", PegRadius);
+    static SceneObject BuildPeg() => BuildPeg("Props/fair#peg", PegRadius);
 
     /// <summary>Creates a large ball figures can't stand on for long.</summary>
     [Template("Prefabs/LevelObjects/StarBall")]
-    static SceneObject StarBall() => BuildPeg("Props/fair#ball", 2 * PegRadius);
+    static SceneObject BuildStarBall() => BuildPeg("Props/fair#ball", 2 * PegRadius);
 
     /// <summary>Creates a heavy beam with lanterns, hanging from a cord.</summary>
     [Template("Prefabs/LevelObjects/HangingLamp")]
-    static SceneObject HangingLamp()
+    static SceneObject BuildHangingLamp()
     {
         SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cordLength: 2.4f, cordOrder: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
         lamp.Get<HangingObject>()!.BreakEffect = "Wood";
@@ -44,7 +44,7 @@ static class FairTemplates
 
     /// <summary>Creates a prize hanging from a cord, heavy enough to hurt anyone it falls on.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
-    static SceneObject HungPrize() =>
+    static SceneObject BuildHungPrize() =>
         HangingObject.Build("HungPrize", mass: 12, cordLength: 0.5f, cordOrder: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
 
     static SceneObject BuildPeg(string picture, float radius)

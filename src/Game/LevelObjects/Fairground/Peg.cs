@@ -11,7 +11,7 @@ public class Peg : Component, IContactListener
         RetractedTime = 0.7f;   // seconds
     const float RetractedScale = 0.5f;
 
-    public float Kick;   // m/s; above 0, the peg throws figures off and retracts if they stay
+    public float KickSpeed;   // m/s; above 0, the peg throws figures off and retracts if they stay
     public Collider PegCollider;
     public SceneObject Knob;
     public SpriteVisual Glow;
@@ -33,7 +33,7 @@ public class Peg : Component, IContactListener
 
     bool TryKick(Contact contact)
     {
-        if (Kick <= 0 || contact.Other.GetInParents<SController>() is not { } figure)
+        if (KickSpeed <= 0 || contact.Other.GetInParents<SController>() is not { } figure)
             return false;
         if (Clock.Now > _lastTouchTime + BounceTolerance)
             _firstTouchTime = Clock.Now;
@@ -43,7 +43,7 @@ public class Peg : Component, IContactListener
         if (Clock.Now <= _nextKickTime)
             return false;
         _nextKickTime = Clock.Now + KickInterval;
-        figure.physicsController.AddVelocityToAllLimbs(Geometry.Normalize(figure.GetCurrentRootT().Position - Object.Position) * Kick);
+        figure.physicsController.AddVelocityToAllLimbs(Geometry.Normalize(figure.GetCurrentRootT().Position - Object.Position) * KickSpeed);
         return true;
     }
 

@@ -16,7 +16,7 @@ public class SurpriseCake : Component
     const float KeptSpeedFraction = 0.86f;   // fraction kept per physics step, because cream slows the player down
     const float WinnerHeight = 3.5f,   // metres from the ground to the hips of a cheering winner
         RiseRate = 4;   // m/s per metre left to rise
-    const float MaxShake = 0.07f,   // metres, at full charge
+    const float MaxShake = 0.07f,   // metres the cake shakes when the jump is fully charged
         ShakeSpeed = 45;   // rad/s, real time
     const float ShoutTime = 0.9f,   // seconds
         LidLifetime = 1.6f;   // seconds before the lid falls apart
@@ -25,8 +25,8 @@ public class SurpriseCake : Component
     const float MoveThreshold = 0.7f;   // metres; shorter moves count as standing still
     const float MaxLyingTime = 2.5f, MaxStandingTime = 4,   // seconds beside the cake before the player leaps back in
         LeapHeight = 1.6f;   // metres above the cake
-    const float ReadyCharge = 0.1f;   // charge at which the eyes look up
-    const int VariantCount = 3;   // pictures of the cake, and lines for the player to shout
+    const float ReadyCharge = 0.1f;   // how far the jump has to be charged before the eyes look up
+    const int VariantCount = 3;   // number of cake sprites, and of lines the player can shout
 
     static readonly Vector2 LidSpeed = new(-2.2f, 8), SquashScale = new(0.06f, -0.08f);
 
@@ -46,19 +46,19 @@ public class SurpriseCake : Component
     int _burstCount, _knifeCount;
     bool _isPlayerInside;
 
-    /// <summary>Whether the player is waiting inside.</summary>
+    /// <summary>Whether the player is waiting inside the cake.</summary>
     public bool IsOccupied => Stage is { Stick: not null, RunState.Value: RunStageController.RunStageState.None };
 
     /// <summary>How far the player has charged the jump, from 0 to 1.</summary>
     public float Charge => IsOccupied ? Math.Clamp(Stage!.Screen?.RunSpeed ?? 0, 0, 1) : 0;
 
     /// <summary>Throws a knife into the cake, which has room for three.</summary>
-    public void ThrowKnife(Vector2 from)
+    public void ThrowKnife(Vector2 startPosition)
     {
         if (_knifeCount == KnifeSlots.Length)
             return;
         (Vector2 position, float angle) = KnifeSlots[_knifeCount++];
-        var knife = new SceneObject("knife", at: Object.ToLocal(from)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
+        var knife = new SceneObject("knife", at: Object.ToLocal(startPosition)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
         VisualRoot.Add(knife);
         Eyes.StareAt(knife);
         Tween.Value(knife, angle - KnifeSpinAngle, angle, KnifeFlightTime, turn => knife.LocalAngle = turn).With(Ease.Linear);

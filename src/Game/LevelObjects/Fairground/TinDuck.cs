@@ -14,7 +14,7 @@ public class TinDuck : Vehicle
 
     static readonly Vector2 DismountVelocity = new(2.5f, 3.5f);   // m/s
 
-    public SceneObject Tin;   // everything visible; pivots on the end of the rod
+    public SceneObject VisualRoot;   // everything visible; pivots at the bottom when the duck falls over
     public SceneObject KnockedOutEye;   // visible while the duck is down
     public Collider TargetCollider;
 
@@ -57,11 +57,11 @@ public class TinDuck : Vehicle
     public void LookAt(Vector2 position)
     {
         bool isBehind = Object.Mirrored == position.X > MainRb.Object.Position.X;
-        if (IsDown || IsMounted || Tin.Flipped == isBehind)
+        if (IsDown || IsMounted || VisualRoot.Flipped == isBehind)
             return;
-        Tin.Flipped = isBehind;
-        Tween.Complete(Tin);
-        Tin.PunchScale(new(-0.3f, 0.1f), 0.3f, vibrato: 4).InRealTime();
+        VisualRoot.Flipped = isBehind;
+        Tween.Complete(VisualRoot);
+        VisualRoot.PunchScale(new(-0.3f, 0.1f), 0.3f, vibrato: 4).InRealTime();
     }
 
     public override void ClearStick()
@@ -80,7 +80,7 @@ public class TinDuck : Vehicle
     public void Cheer()
     {
         StandUp();
-        Tin.PunchScale(new(-0.2f, 0.35f), CheerTime, vibrato: 5);
+        VisualRoot.PunchScale(new(-0.2f, 0.35f), CheerTime, vibrato: 5);
         AudioManager.Instance.PlayAt(LevelParts.EffectSound("Duck"), MainRb.Object.Position);
     }
 
@@ -89,8 +89,8 @@ public class TinDuck : Vehicle
         if (!IsDown)
             return;
         (IsDown, TargetCollider.Enabled, KnockedOutEye.Active) = (false, true, false);
-        Tween.Complete(Tin);
-        (Tin.LocalAngle, Tin.Flipped) = (0, false);
+        Tween.Complete(VisualRoot);
+        (VisualRoot.LocalAngle, VisualRoot.Flipped) = (0, false);
     }
 
     protected override void OnCreated()
@@ -121,16 +121,16 @@ public class TinDuck : Vehicle
     /// <summary>Shows a hit on a duck that can't fall over because its rider is too heavy.</summary>
     public void Wobble()
     {
-        Tween.Complete(Tin);
-        Tin.PunchAngle(WobbleAngle, WobbleTime, vibrato: 5);
+        Tween.Complete(VisualRoot);
+        VisualRoot.PunchAngle(WobbleAngle, WobbleTime, vibrato: 5);
         OnHit?.Invoke();
     }
 
     void FallOver()
     {
-        Tween.Complete(Tin);
+        Tween.Complete(VisualRoot);
         (IsDown, TargetCollider.Enabled, KnockedOutEye.Active) = (true, false, true);
-        Tween.Value(Tin, 0, FallenAngle, FallTime, angle => Tin.LocalAngle = angle).With(Ease.OutBack);
+        Tween.Value(VisualRoot, 0, FallenAngle, FallTime, angle => VisualRoot.LocalAngle = angle).With(Ease.OutBack);
         OnHit?.Invoke();
     }
 
@@ -140,12 +140,12 @@ public class TinDuck : Vehicle
         var duck = new TinDuck
         {
             MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, MinHealth = 1, BulletHitAudioInfo = LevelParts.EffectSound("HitMetal"),
-            Tin = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, TargetCollider = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
+            VisualRoot = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, TargetCollider = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
             CameraArgs = new() { CamSize = 7 }, KnockedOutEye = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
         };
-        duck.Tin.Add(duck.KnockedOutEye);
+        duck.VisualRoot.Add(duck.KnockedOutEye);
         VehicleSetup.Configure(duck, "Missile_0", "Missile");
         duck.Poses = [Assets.Get<VehiclePose>("Vehicles/Poses/TinDuck")!];
-        return new("TinDuck") { duck, new VehicleMount(), new SceneObject("body") { duck.MainRb, duck.Tin, duck.TargetCollider } };
+        return new("TinDuck") { duck, new VehicleMount(), new SceneObject("body") { duck.MainRb, duck.VisualRoot, duck.TargetCollider } };
     }
 }

@@ -12,7 +12,7 @@ public class FireArea : Component, ITriggerListener
     const float MinSquaredChange = 1e-10f;
 
     public Particles? Particles;   // larger areas emit more of them
-    public float BaseEmissionRate;   // per second and unit of scale
+    public float BaseEmissionRate;   // particles per second at a scale of 1
     public List<Collider> Colliders = [];
     public float fireForce = 2;   // seconds a figure keeps burning after leaving, and the fraction of a limb charred per second
     public bool canBurnPlayer = true;

@@ -9,7 +9,7 @@ static class FireParts
 
     static readonly Curve ShrinkCurve = new(new(0, 0.5f), new(0.3f, 1), new(1, 0));
 
-    public static Particles Embers(float width) => new()
+    public static Particles CreateEmbers(float width) => new()
     {
         Sprite = Assets.Get<Sprite>("FX/fire#ember"), InWorld = true, Order = Order + 1, Source = ParticleSource.Box(width, 0.2f),
         Lifetime = new(0.6f, 1.2f), Speed = new(1.5f, 3), Size = new(0.08f, 0.16f), Spin = new(-200, 200), SizeCurve = ShrinkCurve,
@@ -22,9 +22,9 @@ static class FireParts
     };
 
     /// <summary>Creates a flame from three overlapping layers.</summary>
-    public static SceneObject Flame(Vector2 foot, float size)
+    public static SceneObject BuildFlame(Vector2 position, float size)
     {
-        var flame = new SceneObject("flame", foot, scale: new(size));
+        var flame = new SceneObject("flame", position, scale: new(size));
         var sway = new FlameSway();
         flame.Add(sway);
         foreach ((string layer, int order) in new[] { ("back", 0), ("middle", 1), ("core", 2) })

@@ -5,7 +5,7 @@ public class FlammableComponent : Component
 {
     public SceneEvent OnFireStart = new();
     public SceneEvent OnFireStop = new();
-    public SceneEvent OnFireTick = new();   // every frame while burning, except during pauses
+    public SceneEvent OnFireTick = new();   // raised every frame while burning, except during pauses
 
     public bool isOnFire { get; private set; }
 

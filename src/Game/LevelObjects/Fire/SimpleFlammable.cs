@@ -13,7 +13,7 @@ public class SimpleFlammable : Component, IValidatable
     readonly List<SpriteVisual> _spriteRends = [];
     readonly List<Color> _startColors = [];
 
-    public float burntProgress { get; private set; }   // 0 to 1; doesn't go back when the fire goes out
+    public float burntProgress { get; private set; }   // 0 to 1; never decreases, even when the fire goes out
 
     public IEnumerable<string> Validate()
     {

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Fluids;
 public class Boat : Component, ITriggerListener
 {
     const float EngineRunOnTime = 0.5f,   // seconds the engine keeps running after the boat leaves the water
-        TurnsPerSecond = 5;   // of the propeller
+        TurnsPerSecond = 5;   // how fast the propeller appears to spin
 
     public Body Rb;
     public float EngineForce,   // newtons
@@ -18,7 +18,7 @@ public class Boat : Component, ITriggerListener
 
     public SceneObject Propeller;   // scaled vertically so it appears to spin
     public AudioSource EngineSound;
-    public AudioInfoSO SplashSound;   // when the boat enters the water
+    public AudioInfoSO SplashSound;   // plays when the boat enters the water
 
     float _inWaterTimer;
     bool _isPlayerAfloat, _isRunning, _isHalted;
@@ -34,12 +34,12 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer = EngineRunOnTime;
     }
 
-    /// <summary>Stops the boat at an obstacle until <see cref="GoOn"/> is called. Ignored while the boat drives without the player.</summary>
+    /// <summary>Stops the boat at an obstacle until <see cref="Resume"/> is called. Ignored while the boat drives without the player.</summary>
     [SceneCall]
     public void Halt() => _isHalted = _isPlayerAfloat;
 
     [SceneCall]
-    public void GoOn() => _isHalted = false;
+    public void Resume() => _isHalted = false;
 
     protected override void OnFixedStep()
     {

@@ -105,12 +105,12 @@ public abstract partial class Fluid
             _heightDifferences[i] = points[i + 1].y - points[i].y;
         for (int i = 0; i < segmentCount; i++)
         {
-            Pull(ref points[i], _heightDifferences[i]);
-            Pull(ref points[i + 1], -_heightDifferences[i]);
+            PullPoint(ref points[i], _heightDifferences[i]);
+            PullPoint(ref points[i + 1], -_heightDifferences[i]);
         }
     }
 
-    static void Pull(ref WaterPoint point, float difference) => (point.v, point.y) = (point.v + SpeedSpread * difference, point.y + HeightSpread * difference);
+    static void PullPoint(ref WaterPoint point, float difference) => (point.v, point.y) = (point.v + SpeedSpread * difference, point.y + HeightSpread * difference);
 
     /// <summary>Updates the mesh. Its texture coordinates tell the shader how deep each point is below the surface.</summary>
     void UpdateMesh()

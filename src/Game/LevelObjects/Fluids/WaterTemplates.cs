@@ -29,7 +29,7 @@ static class WaterTemplates
 
     /// <summary>Creates a fountain that launches anyone who swims or dives into it. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Fountain")]
-    static SceneObject Fountain()
+    static SceneObject BuildFountain()
     {
         const float depth = 2.4f, height = 2.4f, width = 2.6f, speed = 15;
         var jet = new Fan
@@ -52,7 +52,7 @@ static class WaterTemplates
         };
     }
 
-    /// <summary>Creates a boat that carries off anyone who falls into it. The origin is on the water's surface.</summary>
+    /// <summary>Creates a boat that drives off with anyone who falls into it. The origin is on the water's surface.</summary>
     [Template("Prefabs/LevelObjects/Boat")]
     static SceneObject Boat()
     {
@@ -90,6 +90,6 @@ static class WaterTemplates
         Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
-    /// <summary>Returns a point on the outline of a crown with five spikes. The fraction runs from left to right.</summary>
+    /// <summary>Returns a point on the outline of a crown with five spikes. <paramref name="fraction"/> runs from 0 on the left to 1 on the right.</summary>
     static Vector2 SplashCrown(float fraction) => new(fraction - 0.5f, 0.6f + 0.4f * MathF.Abs(fraction * 10 % 2 - 1));
 }

@@ -35,7 +35,7 @@ public class GameFlag : Component, ITriggerListener, IValidatable
         IsActivated = true;
         flagCanvas.TweenColor(activatedColor, ColorTime);
         Pole.PunchScale(StretchScale, PunchTime, vibrato: 5);
-        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // the ground may have tilted since the animation started
+        Pole.PunchAngle(-SwingAngle, PunchTime, vibrato: 4).Then(() => Pole.LocalAngle = 0);   // PunchAngle restores the old world angle, but the ground may have tilted since
         FX.Particle("Flag", flagCanvas.Object.Position, ParticleAngle);
         TimedTaskManager.instance.RunAction(NotifyGame, activateDelay);
         AudioManager.Instance.PlayAt(flagCollectAudioInfo, Object.Position);

@@ -6,11 +6,11 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/GameFlag")]
     internal static SceneObject Flag()
     {
-        SpriteVisual cloth = Picture("cloth", -53, Palette.Sun);
+        SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", at: new(0.06f, 2)) { Picture("cloth-rim", -54), cloth, Picture("emblem", -52), new FlagSway() },
-            Picture("pole", -51),
+            new SceneObject("cloth", at: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, CreatePicture("emblem", -52), new FlagSway() },
+            CreatePicture("pole", -51),
         };
         return new("GameFlag", layer: "zone")
         {
@@ -30,11 +30,11 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/StageFlag")]
     internal static SceneObject StageFlag()
     {
-        SpriteVisual cloth = Picture("stage-cloth", -53, Palette.Cream);
+        SpriteVisual cloth = CreatePicture("stage-cloth", -53, Palette.Cream);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", at: new(0.05f, 1.35f)) { Picture("stage-cloth-rim", -54), cloth, new FlagSway() },
-            Picture("stage-pole", -51),
+            new SceneObject("cloth", at: new(0.05f, 1.35f)) { CreatePicture("stage-cloth-rim", -54), cloth, new FlagSway() },
+            CreatePicture("stage-pole", -51),
         };
         return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Palette.Cream, activeClothColor = Palette.Sky, failedClothColor = Palette.Crimson }, pole };
     }
@@ -42,6 +42,6 @@ static class ObjectiveTemplates
     [Template("Prefabs/LevelObjects/ObjectiveTrigger")]
     static SceneObject Trigger() => new("ObjectiveTrigger") { new ObjectiveTrigger() };
 
-    static SpriteVisual Picture(string name, int order, Color? color = null) =>
+    static SpriteVisual CreatePicture(string name, int order, Color? color = null) =>
         new() { Sprite = Assets.Get<Sprite>("Props/flags#" + name), Order = order, Color = color ?? Color.White };
 }

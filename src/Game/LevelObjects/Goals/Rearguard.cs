@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Keeps the next stage closed while there are living enemies behind the player, who couldn't go back for them.</summary>
+/// <summary>Keeps a stage closed until all enemies to its left are dead, because the player can't come back for them.</summary>
 public class Rearguard : Component
 {
     readonly List<SEnemy> _enemies = [];

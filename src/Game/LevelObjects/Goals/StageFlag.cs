@@ -10,12 +10,12 @@ public class StageFlag : Component
     public Color activeClothColor;
     public Color failedClothColor;
 
-    public Vector2 At { set => Object.LocalPosition = value; }   // relative to the stage
+    public Vector2 Offset { set => Object.LocalPosition = value; }   // relative to the stage
 
-    public void SetFlagState(StageFlagState next)
+    public void SetFlagState(StageFlagState newState)
     {
-        state = next;
-        flagCloth.Color = next switch
+        state = newState;
+        flagCloth.Color = newState switch
         {
             StageFlagState.none => noneClothColor,
             StageFlagState.active => activeClothColor,

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Goals;
 
-/// <summary>Completes an objective when the player enters its zone: the one on this object or its nearest parent, or else the first one in the level.</summary>
+/// <summary>Completes an objective when the player enters this object's zone. Uses the objective on this object or its nearest parent, or else the first one in the level.</summary>
 public class TriggerObjective : Component, ITriggerListener
 {
     public void TriggerEntered(Collider own, Collider other)

@@ -8,7 +8,7 @@ public class Grab : Component, IGrabListener
 {
     public Body rodRb;
     public bool waitForGrab = true;   // if off, the rod can move from the start
-    public bool waitForPlayerTouch = true;   // whether a touch is enough to release it
+    public bool waitForPlayerTouch = true;   // whether a touch is enough to release the rod
     public bool resetToStart = true;   // when the player returns to a checkpoint
 
     Transform2D _grabRodState;

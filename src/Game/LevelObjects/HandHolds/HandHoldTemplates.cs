@@ -9,21 +9,21 @@ static class HandHoldTemplates
     const float Thickness = 0.2f;
 
     [Template("Prefabs/LevelObjects/Chain")]
-    static SceneObject Chain()
+    static SceneObject BuildChain()
     {
-        const int pieces = 10;
-        const float length = 0.5f;
+        const int pieceCount = 10;
+        const float pieceLength = 0.5f;
         var top = new Body { Kinematic = true };
         var chain = new SceneObject("Chain") { new Rope(), new SceneObject("ring") { top, Picture("Ropes/ropes#ring", Order + 1) } };
-        Body above = top;
-        for (int i = 0; i < pieces; i++)
+        Body pieceAbove = top;
+        for (int i = 0; i < pieceCount; i++)
         {
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
-            chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * length), layer: "grabable")
+            chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * pieceLength), layer: "grabable")
             {
-                piece, new HingeJoint { OtherBody = above, Anchor = new(0, length / 2) }, CreateGripTrigger(Shape.Box(Thickness, length)), Picture("Ropes/ropes#chain", Order),
+                piece, new HingeJoint { OtherBody = pieceAbove, Anchor = new(0, pieceLength / 2) }, CreateGripTrigger(Shape.Box(Thickness, pieceLength)), Picture("Ropes/ropes#chain", Order),
             });
-            above = piece;
+            pieceAbove = piece;
         }
         return chain;
     }

@@ -9,7 +9,7 @@ public class Rope : ReleasableBodies, IGrabListener
 {
     static readonly EngineLogger _log = new("Rope");
 
-    public Vector2 minMaxPiecesMass = Vector2.One;   // kg, of the top and bottom pieces
+    public Vector2 minMaxPiecesMass = Vector2.One;   // mass of the top and bottom pieces, in kg
     public Curve massCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
     public bool useLevelReset = true;   // if off, the chain keeps swinging when the player returns to a checkpoint
 
@@ -53,7 +53,7 @@ public class Rope : ReleasableBodies, IGrabListener
         Physics.UseFineSubsteps(GrabRope.FinePhysicsTime);
         _pendulum = connectionRb.Object.Add(new Pendulum { Body = connectionRb, TakesUpSlack = false, AlignmentStiffness = 25 });
         _pendulum.AttachRope(connectionRb.Object.Add(new TetherJoint { OtherBody = _top, Anchor = connectionRb.Object.ToLocal(grabLimb.grabPoint.Position), OtherAnchor = default }), grabLimb.limb.GetInParents<SPController>()!);
-        ChangeOrder(VerletRope.HeldOrderOffset);
+        ShiftDrawOrder(VerletRope.HeldOrderOffset);
     }
 
     /// <summary>Removes the tie to the top of the chain once the figure has let go with both hands.</summary>
@@ -63,7 +63,7 @@ public class Rope : ReleasableBodies, IGrabListener
             return;
         _pendulum.Rope?.Destroy();
         _pendulum.Destroy();
-        ChangeOrder(-VerletRope.HeldOrderOffset);
+        ShiftDrawOrder(-VerletRope.HeldOrderOffset);
     }
 
     protected override void OnStarted()
@@ -74,9 +74,9 @@ public class Rope : ReleasableBodies, IGrabListener
         base.OnStarted();
     }
 
-    void ChangeOrder(int order)
+    void ShiftDrawOrder(int offset)
     {
         foreach (Body piece in _ropePieces)
-            piece.Get<SpriteVisual>()!.Order += order;
+            piece.Get<SpriteVisual>()!.Order += offset;
     }
 }

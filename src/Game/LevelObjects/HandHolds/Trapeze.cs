@@ -14,7 +14,7 @@ public class Trapeze : Component, IGrabListener
     const int Order = -20;
     const float CatchDistance = 1.1f;   // metres at which the player's hands catch the bar; generous, because both move fast
 
-    public float HeldBack = 60;   // degrees to the right; 0 lets the trapeze hang freely from the start
+    public float HoldAngle = 60;   // degrees to the right; 0 lets the trapeze hang freely from the start
     public Body Bar;
     public TetherJoint Tether;
     public Pendulum Pendulum;
@@ -41,14 +41,14 @@ public class Trapeze : Component, IGrabListener
     /// <summary>Holds the bar back by the given angle, or releases it if the angle is 0.</summary>
     public void Hold(float angle)
     {
-        HeldBack = angle;
+        HoldAngle = angle;
         Bar.Kinematic = angle != 0;
         Vector2 position = Bar.Object.LocalPosition = Geometry.Direction(angle - 90) * RopeLength;
         Stay.Object.LocalPosition = new(position.X + StayLength, 0);
         Stay.Points = [default, new(HalfRopeSpacing - StayLength, position.Y)];
     }
 
-    protected override void OnCreated() => Hold(HeldBack);
+    protected override void OnCreated() => Hold(HoldAngle);
 
     protected override void OnFixedStep() => SController.PlayerFigure?.physicsController.GrabFromDistance(Grip, CatchDistance);
 

@@ -8,8 +8,8 @@ public class Duck : Component
 {
     const float BlinkInterval = 2.7f, BlinkTime = 0.13f, FlightTime = 0.9f;   // seconds
 
-    static readonly Vector2 QuackInterval = new(1.6f, 3.2f);
-    static readonly Vector2 FlightOffset = new(5, 12);   // metres, out of sight
+    static readonly Vector2 QuackInterval = new(1.6f, 3.2f);   // minimum and maximum seconds between quacks
+    static readonly Vector2 FlightOffset = new(5, 12);   // metres; far enough to be out of sight
 
     public HeadTracker Gaze;
     public SceneObject Torso;

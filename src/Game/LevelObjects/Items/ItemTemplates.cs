@@ -10,7 +10,7 @@ static class ItemTemplates
 
     /// <summary>Creates a banknote that marks a good route through the air. It reappears in every run.</summary>
     [Template("Prefabs/LevelObjects/Banknote")]
-    static SceneObject Banknote()
+    static SceneObject BuildBanknote()
     {
         var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = EffectSound("Collect") };
         return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), BuildPaper() });
@@ -18,7 +18,7 @@ static class ItemTemplates
 
     /// <summary>Creates a banknote that flies out of a broken object, floats for a moment and then flies to the player.</summary>
     [Template("Prefabs/LevelObjects/BanknoteDrop")]
-    static SceneObject BanknoteDrop()
+    static SceneObject BuildBanknoteDrop()
     {
         var banknote = new MapItem_Banknote
         {
@@ -33,13 +33,13 @@ static class ItemTemplates
 
     /// <summary>Creates a hidden duck players can only collect once. The origin is on the surface it sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
-    static SceneObject Duck() => Duck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
+    static SceneObject BuildDuck() => BuildDuck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
 
     /// <summary>Creates a duck that gives the player a reward, which levels can change.</summary>
     [Template("Prefabs/LevelObjects/GiftDuck")]
-    static SceneObject GiftDuck()
+    static SceneObject BuildGiftDuck()
     {
-        SceneObject duck = Duck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
+        SceneObject duck = BuildDuck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
         duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", at: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
         return duck;
     }
@@ -48,16 +48,16 @@ static class ItemTemplates
     public static MapItemProxy CreateMoneyDrop() => new() { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropOnce = false };
 
     /// <summary>Hides money in an object until it is opened. By default, one in five objects contains some.</summary>
-    public static void HideMoney(SceneObject container, Vector2 at, SceneEvent onOpened, float chance = 0.2f, int count = 3)
+    public static void HideMoney(SceneObject container, Vector2 position, SceneEvent onOpened, float chance = 0.2f, int count = 3)
     {
         var money = new MapItemProxy { ItemTemplate = Assets.Get<Template>("Prefabs/LevelObjects/BanknoteDrop")!, DropChance = chance, Count = count };
-        container.Add(new SceneObject("money", at) { money });
+        container.Add(new SceneObject("money", position) { money });
         onOpened.Add(money.Drop);
     }
 
     static SceneObject BuildPaper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
 
-    static SceneObject Duck(string name, MapItem item)
+    static SceneObject BuildDuck(string name, MapItem item)
     {
         var duck = new Duck { QuackAudioInfo = EffectSound("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
         duck.Gaze = new() { SightRange = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };

@@ -13,7 +13,7 @@ public abstract class MapItem : Component, ITriggerListener
 
     public bool AutoCollect = true;   // whether the item flies to the player instead of waiting to be touched
     public float AutoCollectDelay = 2;   // seconds before the item flies to the player
-    public Collider? Collider;   // the area to touch
+    public Collider? Collider;   // the area players have to touch
     public Body? Body;   // null if the item can't be thrown
     public MapItemAnimator? Animator;   // if null, the item appears and disappears instantly
     public AudioInfoSO? CollectAudioInfo;
@@ -27,7 +27,7 @@ public abstract class MapItem : Component, ITriggerListener
     /// <summary>Whether touching the item collects it. False while the end screen is open, because it already shows the total.</summary>
     public bool IsCollectable => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
-    /// <summary>Whether the item will fly to the player by itself.</summary>
+    /// <summary>Whether the item is flying to the player, or waiting to do so.</summary>
     public bool IsFlyingToPlayer => AutoCollect && IsUncollected;
 
     bool IsUncollected => !_isCollected && this.Exists() && Object.ActiveInScene;

@@ -96,8 +96,8 @@ public class MapItemController : Component, ISceneValidatable
             BanknoteCount++;
             return;
         }
-        if (Records.Find(record => record.Guid == item.Guid) is { } existing)
-            existing.IsCollected = true;
+        if (Records.Find(record => record.Guid == item.Guid) is { } existingRecord)
+            existingRecord.IsCollected = true;
         else
             Records.Add(new() { Guid = item.Guid, IsCollected = true });
     }

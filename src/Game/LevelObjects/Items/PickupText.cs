@@ -17,7 +17,7 @@ public class PickupText : PoolObject
     {
         var pickupText = Pool.Get<PickupText>(PoolPath);
         pickupText._text.Text = text;
-        Tween.Stop(pickupText);   // it may have returned to the pool early, when the previous level ended
+        Tween.Stop(pickupText);   // the previous level may have ended before this text's last animation did
         Tween.Value(pickupText, 0, 1, Duration, t => pickupText.UpdateTransform(position, t)).With(Ease.OutQuad).InRealTime().Then(pickupText.Push);
     }
 

@@ -18,8 +18,8 @@ public class Boulder : Component, IContactListener
     public SpeedSound Rumble;
     public SpriteVisual ClosedEyes;   // visible while the boulder is asleep
 
-    /// <summary>The stage where the boulder chases the player. It knocks over the running figure, and the next touch returns the player to the checkpoint.</summary>
-    public StageController? ChasedStage;
+    /// <summary>The stage on which the boulder chases the player. The first touch knocks the runner over, and the next returns the player to the checkpoint.</summary>
+    public StageController? ChaseStage;
 
     /// <summary>Whether touching the boulder has no consequences for the player. Reset by the next chase.</summary>
     internal bool IsHarmless;
@@ -27,13 +27,13 @@ public class Boulder : Component, IContactListener
     int _layer;
     double _sleepTime;
 
-    bool IsChasing => ChasedStage is { State.Value: StageState.AfterStart };
+    bool IsChasing => ChaseStage is { State.Value: StageState.AfterStart };
 
     bool IsAwake => Clock.Now < _sleepTime;
 
     public void ContactBegan(Contact contact)
     {
-        if (!ChasedStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
+        if (!ChaseStage.Exists() || !IsAwake || IsHarmless || contact.Other.GetInParents<SController>() is not { IsPlayer: true })
             return;
         Object.Layer = Layers.Number("splinter");   // doesn't collide with figures, so the boulder can roll past until the next chase
         GameSystem.inst.ForgiveFall(After.RealSeconds(RestartDelay));
@@ -46,7 +46,7 @@ public class Boulder : Component, IContactListener
         if (IsChasing || Body.Velocity.Length() > MinRollingSpeed)
             _sleepTime = Clock.Now + SleepDelay;
         ClosedEyes.Enabled = !IsAwake;
-        if (IsAwake && ChasedStage.Exists())
+        if (IsAwake && ChaseStage.Exists())
             CameraFollow.inst!.PointOfInterest = Object.Position - new Vector2(CameraMargin * Object.Scale.X, 0);
     }
 
@@ -54,14 +54,14 @@ public class Boulder : Component, IContactListener
     {
         Rumble.Speed = Math.Abs(Body.Spin) * Object.Scale.X;
         if (IsChasing)
-            ChasePlayer(ChasedStage!.Stick!);
+            ChasePlayer(ChaseStage!.Stick!);
     }
 
     void ChasePlayer(SController runner)
     {
         (Object.Layer, IsHarmless) = (_layer, false);
-        Body.Velocity += ChaseAcceleration * Clock.Delta * ChasedStage!.Object.Right;
+        Body.Velocity += ChaseAcceleration * Clock.Delta * ChaseStage!.Object.Right;
         if (Vector2.Distance(Object.Position, runner.GetCurrentRootT().Position) < CatchDistance * Object.Scale.X)
-            ChasedStage.ForceExitStage();
+            ChaseStage.ForceExitStage();
     }
 }

@@ -9,7 +9,7 @@ static class CrashTemplates
 
     /// <summary>Creates a plane wing that works as a seesaw, with the right end heavier. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/PlaneWing")]
-    static SceneObject Wing() => new("PlaneWing", turn: -Tilt, layer: "ground")
+    static SceneObject BuildWing() => new("PlaneWing", turn: -Tilt, layer: "ground")
     {
         new Body { Mass = 12 }, new HingeJoint { Anchor = new(-0.4f, 0), ReferenceAngle = 0, Limits = new(-Tilt, Tilt) }, new RestartableBody(),
         new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),
@@ -17,5 +17,5 @@ static class CrashTemplates
 
     /// <summary>Creates a bough figures can walk on. The origin is the middle of its top edge.</summary>
     [Template("Prefabs/LevelObjects/Bough")]
-    static SceneObject Bough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), Picture("Props/crash#bough", -62) };
+    static SceneObject BuildBough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), Picture("Props/crash#bough", -62) };
 }

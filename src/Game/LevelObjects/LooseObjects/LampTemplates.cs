@@ -8,15 +8,15 @@ static class LampTemplates
     const int Order = -35;
 
     [Template("Prefabs/LevelObjects/MirrorBall")]
-    static SceneObject MirrorBall() => CreateLamp("mirror-ball", cordLength: 0.25f, Shape.Circle(0.44f, new(0, -0.48f)));
+    static SceneObject BuildMirrorBall() => BuildLamp("mirror-ball", cordLength: 0.25f, Shape.Circle(0.44f, new(0, -0.48f)));
 
     [Template("Prefabs/LevelObjects/Chandelier")]
-    static SceneObject Chandelier() => CreateLamp("chandelier", cordLength: 0.1f, Shape.Box(1.8f, 0.7f, new(0, -0.5f)));
+    static SceneObject BuildChandelier() => BuildLamp("chandelier", cordLength: 0.1f, Shape.Box(1.8f, 0.7f, new(0, -0.5f)));
 
     [Template("Prefabs/LevelObjects/NeonLamp")]
-    static SceneObject NeonLamp() => CreateLamp("neon", cordLength: 0.3f, Shape.Box(1.7f, 0.4f, new(0, -0.2f)));
+    static SceneObject BuildNeonLamp() => BuildLamp("neon", cordLength: 0.3f, Shape.Box(1.7f, 0.4f, new(0, -0.2f)));
 
-    static SceneObject CreateLamp(string picture, float cordLength, Shape shape)
+    static SceneObject BuildLamp(string picture, float cordLength, Shape shape)
     {
         SceneObject lamp = HangingObject.Build("Lamp", mass: 20, cordLength, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), ImpactSound("HitMetal"));
         HangingObject hangingObject = lamp.Get<HangingObject>()!;

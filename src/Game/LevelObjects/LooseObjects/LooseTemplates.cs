@@ -10,7 +10,7 @@ static class LooseTemplates
 
     /// <summary>Creates a boulder, two metres wide. Its low inertia lets it pick up speed quickly.</summary>
     [Template("Prefabs/LevelObjects/Boulder")]
-    static SceneObject Boulder()
+    static SceneObject BuildBoulder()
     {
         var boulder = new Boulder
         {
@@ -18,7 +18,7 @@ static class LooseTemplates
             Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
             ClosedEyes = LevelParts.Picture("Props/boulder-asleep", Order + 1),
         };
-        SceneObject ball = CreateLooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
+        SceneObject ball = BuildLooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
         ball.Add(new SceneObject("lids") { boulder.ClosedEyes });
         ball.Add(new ImpactEffect
@@ -34,9 +34,9 @@ static class LooseTemplates
 
     /// <summary>Creates a boulder with a <see cref="StoneFace"/>.</summary>
     [Template("Prefabs/LevelObjects/StoneHead")]
-    static SceneObject StoneHead()
+    static SceneObject BuildStoneHead()
     {
-        SceneObject ball = Boulder();
+        SceneObject ball = BuildBoulder();
         var face = new StoneFace { Body = ball.Get<Body>()!, HurtFace = LevelParts.Picture("Props/crane#hurt", Order + 1), AfraidFace = LevelParts.Picture("Props/crane#afraid", Order + 1) };
         ball.Add(face);
         ball.Add(new SceneObject("hurt") { face.HurtFace });
@@ -45,15 +45,15 @@ static class LooseTemplates
     }
 
     [Template("Prefabs/LevelObjects/Log")]
-    static SceneObject Log() => CreateLooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
+    static SceneObject Log() => BuildLooseObject("Log", "Props/log", Shape.Capsule(0.22f, 1.6f), new() { Mass = 8 });
 
     /// <summary>Creates a gun that is only scenery. Figures can't pick it up.</summary>
     [Template("Prefabs/LevelObjects/Gun")]
-    static SceneObject Gun() => CreateLooseObject("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
+    static SceneObject BuildGun() => BuildLooseObject("Gun", "Weapons/weapons#Gun_0", Shape.Box(0.5f, 0.2f), new() { Mass = 1 });
 
     /// <summary>Creates a raft that hangs in mid-air until its body is released, then falls along with its children. The origin is the middle of the deck.</summary>
     [Template("Prefabs/LevelObjects/Raft")]
-    static SceneObject Raft() => new("Raft")
+    static SceneObject BuildRaft() => new("Raft")
     {
         LevelParts.Picture("Props/raft#raft", -56),
         new Body { Kinematic = true, Mass = 60 },
@@ -64,7 +64,7 @@ static class LooseTemplates
         new Collider(Shape.Box(0.36f, 0.62f, new(3.32f, 0.31f))),
     };
 
-    static SceneObject CreateLooseObject(string name, string picture, Shape shape, Body body) => new(name)
+    static SceneObject BuildLooseObject(string name, string picture, Shape shape, Body body) => new(name)
     {
         new RigidbodyController(), new RestartableBody(), body, new Collider(shape), new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = Order },
     };

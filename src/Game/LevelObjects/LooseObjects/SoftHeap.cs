@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.LooseObjects;
 /// <summary>A heap of bags, sacks, bales or cushions that breaks falls. The origin is on the ground at its left end.</summary>
 public class SoftHeap : Component
 {
-    const float Radius = 0.45f;   // metres, of a bag
+    const float Radius = 0.45f;   // radius of a bag, in metres
 
     public float Width = 6;
     public int Layers = 3;
@@ -18,23 +18,23 @@ public class SoftHeap : Component
         float layerHeight = Radius * MathF.Sqrt(3);
         for (int layer = 0; layer < Layers; layer++)
             for (float x = Radius * (1 + layer); x < Width - Radius * layer; x += 2 * Radius)
-                Object.Add(CreateBag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
+                Object.Add(BuildBag(new(x, Radius + layer * layerHeight), turn: 67 * Object.Children.Count));
     }
 
-    SceneObject CreateBag(Vector2 at, float turn) => new("bag", at, turn)
+    SceneObject BuildBag(Vector2 position, float turn) => new("bag", position, turn)
     {
         new Body { Mass = Mass, Drag = 0.5f, SpinDrag = 1 }, new RestartableBody(), new Collider(Shape.Circle(Radius)), new CollisionImpulseMod { Modifier = 0.1f }, new SpriteVisual { Sprite = Picture, Order = -45 },
     };
 
     [Template("Prefabs/LevelObjects/RubbishHeap")]
-    static SceneObject Rubbish() => new("RubbishHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/scrapyard#bag")! } };
+    static SceneObject BuildRubbishHeap() => new("RubbishHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/scrapyard#bag")! } };
 
     [Template("Prefabs/LevelObjects/SackHeap")]
-    static SceneObject Sacks() => new("SackHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/granary#sack")!, Layers = 1 } };
+    static SceneObject BuildSackHeap() => new("SackHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/granary#sack")!, Layers = 1 } };
 
     [Template("Prefabs/LevelObjects/CushionHeap")]
-    static SceneObject Cushions() => new("CushionHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/palace#cushion")!, Layers = 1 } };
+    static SceneObject BuildCushionHeap() => new("CushionHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/palace#cushion")!, Layers = 1 } };
 
     [Template("Prefabs/LevelObjects/BaleHeap")]
-    static SceneObject Bales() => new("BaleHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/bowling#bale")!, Layers = 2, Mass = 0.4f } };
+    static SceneObject BuildBaleHeap() => new("BaleHeap") { new SoftHeap { Picture = Assets.Get<Sprite>("Props/bowling#bale")!, Layers = 2, Mass = 0.4f } };
 }

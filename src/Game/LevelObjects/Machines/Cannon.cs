@@ -95,7 +95,7 @@ public class Cannon : Component
             Shoot();
     }
 
-    /// <summary>Turns towards the target without leaving the allowed range, even if the other way round would be shorter.</summary>
+    /// <summary>Turns towards the target without leaving the allowed range, even if turning the other way would be shorter.</summary>
     void Aim(Vector2 targetPosition)
     {
         SceneObject mount = cannonRotationAnchor.Parent!;

@@ -74,7 +74,7 @@ public class CircularSaw : Component, IContactListener
     void EmitSparks(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(GetTeethDirection(point)));
-        Sparks.Play();   // finds the ground at its new position
+        Sparks.Play();   // looks for the ground below the sparks' new position
         Sparks.Emit(4);
     }
 }

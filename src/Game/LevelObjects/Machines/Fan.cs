@@ -1,11 +1,11 @@
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Blows objects along its local Y axis, more weakly the farther away they are. The origin is the far end of the wind.</summary>
+/// <summary>Blows objects along its local Y axis, with less force the farther away they are. The origin is the far end of the wind.</summary>
 public class Fan : Component, ITriggerListener
 {
     public float force;
 
-    /// <summary>The wind speed in m/s. The closer objects get to it, the less they are pushed, so figures end up hovering.</summary>
+    /// <summary>The wind speed, in m/s. The closer an object gets to this speed, the less it is pushed, so figures end up hovering.</summary>
     public float maxVelocity;
     public ForceKind forceMode = ForceKind.Acceleration;
 
@@ -13,7 +13,7 @@ public class Fan : Component, ITriggerListener
     public Curve forceCurve;
     public float triggerHeight;   // metres the wind reaches
 
-    /// <summary>The blades, seen from the side. Scaling their width makes them look as if they were spinning.</summary>
+    /// <summary>The blades, seen from the side. They appear to spin because their width changes.</summary>
     public SceneObject bladesT;
     public float bladeSpeedFactor;
     public Particles windParticles;

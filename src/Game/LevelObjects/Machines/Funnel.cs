@@ -6,7 +6,7 @@ public class Funnel : Component, ITriggerListener
     public float _force;
     public float _maxVelocity;   // m/s; objects already moving faster towards the centre aren't pulled
 
-    /// <summary>The relative strength of the pull along its local X and Y axes. If one is 0, objects are pulled towards a line instead of a point.</summary>
+    /// <summary>The relative strength of the pull along the zone's local X and Y axes. If one is 0, objects are pulled towards a line instead of a point.</summary>
     public Vector2 _axis;
 
     public void TriggerStays(Collider own, Collider other)

@@ -10,7 +10,7 @@ static class MachineTemplates
 {
     const int Order = -40;
 
-    const string RocketPicture = "Props/machines#rocket-crate";
+    const string RocketCrateSprite = "Props/machines#rocket-crate";
     const float ZoneSize = 4;   // metres
 
     static readonly LayerSet CuttingSoundLayers = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore", "projectile", "splinter");   // layers of objects that make cutting sounds when they touch a saw
@@ -98,7 +98,7 @@ static class MachineTemplates
     const string CannonballPath = "Prefabs/LevelObjects/Cannonball";
 
     [Template(CannonballPath)]
-    static SceneObject Cannonball() => new("Cannonball", layer: "projectile")
+    static SceneObject BuildCannonball() => new("Cannonball", layer: "projectile")
     {
         new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), ImpactSound("HitMetal"),
     };
@@ -107,16 +107,16 @@ static class MachineTemplates
     [Template("Prefabs/LevelObjects/ForceArea")]
     static SceneObject ForceArea()
     {
-        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { CreateStreaks("streaks", at: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
-        return CreateZone("ForceArea", area, area.Wind);
+        var area = new ForceArea { _force = 20, _maxVelocity = 10, Wind = new("wind") { BuildStreaks("streaks", x: -ZoneSize / 2, turn: 0, length: ZoneSize) } };
+        return BuildZone("ForceArea", area, area.Wind);
     }
 
     /// <summary>Creates a zone that pulls objects towards its vertical centre line.</summary>
     [Template("Prefabs/LevelObjects/Funnel")]
-    static SceneObject Funnel() => CreateZone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
-        CreateStreaks("from the left", at: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), CreateStreaks("from the right", at: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
+    static SceneObject Funnel() => BuildZone("Funnel", new Funnel { _force = 20, _maxVelocity = 10, _axis = Vector2.UnitX },
+        BuildStreaks("from the left", x: -ZoneSize / 2, turn: 0, length: ZoneSize / 2), BuildStreaks("from the right", x: ZoneSize / 2, turn: 180, length: ZoneSize / 2));
 
-    static SceneObject CreateZone(string name, Component effect, params SceneObject[] streaks)
+    static SceneObject BuildZone(string name, Component effect, params SceneObject[] streaks)
     {
         SpeedSound windSound = CreateHum("Audio/Level#wind");
         var zone = new SceneObject(name, layer: "zone") { effect, windSound, windSound.Source, new Collider(Shape.Box(ZoneSize, ZoneSize)) { IsTrigger = true } };
@@ -125,15 +125,15 @@ static class MachineTemplates
         return zone;
     }
 
-    static SceneObject CreateStreaks(string name, float at, float turn, float length)
+    static SceneObject BuildStreaks(string name, float x, float turn, float length)
     {
         Particles wind = CreateWindParticles(7, length);
         wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
-        return new(name, at: new(at, 0), turn) { wind };
+        return new(name, at: new(x, 0), turn) { wind };
     }
 
     [Template("Prefabs/LevelObjects/RocketCrate")]
-    static SceneObject RocketCrate()
+    static SceneObject BuildRocketCrate()
     {
         RocketCrate crate = CreateRocketCrate(out SceneObject nozzles);
         crate.Body = new() { Mass = 5 };
@@ -141,15 +141,15 @@ static class MachineTemplates
         {
             crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
             new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
-            new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), Picture(RocketPicture, Order), ImpactSound("HitWood"),
+            new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), Picture(RocketCrateSprite, Order), ImpactSound("HitWood"),
         };
     }
 
     /// <summary>Creates a rocket crate without a body, for another object to carry.</summary>
-    internal static SceneObject CreateStowedRockets(out RocketCrate crate)
+    internal static SceneObject BuildStowedRockets(out RocketCrate crate)
     {
         crate = CreateRocketCrate(out SceneObject nozzles);
-        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketPicture, Order) };
+        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketCrateSprite, Order) };
     }
 
     static RocketCrate CreateRocketCrate(out SceneObject nozzles)
@@ -169,7 +169,7 @@ static class MachineTemplates
         return crate;
     }
 
-    /// <summary>Turns a burst of particles into a continuous stream, off at first and drawn behind the machine.</summary>
+    /// <summary>Turns a burst of particles into a continuous stream, initially switched off and drawn behind the machine.</summary>
     static Particles MakeContinuous(Particles burst, float rate)
     {
         (burst.Emits, burst.Loops, burst.Rate, burst.Order) = (false, true, rate, Order - 1);

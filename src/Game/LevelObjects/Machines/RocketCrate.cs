@@ -7,13 +7,13 @@ namespace Mirevale.LevelObjects.Machines;
 
 /// <summary>
 /// A crate of fireworks that shoots off to its right and explodes. Without a body, or with a kinematic one,
-/// it waits until a figure grabs it or something calls <see cref="Light"/>.
+/// it waits until a figure grabs it or something calls <see cref="Ignite"/>.
 /// </summary>
 public class RocketCrate : Component, IGrabListener
 {
     const float BurstSpread = 2.5f;   // metres; each explosion is this much farther out than the last
     const float BurnRate = 0.3f;   // per second; the rider is completely charred at 1
-    const float BurstDamage = 15;   // to a figure still holding on
+    const float BurstDamage = 15;   // for a figure still holding on
 
     static readonly string[] BurstEffects = ["Firework_2", "Firework_0", "Firework_1", "Firework_3"];
 
@@ -31,12 +31,12 @@ public class RocketCrate : Component, IGrabListener
 
     public bool IsFlying => _timeSinceLit > FuseTime;
 
-    public void Light() => _timeSinceLit ??= 0;
+    public void Ignite() => _timeSinceLit ??= 0;
 
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         _rider = grabLimb.limb.GetInParents<SController>();
-        Light();
+        Ignite();
     }
 
     /// <summary>Forgets the rider unless the other hand is still holding on.</summary>

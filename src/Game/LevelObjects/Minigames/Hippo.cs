@@ -55,7 +55,7 @@ public class Hippo : Component, ITriggerListener
 
     /// <summary>Creates the padded post between two hippos.</summary>
     [Template("Prefabs/LevelObjects/HippoFence")]
-    static SceneObject Fence() => new("HippoFence", layer: "ground")
+    static SceneObject BuildFence() => new("HippoFence", layer: "ground")
     {
         Picture("Props/pegs#divider", -48), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Capsule(0.2f, 1.4f, new(0, 0.7f))) { Surface = new(0.1f, Bounce: 0.4f, BounceMix: CombineMode.Maximum) },
     };

@@ -15,13 +15,13 @@ public class ParcelTower : Component
     {
         for (int row = 0; row < Rows; row++)
             for (int column = 0; column < Columns; column++)
-                Object.Add(CreateParcel(new((column - (Columns - 1) / 2f) * Spacing.X, (row + 0.5f) * Spacing.Y), Sprites[(3 * row + 2 * column) % Sprites.Length]));
+                Object.Add(BuildParcel(new((column - (Columns - 1) / 2f) * Spacing.X, (row + 0.5f) * Spacing.Y), Sprites[(3 * row + 2 * column) % Sprites.Length]));
     }
 
-    static SceneObject CreateParcel(Vector2 at, string picture)
+    static SceneObject BuildParcel(Vector2 position, string picture)
     {
         SceneObject parcel = Assets.Get<Template>("Prefabs/LevelObjects/CardboardBox")!.Build();
-        parcel.LocalPosition = at;
+        parcel.LocalPosition = position;
         parcel.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/" + picture);
         ItemTemplates.HideMoney(parcel, default, parcel.Get<CardboardBox>()!.OnBreakEvent, chance: 1, count: 1);
         return parcel;

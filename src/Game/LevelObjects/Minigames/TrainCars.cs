@@ -18,7 +18,7 @@ static class TrainCars
 
     public static SceneObject Engine()
     {
-        SceneObject engine = CreateCar("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
+        SceneObject engine = BuildCar("engine", Shape.Box(5.4f, 2.4f, new(0, 1.2f)));
         engine.FindChild("picture")!.Flipped = true;
         Particles steam = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
         (steam.Rate, steam.Lifetime, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
@@ -29,9 +29,9 @@ static class TrainCars
     }
 
     /// <summary>Creates a wagon with cargo. Every other crate contains a banknote.</summary>
-    public static SceneObject Wagon(int index)
+    public static SceneObject BuildWagon(int index)
     {
-        SceneObject wagon = CreateCar("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
+        SceneObject wagon = BuildCar("wagon", Shape.Box(9.2f, 0.5f, new(0, 0.6f)));
         wagon.FindChild("picture")!.LocalPosition = new(0, 0.6f);
         List<SceneObject> cargo = wagon.Get<TrainCar>()!.Cargo;
         int[] stacks = StackHeights[index % StackHeights.Length];
@@ -39,24 +39,24 @@ static class TrainCars
         {
             float x = (i - (stacks.Length - 1) / 2f) * StackSpacing;
             if (stacks[i] == 0)
-                cargo.Add(CreateCargo("ExplosiveBarrel", new(x, FloorHeight + 0.6f)));
+                cargo.Add(BuildCargo("ExplosiveBarrel", new(x, FloorHeight + 0.6f)));
             for (int height = 0; height < stacks[i]; height++)
-                cargo.Add(CreateCrate(new(x, FloorHeight + 0.5f + height), GoodsSprites[(index + i + height) % GoodsSprites.Length], hasMoney: cargo.Count % 2 == 0));
+                cargo.Add(BuildCrate(new(x, FloorHeight + 0.5f + height), GoodsSprites[(index + i + height) % GoodsSprites.Length], hasMoney: cargo.Count % 2 == 0));
         }
         return wagon;
     }
 
-    public static SceneObject LastWagon() => CreateCar("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
+    public static SceneObject BuildLastWagon() => BuildCar("last-wagon", Shape.Box(5, 3, new(0, 1.5f)));
 
-    static SceneObject CreateCar(string picture, Shape shape)
+    static SceneObject BuildCar(string picture, Shape shape)
     {
         var car = new TrainCar { Body = new() { Kinematic = true } };
         return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
     }
 
-    static SceneObject CreateCrate(Vector2 at, string goods, bool hasMoney)
+    static SceneObject BuildCrate(Vector2 position, string goods, bool hasMoney)
     {
-        SceneObject crate = CreateCargo("Box", at);
+        SceneObject crate = BuildCargo("Box", position);
         crate.Get<SpriteVisual>()!.Sprite = Assets.Get<Sprite>("Props/goods-train#" + goods);
         MapItemProxy money = crate.GetInChildren<MapItemProxy>()!;
         (money.DropChance, money.Count) = (hasMoney ? 1 : 0, 1);
@@ -64,10 +64,10 @@ static class TrainCars
     }
 
     /// <summary>Creates cargo that isn't reset when the player returns to the checkpoint, because the train has moved on by then.</summary>
-    static SceneObject CreateCargo(string template, Vector2 at)
+    static SceneObject BuildCargo(string template, Vector2 position)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Build();
-        item.LocalPosition = at;
+        item.LocalPosition = position;
         item.Get<RestartableBody>()?.Destroy();
         return item;
     }

@@ -11,7 +11,7 @@ public class Bell : Component, ITriggerListener
 
     static readonly Vector2 SpeedRetention = new(0.12f, 0.3f);   // fractions of the figure's speed left after it hits the rope, horizontally and vertically
 
-    const float Stiffness = 40, Damping = 2.2f;   // of the swinging rope, which behaves like a spring
+    const float Stiffness = 40, Damping = 2.2f;   // make the rope swing back and forth like a spring
     const float SwingAngle = 35,   // degrees
         SwingTime = 2.5f;   // seconds
 
@@ -24,7 +24,7 @@ public class Bell : Component, ITriggerListener
     float _ropeOffset,   // metres the end of the rope has swung to the side
         _ropeVelocity;   // m/s
 
-    /// <summary>Rings the bell once per figure, not once per limb.</summary>
+    /// <summary>Rings the bell when the player hits the rope, but not again for each limb.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (Clock.Now < _nextRingTime || other.GetInParents<SController>() is not { IsPlayer: true } player)

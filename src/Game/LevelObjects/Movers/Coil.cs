@@ -20,7 +20,7 @@ public class Coil : Component
             _points[i] = from + axis * i / (_points.Length - 1) + across * MathF.Cos(i * MathF.Tau / PointsPerTurn);
     }
 
-    /// <summary>Creates the lines for the outline and the steel, which is lighter where the wire passes in front.</summary>
+    /// <summary>Draws the wire as a dark outline with a steel core, which is lighter where the wire passes in front.</summary>
     protected override void OnCreated()
     {
         Gradient steel = ParticleFactory.CreateSteppedGradient([.. Enumerable.Range(0, (int)(2 * TurnCount)).Select(static halfTurn => (halfTurn / (2 * TurnCount), halfTurn % 2 == 0 ? "#AEB8DF" : "#7C86B8"))]);

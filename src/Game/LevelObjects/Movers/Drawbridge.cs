@@ -8,7 +8,7 @@ public class Drawbridge : Component, IStuckExemption
 {
     public const float Length = 9;   // metres
     const float Thickness = 0.4f;   // metres
-    public const float RampLength = 3;   // metres; the planks in front of the hinge, which only rise when the bridge tips
+    public const float RampLength = 3;   // length of the planks in front of the hinge, in metres; they only rise when the bridge tips
     const float RampThickness = 0.1f;   // metres
     const float LoweredAngle = -1, TippedAngle = -24, RaisedAngle = 80;   // degrees
     const float TipTime = 3.5f;   // seconds before the tipped bridge sinks back

@@ -14,7 +14,7 @@ public class GardenSwing : Component
         Damping = 0.6f;   // per second; how fast the kick from a jump wears off
     const float Period = 2.8f;   // seconds
 
-    public JumpStageController? Stage;   // the stage the player jumps from; its figure stands on the board
+    public JumpStageController? Stage;   // the stage the player jumps from; until then, their figure stands on the board
     public SceneObject Board;
     public LineVisual[] Ropes;
 

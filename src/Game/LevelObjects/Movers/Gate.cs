@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Movers;
 public class Gate : Component
 {
     public AudioSource Sound;
-    public float Height = 3.6f,   // metres the gate rises, or negative to sink
+    public float Height = 3.6f,   // metres the gate rises; negative if it sinks
         OpeningTime = 0.7f;   // seconds
 
     bool _isOpen;
@@ -23,11 +23,11 @@ public class Gate : Component
 
     /// <summary>Creates a gate that fits into a gatehouse.</summary>
     [Template("Prefabs/LevelObjects/Gate")]
-    static SceneObject Grille() => Build(new(), "Props/palace#gate");
+    static SceneObject BuildGrille() => Build(new(), "Props/palace#gate");
 
     /// <summary>Creates a stone slab that sinks into the ground.</summary>
     [Template("Prefabs/LevelObjects/StoneGate")]
-    static SceneObject Slab() => Build(new() { Height = -3.9f, OpeningTime = 0.5f }, "Props/ruin#slab");
+    static SceneObject BuildSlab() => Build(new() { Height = -3.9f, OpeningTime = 0.5f }, "Props/ruin#slab");
 
     static SceneObject Build(Gate gate, string picture)
     {

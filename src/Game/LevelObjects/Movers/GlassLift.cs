@@ -24,38 +24,38 @@ public class GlassLift : Component
     public bool IsMoving => _rideRoutine is { IsOver: false };
 
     /// <summary>Closes all doors, moves to the given height and rings the bell.</summary>
-    public void GoTo(float floor) => _rideRoutine = Run(Ride(floor));
+    public void GoTo(float floorHeight) => _rideRoutine = Run(Ride(floorHeight));
 
     /// <summary>Opens the door on the current floor.</summary>
-    public void Open() => OpenDoorAt(Floors.MinBy(floor => MathF.Abs(floor - Object.Position.Y)));
+    public void Open() => OpenDoorAt(Floors.MinBy(floorHeight => MathF.Abs(floorHeight - Object.Position.Y)));
 
     protected override void OnStarted()
     {
         _startPosition = Object.Position;
-        _doors = [.. Floors.Select(floor => Scenes.Active.Add(Door(new(_startPosition.X + HalfWidth + DoorGap, floor + Height))))];
+        _doors = [.. Floors.Select(floorHeight => Scenes.Active.Add(Door(new(_startPosition.X + HalfWidth + DoorGap, floorHeight + Height))))];
         this.Listen<OnInGameRestartEvent>(_ => Reset());
     }
 
-    IEnumerator<After> Ride(float floor)
+    IEnumerator<After> Ride(float floorHeight)
     {
         OpenDoorAt(null);
-        float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floor - start) / MeanSpeed, MaxRideTime);
+        float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floorHeight - start) / MeanSpeed, MaxRideTime);
         Hum.Play();
         for (float t = 0; t < 1;)
         {
             t = Math.Min(1, t + Clock.Step / time);
-            Cabin.MoveTo(_startPosition with { Y = float.Lerp(start, floor, t * t * (3 - 2 * t)) });
+            Cabin.MoveTo(_startPosition with { Y = float.Lerp(start, floorHeight, t * t * (3 - 2 * t)) });
             yield return After.Step;
         }
         Hum.Stop();
         Bell.Play();
     }
 
-    void OpenDoorAt(float? floor)
+    void OpenDoorAt(float? floorHeight)
     {
         for (int i = 0; i < Floors.Length; i++)
         {
-            bool isOpen = Floors[i] == floor;
+            bool isOpen = Floors[i] == floorHeight;
             _doors[i].Get<Collider>()!.Enabled = !isOpen;
             _doors[i].TweenScale(new(1, isOpen ? OpenDoorScale : 1), DoorTime);
         }
@@ -71,7 +71,7 @@ public class GlassLift : Component
     }
 
     /// <summary>Creates a door that opens upwards. The origin is the middle of its top edge.</summary>
-    static SceneObject Door(Vector2 lintel) => new("lift door", lintel, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
+    static SceneObject Door(Vector2 position) => new("lift door", position, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
 
     [Template("Prefabs/LevelObjects/GlassLift")]
     static SceneObject Build()

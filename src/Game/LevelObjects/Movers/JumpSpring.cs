@@ -29,7 +29,7 @@ public class JumpSpring : Component, ITriggerListener
 
     float? _progress;   // from 0 to 1 during a throw, otherwise null
 
-    /// <summary>The figure being thrown. Its sideways speed is held back until then, or it would slide off the plate.</summary>
+    /// <summary>The figure on the rising plate. Loses its sideways speed so it can't slide off, and gets it back when it's thrown.</summary>
     SPController? _caughtFigure;
     Vector2 _caughtVelocity;
 

@@ -11,14 +11,14 @@ public class MovingPlatform : Component
     public Vector2[] localWaypoints = [];
     public float speed;   // m/s, averaged between two waypoints
 
-    /// <summary>Whether to go straight from the last waypoint to the first, instead of back the way it came.</summary>
+    /// <summary>Whether the platform goes straight from the last waypoint to the first instead of retracing its route.</summary>
     public bool cyclic;
 
-    /// <summary>Whether to keep going after the last waypoint.</summary>
+    /// <summary>Whether the platform keeps going after the last waypoint.</summary>
     public bool loop;
     public float waitTime;   // seconds at each waypoint
     public float beforeStartDelay;   // seconds
-    public float easeAmount;   // how gently it starts and stops; 0 keeps the speed constant
+    public float easeAmount;   // how gently the platform starts and stops; 0 keeps the speed constant
     public Body rb;
     public bool moveEnabled = true;
     public SceneObject[] Ends = [];   // where figures can hold on
@@ -58,7 +58,7 @@ public class MovingPlatform : Component
     protected override void OnFixedStep()
     {
         if (moveEnabled && CalculatePlatformMovement() is var movement && movement != default)
-            rb.MoveTo(Object.Position + movement);   // skipped while waiting, so objects on the platform can fall asleep
+            rb.MoveTo(Object.Position + movement);   // skipped while waiting, so the physics engine can put objects on the platform to sleep
     }
 
     void ResetRoute()
@@ -93,7 +93,7 @@ public class MovingPlatform : Component
 
     /// <summary>Creates a lift that hangs from a cable, with a bar for figures to grab. The origin and the waypoints are on the cable.</summary>
     [Template("Prefabs/LevelObjects/Lift")]
-    static SceneObject Lift()
+    static SceneObject BuildLift()
     {
         var lift = new MovingPlatform { localWaypoints = [default, new(8, 6)], speed = 5, loop = true, rb = new() { Kinematic = true } };
         return new("Lift")

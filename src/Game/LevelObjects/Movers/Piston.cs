@@ -15,7 +15,7 @@ public class Piston : Component
     public float extensionUseDelay = 0.5f;   // minimum seconds between pushes
     public bool activateOnCollision = true;
 
-    /// <summary>Whether the head returns by itself. Until it has, the piston ignores all calls.</summary>
+    /// <summary>Whether the head returns by itself. If so, the piston ignores all calls until then.</summary>
     public bool autoReturnAfterExtension = true;
     public float autoReturnDelay = 3;   // seconds
 

@@ -16,7 +16,7 @@ public class Ropeway : Component
     static readonly Vector2 SeatOffset = new(0.6f, -1.5f);   // relative to where the lift hangs from the cable
 
     public Vector2 Top = new(25, 22);   // the axle of the upper wheel
-    public int Lifts = 14;   // number of lifts on the cable
+    public int LiftCount = 14;   // number of lifts on the cable
     public float Speed = 5;   // m/s
     public SceneObject? Passenger;   // an object that sits on the first lift
     public SceneEvent OnGrabEvent = new();   // raised when the player grabs a lift
@@ -32,8 +32,8 @@ public class Ropeway : Component
         float length = 0;
         for (int i = 0; i < path.Length; i++)
             length += Vector2.Distance(path[i], path[(i + 1) % path.Length]);
-        for (int i = 0; i < Lifts; i++)
-            Object.Add(CreateLift(path, length * i / Lifts));
+        for (int i = 0; i < LiftCount; i++)
+            Object.Add(BuildLift(path, length * i / LiftCount));
     }
 
     protected override void OnStarted()
@@ -71,7 +71,7 @@ public class Ropeway : Component
     }
 
     /// <summary>Creates a lift that starts <paramref name="distance"/> metres along the cable.</summary>
-    SceneObject CreateLift(Vector2[] path, float distance)
+    SceneObject BuildLift(Vector2[] path, float distance)
     {
         int next = 0;
         Vector2 position = path[^1];

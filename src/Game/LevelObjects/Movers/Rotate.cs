@@ -52,13 +52,13 @@ public class Rotate : Component
         return _useSpeedCurve ? GetSpeedFromCurve(delta) : _currentSpeed * delta;
     }
 
-    /// <summary>Creates a rotating picture without collisions, e.g. a wheel or a cog. Levels set its sprite.</summary>
+    /// <summary>Creates a rotating sprite without collisions, e.g. a wheel or a cog. Levels set the sprite.</summary>
     [Template("Prefabs/View/TurningPicture")]
-    static SceneObject Picture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.Picture("Props/mill#sails", -61) };
+    static SceneObject BuildTurningPicture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.Picture("Props/mill#sails", -61) };
 
     /// <summary>Creates the solid sails of a windmill. The origin is the hub.</summary>
     [Template("Prefabs/LevelObjects/Sails")]
-    static SceneObject Sails()
+    static SceneObject BuildSails()
     {
         var body = new Body { Kinematic = true };
         var sails = new SceneObject("Sails") { new Rotate { _speed = -30, _isRigidbody = true, _rigidbody = body }, body, LevelParts.Picture("Movers/sails", -40), new Collider(Shape.Circle(0.42f)) };

@@ -18,12 +18,12 @@ public class Frog : Component
     const float ChewRate = 1.5f,   // bites per second
         ChewHeight = 0.24f,   // fraction by which the mouth opens while chewing
         ChewSway = 0.5f;   // metres to either side
-    const float SkinStiffness = 160, SkinDamping = 5;   // make its body swell and shrink like a spring
+    const float SkinStiffness = 160, SkinDamping = 5;   // make the frog's body swell and shrink like a spring
     const float MealArcHeight = 1.8f;   // metres above a straight line to the player
 
     static readonly Vector2 ThroatPosition = new(1.4f, 2.4f), SwellScale = new(0.18f, 0.12f);
 
-    public StageController? Tongue;   // the stage in its mouth
+    public StageController? MouthStage;   // the stage in the frog's mouth
 
     /// <summary>An item the frog coughs up for players who wait in its mouth. It's out of sight until then.</summary>
     public MapItem? Meal;
@@ -37,12 +37,12 @@ public class Frog : Component
 
     protected override void OnFixedStep()
     {
-        if (Tongue == null || SController.PlayerFigure is not { } player)
+        if (MouthStage == null || SController.PlayerFigure is not { } player)
             return;
         bool wasFull = _isFull, wasHoldingPlayer = _isHoldingPlayer, isInside = IsInside(player);
-        _isHoldingPlayer = Tongue.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // holds the figure until it takes off
-        _isFull = _isHoldingPlayer || isInside && Tongue.CanEnter;
-        _isMouthShut = !_isHoldingPlayer && isInside == Tongue.CanEnter;   // also shuts briefly after the player has left
+        _isHoldingPlayer = MouthStage.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // holds the figure until it takes off
+        _isFull = _isHoldingPlayer || isInside && MouthStage.CanEnter;
+        _isMouthShut = !_isHoldingPlayer && isInside == MouthStage.CanEnter;   // the mouth also shuts briefly after the player has left
         if (_isFull && !wasFull)
             AudioManager.Instance.PlayAt(GulpSound, Object.Position);
         if (wasHoldingPlayer && !_isHoldingPlayer)
@@ -54,7 +54,7 @@ public class Frog : Component
         _swellVelocity += (SkinStiffness * ((_isFull ? 1 : 0) - _swell) - SkinDamping * _swellVelocity) * Clock.Delta;
         _swell += _swellVelocity * Clock.Delta;
         UpdatePose();
-        UpdateMeal(Tongue);
+        UpdateMeal(MouthStage);
     }
 
     bool IsInside(SController player)
@@ -91,10 +91,10 @@ public class Frog : Component
     [Template("Prefabs/LevelObjects/Frog")]
     static SceneObject Build()
     {
-        const int inFront = ParticleFactory.Order + 1;   // in front of the figure in its mouth and any dust there
+        const int frontOrder = ParticleFactory.Order + 1;   // in front of the swallowed figure and any dust around it
         var frog = new Frog
         {
-            AwakeHead = LevelParts.Picture("Props/frog#head", inFront), ContentHead = LevelParts.Picture("Props/frog#head-content", inFront), Spit = CreateSpitParticles(),
+            AwakeHead = LevelParts.Picture("Props/frog#head", frontOrder), ContentHead = LevelParts.Picture("Props/frog#head-content", frontOrder), Spit = CreateSpitParticles(),
             GulpSound = LevelParts.LevelSound("Gulp"), BurpSound = LevelParts.LevelSound("Burp"),
         };
         frog.Head = new("head") { frog.AwakeHead, frog.ContentHead };

@@ -12,7 +12,7 @@ public class Guests : Component, ITriggerListener
     const int HopCount = 4;
     const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;   // metres
     const float DuckTime = 0.1f,   // seconds
-        DuckDuration = 0.6f;   // seconds before they straighten up again
+        DuckDuration = 0.6f;   // seconds the guests stay down
 
     static readonly Vector2 DuckScale = new(1.2f, 0.5f);
 
@@ -37,7 +37,7 @@ public class Guests : Component, ITriggerListener
         if (Clock.Now < _nextCheerTime)
             return;
         _nextCheerTime = Clock.Now + CheerCooldown;
-        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // plays only once if several groups cheer together
+        AudioManager.Instance.Play(CheerSound, new() { Position = Object.Position, IsSpatial = true, CooldownTime = HopTime });   // the cooldown plays the sound only once if several groups cheer together
         foreach ((int i, SceneObject guest) in All.Index())
         {
             Vector2 startPosition = guest.LocalPosition;
@@ -47,13 +47,13 @@ public class Guests : Component, ITriggerListener
     }
 
     [Template("Prefabs/LevelObjects/Guests")]
-    static SceneObject Neighbours() => Build("lady", "child", "gentleman");
+    static SceneObject BuildNeighbours() => Build("lady", "child", "gentleman");
 
     [Template("Prefabs/LevelObjects/Hosts")]
-    static SceneObject Hosts() => Build("grandmother", "boy", "cook");
+    static SceneObject BuildHosts() => Build("grandmother", "boy", "cook");
 
     [Template("Prefabs/LevelObjects/Band")]
-    static SceneObject Band() => Build("trumpeter", "cymbalist", "drummer");
+    static SceneObject BuildBand() => Build("trumpeter", "cymbalist", "drummer");
 
     static SceneObject Build(params string[] names)
     {

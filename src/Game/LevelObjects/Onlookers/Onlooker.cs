@@ -8,7 +8,7 @@ public class Onlooker : Component, ITriggerListener
     const float HopTime = 0.5f,   // seconds
         TriggerRadius = 2.2f;   // metres
     const float StartleCooldown = 1.2f;   // seconds
-    const float TurnThreshold = 0.5f;   // metres; it doesn't turn while the player is almost directly above it
+    const float TurnThreshold = 0.5f;   // metres; the onlooker doesn't turn while the player is almost directly above
 
     static readonly Vector2 StartleScale = new(-0.2f, 0.25f);
 

@@ -8,7 +8,7 @@ public class PondFrog : Component
     const float FollowTime = 0.12f;   // seconds the frog takes to get below a falling player
 
     public float Reach = 3;   // metres the frog can move to either side
-    public SceneObject? Goal;   // where the frog spits the player
+    public SceneObject? Goal;   // where the frog aims when it spits out the player
     public float Arc = 13;   // metres from its mouth to the top of the player's flight
     public Jaws Jaws;
 

@@ -35,13 +35,13 @@ public abstract class BaseProp : Component
         _heldBodies.RemoveAll(static body => body.Kinematic);
         _heldBodies.ForEach(static body => body.Kinematic = true);
         GetAllInChildren(_disabledComponents);
-        _disabledComponents.RemoveAll(static part => !part.Enabled || part is not (Collider or RestartableBody));
-        _disabledComponents.ForEach(static part => part.Enabled = false);
+        _disabledComponents.RemoveAll(static component => !component.Enabled || component is not (Collider or RestartableBody));
+        _disabledComponents.ForEach(static component => component.Enabled = false);
     }
 
     void Release()
     {
-        _disabledComponents.ForEach(static part => part.Enabled = true);
+        _disabledComponents.ForEach(static component => component.Enabled = true);
         _heldBodies.ForEach(static body => body.Kinematic = false);
     }
 }

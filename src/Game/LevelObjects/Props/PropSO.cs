@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Props;
 public class PropSO : ProductInfo, IValidatable
 {
     public PropType Type;
-    public Color Color = Color.White;   // of the icon
+    public Color Color = Color.White;   // tints the icon
     public AssetRef<Template> TemplateRef = new();
 
     public override string ProductId => $"prop.{Type}";

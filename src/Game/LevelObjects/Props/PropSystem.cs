@@ -20,9 +20,9 @@ public class PropSystem : Component, ISceneValidatable
     {
         _levelController = levelController;
         _spawnPoints = [.. Scenes.All<PropSpawnPoint>().OrderBy(static spawnPoint => spawnPoint.Index)];
-        foreach (MapProp saved in GetMapProps())
-            if (Game.contentManager.PropInfos.Find(prop => prop.Type == saved.Type) is { } info)
-                SpawnProp(saved.SpawnpointId, info);
+        foreach (MapProp savedProp in GetMapProps())
+            if (Game.contentManager.PropInfos.Find(prop => prop.Type == savedProp.Type) is { } info)
+                SpawnProp(savedProp.SpawnpointId, info);
         ShowSpawnpoints(false);
     }
 
@@ -81,7 +81,7 @@ public class PropSystem : Component, ISceneValidatable
     public void GetCameraPositionAndSize(out Vector2 position, out float size)
     {
         Vector2 stagePosition = _levelController.CurrentStage.Value!.Object.Position;
-        Box bounds = _spawnPoints.Select(static spawnPoint => spawnPoint.Object.Position).Append(stagePosition).Select(static at => Box.FromCenter(at, new(2))).Aggregate(static (bounds, spawnPoint) => bounds.Union(spawnPoint));
+        Box bounds = _spawnPoints.Select(static spawnPoint => spawnPoint.Object.Position).Append(stagePosition).Select(static point => Box.FromCenter(point, new(2))).Aggregate(static (bounds, spawnPoint) => bounds.Union(spawnPoint));
         Camera camera = CameraFollow.inst!.cam;
         (position, size) = (bounds.Center, Math.Max(bounds.Size.Y / 2, camera.Size * bounds.Size.X / camera.View.Size.X));
     }

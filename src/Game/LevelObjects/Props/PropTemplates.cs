@@ -11,7 +11,7 @@ static class PropTemplates
 
     /// <summary>Creates a spawn point for a prop. The origin is on the ground. If the spawn point is flipped, the prop faces left.</summary>
     [Template("Prefabs/LevelObjects/PropPlace")]
-    static SceneObject Place()
+    static SceneObject BuildSpawnPoint()
     {
         SpriteVisual icon = Picture("Props/prop-place", IconOrder);
         var shine = new ShineSprite { SpriteRend = icon, ShineIntensity = 1, ShineGradientTexture = Assets.Get<Texture>("FX/shine")! };

@@ -12,7 +12,7 @@ static class RailTemplates
 
     /// <summary>Creates rails. Levels shape them with the spline's points.</summary>
     [Template("Prefabs/LevelObjects/Rails")]
-    static SceneObject Rails()
+    static SceneObject BuildRails()
     {
         var spline = new SplineComponent { Spline = new() { Points = [new(0, 0), new(4, 0), new(8, -2), new(12, -2)] } };
         var line = new LineVisual { Texture = Assets.Get<Texture>("Vehicles/rails#rails"), Width = 0.6f, Order = Order };
@@ -21,7 +21,7 @@ static class RailTemplates
 
     /// <summary>Creates an open minecart that figures can fall into and ride. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/Minecart")]
-    static SceneObject Minecart()
+    static SceneObject BuildMinecart()
     {
         const float height = 0.65f, axleOffset = 0.36f, wheelRadius = 0.21f, halfWidth = 0.68f;
         var body = new Body { Mass = 20 };

@@ -93,7 +93,7 @@ public class SplineMinecart : Component
             FindRails(-WheelOffset);
     }
 
-    /// <summary>Searches for rails around a local point, and attaches the cart if its centre is above them. Returns whether it did.</summary>
+    /// <summary>Searches for rails around a local point, and attaches the cart if its centre is above them. Returns whether the cart is now attached.</summary>
     bool FindRails(Vector2 localPoint)
     {
         Vector2 searchPosition = Object.ToWorld(localPoint);

@@ -18,13 +18,13 @@ public class BanditCatapult : LevelHelper
     public SEnemy? Witness;   // a bandit on the far bank
     public SceneObject? StageEntrance;   // where the player's figure gets up; inactive until the bandit's flight is over
 
-    Routine? _watchRoutine;
+    Routine? _flightRoutine;
 
     [SceneCall]
     public void Land()
     {
-        if (_watchRoutine is not { IsOver: false })
-            _watchRoutine = Run(Watch());
+        if (_flightRoutine is not { IsOver: false })
+            _flightRoutine = Run(ShowBanditFlight());
     }
 
     /// <summary>Makes the witness step aside for the player, who is about to land on the far bank.</summary>
@@ -33,11 +33,11 @@ public class BanditCatapult : LevelHelper
 
     protected override void OnStarted() => this.Listen<OnInGameRestartEvent>(_ =>
     {
-        _watchRoutine?.Stop();
+        _flightRoutine?.Stop();
         StageEntrance!.Active = false;
     });
 
-    IEnumerator<After> Watch()
+    IEnumerator<After> ShowBanditFlight()
     {
         SController bandit = Bandit!.controller;
         if (bandit.condition == SCondition.alive)

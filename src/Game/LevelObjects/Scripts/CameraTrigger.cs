@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Changes the camera's view while the player is in this zone.</summary>
 public class CameraTrigger : Component, ITriggerListener
 {
-    const double ActivationDelay = 0.5;   // seconds after the start or a return to the checkpoint, when the player may just be passing through
+    const double ActivationDelay = 0.5;   // seconds this zone ignores players who have just started or returned to a checkpoint, because they may only be passing through
 
     public TempFollowSettings view = new();
 

@@ -4,11 +4,11 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Teaches the player to go limp and to stiffen up. Each opens a trapdoor while the player is lying on it.</summary>
+/// <summary>Teaches the player to go limp and to stiffen up. Doing so opens the trapdoor the player is lying on.</summary>
 public class Level07Helper : LevelHelper, IStuckExemption
 {
     const float HealthBoostDelay = 1;   // seconds until the player's figure exists
-    const float HintInterval = 1;   // seconds between hints, which make the button to press bounce
+    const float HintInterval = 1;   // seconds between hints, each of which makes the button to press bounce
     const float HealthMultiplier = 2;   // makes up for the player's long fall
 
     public Trapdoor? floor, floor2;

@@ -31,13 +31,13 @@ public class LiftRide : LevelHelper, IStuckExemption
 
     IEnumerator<After> Ride()
     {
-        foreach (float floor in Lift!.Floors)
+        foreach (float floorHeight in Lift!.Floors)
         {
-            _enemies = [.. GameSystem.inst.RemainingEnemies.Where(enemy => enemy.controller.GetCurrentRootT().Position.Y - floor is > 0 and < StoreyHeight)];
+            _enemies = [.. GameSystem.inst.RemainingEnemies.Where(enemy => enemy.controller.GetCurrentRootT().Position.Y - floorHeight is > 0 and < StoreyHeight)];
             if (_enemies.Count == 0)
                 continue;
-            Lift.GoTo(floor);
-            Object.Position = new Vector2(Lift.Object.Position.X, floor) + ViewOffset;
+            Lift.GoTo(floorHeight);
+            Object.Position = new Vector2(Lift.Object.Position.X, floorHeight) + ViewOffset;
             Camera.Watch(Object);
             yield return After.True(() => !Lift.IsMoving);
             _enemies.ForEach(static enemy => enemy.GetInChildren<Unsuspecting>()?.Surprise());

@@ -38,7 +38,7 @@ public class ShootingGallery : LevelHelper
     public List<HangingObject> Prizes = [];   // in front of the ducks
     public ScoreBoard? Score;
     public SpriteVisual? Bear;
-    public SceneEvent OnSeen = new();   // raised when the gunmen notice the player
+    public SceneEvent OnPlayerNoticed = new();   // raised when the gunmen notice the player
 
     readonly Dictionary<EnemyWeaponController, double> _nextShotTimes = [];
 
@@ -103,7 +103,7 @@ public class ShootingGallery : LevelHelper
         if (_discoveryTime != null || !Chain!.IsMoving)
             return;
         _discoveryTime = Clock.UnpausedNow;
-        OnSeen.Invoke();
+        OnPlayerNoticed.Invoke();
         Chain.Halt(FreezeTime);
         (Chain.Speed, Chain.Star) = (FastChainSpeed, PlayerSpine);
         if (Gunmen.Find(IsAlive) is { } witness)

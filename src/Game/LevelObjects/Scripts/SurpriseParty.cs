@@ -33,7 +33,7 @@ public class SurpriseParty : LevelHelper
         LaterShotDelay = 0.4f;   // seconds on later attempts
     const float AimingSpeed = 140,   // degrees per second
         SpreadAngle = 15,   // degrees
-        ShootDelayFactor = 3;   // the guests shoot this much more slowly because they're tipsy
+        ShootDelayFactor = 3;   // makes the guests shoot more slowly, because they're tipsy
     const float CommentDelay = 0.5f,   // seconds before a guest talks to the cake
         KnifeInterval = 3.5f;   // seconds between knives
     const float SneakSpeed = 0.9f;   // m/s
@@ -107,8 +107,8 @@ public class SurpriseParty : LevelHelper
             foreach ((int i, SEnemy guest) in Guests.Index())
                 if (i % 2 == hop % 2 && guest.weapons.currentWeapon != null)
                     guest.controller.physicsController.AddVelocityToAllLimbs(new(0, HopSpeed));
-            if (Song.TryGetValue(hop, out (int Guest, string Line) part))
-                Say(Guests[part.Guest], part.Line);
+            if (Song.TryGetValue(hop, out (int Guest, string Line) verse))
+                Say(Guests[verse.Guest], verse.Line);
             if (hop == KnifeBeat)
                 ThrowKnife();
             yield return After.Seconds((float)(startTime + (hops + 1) * BeatInterval - Clock.Now));

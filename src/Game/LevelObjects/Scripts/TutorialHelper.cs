@@ -16,13 +16,13 @@ public class TutorialHelper : LevelHelper
         SettlingTime = 0.7f,   // seconds
         TrembleAngle = 4;   // degrees
 
-    public RunStageController? RunUp;
+    public RunStageController? RunUpStage;
     public AudioInfoSO Sound = LevelParts.EffectSound("HitWood");
 
     int _jettyCount;
 
     [SceneCall]
-    public void KeepAim() => RunUp!.defaultJumpAngle = RunUp.JumpAngle;
+    public void KeepAim() => RunUpStage!.defaultJumpAngle = RunUpStage.JumpAngle;
 
     [SceneCall]
     public void AddJetty()
@@ -36,12 +36,12 @@ public class TutorialHelper : LevelHelper
         Object.Add(jetty);
         jetty.TweenPosition(Object.ToWorld(localPosition), FallTime).With(Ease.InQuad).Then(() => Land(jetty));
         if (_jettyCount == MaxJetties)
-            RunUp!.jumpForceMultiplier = LastJettyJumpMultiplier;
+            RunUpStage!.jumpForceMultiplier = LastJettyJumpMultiplier;
     }
 
     void Land(SceneObject jetty)
     {
-        foreach (SceneObject end in new[] { RunUp!.startFlag, RunUp.endFlag })
+        foreach (SceneObject end in new[] { RunUpStage!.startFlag, RunUpStage.endFlag })
             end.Position += new Vector2(JettyLength, 0);
         jetty.PunchAngle(TrembleAngle, SettlingTime);
         AudioManager.Instance.PlayAt(Sound, jetty.Position);

@@ -9,7 +9,7 @@ public class Lake : Component
     const float DeadlyDepth = 0.8f,   // metres below the surface where figures drown
         ClearDepth = 1.5f,   // metres below the surface where the water starts to get darker
         BedDepth = 4,   // metres below the surface where the solid bed is and the water turns opaque
-        VisibleDepth = 24;   // metres below the surface where the picture of the water ends
+        VisibleDepth = 24;   // metres below the surface where the visible water ends
 
     static readonly Color DepthTint = Color.Parse("#D8DCE8");   // multiplied with the water's colour
 
@@ -33,11 +33,11 @@ public class Lake : Component
     {
         uint clear = Color.White.Faded(0).Packed, dark = Color.White.Packed;
         var mesh = new Mesh();
-        mesh.SetVertices([At(0, ClearDepth, clear), At(Width, ClearDepth, clear), At(0, BedDepth, dark), At(Width, BedDepth, dark), At(0, VisibleDepth, dark), At(Width, VisibleDepth, dark)]);
+        mesh.SetVertices([CreateVertex(0, ClearDepth, clear), CreateVertex(Width, ClearDepth, clear), CreateVertex(0, BedDepth, dark), CreateVertex(Width, BedDepth, dark), CreateVertex(0, VisibleDepth, dark), CreateVertex(Width, VisibleDepth, dark)]);
         mesh.SetTriangles([0, 1, 2, 2, 1, 3, 2, 3, 4, 4, 3, 5]);
         return mesh;
 
-        static Vertex At(float x, float depth, uint color) => new(new(x, -depth), color, default);
+        static Vertex CreateVertex(float x, float depth, uint color) => new(new(x, -depth), color, default);
     }
 
     Shape CreateBoxShape(float topDepth, float bottomDepth) => Shape.Box(Width, bottomDepth - topDepth, new(Width / 2, -(topDepth + bottomDepth) / 2));

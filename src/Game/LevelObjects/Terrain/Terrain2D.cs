@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Terrain;
 /// <summary>Ground, hills and rocks: an outline filled with earth, with turf wherever figures can stand.</summary>
 public class Terrain2D : Component, IStylized
 {
-    public List<Vector2> Points = [];   // the outline, in either direction
+    public List<Vector2> Points = [];   // the outline, clockwise or counter-clockwise
 
     /// <summary>Whether this is one piece of a longer stretch, with no rim or turf ends where it meets the next. The outline has to start with the top edge and end with the two bottom corners.</summary>
     public bool IsPiece;

@@ -7,7 +7,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
 {
     const float MaxSlope = 1.2f;   // rise over run, about 50 degrees
     const float TopHeight = 0.12f, BottomDepth = 0.68f;   // metres the turf extends above and below the ground
-    const float PictureLength = 4,   // metres before the texture repeats
+    const float TextureLength = 4,   // metres before the texture repeats
         CutInterval = 0.5f;   // metres between points where the texture can be cut
     const float EndOverhang = 0.24f,   // metres the turf extends beyond the corner
         EndLength = 0.58f,   // metres from the corner to where the normal turf starts
@@ -32,14 +32,14 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
             int last = i;
             while (CanStandOn(last))
                 last++;
-            runs.Add(new([.. Enumerable.Range(i, last - i + 1).Select(At)], TurnsDown(i), TurnsDown(last)));
+            runs.Add(new([.. Enumerable.Range(i, last - i + 1).Select(GetPoint)], TurnsDown(i), TurnsDown(last)));
         }
         return runs;
 
-        Vector2 At(int i) => points[(i + points.Length) % points.Length];
-        Vector2 Edge(int i) => At(i + 1) - At(i);
-        bool CanStandOn(int i) => Edge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= MaxSlope * edge.X;
-        bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Vector2.Cross(Edge(corner - 1), Edge(corner)) < 0;
+        Vector2 GetPoint(int i) => points[(i + points.Length) % points.Length];
+        Vector2 GetEdge(int i) => GetPoint(i + 1) - GetPoint(i);
+        bool CanStandOn(int i) => GetEdge(i) is var edge && edge.X > 0 && MathF.Abs(edge.Y) <= MaxSlope * edge.X;
+        bool TurnsDown(int corner) => !(isPiece && (corner == 0 || corner == points.Length - 3)) && Vector2.Cross(GetEdge(corner - 1), GetEdge(corner)) < 0;
     }
 
     public float DistanceTo(Vector2 point)
@@ -94,7 +94,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         float length = to - from;
         if (length < EndOverlap)
             return;
-        float repeats = MathF.Max(1, MathF.Round(length / CutInterval)) * CutInterval / PictureLength;
+        float repeats = MathF.Max(1, MathF.Round(length / CutInterval)) * CutInterval / TextureLength;
         turf.BeginBand();
         foreach (float x in GetColumns(from - EndOverlap, to + EndOverlap))
         {

@@ -25,7 +25,7 @@ public partial class Turret
     public float OverheatTime;   // seconds of continuous fire
     public float CooldownSpeed;   // seconds of continuous fire the turret recovers from per second
 
-    readonly BulletDamageArgs _bullet = new() { weaponName = nameof(Turret) };
+    readonly BulletDamageArgs _bulletDamage = new() { weaponName = nameof(Turret) };
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundInterval };
     float _fireTimer, _overheatTimer;
 
@@ -74,9 +74,9 @@ public partial class Turret
 
     void Hit(in RayHit hit)
     {
-        (_bullet.point, _bullet.normal, _bullet.direction) = (hit.Point, hit.Normal, GunT.Right);
-        _bullet.damage = Damage * float.Lerp(1, DamageDistanceFactor, hit.Distance / Range);
-        hit.Collider.GetInParents<IDamagable>()?.TakeDamage(_bullet);
+        (_bulletDamage.point, _bulletDamage.normal, _bulletDamage.direction) = (hit.Point, hit.Normal, GunT.Right);
+        _bulletDamage.damage = Damage * float.Lerp(1, DamageDistanceFactor, hit.Distance / Range);
+        hit.Collider.GetInParents<IDamagable>()?.TakeDamage(_bulletDamage);
         hit.Body?.AddForceAt(GunT.Right * BulletForce, hit.Point, ForceKind.Impulse);
     }
 }

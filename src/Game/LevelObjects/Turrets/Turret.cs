@@ -24,7 +24,7 @@ public partial class Turret : Component, IDamagable
     readonly Collider[] _overlaps = new Collider[256];
     float _health;
     bool _isChangingState;
-    SPhysicsLimb? _target;   // the hip of the figure it is aiming at
+    SPhysicsLimb? _target;   // the hip of the figure the turret is aiming at
 
     public TurretState State { get; private set; }
 
@@ -62,7 +62,7 @@ public partial class Turret : Component, IDamagable
         if (state != TurretState.Destroyed)
             return;
         Healthbar.ShowHealthbar(false);
-        GetAllInChildren<Collider>().ForEach(static part => part.Enabled = false);   // the wreck would trap the player, because it's too high to step over
+        GetAllInChildren<Collider>().ForEach(static collider => collider.Enabled = false);   // the wreck would trap the player, because it's too high to step over
     }
 
     public bool AngleWithinRange(SceneObject t) => GetAngleTo(t) is var angle && angle >= MinAngle && angle <= MaxAngle;
@@ -86,7 +86,7 @@ public partial class Turret : Component, IDamagable
         if (State == TurretState.Searching)
             Search();
         else if (State is TurretState.Firing or TurretState.Cooling)
-            Track();
+            TrackTarget();
         if (State == TurretState.Firing)
             Fire();
         else
@@ -115,7 +115,7 @@ public partial class Turret : Component, IDamagable
                 _target = hip;
     }
 
-    void Track()
+    void TrackTarget()
     {
         if (AimAtTarget())
             return;

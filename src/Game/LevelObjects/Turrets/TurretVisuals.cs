@@ -31,7 +31,7 @@ public class TurretVisuals : Component
         Style = isFriendly ? FriendlyStyle : EnemyStyle;
         (HeadRend.Sprite, IndicatorLight.Sprite, Searchlight.Color) = (Style.Head, Style.Eye, Style.Color);
         if (Skins.Count > 0)
-            BodyRend.Sprite = Skins.Find(each => each.Type == skin)?.Sprite;
+            BodyRend.Sprite = Skins.Find(turretSkin => turretSkin.Type == skin)?.Sprite;
         ShowState(TurretState.None);
     }
 

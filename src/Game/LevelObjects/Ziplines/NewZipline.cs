@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Ziplines;
 public class NewZipline : Component, ITriggerListener, IValidatable
 {
     const double ReattachDelay = 1;   // seconds before the line can catch a player who has let go
-    const float MaxDriveLead = 0.4f;   // metres the drive can get ahead of the player; any more would fling slow players along the line
+    const float MaxDriveLead = 0.4f;   // metres the pulling point can be ahead of the player; any more would fling slow players along the line
     const float LoadedDamping = 80,   // N·s/m, with a player on the line
         UnloadedDamping = 6;   // N·s/m, low enough for the empty line to quiver
     const float CatchHeight = 1.4f;   // metres; height of the zone around the line where it catches forearms
@@ -29,7 +29,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     SPhysicsLimb? _connectedLimb;
     SlideJoint? j;
     double no_attach_timer = double.MinValue;
-    float targetDriveDst,   // metres from the start to the drive
+    float targetDriveDst,   // metres from the start to the point that pulls the player along
         _holdFraction = 0.5f;   // where on the line the player holds on, or last did, from 0 to 1
 
     public bool attached => _connectedLimb is not null;
@@ -59,12 +59,12 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         _connectedLimb = limb;
         targetDriveDst = GetDistance(limb);
         SPhysicsLimb[] limbs = stick.physicsController.physicsLimbs;
-        foreach (SPhysicsLimb each in limbs)
-            each.rb.Velocity = Geometry.Normalize(each.rb.Velocity) * maxEnterVelocity;
+        foreach (SPhysicsLimb bodyLimb in limbs)
+            bodyLimb.rb.Velocity = Geometry.Normalize(bodyLimb.rb.Velocity) * maxEnterVelocity;
         Vector2 hand = limb.boneEndT.Position;
         zipline_rb.Object.Position = start.linePoint + ZiplineNormal * Vector2.Dot(hand - start.linePoint, ZiplineNormal);
         zipline_rb.Velocity = ZiplineNormal * Vector2.Dot(limb.rb.VelocityAt(hand), ZiplineNormal);
-        SagJoint.Drive = new(limbs.Sum(static each => each.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, LoadedDamping);
+        SagJoint.Drive = new(limbs.Sum(static bodyLimb => bodyLimb.rb.Mass) * Physics.Gravity.Length() / pulledRopeHeight, LoadedDamping);
         stick.physicsController.ziplineJoint = j = limb.t.Add(new SlideJoint
         {
             OtherBody = zipline_rb, OtherAnchor = default, Anchor = limb.t.ToLocal(hand), Axis = Geometry.AngleOf(Direction), TurnsFreely = true,
@@ -91,7 +91,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
             return;
         if (!j.Exists() || IsAtEnd(limb))
         {
-            Detach();
+            DetachPlayer();
             return;
         }
         Whirr.Speed = Math.Abs(Vector2.Dot(limb.rb.Velocity, Direction));
@@ -108,7 +108,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
 
     bool IsAtEnd(SPhysicsLimb limb) => GetZiplineLength() - GetDistance(limb) < autoDropAtEndDistance;
 
-    void Detach()
+    void DetachPlayer()
     {
         j?.Destroy();
         (j, _connectedLimb, no_attach_timer) = (null, null, Clock.Now + ReattachDelay);
@@ -119,7 +119,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     void SyncPoles()
     {
         foreach (PoleInfo pole in poles)
-            pole.Sync();
+            pole.UpdateVisuals();
         Vector2 lineVector = Object.ToLocal(end.linePoint) - Object.ToLocal(start.linePoint);
         trigger_collider.Shape = Shape.Box(lineVector.Length(), CatchHeight, Object.ToLocal(GetZiplinePoint(0.5f) - ZiplineNormal * pulledRopeHeight), Geometry.AngleOf(lineVector));
         line_rend.Repeats = GetZiplineLength() * 2;

@@ -13,10 +13,10 @@ public class PoleInfo : Component
     public void SetLineHeight(float lineHeight)
     {
         height = lineHeight - FootHeight;
-        Sync();
+        UpdateVisuals();
     }
 
-    public void Sync()
+    public void UpdateVisuals()
     {
         spriteRend.Size = spriteRend.Size with { Y = FootHeight + height / Object.Scale.Y + HeadHeight };
         Clamp.Position = linePoint;

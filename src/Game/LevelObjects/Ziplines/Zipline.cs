@@ -4,7 +4,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.LevelObjects.Ziplines;
 
-/// <summary>A line over a row of posts. A walker carries the player along it from post to post, and never goes back.</summary>
+/// <summary>A zipline over a row of posts. A trolley, called the walker here, carries the player from post to post and never goes back.</summary>
 public class Zipline : Component, IGrabListener, IValidatable
 {
     const float StartOffset = 1.5f,   // metres from the first post to where the walker waits

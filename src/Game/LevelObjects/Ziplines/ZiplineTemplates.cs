@@ -28,7 +28,7 @@ static class ZiplineTemplates
 
     /// <summary>Creates a line on five posts, 8 metres apart and slightly downhill. The origin is on the ground at the first post.</summary>
     [Template("Prefabs/LevelObjects/PostLine")]
-    static SceneObject PostLine()
+    static SceneObject BuildPostLine()
     {
         var zipline = new Zipline
         {
@@ -54,14 +54,14 @@ static class ZiplineTemplates
     [Template(Post)]
     static SceneObject BuildPost() => CreatePole("post", default).Object;
 
-    static PoleInfo CreatePole(string name, Vector2 at)
+    static PoleInfo CreatePole(string name, Vector2 position)
     {
         var pole = new PoleInfo
         {
             spriteRend = new() { Sprite = Assets.Get<Sprite>("Ropes/ropes#pole"), Mode = SpriteMode.Sliced, Size = new(0.6f, 1), Order = PoleOrder },
             Clamp = new("clamp") { Picture("Ropes/ropes#clamp", LineOrder + 1) },
         };
-        _ = new SceneObject(name, at) { pole, pole.spriteRend, pole.Clamp };
+        _ = new SceneObject(name, position) { pole, pole.spriteRend, pole.Clamp };
         return pole;
     }
 

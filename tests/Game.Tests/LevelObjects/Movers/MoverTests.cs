@@ -57,7 +57,7 @@ public class MoverTests
     public void Players_who_grab_the_bar_of_a_lift_from_above_end_up_hanging_from_it()
     {
         using Play play = Figures.OpenSandbox();
-        Scenes.Active.Add(new SceneObject("ropeway", new(0, Altitude)) { new Ropeway { Lifts = 1 } });
+        Scenes.Active.Add(new SceneObject("ropeway", new(0, Altitude)) { new Ropeway { LiftCount = 1 } });
         SController player = Figures.AddPlayer(0, Altitude + 5);
         SceneObject bar = Scenes.First<GrabEventSender>()!.Object;
         ZiplineTests.MoveHandTo(player, bar.Position + new Vector2(-0.6f, 0));

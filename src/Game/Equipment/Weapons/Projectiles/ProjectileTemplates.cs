@@ -31,7 +31,7 @@ static class ProjectileTemplates
     {
         const float radius = 0.9f;
         var zone = new Collider(Shape.Circle(radius)) { IsTrigger = true };
-        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.Embers(radius), smoke = FireParts.Smoke(radius);
+        Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.CreateEmbers(radius), smoke = FireParts.Smoke(radius);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
         embers.Speed = 0;   // negative gravity makes them rise whichever way the flare points
         embers.Gravity = -5;

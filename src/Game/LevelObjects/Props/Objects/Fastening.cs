@@ -3,7 +3,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Attaches a piece to its neighbour until either is hit too hard, and again when the player returns to the checkpoint.</summary>
+/// <summary>Attaches a piece to its neighbour until either is hit too hard. Reattaches the piece when the player returns to the checkpoint.</summary>
 public class Fastening : Component
 {
     public Body OtherBody;

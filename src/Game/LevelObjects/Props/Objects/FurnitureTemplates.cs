@@ -11,10 +11,10 @@ static class FurnitureTemplates
     {
         SceneObject seat = Piece("seat", default, "furniture#chair", new() { Mass = 2 }, "HitWood", new(Shape.Box(0.76f, 0.2f, new(0, 0.53f))), new(Shape.Box(0.19f, 0.72f, new(-0.285f, 0.99f))));
         FireTemplates.MakeFlammable(seat, 0.6f, 0.5f, new(0, 0.7f));
-        return Group("Chair", seat, CreateLeg(-0.28f, seat), CreateLeg(0.28f, seat));
+        return Group("Chair", seat, BuildLeg(-0.28f, seat), BuildLeg(0.28f, seat));
     }
 
-    static SceneObject CreateLeg(float x, SceneObject seat)
+    static SceneObject BuildLeg(float x, SceneObject seat)
     {
         const float height = 0.43f;
         SceneObject leg = Piece("leg", new(x, height / 2), "furniture#leg", new() { Mass = 0.5f }, "HitWood", new Collider(Shape.Box(0.16f, height)));
@@ -49,8 +49,8 @@ static class FurnitureTemplates
         SceneObject table = Piece("table", default, "furniture#table", new() { Mass = 8 }, "HitWood", [new(Shape.Box(2, 0.3f, new(0, 0.85f))), .. legs]);
         table.Add(new TableLegs { Legs = legs });
         FireTemplates.MakeFlammable(table, 1.8f, 0.4f, new(0, 0.9f));
-        return Group("Table", table, CreateCup(-0.75f), CreateCup(-0.25f), CreateCup(0.25f), CreateCup(0.75f));
+        return Group("Table", table, BuildCup(-0.75f), BuildCup(-0.25f), BuildCup(0.25f), BuildCup(0.75f));
     }
 
-    static SceneObject CreateCup(float x) => Piece("cup", new(x, 1), "furniture#cup", new() { Mass = 0.2f }, "Cup", new Collider(Shape.Box(0.3f, 0.24f, new(0.04f, 0.12f))));
+    static SceneObject BuildCup(float x) => Piece("cup", new(x, 1), "furniture#cup", new() { Mass = 0.2f }, "Cup", new Collider(Shape.Box(0.3f, 0.24f, new(0.04f, 0.12f))));
 }

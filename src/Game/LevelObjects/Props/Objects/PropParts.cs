@@ -18,9 +18,9 @@ static class PropParts
         return group;
     }
 
-    public static SceneObject Piece(string name, Vector2 at, string picture, Body body, string impactSound, params Collider[] colliders)
+    public static SceneObject Piece(string name, Vector2 position, string picture, Body body, string impactSound, params Collider[] colliders)
     {
-        var piece = new SceneObject(name, at) { body, new RestartableBody(), LevelParts.Picture("Props/" + picture, Order), LevelParts.ImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
+        var piece = new SceneObject(name, position) { body, new RestartableBody(), LevelParts.Picture("Props/" + picture, Order), LevelParts.ImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
         foreach (Collider collider in colliders)
             piece.Add(collider);
         return piece;

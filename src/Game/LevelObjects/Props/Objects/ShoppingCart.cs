@@ -22,16 +22,16 @@ public class ShoppingCart : Component
         SceneObject basket = Piece("basket", default, "shopping-cart#front", new() { Mass = 7, Center = new(0, 0.2f) }, "HitMetal", floor, lowerRack, back, front, handle);
         basket.Get<SpriteVisual>()!.Order = BasketFrontOrder;
         basket.Add(new SceneObject("back") { LevelParts.Picture("Props/shopping-cart#back", BasketBackOrder) });
-        SceneObject wheel = CreateWheel(basket, 0.5f);
+        SceneObject wheel = BuildWheel(basket, 0.5f);
         var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, Rattle = new() { Source = LevelParts.Sound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
-        SceneObject root = Group("ShoppingCart", basket, CreateWheel(basket, -0.34f), wheel);
+        SceneObject root = Group("ShoppingCart", basket, BuildWheel(basket, -0.34f), wheel);
         root.Add(cart);
         basket.Add(cart.Rattle);
         basket.Add(cart.Rattle.Source);
         return root;
     }
 
-    static SceneObject CreateWheel(SceneObject basket, float x)
+    static SceneObject BuildWheel(SceneObject basket, float x)
     {
         SceneObject wheel = Piece("wheel", new(x, WheelRadius), "shopping-cart#wheel", new() { Mass = 0.5f, SpinDrag = 0.3f }, "HitMetal", new Collider(Shape.Circle(WheelRadius)));
         wheel.Add(new HingeJoint { OtherBody = basket.Get<Body>()!, Anchor = default });

@@ -16,7 +16,7 @@ static class SnowmanTemplate
     static SceneObject Snowman() => Build(neckStrength: 60);
 
     [Template(PackedSnowmanPath)]
-    static SceneObject PackedSnowman()
+    static SceneObject BuildPackedSnowman()
     {
         SceneObject snowman = Build(neckStrength: 600);
         foreach (SceneObject ball in snowman.Children)
@@ -28,8 +28,8 @@ static class SnowmanTemplate
     {
         const int cornerCount = 12;
         const float startAngle = -54, endAngle = 234;
-        SceneObject foot = CreateBall("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, cornerCount).Select(static i => Geometry.Direction(float.Lerp(startAngle, endAngle, i / (cornerCount - 1f))) * FootRadius)]));
-        SceneObject belly = CreateBall("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = CreateBall("head", HeadHeight, 4, Shape.Circle(HeadRadius));
+        SceneObject foot = BuildBall("foot", FootHeight, 15, Shape.Solid([.. Enumerable.Range(0, cornerCount).Select(static i => Geometry.Direction(float.Lerp(startAngle, endAngle, i / (cornerCount - 1f))) * FootRadius)]));
+        SceneObject belly = BuildBall("belly", BellyHeight, 8, Shape.Circle(BellyRadius)), head = BuildBall("head", HeadHeight, 4, Shape.Circle(HeadRadius));
         var bucket = new Collider(Shape.Solid([new(-0.26f, 0.14f), new(-0.18f, 0.56f), new(0.2f, 0.56f), new(0.26f, 0.14f)]));
         head.Add(bucket);
         Fasten(belly, foot, anchor: new(0, -BellyRadius), breakForce: 1500, "Snow");
@@ -37,7 +37,7 @@ static class SnowmanTemplate
         return Group("Snowman", foot, belly, head);
     }
 
-    static SceneObject CreateBall(string name, float height, float mass, Shape shape)
+    static SceneObject BuildBall(string name, float height, float mass, Shape shape)
     {
         SceneObject ball = Piece(name, new(0, height), "snowman#" + name, new() { Mass = mass }, "Snow", new Collider(shape));
         var melting = new Meltable { Flammable = new(), DripParticles = ParticleFactory.CollideWithGround(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#8FD0FF", "#D6F0FF")) };

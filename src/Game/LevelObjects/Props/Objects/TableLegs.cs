@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Props.Objects;
 
-/// <summary>Lets the player's figure slide under a table by ignoring the legs, which are at the corners.</summary>
+/// <summary>Lets the player's figure slide under a table, between the legs at its corners.</summary>
 public class TableLegs : Component
 {
     public Collider[] Legs = [];

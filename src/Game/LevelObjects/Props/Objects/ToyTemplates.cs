@@ -27,10 +27,10 @@ static class ToyTemplates
     [Template("Prefabs/LevelObjects/Zidedaza")]
     static SceneObject Zidedaza()
     {
-        const float foot = 0.36f;
+        const float baseRadius = 0.36f;
         var body = new Body { Mass = 10, Center = new(0.01f, 0.1f), Inertia = 0.8f, SpinDrag = 3 };
         SceneObject doll = Piece("Zidedaza", default, "toys#doll", body, "Ball",
-            new(Shape.Circle(foot, new(0, foot))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
+            new(Shape.Circle(baseRadius, new(0, baseRadius))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
         doll.Add(new Obstacle());
         doll.Add(new Zidedaza { Body = body, Voice = LevelParts.EffectSound("Zidedaza") });
         return doll;

@@ -15,7 +15,7 @@ static class TrashTemplates
 
     /// <summary>Creates a dustbin that turns on a fixed axle through its centre.</summary>
     [Template("Prefabs/LevelObjects/TrashBoxOnAxle")]
-    static SceneObject TrashBoxOnAxle()
+    static SceneObject BuildTrashBoxOnAxle()
     {
         SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
         box.Add(new HingeJoint { Anchor = default });
@@ -26,7 +26,7 @@ static class TrashTemplates
 
     /// <summary>Creates a dustbin that slides sideways and turns freely. Levels set how far it can slide.</summary>
     [Template("Prefabs/LevelObjects/TrashBoxOnRail")]
-    static SceneObject TrashBoxOnRail()
+    static SceneObject BuildTrashBoxOnRail()
     {
         SceneObject box = Box("TrashBoxOnRail", new() { Mass = 5, Drag = 1 });
         box.Add(new SlideJoint { Anchor = default, Min = -10, Max = 10, TurnsFreely = true });

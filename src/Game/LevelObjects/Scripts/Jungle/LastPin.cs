@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class LastPin : LevelHelper
 {
     const float ReactionTime = 0.6f,   // seconds before the guard starts to wobble
-        SwayTime = 2.2f,   // seconds until the wheel hits it
+        SwayTime = 2.2f,   // seconds until the wheel hits the guard
         WheelFlightTime = 0.75f,   // seconds
         FallTime = 0.8f;   // seconds until the guard dies
     const float MaxLean = 34,   // degrees
@@ -24,7 +24,7 @@ public class LastPin : LevelHelper
     protected override void OnStarted() => this.Listen<EnemyDeathEvent>(_ =>
     {
         Scenes.All(_enemies);
-        if (_enemies.TrueForAll(each => IsAlive(each) == (each == Guard)))
+        if (_enemies.TrueForAll(enemy => IsAlive(enemy) == (enemy == Guard)))
             Run(Wobble());
     });
 
@@ -53,7 +53,7 @@ public class LastPin : LevelHelper
         Guard!.controller.Die();
     }
 
-    /// <summary>Throws the wheel at the guard. If it isn't in view, it starts from just outside.</summary>
+    /// <summary>Throws the wheel at the guard. If the wheel is out of view, it starts from just outside the view.</summary>
     static void ThrowWheel(Body wheel, Vector2 guardPosition)
     {
         if (!CameraFollow.inst!.cam.View.Contains(wheel.Object.Position))

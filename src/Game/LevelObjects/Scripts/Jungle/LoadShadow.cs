@@ -42,7 +42,7 @@ public class LoadShadow : Component
     void LookUp()
     {
         Scenes.All(_enemies);
-        foreach (SController enemy in _enemies.Select(static each => each.controller))
+        foreach (SController enemy in _enemies.Select(static enemy => enemy.controller))
             if (enemy.condition == SCondition.alive && Math.Abs(enemy.GetCurrentRootT().Position.X - Object.Position.X) < MaxWidth / 2)
                 enemy.physicsController.SetStabilizationLimbsJoints(-LookUpAngle * SUtils.ToInt(enemy.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
     }

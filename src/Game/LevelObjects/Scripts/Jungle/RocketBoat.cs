@@ -31,7 +31,7 @@ public class RocketBoat : LevelHelper
     protected override void OnFixedStep()
     {
         if (MathF.Abs(Object.Position.X - Fire!.Position.X) < IgnitionDistance)
-            Rockets.Light();
+            Rockets.Ignite();
         bool wasFlying = IsFlying;
         IsFlying = Rockets.IsFlying && Rockets.Object.Active;
         if (IsFlying && !wasFlying)
@@ -68,7 +68,7 @@ public class RocketBoat : LevelHelper
     [Template("Prefabs/Scripts/RocketBoat")]
     static SceneObject Build()
     {
-        SceneObject crate = MachineTemplates.CreateStowedRockets(out RocketCrate rockets);
+        SceneObject crate = MachineTemplates.BuildStowedRockets(out RocketCrate rockets);
         (rockets.FuseTime, rockets.BurnTime) = (0.8f, 2.7f);
         return new("RocketBoat") { new RocketBoat { Rockets = rockets }, crate };
     }

@@ -26,7 +26,7 @@ public class Sleeper : Component
         Figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
         Figure.animationController.EnableAnimator(false);
         Figure.activeAnimation.SetPose(Pose);
-        Figure.EnableSPhysicsObject(false);   // only the picture of the figure is needed, and its body would fall out of the level
+        Figure.EnableSPhysicsObject(false);   // the sleeping figure is only drawn, and a physical body would fall out of the level
         Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.Picture("Props/camp#lids", 60) });
         Snore.Play();
     }

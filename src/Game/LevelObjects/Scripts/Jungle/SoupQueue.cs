@@ -14,9 +14,9 @@ public class SoupQueue : Component
     public List<SEnemy> Bandits = [];
     public float PersonalSpace = 2.2f;   // metres; the bandits notice players who come closer
     public float SightRange = 15;   // metres, once the bandits have noticed the player
-    public SceneEvent OnOver = new();   // raised when all bandits are dead
+    public SceneEvent OnAllDead = new();   // raised when all bandits are dead
 
-    readonly HashSet<SEnemy> _displaced = [];
+    readonly HashSet<SEnemy> _displacedBandits = [];
 
     /// <summary>Whether the bandits have noticed the player.</summary>
     bool IsAlarmed
@@ -45,7 +45,7 @@ public class SoupQueue : Component
         if (!IsAlarmed && SController.PlayerFigure is { IsFree: true } player && Bandits.Exists(bandit => Vector2.Distance(GetPosition(bandit.controller), GetPosition(player)) < PersonalSpace))
             IsAlarmed = true;
         foreach (SEnemy bandit in Bandits)
-            if ((bandit.controller.isImmobilized || Vector2.Distance(GetPosition(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displaced.Add(bandit))
+            if ((bandit.controller.isImmobilized || Vector2.Distance(GetPosition(bandit.controller), bandit.Object.Position) > MaxDisplacement) && _displacedBandits.Add(bandit))
             {
                 IsAlarmed = true;
                 this.Wait(bandit.controller.Die, GiveUpDelay);
@@ -56,15 +56,15 @@ public class SoupQueue : Component
     /// <summary>Keeps the last bandit in view while the player is aiming, even from far below.</summary>
     void PointOutLastBandit()
     {
-        if (SController.PlayerFigure is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } last
-            && Vector2.Distance(GetPosition(last.controller), GetPosition(player)) < SightRange)
-            CameraFollow.inst!.PointOfInterest = GetPosition(last.controller);
+        if (SController.PlayerFigure is { State.Value: SCState.shoot_mode } player && Bandits.FindLast(static bandit => bandit.controller.condition != SCondition.dead) is { } lastBandit
+            && Vector2.Distance(GetPosition(lastBandit.controller), GetPosition(player)) < SightRange)
+            CameraFollow.inst!.PointOfInterest = GetPosition(lastBandit.controller);
     }
 
     void CheckSurvivors()
     {
         if (Bandits.TrueForAll(static bandit => bandit.controller.condition == SCondition.dead))
-            OnOver.Invoke();
+            OnAllDead.Invoke();
     }
 
     static Vector2 GetPosition(SController figure) => figure.GetCurrentRootT().Position;

@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 public class WalkingSlab : Component, IDamagable
 {
     const float Width = 1.2f, Height = 3.4f, FootHeight = 0.12f;   // metres
-    const float FollowerDistance = 5,   // metres from the slab to the player
+    const float FollowerDistance = 5,   // maximum distance from the slab to the player, in metres
         MaxFollowerHeight = 2;   // metres above the ground
     const float MaxFollowerSpeed = 2;   // m/s; faster players are still tumbling
     const float WakingTime = 1, FallTime = 0.8f, BlinkTime = 0.15f;   // seconds
@@ -109,7 +109,7 @@ public class WalkingSlab : Component, IDamagable
     {
         var slab = new WalkingSlab
         {
-            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [CreateFoot(), CreateFoot()], GrindingSound = LevelParts.Sound("Audio/Level#rumble"), Thud = LevelParts.Sound("Audio/Level#gate"),
+            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [BuildFoot(), BuildFoot()], GrindingSound = LevelParts.Sound("Audio/Level#rumble"), Thud = LevelParts.Sound("Audio/Level#gate"),
             RestingFace = new("rest") { LevelParts.Picture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.Picture("Props/slab#oops", -18) },
         };
         slab.GrindingSound.Loop = true;
@@ -120,5 +120,5 @@ public class WalkingSlab : Component, IDamagable
         };
     }
 
-    static SceneObject CreateFoot() => new("foot") { LevelParts.Picture("Props/slab#foot", -39) };
+    static SceneObject BuildFoot() => new("foot") { LevelParts.Picture("Props/slab#foot", -39) };
 }
