@@ -14,7 +14,7 @@ class CrowdBenchmark : IBenchmark
     {
         using Play play = EmptyYard.Open();
         FigureSandbox.Walk(FigureSandbox.Figure, enable: true);
-        SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * EnemyCount, 2, new(0, -1))) });
+        SceneObject crowd = Scenes.Active.Add(new SceneObject("crowd", position: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(3 * EnemyCount, 2, new(0, -1))) });
         for (int i = 0; i < EnemyCount; i++)
             EmptyYard.AddEnemy(new(2 * i - EnemyCount, FigureSandbox.HipHeight), crowd);
         play.Wait(5);

@@ -37,13 +37,13 @@ class FrameBenchmark : IBenchmark
         Scenes.Active.Add(new SceneObject("Camera") { new Camera() });
         Sprite crate = Assets.Get<Sprite>("Props/crate")!;
         for (int i = 0; i < 2000; i++)
-            Scenes.Active.Add(new SceneObject("Crate", at: GetRandomPosition(), scale: new(0.3f)) { new SpriteVisual { Sprite = crate }, new Rotator() });
+            Scenes.Active.Add(new SceneObject("Crate", position: GetRandomPosition(), scale: new(0.3f)) { new SpriteVisual { Sprite = crate }, new Rotator() });
         for (int i = 0; i < 10; i++)
             Scenes.Active.Add(CreateFigure(GetRandomPosition()));
         for (int i = 0; i < 20; i++)
-            Scenes.Active.Add(new SceneObject("Line", at: GetRandomPosition()) { new LineVisual { Points = [.. Enumerable.Range(0, 20).Select(n => new Vector2(n * 0.2f, MathF.Sin(n)))] }, new Rotator() });
+            Scenes.Active.Add(new SceneObject("Line", position: GetRandomPosition()) { new LineVisual { Points = [.. Enumerable.Range(0, 20).Select(n => new Vector2(n * 0.2f, MathF.Sin(n)))] }, new Rotator() });
         for (int i = 0; i < 150; i++)
-            Scenes.Active.Add(new SceneObject("Text", at: GetRandomPosition()) { new TextVisual { Text = $"Crate {i}" } });
+            Scenes.Active.Add(new SceneObject("Text", position: GetRandomPosition()) { new TextVisual { Text = $"Crate {i}" } });
         Scenes.Active.Add(CreateWater());
         Loop.Frame(600);
         int calls = host.Renderer.DrawCalls;
@@ -55,10 +55,10 @@ class FrameBenchmark : IBenchmark
 
     static SceneObject CreateFigure(Vector2 at)
     {
-        var figure = new SceneObject("Figure", at: at);
+        var figure = new SceneObject("Figure", position: at);
         SceneObject parent = figure;
         foreach (string limb in Limbs)
-            parent = parent.Add(new SceneObject(limb, at: new(0, 0.2f))
+            parent = parent.Add(new SceneObject(limb, position: new(0, 0.2f))
             {
                 new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}.edge"), Order = 1 },
                 new SpriteVisual { Sprite = Assets.Get<Sprite>($"Stick/figure#{limb}"), Order = 2 },
@@ -72,6 +72,6 @@ class FrameBenchmark : IBenchmark
     {
         var mesh = new Mesh();
         mesh.SetTriangles(Enumerable.Range(0, 998).SelectMany(i => new[] { (ushort)i, (ushort)(i + 1), (ushort)(i + 2) }).ToArray());
-        return new("Water", at: new(-12, -7)) { new Wave(), new MeshVisual { Mesh = mesh, Color = new(0.2f, 0.6f, 0.7f, 0.8f), Order = 5 } };
+        return new("Water", position: new(-12, -7)) { new Wave(), new MeshVisual { Mesh = mesh, Color = new(0.2f, 0.6f, 0.7f, 0.8f), Order = 5 } };
     }
 }

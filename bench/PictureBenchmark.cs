@@ -17,10 +17,10 @@ class PictureBenchmark : IBenchmark
         Loop.Begin(host);
         Assets.Root = GameSetup.ContentFolder;
         Scenes.Active.Add(new SceneObject("Camera") { new Camera() });
-        Scenes.Active.Add(new SceneObject("Hills", at: new(-12.5f, -7)) { new MeshVisual { Mesh = CreateHills(), Texture = Assets.Get<Texture>("Worlds/terrain-default#earth") } });
+        Scenes.Active.Add(new SceneObject("Hills", position: new(-12.5f, -7)) { new MeshVisual { Mesh = CreateHills(), Texture = Assets.Get<Texture>("Worlds/terrain-default#earth") } });
         Sprite[] sprites = [Assets.Get<Sprite>("Props/crate")!, Assets.Get<Sprite>("Sprites/TextIcons#Coins")!, Assets.Get<Sprite>("Vehicles/vehicles#minecart-wheel")!];
         for (int i = 0; i < 5000; i++)
-            Scenes.Active.Add(new SceneObject("Thing", at: new(GameRandom.Between(-12, 12), GameRandom.Between(-7, 7)), turn: i, scale: new(0.25f)) { new SpriteVisual { Sprite = sprites[i % 3] } });
+            Scenes.Active.Add(new SceneObject("Thing", position: new(GameRandom.Between(-12, 12), GameRandom.Between(-7, 7)), angle: i, scale: new(0.25f)) { new SpriteVisual { Sprite = sprites[i % 3] } });
         Loop.Frame(60);
         int calls = host.Renderer.DrawCalls;
         Loop.Frame(1);

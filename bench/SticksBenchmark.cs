@@ -30,7 +30,7 @@ class SticksBenchmark : IBenchmark
     void Restart(Action<Vector2> addFigure)
     {
         _ground.Destroy();
-        _ground = Scenes.Active.Add(new SceneObject("place", at: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(300, 2, new(0, -1))) });
+        _ground = Scenes.Active.Add(new SceneObject("place", position: new(0, -Depth), layer: "ground") { new Collider(Shape.Box(300, 2, new(0, -1))) });
         for (int i = 0; i < FigureCount; i++)
             addFigure(new(2 * i - 100, 0));
         for (int i = 0; i < 50; i++)

@@ -23,7 +23,7 @@ class SwimmersBenchmark : IBenchmark
     static void MeasureBasin(Play play, string location, bool isWet)
     {
         Vector2 center = Scenes.First<Camera>()!.Object.Position;
-        var basin = new SceneObject("basin", at: center, layer: "ground")
+        var basin = new SceneObject("basin", position: center, layer: "ground")
         {
             new Collider(Shape.Box(26, 1, new(0, -4))), new Collider(Shape.Box(1, 12, new(-12.5f, 2))), new Collider(Shape.Box(1, 12, new(12.5f, 2))),
         };

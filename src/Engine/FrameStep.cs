@@ -1,28 +1,28 @@
 namespace Engine;
 
-/// <summary>The steps of a frame in which the engine's own parts have their turn; hooks of components come between them.</summary>
+/// <summary>The points in a frame at which the engine's own systems run. Components' hooks are called in between.</summary>
 public enum FrameStep
 {
-    /// <summary>The clocks have moved: what happened at the window is read.</summary>
+    /// <summary>Reads the window's input. The clocks have already advanced.</summary>
     Input,
-    /// <summary>Pointer events go to the UI.</summary>
+    /// <summary>Sends pointer events to the UI.</summary>
     Events,
-    /// <summary>A fixed step begins, before its hooks: what has a body stands where it is simulated.</summary>
+    /// <summary>Begins a physics step, before OnFixedStep: moves objects with a body to their simulated positions.</summary>
     StepStart,
-    /// <summary>After every OnFixedStep: bodies move.</summary>
+    /// <summary>Moves bodies, after OnFixedStep.</summary>
     Physics,
-    /// <summary>Broken joints, contacts and triggers are told.</summary>
+    /// <summary>Breaks overloaded joints, and reports contacts and triggers.</summary>
     ContactEvents,
-    /// <summary>No further step is due: what has a body stands where it is drawn.</summary>
+    /// <summary>Ends the frame's physics steps: moves objects with a body to where they are drawn.</summary>
     StepsEnd,
-    /// <summary>After every OnFrame, before waits and tweens go on.</summary>
+    /// <summary>Runs after OnFrame, before tweens and other waits continue.</summary>
     Waits,
-    /// <summary>After the last hooks of the destroyed.</summary>
+    /// <summary>Updates UI layouts, after OnLateFrame and OnDestroyed.</summary>
     Layout,
     Cameras,
     Canvases,
-    /// <summary>What developers draw over everything.</summary>
+    /// <summary>Draws debug shapes on top of everything.</summary>
     DebugDrawing,
-    /// <summary>In no frame, but once: the window closes, and everybody has had OnQuit.</summary>
+    /// <summary>Runs only once, when the program closes, after OnQuit.</summary>
     Quit,
 }

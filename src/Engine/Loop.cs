@@ -1,26 +1,27 @@
 namespace Engine;
 
-/// <summary>The frame: who has his turn when.</summary>
+/// <summary>Runs the program and each of its frames.</summary>
 public static class Loop
 {
-    /// <summary>In real seconds.</summary>
-    const double QuitTimeout = 5;
+    const double QuitTimeout = 5;   // seconds, real time
 
     static readonly List<Action>[] Callbacks = [.. Enum.GetValues<FrameStep>().Select(_ => new List<Action>())];
 
-    /// <summary>Who shows the frames and feeds the input.</summary>
+    /// <summary>The host that shows the frames and provides the input.</summary>
     public static IHost Host { get; private set; } = new BareHost();
 
-    /// <summary>Raised at every clean start. For generic classes, whose statics no mark can reach.</summary>
+    /// <summary>Raised whenever the engine starts afresh. Only needed by generic classes, which can't use [AtStart].</summary>
     public static event Action? Began;
 
     internal static bool HasFocus { get; private set; }
     internal static bool IsMinimised { get; private set; }
 
-    /// <summary>Nothing lives any more; what is being saved is still finished.</summary>
+    /// <summary>Whether the scenes have been destroyed. Some files may not have been saved yet.</summary>
     internal static bool HasEnded { get; private set; }
 
-    /// <summary>Plays until somebody asks for the end, and gives the program's exit code. First comes the game's own start, with the scene of the command line in place; what the game has marked is found where it stands.</summary>
+    /// <summary>
+    /// Runs the program until it is asked to quit, and returns its exit code. Loads the scene given on the command line, if any, before calling `game`.
+    /// </summary>
     public static int Run(IHost host, Func<Task> game)
     {
         if (PlayScript.FromOptions(host.Options) is { } script)
@@ -38,7 +39,7 @@ public static class Loop
         return App.ExitCode.Value;
     }
 
-    /// <summary>A clean start, on the calling thread: everything that lived before is forgotten.</summary>
+    /// <summary>Starts the engine afresh on the calling thread. Everything from an earlier run is forgotten.</summary>
     public static void Begin(IHost? host = null)
     {
         (Host, HasFocus, IsMinimised, HasEnded) = (host ?? new BareHost(), true, false, false);
@@ -53,12 +54,12 @@ public static class Loop
         Assets.Reset();
         GameRandom.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
         Began?.Invoke();
-        foreach (MarkedMember start in MarkedMember.All<AtStartAttribute>())
-            start.Call<Action>()();
+        foreach (MarkedMember method in MarkedMember.All<AtStartAttribute>())
+            method.CreateDelegate<Action>()();
     }
 
-    /// <summary>Joins every frame from here on, until the next clean start.</summary>
-    public static void At(FrameStep step, Action callback) => Callbacks[(int)step].Add(callback);
+    /// <summary>Adds a callback to every frame, until the engine next starts afresh.</summary>
+    public static void AddCallback(FrameStep step, Action callback) => Callbacks[(int)step].Add(callback);
 
     public static void Frame(double realSeconds)
     {
@@ -107,7 +108,7 @@ public static class Loop
         Profiler.EndFrame();
     }
 
-    /// <summary>Frames of the manual clock, one after the other.</summary>
+    /// <summary>Runs a number of frames, one after the other, as with a manual clock.</summary>
     public static void Frame(int count)
     {
         for (int i = 0; i < count; i++)
@@ -121,16 +122,19 @@ public static class Loop
         await game();
     }
 
-    /// <summary>Somebody has asked for the end, and the window is still there. What the game still does may never end: if it starts anew meanwhile, for one.</summary>
+    /// <summary>
+    /// Runs frames until the game has finished its <see cref="App.BeforeQuit"/>. There is a time limit, because the work may never end, e.g. if the game
+    /// restarts.
+    /// </summary>
     internal static void FinishBeforeQuit()
     {
-        Task last = App.BeforeQuit();
-        last.Forget();
-        for (double end = Clock.RealNow + QuitTimeout; !last.IsCompleted && Clock.RealNow < end;)
+        Task lastWork = App.BeforeQuit();
+        lastWork.Forget();
+        for (double end = Clock.RealNow + QuitTimeout; !lastWork.IsCompleted && Clock.RealNow < end;)
             Frame(Host.NextFrame(Input.Queue));
     }
 
-    /// <summary>The window closes: everybody has OnQuit, then his last hooks, and what is being saved is still finished.</summary>
+    /// <summary>Calls OnQuit and the final hooks, and waits for files that are still being saved.</summary>
     internal static void End()
     {
         ComponentScheduler.Call(Hook.Quit);
@@ -138,11 +142,11 @@ public static class Loop
         Scenes.DestroyAll();
         ComponentScheduler.CallFinalHooks();
         HasEnded = true;
-        for (int turns = 0; Worker.IsBusy && turns < 100; turns++)
+        for (int i = 0; Worker.IsBusy && i < 100; i++)
         {
             Worker.Collect(waitForAll: true);
             MainThread.Run();
-        }   // one who always begins new work doesn't hold up the end
+        }   // stop even if there is always new work
     }
 
     internal static void Draw()
@@ -152,7 +156,7 @@ public static class Loop
         RunCallbacks(FrameStep.DebugDrawing);
     }
 
-    /// <summary>The list may grow meanwhile.</summary>
+    /// <summary>Calls all callbacks, including any that are added in the meantime.</summary>
     static void RunCallbacks(FrameStep step)
     {
         List<Action> callbacks = Callbacks[(int)step];

@@ -5,28 +5,28 @@ namespace Engine;
 /// <summary>A value animated by clips: part of an object's transform, such as "arm/hand.Angle", or a member of one of its components.</summary>
 abstract class AnimatedValue
 {
-    /// <summary>'rest' is the same tree as its template builds it, which provides the rest values.</summary>
-    public static AnimatedValue Bind(string name, SceneObject root, SceneObject rest, IEnumerable<MotionClip> clips)
+    /// <summary>Finds the value called `name` below `root`. Its rest value comes from `restRoot`, an unmodified copy of the same objects.</summary>
+    public static AnimatedValue Bind(string name, SceneObject root, SceneObject restRoot, IEnumerable<MotionClip> clips)
     {
         Dictionary<MotionClip, MotionTrack> tracks = clips.Distinct().Where(clip => clip.Tracks.ContainsKey(name)).ToDictionary(clip => clip, clip => clip.Tracks[name]);
-        (object on, string value) = Find(root, name);
-        (object model, _) = Find(rest, name);
-        if (on is SceneObject o && TransformValues.TryGetValue(value, out var place))
-            return Make(place.Get((SceneObject)model), v => place.Set(o, v), value.Equals("Angle", StringComparison.OrdinalIgnoreCase) ? LerpAngle : float.Lerp, NumbersOf);
-        if (Member.Of(on.GetType(), value) is not { } member)
-            return Make(ColorOf(model).A, alpha => SetColor(on, ColorOf(on) with { A = alpha }), float.Lerp, NumbersOf);
-        object? atRest = member.Get(model);
-        if (atRest is float number)
-            return Make(number, Writer<float>(on, member), float.Lerp, NumbersOf);
-        if (atRest is int whole)
-            return Make(whole, v => member.Set(on, (int)MathF.Round(v)), float.Lerp, NumbersOf);
-        if (atRest is Color color)
-            return Make(color, Writer<Color>(on, member), Color.Lerp, static track => track.Colors is { } colors ? colors.At : null);
-        return Make(atRest, v => member.Set(on, v), static (a, b, fraction) => fraction < 0.5f ? a : b, track => StepsOf(track, member.Type));
+        (object target, string value) = Find(root, name);
+        (object restTarget, _) = Find(restRoot, name);
+        if (target is SceneObject o && TransformValues.TryGetValue(value, out var accessors))
+            return Create(accessors.Get((SceneObject)restTarget), v => accessors.Set(o, v), value.Equals("Angle", StringComparison.OrdinalIgnoreCase) ? LerpAngle : float.Lerp, GetNumberFunction);
+        if (Member.Of(target.GetType(), value) is not { } member)
+            return Create(GetColor(restTarget).A, alpha => SetColor(target, GetColor(target) with { A = alpha }), float.Lerp, GetNumberFunction);
+        object? restValue = member.Get(restTarget);
+        if (restValue is float number)
+            return Create(number, Writer<float>(target, member), float.Lerp, GetNumberFunction);
+        if (restValue is int integer)
+            return Create(integer, v => member.Set(target, (int)MathF.Round(v)), float.Lerp, GetNumberFunction);
+        if (restValue is Color color)
+            return Create(color, Writer<Color>(target, member), Color.Lerp, static track => track.Colors is { } colors ? colors.Evaluate : null);
+        return Create(restValue, v => member.Set(target, v), static (a, b, fraction) => fraction < 0.5f ? a : b, track => GetStepFunction(track, member.Type));
 
-        AnimatedValue Make<T>(T atRest, Action<T> set, Func<T, T, float, T> lerp, Func<MotionTrack, Func<float, T>?> read) =>
-            new AnimatedValue<T>(atRest, set, lerp,
-                tracks.ToDictionary(t => t.Key, t => read(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' are of the wrong kind.")));
+        AnimatedValue Create<T>(T restValue, Action<T> set, Func<T, T, float, T> lerp, Func<MotionTrack, Func<float, T>?> getEvaluator) =>
+            new AnimatedValue<T>(restValue, set, lerp,
+                tracks.ToDictionary(t => t.Key, t => getEvaluator(t.Value) ?? throw new FormatException($"{t.Key}: the values of '{name}' are of the wrong kind.")));
     }
 
     public abstract void Pose(AnimatorLayer[] layers);
@@ -41,33 +41,33 @@ abstract class AnimatedValue
         ["ScaleY"] = (static o => o.Scale.Y, static (o, y) => o.Scale = o.Scale with { Y = y }),
     };
 
-    static (object On, string Value) Find(SceneObject root, string name)
+    static (object Target, string Value) Find(SceneObject root, string name)
     {
         int dot = name.LastIndexOf('.');
         string value = name[(dot + 1)..];
-        if ((dot < 0 ? root : root.FindChild(name[..dot])) is not { } at)
+        if ((dot < 0 ? root : root.FindChild(name[..dot])) is not { } owner)
             return Member.FindComponent(root, name);
         if (TransformValues.ContainsKey(value) || Member.Of(typeof(SceneObject), value) is not null)
-            return (at, value);
-        return (at.Components.Find(Has) ?? throw new FormatException($"'{name}': nothing on {at.Name} has that value."), value);
+            return (owner, value);
+        return (owner.Components.Find(HasValue) ?? throw new FormatException($"'{name}': nothing on {owner.Name} has that value."), value);
 
-        bool Has(Component c) =>
+        bool HasValue(Component c) =>
             Member.Of(c.GetType(), value) is not null || c is Visual or Graphic && value.Equals("Alpha", StringComparison.OrdinalIgnoreCase);
     }
 
-    static Color ColorOf(object on) => on is Visual visual ? visual.Color : ((Graphic)on).Color;
+    static Color GetColor(object target) => target is Visual visual ? visual.Color : ((Graphic)target).Color;
 
-    static void SetColor(object on, Color color)
+    static void SetColor(object target, Color color)
     {
-        if (on is Visual visual)
+        if (target is Visual visual)
             visual.Color = color;
         else
-            ((Graphic)on).Color = color;
+            ((Graphic)target).Color = color;
     }
 
-    static Func<float, float>? NumbersOf(MotionTrack track) => track.Numbers is { } numbers ? numbers.At : null;
+    static Func<float, float>? GetNumberFunction(MotionTrack track) => track.Numbers is { } numbers ? numbers.Evaluate : null;
 
-    static Func<float, object?>? StepsOf(MotionTrack track, Type type)
+    static Func<float, object?>? GetStepFunction(MotionTrack track, Type type)
     {
         (float At, object? Value)[] steps = [.. track.Steps.Select(step => (step.At, new ValueReader("").Read(step.Value, type)))];
         if (steps.Length == 0)
@@ -81,17 +81,17 @@ abstract class AnimatedValue
         };
     }
 
-    /// <summary>Takes the short way round.</summary>
+    /// <summary>Interpolates along the shorter arc, e.g. from 350° through 0° to 10°.</summary>
     static float LerpAngle(float from, float to, float fraction) => fraction == 1 ? to : from + Geometry.NormalizeAngle(to - from) * fraction;
 
-    /// <summary>Reuses one boxed value, so posing creates no garbage.</summary>
-    static Action<T> Writer<T>(object on, Member member) where T : struct
+    /// <summary>Returns a setter that reuses one boxed value, so that animating creates no garbage.</summary>
+    static Action<T> Writer<T>(object target, Member member) where T : struct
     {
         object box = default(T);
         return value =>
         {
             Unsafe.Unbox<T>(box) = value;
-            member.Set(on, box);
+            member.Set(target, box);
         };
     }
 }

@@ -1,33 +1,33 @@
 namespace Engine;
 
-/// <summary>Clips that don't contain the value leave it at rest.</summary>
-sealed class AnimatedValue<T>(T rest, Action<T> set, Func<T, T, float, T> lerp, Dictionary<MotionClip, Func<float, T>> keys) : AnimatedValue
+/// <summary>Blends a value from all layers that animate it. Clips without a track for the value contribute its rest value.</summary>
+sealed class AnimatedValue<T>(T restValue, Action<T> set, Func<T, T, float, T> lerp, Dictionary<MotionClip, Func<float, T>> evaluators) : AnimatedValue
 {
-    AnimatorLayer[]? _owners;
+    AnimatorLayer[]? _animatingLayers;
 
     public override void Pose(AnimatorLayer[] layers)
     {
-        _owners ??= [.. layers.Where(layer => layer.Definition.Clips.Any(keys.ContainsKey))];
-        T value = rest;
+        _animatingLayers ??= [.. layers.Where(layer => layer.Definition.Clips.Any(evaluators.ContainsKey))];
+        T value = restValue;
         bool isAnimated = false;
-        foreach (AnimatorLayer layer in _owners)
+        foreach (AnimatorLayer layer in _animatingLayers)
         {
-            if (layer is not { Weight: > 0, Current: { } now })
+            if (layer is not { Weight: > 0, Current: { } state })
                 continue;
-            value = lerp(value, At(now), layer.Weight);
+            value = lerp(value, Evaluate(state), layer.Weight);
             isAnimated = true;
         }
         if (isAnimated)
             set(value);
     }
 
-    T At(PlayingState playing)
+    T Evaluate(PlayingState state)
     {
-        T value = At(playing.First, playing.Progress);
-        if (playing.BlendFraction > 0)
-            value = lerp(value, At(playing.Second, playing.Progress), playing.BlendFraction);
-        return playing.Previous is { } left ? lerp(At(left), value, playing.FadeProgress) : value;
+        T value = Evaluate(state.First, state.Progress);
+        if (state.BlendFraction > 0)
+            value = lerp(value, Evaluate(state.Second, state.Progress), state.BlendFraction);
+        return state.Previous is { } previous ? lerp(Evaluate(previous), value, state.FadeProgress) : value;
     }
 
-    T At(MotionClip? clip, float progress) => clip is not null && keys.TryGetValue(clip, out Func<float, T>? at) ? at(progress * clip.Length) : rest;
+    T Evaluate(MotionClip? clip, float progress) => clip is not null && evaluators.TryGetValue(clip, out Func<float, T>? evaluate) ? evaluate(progress * clip.Length) : restValue;
 }

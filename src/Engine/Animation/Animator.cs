@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Plays the states of a motion set on its object and everything below it.</summary>
+/// <summary>Animates its object and everything below it by playing the states of a motion set.</summary>
 public sealed class Animator : Component
 {
     readonly Dictionary<string, float> _values = [];
-    readonly Dictionary<MotionEvent, SceneEvent> _calls = [];
+    readonly Dictionary<MotionEvent, SceneEvent> _callsByEvent = [];
     readonly List<MotionEvent> _raisedEvents = [];
     AnimatorLayer[] _layers = [];
     List<AnimatedValue>? _animatedValues;
@@ -17,31 +17,31 @@ public sealed class Animator : Component
         {
             (field, _animatedValues, _layers) = (value, null, [.. value?.Layers.Select(layer => new AnimatorLayer(layer)) ?? []]);
             for (int i = 0; i < _layers.Length; i++)
-                if (_layers[i].Definition.States.Keys.FirstOrDefault() is { } first)
-                    Play(first, i);
+                if (_layers[i].Definition.States.Keys.FirstOrDefault() is { } firstState)
+                    Play(firstState, i);
         }
     }
 
-    /// <summary>0 freezes the pose.</summary>
+    /// <summary>The playback speed. 0 freezes the pose.</summary>
     public float Speed = 1;
 
-    /// <summary>True by default under a canvas, otherwise false.</summary>
+    /// <summary>Whether animations ignore pause and slow motion. By default, only those on a canvas do.</summary>
     public bool InRealTime { get => _inRealTime ?? Object.Rect is not null; set => _inRealTime = value; }
 
-    /// <summary>Switches to a state immediately. 'from' is where to start, as a fraction of its length.</summary>
-    public void Play(string state, int layer = 0, float from = 0) => Fade(state, 0, layer, from);
+    /// <summary>Switches to a state immediately. `startProgress` is where to start within it, from 0 to 1.</summary>
+    public void Play(string state, int layer = 0, float startProgress = 0) => Fade(state, 0, layer, startProgress);
 
-    /// <summary>Fades to a state. 'fraction' is the duration of the fade relative to the length of the previous state.</summary>
-    public void Fade(string state, float fraction, int layer = 0, float from = 0) =>
-        FadeWithin(state, fraction * (layer < _layers.Length ? _layers[layer].Current?.Length ?? 0 : 0), layer, from);
+    /// <summary>Fades to a state. `relativeDuration` is the length of the fade as a fraction of the previous state's length.</summary>
+    public void Fade(string state, float relativeDuration, int layer = 0, float startProgress = 0) =>
+        FadeWithin(state, relativeDuration * (layer < _layers.Length ? _layers[layer].Current?.Length ?? 0 : 0), layer, startProgress);
 
-    /// <summary>Fades to a state over a number of seconds, regardless of the previous state's length.</summary>
-    public void FadeWithin(string state, float seconds, int layer = 0, float from = 0)
+    /// <summary>Fades to a state within a number of seconds, regardless of the previous state's length.</summary>
+    public void FadeWithin(string state, float seconds, int layer = 0, float startProgress = 0)
     {
-        if (layer >= _layers.Length || !_layers[layer].Definition.States.TryGetValue(state, out MotionState? next))
+        if (layer >= _layers.Length || !_layers[layer].Definition.States.TryGetValue(state, out MotionState? nextState))
             EngineLog.Error($"{Path}: {Motions?.Name ?? "No motion set"} has no state '{state}' on layer {layer}.");
         else
-            _layers[layer].Current = new(state, next, _values, from, _layers[layer].Current, seconds);
+            _layers[layer].Current = new(state, nextState, _values, startProgress, _layers[layer].Current, seconds);
     }
 
     /// <summary>Sets a value that controls the speed or blend of a state.</summary>
@@ -51,7 +51,7 @@ public sealed class Animator : Component
     /// <summary>Returns the name of the state that is playing or fading in.</summary>
     public string State(int layer = 0) => _layers[layer].Current?.Name ?? "";
 
-    /// <summary>Returns the progress of that state, from 0 to 1.</summary>
+    /// <summary>Returns how much of the current state has played, from 0 to 1.</summary>
     public float Progress(int layer = 0) => _layers[layer].Current?.Progress ?? 0;
 
     /// <summary>Makes sure the first frame shows the right pose.</summary>
@@ -64,26 +64,26 @@ public sealed class Animator : Component
         _raisedEvents.Clear();
         for (int i = 0; i < _layers.Length; i++)
         {
-            if (_layers[i].Current?.Next is { } next)
-                Play(next, i);
+            if (_layers[i].Current?.Next is { } nextState)
+                Play(nextState, i);
             _layers[i].Current?.Advance(seconds, _values, _raisedEvents);
         }
         foreach (AnimatedValue value in _animatedValues ??= Bind())
             value.Pose(_layers);
         foreach (MotionEvent e in _raisedEvents)
             if (IsActive)
-                CallsOf(e).Invoke();
+                GetCalls(e).Invoke();
     }
 
     List<AnimatedValue> Bind()
     {
         var values = new List<AnimatedValue>();
         MotionClip[] clips = [.. _layers.SelectMany(layer => layer.Definition.Clips)];
-        SceneObject rest = SampleOf(Object) ?? Object;
+        SceneObject restRoot = FindSample(Object) ?? Object;
         foreach (string name in clips.SelectMany(clip => clip.Tracks.Keys).Distinct())
             try
             {
-                values.Add(AnimatedValue.Bind(name, Object, rest, clips));
+                values.Add(AnimatedValue.Bind(name, Object, restRoot, clips));
             }
             catch (FormatException e)
             {
@@ -92,15 +92,15 @@ public sealed class Animator : Component
         return values;
     }
 
-    /// <summary>Finds the object's counterpart in the unchanged sample of its template.</summary>
-    static SceneObject? SampleOf(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? SampleOf(parent)?.FindChild(o.Name) : null);
+    /// <summary>Finds the object's counterpart in an unmodified instance of its template, which shows the rest pose.</summary>
+    static SceneObject? FindSample(SceneObject o) => o.Template?.Sample ?? (o.Parent is { } parent ? FindSample(parent)?.FindChild(o.Name) : null);
 
-    /// <summary>Looks up the event's methods the first time it is raised.</summary>
-    SceneEvent CallsOf(MotionEvent e)
+    /// <summary>Returns the methods an event calls. They are looked up the first time the event is raised.</summary>
+    SceneEvent GetCalls(MotionEvent e)
     {
-        if (_calls.TryGetValue(e, out SceneEvent? calls))
+        if (_callsByEvent.TryGetValue(e, out SceneEvent? calls))
             return calls;
-        _calls.Add(e, calls = new());
+        _callsByEvent.Add(e, calls = new());
         foreach (Component c in Object.Components)
             if (SceneCallAttribute.Bind(c, e.Call, e.With, new(Path)) is { } call)
                 calls.Add(c, call);

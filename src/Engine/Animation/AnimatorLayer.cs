@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The playback state of a layer.</summary>
+/// <summary>The playback state of one of an animator's layers.</summary>
 sealed class AnimatorLayer(MotionLayer definition)
 {
     public MotionLayer Definition => definition;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A value that changes over time (or anything else), defined by keys.</summary>
+/// <summary>A value that changes over time, or along any other axis, defined by keys.</summary>
 public sealed class Curve
 {
     readonly CurveKey[] _keys;
 
-    /// <summary>Sorts the keys by time.</summary>
+    /// <summary>Creates a curve from keys in any order.</summary>
     public Curve(params ReadOnlySpan<CurveKey> keys)
     {
         _keys = keys.ToArray();
@@ -17,7 +17,7 @@ public sealed class Curve
     /// <summary>Whether the curve repeats beyond its ends instead of holding the end values.</summary>
     public bool Repeats;
 
-    public float At(float t)
+    public float Evaluate(float t)
     {
         if (_keys.Length == 0)
             return 0;
@@ -40,42 +40,42 @@ public sealed class Curve
         var keys = new CurveKey[_keys.Length];
         for (int i = 0; i < keys.Length; i++)
         {
-            float slope = Neighbour(i, -1, loops) is { } before && Neighbour(i, 1, loops) is { } after ? SmoothSlope(before, _keys[i], after) : 0;
-            keys[i] = _keys[i] with { SlopeIn = Given(_keys[i].SlopeIn, slope), SlopeOut = Given(_keys[i].SlopeOut, slope) };
+            float slope = FindNeighbour(i, -1, loops) is { } before && FindNeighbour(i, 1, loops) is { } after ? GetSmoothSlope(before, _keys[i], after) : 0;
+            keys[i] = _keys[i] with { SlopeIn = ValueOr(_keys[i].SlopeIn, slope), SlopeOut = ValueOr(_keys[i].SlopeOut, slope) };
         }
         return new(keys) { Repeats = Repeats };
 
-        static float Given(float slope, float fallback) => float.IsNaN(slope) ? fallback : slope;
+        static float ValueOr(float slope, float fallback) => float.IsNaN(slope) ? fallback : slope;
     }
 
-    /// <summary>Returns the previous or the next key. In a loop, the first and last keys are the same.</summary>
-    CurveKey? Neighbour(int key, int step, bool loops)
+    /// <summary>Returns the previous key if `step` is −1, or the next one if it is 1. In a loop, the first and last keys are the same.</summary>
+    CurveKey? FindNeighbour(int index, int step, bool loops)
     {
-        int last = _keys.Length - 1, next = key + step;
+        int last = _keys.Length - 1, next = index + step;
         if (next >= 0 && next <= last)
             return _keys[next];
         if (!loops || last < 2)
             return null;
-        CurveKey beyond = _keys[step > 0 ? 1 : last - 1];
-        return beyond with { Time = beyond.Time + step * (_keys[last].Time - _keys[0].Time) };
+        CurveKey wrapped = _keys[step > 0 ? 1 : last - 1];
+        return wrapped with { Time = wrapped.Time + step * (_keys[last].Time - _keys[0].Time) };
     }
 
-    /// <summary>Returns the slope at the middle of three keys: flat where the curve changes direction.</summary>
-    static float SmoothSlope(in CurveKey a, in CurveKey b, in CurveKey c)
+    /// <summary>Returns the slope at the middle one of three keys, which is 0 where the curve changes direction.</summary>
+    static float GetSmoothSlope(in CurveKey a, in CurveKey b, in CurveKey c)
     {
-        float toB = b.Time - a.Time, toC = c.Time - b.Time, before = (b.Value - a.Value) / toB, after = (c.Value - b.Value) / toC;
+        float timeToB = b.Time - a.Time, timeToC = c.Time - b.Time, before = (b.Value - a.Value) / timeToB, after = (c.Value - b.Value) / timeToC;
         if (before * after <= 0)
             return 0;
         float limit = 3 * MathF.Min(MathF.Abs(before), MathF.Abs(after));
-        return Math.Clamp((before * toC + after * toB) / (toB + toC), -limit, limit);
+        return Math.Clamp((before * timeToC + after * timeToB) / (timeToB + timeToC), -limit, limit);
     }
 
-    /// <summary>Evaluates the cubic that matches the value and slope of both keys.</summary>
+    /// <summary>Evaluates the cubic between two keys that matches their values and slopes.</summary>
     static float Interpolate(in CurveKey a, in CurveKey b, float t)
     {
         float length = b.Time - a.Time, rise = b.Value - a.Value;
-        float leaves = float.IsNaN(a.SlopeOut) ? rise : a.SlopeOut * length, arrives = float.IsNaN(b.SlopeIn) ? rise : b.SlopeIn * length;
+        float startSlope = float.IsNaN(a.SlopeOut) ? rise : a.SlopeOut * length, endSlope = float.IsNaN(b.SlopeIn) ? rise : b.SlopeIn * length;
         t = (t - a.Time) / length;
-        return a.Value + t * (leaves + t * (3 * rise - 2 * leaves - arrives + t * (leaves + arrives - 2 * rise)));
+        return a.Value + t * (startSlope + t * (3 * rise - 2 * startSlope - endSlope + t * (startSlope + endSlope - 2 * rise)));
     }
 }

@@ -1,13 +1,14 @@
 namespace Engine;
 
-/// <summary>Clips placed along an axis. One of the animator's values is the position at which to blend them.</summary>
+/// <summary>Blends between clips that are placed along an axis. One of the animator's values is the position on that axis.</summary>
 public sealed class MotionBlend
 {
+    /// <summary>The name of the animator value that controls the blend.</summary>
     public string By = "";
     public BlendKey[] Clips = [];
 
-    /// <summary>Returns the clips on either side of the value, and how far the value is from the first to the second.</summary>
-    internal (MotionClip First, MotionClip Second, float Share) ClipsAround(float value)
+    /// <summary>Returns the clips on either side of a value, and how far to blend from the first to the second.</summary>
+    internal (MotionClip First, MotionClip Second, float Fraction) FindClips(float value)
     {
         int next = 1;
         while (next < Clips.Length - 1 && Clips[next].At <= value)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An animation: how values change over time. There is no root motion.</summary>
+/// <summary>An animation clip, with a track for each value it changes. There is no root motion.</summary>
 public sealed class MotionClip : DataAsset
 {
     public float Length = 1;
@@ -9,7 +9,7 @@ public sealed class MotionClip : DataAsset
     /// <summary>Whether numbers follow a smooth curve through their keys instead of straight lines.</summary>
     public bool Smooth;
 
-    /// <summary>By the value they animate, e.g. "spine0/rleg1.Angle".</summary>
+    /// <summary>The tracks by the value they animate, e.g. "spine0/rleg1.Angle".</summary>
     public Dictionary<string, MotionTrack> Tracks = [];
     public MotionEvent[] Events = [];
 

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A layer of a motion set. Sets every value that occurs in any of its clips.</summary>
+/// <summary>A layer of a motion set. It controls every value that any of its clips animates.</summary>
 public sealed class MotionLayer
 {
-    /// <summary>How strongly it overrides the layers before it, until the animator changes that.</summary>
+    /// <summary>How much the layer overrides those before it, from 0 to 1. The animator can change this while playing.</summary>
     public float Weight = 1;
     public Dictionary<string, MotionState> States = [];
 

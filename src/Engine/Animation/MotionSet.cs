@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Everything an animator can play: layers on top of each other, each with its own states. A layer starts with its first state.</summary>
+/// <summary>Everything an animator can play: a stack of layers, each with its own states. Each layer begins with its first state.</summary>
 public sealed class MotionSet : DataAsset
 {
     public MotionLayer[] Layers = [];

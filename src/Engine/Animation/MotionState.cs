@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A clip or a blend of several. With neither, everything is at rest.</summary>
+/// <summary>A state that plays a clip or a blend of several. With neither, it shows the rest pose.</summary>
 public sealed class MotionState
 {
     public MotionClip? Clip;
     public MotionBlend? Blend;
 
-    /// <summary>The animator value to multiply the speed by. If it is negative, the state plays backwards.</summary>
+    /// <summary>The name of the animator value that multiplies the speed. If the value is negative, the state plays backwards.</summary>
     public string? Speed;
 
     /// <summary>The state to play once this one has finished.</summary>

@@ -2,10 +2,10 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>How a clip changes one value. Numbers and colours are interpolated; anything else holds until the next key.</summary>
+/// <summary>How a clip changes one value. Numbers and colours are interpolated, and anything else holds until the next key.</summary>
 public sealed class MotionTrack
 {
-    /// <summary>Null if the value isn't a number.</summary>
+    /// <summary>The curve of a numeric value, or null if the value isn't a number.</summary>
     public Curve? Numbers { get; private set; }
     internal readonly Gradient? Colors;
     internal readonly (float At, JToken Value)[] Steps = [];

@@ -4,19 +4,19 @@ namespace Engine;
 public static class Noise
 {
     /// <summary>Returns a value from 0 to 1, always the same for the same point. It is 0.5 where both coordinates are whole numbers.</summary>
-    public static float At(float x, float y = 0)
+    public static float Sample(float x, float y = 0)
     {
         (int column, int row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         (x, y) = (x - column, y - row);
-        float below = float.Lerp(GradientAt(column, row, x, y), GradientAt(column + 1, row, x - 1, y), Ease(x));
-        float above = float.Lerp(GradientAt(column, row + 1, x, y - 1), GradientAt(column + 1, row + 1, x - 1, y - 1), Ease(x));
+        float below = float.Lerp(GetCornerValue(column, row, x, y), GetCornerValue(column + 1, row, x - 1, y), Ease(x));
+        float above = float.Lerp(GetCornerValue(column, row + 1, x, y - 1), GetCornerValue(column + 1, row + 1, x - 1, y - 1), Ease(x));
         return Math.Clamp(0.5f + float.Lerp(below, above, Ease(y)) / MathF.Sqrt(2), 0, 1);
     }
 
     static float Ease(float t) => t * t * t * (t * (t * 6 - 15) + 10);
 
-    /// <summary>Returns the influence of a grid corner: a plane through 0 with a random slope.</summary>
-    static float GradientAt(int column, int row, float x, float y)
+    /// <summary>Returns a grid corner's contribution: a plane with a random slope that is 0 at the corner. `x` and `y` are relative to the corner.</summary>
+    static float GetCornerValue(int column, int row, float x, float y)
     {
         uint hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;
         hash = (hash ^ hash >> 15) * 0x2C1B3C6D;

@@ -3,61 +3,63 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Mixes everything that is playing.</summary>
+/// <summary>Mixes all playing sounds.</summary>
 public static class AudioOut
 {
-    /// <summary>In frames per second. A frame holds one sample for each ear.</summary>
-    public const int Rate = 48000;
+    /// <summary>The sample rate in frames per second. A frame is one sample for the left and one for the right.</summary>
+    public const int SampleRate = 48000;
     internal const int MaxBlockFrames = 512;
 
-    static readonly Lock Mixing = new();
+    static readonly Lock MixLock = new();
     static readonly Voice[] Voices = [.. Enumerable.Range(0, 64).Select(_ => new Voice())];
     static readonly float[] SilentBuffer = new float[MaxBlockFrames * 2];
     static MixingDesk? _desk;
     static Limiter _limiter = new();
-    static long _played;
+    static long _playedFrames;
 
-    /// <summary>The position spatial sounds are heard from.</summary>
+    /// <summary>The position from which spatial sounds are heard.</summary>
     public static Vector2 Listener;
 
-    /// <summary>Raised with all mixed samples, alternating left and right, for checks and recordings. An audio device raises it on its own thread.</summary>
+    /// <summary>
+    /// Raised with each block of mixed samples, alternating left and right, e.g. to record them. An audio device raises it on its own thread.
+    /// </summary>
     public static event Action<ReadOnlySpan<float>>? Mixed;
 
-    /// <summary>Sets a group's volume in dB by its parameter: "MusicVolume" for the group "Music". -80 is silence.</summary>
+    /// <summary>Sets a group's volume in dB, where -80 is silent. The group "Music" has the parameter "MusicVolume".</summary>
     public static void Set(string parameter, float decibels)
     {
-        if (Desk.WithParameter(parameter) is { } bus)
+        if (Desk.FindByParameter(parameter) is { } bus)
             bus.Volume = decibels;
     }
 
-    public static float Get(string parameter) => Desk.WithParameter(parameter)?.Volume ?? 0;
+    public static float Get(string parameter) => Desk.FindByParameter(parameter)?.Volume ?? 0;
 
     /// <summary>Fades to a snapshot of the mixer, in real time.</summary>
     public static void Blend(string snapshot, float seconds)
     {
-        lock (Mixing)
+        lock (MixLock)
             Desk.Blend(snapshot, seconds);
     }
 
-    /// <summary>Mixes the next samples of everything that is playing, alternating left and right. Called by the audio device, on any thread.</summary>
+    /// <summary>Fills a buffer with the next mixed samples, alternating left and right. The audio device calls this on any thread.</summary>
     public static void Mix(Span<float> stereo)
     {
         Span<Vector2> output = MemoryMarshal.Cast<float, Vector2>(stereo);
         output.Clear();
-        lock (Mixing)
-            for (int from = 0; from < output.Length; from += MaxBlockFrames)
-                MixBlock(output[from..Math.Min(from + MaxBlockFrames, output.Length)]);
+        lock (MixLock)
+            for (int start = 0; start < output.Length; start += MaxBlockFrames)
+                MixBlock(output[start..Math.Min(start + MaxBlockFrames, output.Length)]);
         Mixed?.Invoke(stereo);
     }
 
-    /// <summary>Returns null if looping sounds take up all voices.</summary>
+    /// <summary>Starts playing a source. Returns null if looping sounds occupy all voices.</summary>
     internal static Voice? Start(AudioSource source)
     {
         Bus bus = Desk.Group(source.Group);
         source.Sound!.Prepare().Forget();
-        lock (Mixing)
+        lock (MixLock)
         {
-            Voice? voice = FreeVoice();
+            Voice? voice = FindFreeVoice();
             voice?.Start(source, bus);
             return voice;
         }
@@ -66,18 +68,18 @@ public static class AudioOut
     /// <summary>Starts all sources on the same sample.</summary>
     internal static void Start(ReadOnlySpan<AudioSource> sources)
     {
-        lock (Mixing)
+        lock (MixLock)
             foreach (AudioSource source in sources)
                 source.Play();
     }
 
     internal static void Stop(Voice voice)
     {
-        lock (Mixing)
+        lock (MixLock)
             voice.Stop();
     }
 
-    static Voice? FreeVoice()
+    static Voice? FindFreeVoice()
     {
         Voice? quietest = null;
         foreach (Voice voice in Voices)
@@ -90,7 +92,7 @@ public static class AudioOut
         return quietest;
     }
 
-    /// <summary>Created on first use, because the game has to register its own readers and classes first.</summary>
+    /// <summary>Created on first use, because the game must register its asset readers and classes first.</summary>
     static MixingDesk Desk => _desk ??= new(Assets.All<Mixer>("Audio").FirstOrDefault() ?? new Mixer());
 
     static void MixBlock(Span<Vector2> output)
@@ -105,7 +107,7 @@ public static class AudioOut
 
     static void Update()
     {
-        lock (Mixing)
+        lock (MixLock)
         {
             _desk?.Advance(Clock.RealDelta);
             foreach (Voice voice in Voices)
@@ -118,13 +120,13 @@ public static class AudioOut
     /// <summary>Without an audio device, the clock advances the voices, so every sound ends on time.</summary>
     static void PlaySilently()
     {
-        long due = (long)Math.Round(Clock.RealNow * Rate);
-        for (int frames; (frames = (int)Math.Min(due - _played, MaxBlockFrames)) > 0; _played += frames)
+        long dueFrames = (long)Math.Round(Clock.RealNow * SampleRate);
+        for (int frames; (frames = (int)Math.Min(dueFrames - _playedFrames, MaxBlockFrames)) > 0; _playedFrames += frames)
         {
             if (Mixed is not null)
                 Mix(SilentBuffer.AsSpan(0, frames * 2));
             else
-                lock (Mixing)
+                lock (MixLock)
                     foreach (Voice voice in Voices)
                         voice.Play(frames, isAudible: false);
         }
@@ -133,16 +135,16 @@ public static class AudioOut
     [AtStart]
     static void Begin()
     {
-        lock (Mixing)
+        lock (MixLock)
         {
             foreach (Voice voice in Voices)
                 voice.Free();
             _desk = null;
             _limiter = new();
-            _played = 0;
+            _playedFrames = 0;
             Listener = default;
             Mixed = null;
         }
-        Loop.At(FrameStep.Events, Update);
+        Loop.AddCallback(FrameStep.Events, Update);
     }
 }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays one sound at a time, from the position of its object if it is spatial. Stops when deactivated.</summary>
+/// <summary>Plays one sound at a time, and stops when deactivated.</summary>
 public sealed class AudioSource : Component
 {
-    /// <summary>How far a sound can be panned to one side. All the way would be unpleasant on headphones.</summary>
+    /// <summary>The furthest a sound is panned to one side. A full pan would be unpleasant on headphones.</summary>
     const float MaxPan = 0.6f;
 
     Voice? _voice;
@@ -13,20 +13,20 @@ public sealed class AudioSource : Component
     public Sound? Sound;
     public float Volume = 1;
 
-    /// <summary>From -3 to 3, but not 0. Below 0, the sound plays backwards.</summary>
+    /// <summary>The playback speed, from -3 to 3 but not 0. Negative values play the sound backwards.</summary>
     public float Pitch = 1;
     public bool Loop, Mute;
 
-    /// <summary>The name of its mixer group.</summary>
+    /// <summary>The name of the mixer group.</summary>
     public string Group = "Master";
 
-    /// <summary>Whether its position matters: full volume up to Near, silence from Far on.</summary>
+    /// <summary>Whether the sound comes from the object's position: at full volume up to <see cref="Near"/>, fading to silence at <see cref="Far"/>.</summary>
     public bool Spatial;
-    public float Near = 15, Far = 45;
+    public float Near = 15, Far = 45;   // metres
 
     public bool IsPlaying => _voice?.Source == this;
 
-    /// <summary>Starts from the beginning, even if it is already playing.</summary>
+    /// <summary>Plays the sound from the beginning, even if it is already playing.</summary>
     public void Play()
     {
         Stop();
@@ -47,9 +47,9 @@ public sealed class AudioSource : Component
             AudioOut.Stop(_voice!);
     }
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
-        if (!on)
+        if (!isActive)
             Stop();
     }
 

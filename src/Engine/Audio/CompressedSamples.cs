@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// 8-bit samples, which halve the memory of a long tune. Each block is scaled to its loudest sample, so the noise stays nearly 50 dB below the sound,
-/// which masks it.
+/// Stores each sample in 8 bits to save memory. Every block is scaled to its loudest sample, so the noise stays nearly 50 dB below the sound, which masks it.
 /// </summary>
 sealed class CompressedSamples
 {
@@ -17,7 +16,7 @@ sealed class CompressedSamples
         for (int i = 0; i < wave.Length; i++)
         {
             if (i % BlockSize == 0)
-                _steps[i / BlockSize] = Loudest(wave[i..Math.Min(i + BlockSize, wave.Length)]) * gain / sbyte.MaxValue;
+                _steps[i / BlockSize] = FindPeak(wave[i..Math.Min(i + BlockSize, wave.Length)]) * gain / sbyte.MaxValue;
             float step = _steps[i / BlockSize];
             _samples[i] = step == 0 ? default : (sbyte)MathF.Round(wave[i] * gain / step);
         }
@@ -26,11 +25,11 @@ sealed class CompressedSamples
     public int Length => _samples.Length;
     public float this[int i] => _samples[i] * _steps[i / BlockSize];
 
-    static float Loudest(ReadOnlySpan<float> wave)
+    static float FindPeak(ReadOnlySpan<float> wave)
     {
-        float loudest = 0;
+        float peak = 0;
         foreach (float sample in wave)
-            loudest = MathF.Max(loudest, MathF.Abs(sample));
-        return loudest;
+            peak = MathF.Max(peak, MathF.Abs(sample));
+        return peak;
     }
 }

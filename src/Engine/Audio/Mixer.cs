@@ -6,6 +6,6 @@ public sealed class Mixer : DataAsset
     /// <summary>The root of all groups.</summary>
     public MixerGroup Group = new();
 
-    /// <summary>By name, with settings for some of the groups. The game starts with the first snapshot.</summary>
-    public Dictionary<string, Dictionary<string, Tone>> Snapshots = [];
+    /// <summary>The snapshots by name, each with settings for some of the groups. The game starts with the first one.</summary>
+    public Dictionary<string, Dictionary<string, GroupSettings>> Snapshots = [];
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Sounds that share a volume, which is set by the parameter "&lt;Name&gt;Volume".</summary>
+/// <summary>A group of sounds with a common volume, which the parameter "&lt;Name&gt;Volume" sets.</summary>
 public sealed class MixerGroup
 {
     public string Name = "Master";
@@ -8,9 +8,9 @@ public sealed class MixerGroup
     /// <summary>The initial volume in dB.</summary>
     public float Volume;
 
-    /// <summary>How much of the group's sound goes to the reverb. Only for groups directly below the root.</summary>
+    /// <summary>How much of the group's sound goes to the reverb. Only works for groups directly below the root.</summary>
     public float Room;
 
-    /// <summary>The groups mixed into this one.</summary>
+    /// <summary>The groups that are mixed into this one.</summary>
     public List<MixerGroup> Groups = [];
 }

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A mixer in use: a bus for each group, with the settings of the current snapshot.</summary>
+/// <summary>Applies a <see cref="Mixer"/>: mixes each group in a bus of its own, with the settings of the current snapshot.</summary>
 sealed class MixingDesk
 {
     readonly Mixer _mixer;
     readonly Reverb _reverb = new();
 
-    /// <summary>Parents come before their children.</summary>
+    /// <summary>All buses, with parents before their children.</summary>
     readonly List<Bus> _buses = [];
     float _blendProgress = 1, _blendSeconds;
 
@@ -20,19 +20,19 @@ sealed class MixingDesk
             Blend(mixer.Snapshots.Keys.First(), 0);
     }
 
-    /// <summary>Logs an error and returns the root if there is no such group.</summary>
+    /// <summary>Returns a group's bus. If there is no such group, logs an error and returns the root.</summary>
     public Bus Group(string name) => Find("group", name, static b => b.Name) ?? _buses[0];
-    public Bus? WithParameter(string name) => Find("parameter", name, static b => b.Parameter);
+    public Bus? FindByParameter(string name) => Find("parameter", name, static b => b.Parameter);
 
     public void Blend(string snapshot, float seconds)
     {
-        if (!_mixer.Snapshots.TryGetValue(snapshot, out Dictionary<string, Tone>? tones))
+        if (!_mixer.Snapshots.TryGetValue(snapshot, out Dictionary<string, GroupSettings>? settingsByGroup))
         {
             EngineLog.Error($"The mixer has no snapshot '{snapshot}'.");
             return;
         }
         foreach (Bus bus in _buses)
-            bus.BlendTo(tones.GetValueOrDefault(bus.Name, Tone.Default));
+            bus.BlendTo(settingsByGroup.GetValueOrDefault(bus.Name, GroupSettings.Default));
         (_blendProgress, _blendSeconds) = (0, seconds);
         Advance(0);
     }
@@ -61,14 +61,14 @@ sealed class MixingDesk
     {
         var bus = new Bus(group, parent);
         _buses.Add(bus);
-        foreach (MixerGroup below in group.Groups)
-            Add(below, bus);
+        foreach (MixerGroup child in group.Groups)
+            Add(child, bus);
     }
 
-    Bus? Find(string kind, string name, Func<Bus, string> nameOf)
+    Bus? Find(string kind, string name, Func<Bus, string> getName)
     {
         foreach (Bus bus in _buses)
-            if (nameOf(bus) == name)
+            if (getName(bus) == name)
                 return bus;
         EngineLog.Error($"The mixer has no {kind} '{name}'.");
         return null;

@@ -8,31 +8,31 @@ public sealed class Sound : ISized
     readonly Lazy<CompressedSamples> _samples;
     readonly int _channels;
 
-    /// <param name="samples">At <see cref="AudioOut.Rate"/>. Two channels alternate.</param>
+    /// <param name="samples">The samples at the output's sample rate. In stereo, left and right alternate.</param>
     internal Sound(CompressedSamples samples, int channels) => (_samples, _channels, Frames) = (new(samples), channels, samples.Length / channels);
 
-    /// <param name="bake">Creates the samples, as many as there are frames. Called on any thread.</param>
+    /// <param name="bake">Creates one sample per frame. Called on any thread.</param>
     internal Sound(int frames, Func<CompressedSamples> bake) => (_samples, _channels, Frames) = (new(bake), 1, frames);
 
-    /// <summary>In seconds.</summary>
-    public float Length => Frames / (float)AudioOut.Rate;
+    /// <summary>The length in seconds.</summary>
+    public float Length => Frames / (float)AudioOut.SampleRate;
 
     internal int Frames { get; }
     internal CompressedSamples Samples => _samples.Value;
 
-    /// <summary>Whether the sound is ready to be mixed. An audio device can't wait until it is baked, but everything else does.</summary>
+    /// <summary>Whether the sound can be mixed now. Only an audio device needs it to be baked in advance, because it can't wait.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
 
     internal Task Prepare() => IsReady ? Task.CompletedTask : Worker.Run(() => Samples.Length);
 
-    /// <summary>Returns the left and right samples at any point between two frames. The last frame is followed by the first, as in a loop.</summary>
-    internal Vector2 At(double frame)
+    /// <summary>Returns the left and right samples, interpolated between two frames. The last frame is followed by the first, as in a loop.</summary>
+    internal Vector2 SampleAt(double frame)
     {
         int before = (int)frame, after = before + 1 < Frames ? before + 1 : 0;
-        return Vector2.Lerp(At(before), At(after), (float)(frame - before));
+        return Vector2.Lerp(SampleAt(before), SampleAt(after), (float)(frame - before));
     }
 
-    Vector2 At(int frame)
+    Vector2 SampleAt(int frame)
     {
         CompressedSamples samples = _samples.Value;
         return _channels == 1 ? new(samples[frame]) : new(samples[2 * frame], samples[2 * frame + 1]);

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>One of the waves that make up a sound.</summary>
 sealed class SoundLayer
 {
-    /// <summary>How often to update a filter whose frequency changes, in frames.</summary>
-    const int TuningStep = 16;
+    /// <summary>How many frames pass between updates of a filter whose frequency changes.</summary>
+    const int FilterUpdateInterval = 16;
 
     public Wave Wave;
 
@@ -26,13 +26,13 @@ sealed class SoundLayer
     public JArray? Filter;
     public float Drive, Gain = 1;
 
-    /// <summary>In seconds from the start of the sound.</summary>
+    /// <summary>When the layer starts, in seconds from the start of the sound.</summary>
     public float At;
 
-    /// <param name="pitch">A factor for the frequency.</param>
-    public void Bake(Span<float> wave, Random dice, float pitch)
+    /// <param name="pitch">Multiplies the frequency.</param>
+    public void Bake(Span<float> wave, Random random, float pitch)
     {
-        Oscillate(wave, pitch, dice);
+        Oscillate(wave, pitch, random);
         if (Filter is not null)
             ApplyFilter(wave);
         if (Drive > 0)
@@ -45,14 +45,14 @@ sealed class SoundLayer
     }
 
     /// <summary>Returns when each repetition starts, with factors for its pitch and gain.</summary>
-    public IEnumerable<(float At, float Pitch, float Gain)> Repeats()
+    public IEnumerable<(float At, float Pitch, float Gain)> GetRepetitions()
     {
-        float Factor(int place) => Repeat?.Length > place ? Repeat[place] : 1;
+        float Factor(int index) => Repeat?.Length > index ? Repeat[index] : 1;
         float at = At;
         float pitch = 1;
         float gain = 1;
         float pause = Factor(1);
-        for (int left = (int)Factor(0); left > 0; left--)
+        for (int remaining = (int)Factor(0); remaining > 0; remaining--)
         {
             yield return (at, pitch, gain);
             at += pause;
@@ -60,38 +60,38 @@ sealed class SoundLayer
         }
     }
 
-    /// <param name="longer">Extra seconds to hold the sound.</param>
+    /// <param name="heldSeconds">How many seconds to hold the note, in addition to the envelope.</param>
     /// <param name="loop">The length of the loop in seconds, for a layer without an envelope.</param>
-    public int FrameCount(float longer = 0, float loop = 0) => ToFrames(Env is null ? loop : Env.Sum() + longer);
-    public static int ToFrames(float seconds) => (int)MathF.Round(seconds * AudioOut.Rate);
+    public int CountFrames(float heldSeconds = 0, float loop = 0) => ToFrames(Env is null ? loop : Env.Sum() + heldSeconds);
+    public static int ToFrames(float seconds) => (int)MathF.Round(seconds * AudioOut.SampleRate);
 
-    void Oscillate(Span<float> wave, float pitch, Random dice)
+    void Oscillate(Span<float> wave, float pitch, Random random)
     {
-        double step = F[0] * pitch / AudioOut.Rate, phase = 0;
+        double phaseStep = F[0] * pitch / AudioOut.SampleRate, phase = 0;
         if (Env is null)
-            step = Math.Round(step * wave.Length) / wave.Length;   // a loop must end where it begins
+            phaseStep = Math.Round(phaseStep * wave.Length) / wave.Length;   // a loop must consist of whole waves, or it would click
         double glide = Math.Pow(F[^1] / F[0], 1.0 / wave.Length);
         var vibrato = Vibrato is null ? default : new Vibrato(Vibrato, loop: Env is null ? wave.Length : 0);
         foreach (ref float sample in wave)
         {
-            sample = Wave == Wave.Noise ? dice.NextSingle() * 2 - 1 : SampleAt((float)phase, (float)step);
-            phase = (phase + step * vibrato.Next()) % 1;
-            step *= glide;
+            sample = Wave == Wave.Noise ? random.NextSingle() * 2 - 1 : SampleAt((float)phase, (float)phaseStep);
+            phase = (phase + phaseStep * vibrato.Next()) % 1;
+            phaseStep *= glide;
         }
     }
 
-    float SampleAt(float phase, float step) => Wave switch
+    float SampleAt(float phase, float phaseStep) => Wave switch
     {
         Wave.Sine => MathF.Sin(phase * MathF.Tau),
         Wave.Triangle => 1 - 4 * MathF.Abs((phase + 0.25f) % 1 - 0.5f),
-        Wave.Square => (phase < 0.5f ? 1 : -1) + SmoothEdge(phase, step) - SmoothEdge((phase + 0.5f) % 1, step),
-        _ => 2 * phase - 1 - SmoothEdge(phase, step),
+        Wave.Square => (phase < 0.5f ? 1 : -1) + SmoothEdge(phase, phaseStep) - SmoothEdge((phase + 0.5f) % 1, phaseStep),
+        _ => 2 * phase - 1 - SmoothEdge(phase, phaseStep),
     };
 
     /// <summary>Rounds off a jump in the wave that would otherwise cause aliasing.</summary>
-    static float SmoothEdge(float phase, float step)
+    static float SmoothEdge(float phase, float phaseStep)
     {
-        float after = phase / step, before = (1 - phase) / step;
+        float after = phase / phaseStep, before = (1 - phase) / phaseStep;
         return after < 1 ? -(1 - after) * (1 - after) : before < 1 ? (1 - before) * (1 - before) : 0;
     }
 
@@ -103,10 +103,10 @@ sealed class SoundLayer
         filter.SetFrequency(from, resonance);
         if (Env is null)
             foreach (float sample in wave)
-                filter.Process(sample, kind);   // a loop starts with the filter in the state it has at the end
+                filter.Process(sample, kind);   // run through the loop once, so that the filter starts in the state it ends in
         for (int i = 0; i < wave.Length; i++)
         {
-            if (i % TuningStep == 0)
+            if (i % FilterUpdateInterval == 0)
                 filter.SetFrequency(from * MathF.Pow(to / from, (float)i / wave.Length), resonance);
             wave[i] = filter.Process(wave[i], kind);
         }
@@ -116,10 +116,10 @@ sealed class SoundLayer
     {
         for (int i = 0; i < attack; i++)
             wave[i] *= (float)i / attack;
-        for (int left = 0; left < decay; left++)
+        for (int remaining = 0; remaining < decay; remaining++)
         {
-            float fraction = (float)left / decay;
-            wave[^(left + 1)] *= fraction * fraction;
+            float fraction = (float)remaining / decay;
+            wave[^(remaining + 1)] *= fraction * fraction;
         }
     }
 }

@@ -19,13 +19,13 @@ sealed class Track
     /// </summary>
     public string[] Notes = [];
 
-    /// <summary>In beats.</summary>
+    /// <summary>The length in beats.</summary>
     public float Length => Symbols.Length * Step;
 
     string[] Symbols => field ??= ParseNotes();
 
-    /// <summary>Returns all notes up to a beat of the tune: when they start, how many beats they are held, their names and their gain.</summary>
-    public IEnumerable<(float At, float Held, string Tone, float Gain)> TonesIn(float beats)
+    /// <summary>Returns all notes before a beat of the tune, with their start and length in beats.</summary>
+    public IEnumerable<(float At, float Held, string Note, float Gain)> GetNotes(float beats)
     {
         for (int i = 0; i * Step < beats; i++)
         {
@@ -36,31 +36,31 @@ sealed class Track
             while (Symbols[(i + held + 1) % Symbols.Length] == Hold)
                 held++;
             float gain = symbol[^1] == Accent ? AccentGain : symbol[^1] == Soft ? SoftGain : 1;
-            foreach (string tone in symbol.TrimEnd(Accent, Soft).Split('+'))
-                yield return (i * Step, held * Step, tone, gain * Gain);
+            foreach (string note in symbol.TrimEnd(Accent, Soft).Split('+'))
+                yield return (i * Step, held * Step, note, gain * Gain);
         }
     }
 
     string[] ParseNotes()
     {
         var symbols = new List<string>();
-        string[] last = [];
-        foreach (string written in string.Join(BarEnd, Notes).Split(BarEnd, StringSplitOptions.RemoveEmptyEntries))
+        string[] previousBar = [];
+        foreach (string barText in string.Join(BarEnd, Notes).Split(BarEnd, StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] bar = written.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            symbols.AddRange(last = bar is [SameBar] ? last : bar);
+            string[] bar = barText.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            symbols.AddRange(previousBar = bar is [SameBar] ? previousBar : bar);
         }
         return [.. symbols];
     }
 
-    /// <summary>Returns the frequency in Hz, or 1 for "x".</summary>
-    public static float PitchOf(string tone)
+    /// <summary>Returns a note's frequency in Hz, or 1 for "x".</summary>
+    public static float GetFrequency(string note)
     {
-        if (tone == "x")
+        if (note == "x")
             return 1;
-        int letter = "C.D.EF.G.A.B".IndexOf(tone[0]), sharp = tone.Contains('#') ? 1 : tone.Contains('b') ? -1 : 0;
-        if (letter < 0 || tone[0] == '.' || !char.IsDigit(tone[^1]))
-            throw new FormatException($"'{tone}' is no tone: write it as D4, F#4 or Bb4.");
-        return 440 * MathF.Pow(2, (letter + sharp - 9) / 12f + tone[^1] - '4');
+        int letter = "C.D.EF.G.A.B".IndexOf(note[0]), sharp = note.Contains('#') ? 1 : note.Contains('b') ? -1 : 0;
+        if (letter < 0 || note[0] == '.' || !char.IsDigit(note[^1]))
+            throw new FormatException($"'{note}' is no tone: write it as D4, F#4 or Bb4.");
+        return 440 * MathF.Pow(2, (letter + sharp - 9) / 12f + note[^1] - '4');
     }
 }

@@ -20,21 +20,21 @@ sealed class Tune : SoundRecipe
         foreach (Track track in Tracks)
         {
             SoundLayer[] instrument = Instruments[track.Instrument];
-            foreach (var same in track.TonesIn(sum.Length / (beat * AudioOut.Rate)).GroupBy(static note => (note.Tone, note.Held)))
+            foreach (var notes in track.GetNotes(sum.Length / (beat * AudioOut.SampleRate)).GroupBy(static note => (note.Note, note.Held)))
             {
-                float held = same.Key.Held * beat;
-                using var tone = new ScratchBuffer(FramesOf(instrument, held));
-                Mix(instrument, tone.Wave, dice, Track.PitchOf(same.Key.Tone) * pitch, held);
-                foreach ((float at, _, _, float gain) in same)
-                    Add(tone.Wave, sum, SoundLayer.ToFrames(ApplySwing(at) * beat), gain);
+                float heldSeconds = notes.Key.Held * beat;
+                using var buffer = new ScratchBuffer(CountFrames(instrument, heldSeconds));
+                Mix(instrument, buffer.Samples, dice, Track.GetFrequency(notes.Key.Note) * pitch, heldSeconds);
+                foreach ((float position, _, _, float gain) in notes)
+                    Add(buffer.Samples, sum, SoundLayer.ToFrames(ApplySwing(position) * beat), gain);
             }
         }
     }
 
-    /// <summary>Converts a position in the notes to the beat it is played on.</summary>
-    float ApplySwing(float at)
+    /// <summary>Converts a position in the notation to the beat it is played on.</summary>
+    float ApplySwing(float position)
     {
-        float beat = MathF.Floor(at + 0.001f), part = at - beat;   // sums of thirds have rounding errors
-        return beat + (part < 0.5f ? part * 2 * Swing : 1 - (1 - part) * 2 * (1 - Swing));
+        float beat = MathF.Floor(position + 0.001f), fraction = position - beat;   // sums of thirds have rounding errors
+        return beat + (fraction < 0.5f ? fraction * 2 * Swing : 1 - (1 - fraction) * 2 * (1 - Swing));
     }
 }

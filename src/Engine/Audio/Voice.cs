@@ -12,10 +12,10 @@ sealed class Voice
     double _position, _speed;
     Vector2 _gain, _targetGain;
 
-    /// <summary>Null once the sound has ended or been stopped.</summary>
+    /// <summary>The source that is playing, or null once its sound has ended or been stopped.</summary>
     public AudioSource? Source { get; private set; }
 
-    /// <summary>A stopped sound still needs a moment to fade out, or it would click.</summary>
+    /// <summary>Whether another sound can use this voice. A stopped one needs a moment to fade out first, or it would click.</summary>
     public bool IsFree => _sound is null;
     public bool Loops { get; private set; }
     public float Loudness => MathF.Max(_targetGain.X, _targetGain.Y);
@@ -28,7 +28,7 @@ sealed class Voice
         _position = _speed < 0 ? _sound!.Frames - 1 : 0;
     }
 
-    /// <summary>Applies changes to the source's settings.</summary>
+    /// <summary>Applies the source's current settings.</summary>
     public void Update()
     {
         if (Source is null)
@@ -41,17 +41,17 @@ sealed class Voice
     public void Stop() => (Source, Loops, _targetGain) = (null, false, default);
     public void Free() => (Source, _sound) = (null, null);
 
-    /// <summary>Advances by a number of frames. If anyone can hear them, mixes them into the bus of its group.</summary>
+    /// <summary>Advances by a number of frames, and mixes them into the group's bus if `isAudible` is set.</summary>
     public void Play(int frames, bool isAudible)
     {
-        for (int done = 0; done < frames && _sound is not null && (!isAudible || _sound.IsReady);)
+        for (int mixed = 0; mixed < frames && _sound is not null && (!isAudible || _sound.IsReady);)
         {
-            double left = _speed < 0 ? _position + 1 : _sound.Frames - _position;
-            int now = (int)Math.Min(frames - done, Math.Ceiling(left / Math.Abs(_speed)));
+            double remaining = _speed < 0 ? _position + 1 : _sound.Frames - _position;
+            int count = (int)Math.Min(frames - mixed, Math.Ceiling(remaining / Math.Abs(_speed)));
             if (isAudible)
-                AddTo(_bus.Sum(frames), done, now);
-            _position += now * _speed;
-            done += now;
+                AddTo(_bus.Sum(frames), mixed, count);
+            _position += count * _speed;
+            mixed += count;
             if (_position >= 0 && _position < _sound.Frames)
                 continue;
             if (Loops)
@@ -67,6 +67,6 @@ sealed class Voice
     void AddTo(Span<Vector2> sum, int from, int count)
     {
         for (int i = 0; i < count; i++)
-            sum[from + i] += _sound!.At(_position + i * _speed) * Vector2.Lerp(_gain, _targetGain, (from + i + 1f) / sum.Length);
+            sum[from + i] += _sound!.SampleAt(_position + i * _speed) * Vector2.Lerp(_gain, _targetGain, (from + i + 1f) / sum.Length);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and opacity, each from 0 to 1.</summary>
+/// <summary>A colour with opacity. All values range from 0 to 1.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static readonly Color White = new(1, 1, 1), Clear = new(1, 1, 1, 0);
@@ -25,12 +25,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// <summary>Hue, saturation and value are each from 0 to 1.</summary>
+    /// <summary>Creates a colour from hue, saturation and value, each from 0 to 1.</summary>
     public static Color FromHsv(float hue, float saturation, float value)
     {
-        return new(Part(5), Part(3), Part(1));
+        return new(Channel(5), Channel(3), Channel(1));
 
-        float Part(int shift) => value - value * saturation * Math.Clamp(2 - Math.Abs((shift + hue * 6) % 6 - 2), 0, 1);
+        float Channel(int shift) => value - value * saturation * Math.Clamp(2 - Math.Abs((shift + hue * 6) % 6 - 2), 0, 1);
     }
 
     public static Color Lerp(Color from, Color to, float fraction) => new(
@@ -40,20 +40,20 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color Faded(float fraction) => this with { A = A * fraction };
 
-    /// <summary>Hue, saturation and value, each from 0 to 1.</summary>
+    /// <summary>The colour's hue, saturation and value, each from 0 to 1.</summary>
     public Vector3 Hsv
     {
         get
         {
-            float most = Math.Max(R, Math.Max(G, B)), span = most - Math.Min(R, Math.Min(G, B));
-            if (span == 0)
-                return new(0, 0, most);
-            float hue = most == R ? (G - B) / span : most == G ? 2 + (B - R) / span : 4 + (R - G) / span;
-            return new((hue + 6) % 6 / 6, span / most, most);
+            float max = Math.Max(R, Math.Max(G, B)), range = max - Math.Min(R, Math.Min(G, B));
+            if (range == 0)
+                return new(0, 0, max);
+            float hue = max == R ? (G - B) / range : max == G ? 2 + (B - R) / range : 4 + (R - G) / range;
+            return new((hue + 6) % 6 / 6, range / max, max);
         }
     }
 
-    /// <summary>One byte per channel with red lowest, as stored in vertices.</summary>
+    /// <summary>The colour in one byte per channel with red lowest, as stored in vertices.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     public static Color Unpack(uint packed) => new((packed & 255) / 255f, (packed >> 8 & 255) / 255f, (packed >> 16 & 255) / 255f, (packed >> 24) / 255f);

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Helpers for 2D directions and angles. Angles are in degrees, counter-clockwise.</summary>
+/// <summary>Helpers for 2D directions and angles. Angles are in degrees and increase counter-clockwise.</summary>
 public static class Geometry
 {
     const float MinLength = 1e-5f, PerRadian = 180 / MathF.PI;
 
-    /// <summary>Returns zero if the vector is too short to have a direction.</summary>
+    /// <summary>Returns the unit vector, or zero if the vector is too short to have a direction.</summary>
     public static Vector2 Normalize(Vector2 v) => v.Length() is var length && length < MinLength ? default : v / length;
 
-    /// <summary>Returns an angle in (−180, 180], or 0 for the zero vector.</summary>
+    /// <summary>Returns the vector's angle in (−180, 180], or 0 for the zero vector.</summary>
     public static float AngleOf(Vector2 v) => v == default ? 0 : NormalizeAngle(MathF.Atan2(v.Y, v.X) * PerRadian);
 
     public static Vector2 Direction(float angle)

@@ -27,5 +27,5 @@ static class Guard
         }
     }
 
-    public static void Report(string where, Exception e) => EngineLog.Error($"{where}: {e}");
+    public static void Report(string location, Exception e) => EngineLog.Error($"{location}: {e}");
 }

@@ -5,18 +5,19 @@ using System.Reflection.Metadata.Ecma335;
 namespace Engine;
 
 /// <summary>
-/// A static method or property with a marker attribute, such as a template, command or probe, and the attribute's first argument as text. Found through
-/// the assembly metadata, so nothing is loaded or compiled before it is used.
+/// A static method or property with a marker attribute, e.g. a template, command or probe. Found through assembly metadata, so nothing is loaded or compiled
+/// before it is used.
 /// </summary>
 public readonly struct MarkedMember(Module module, int token, string text)
 {
     static readonly List<Assembly> Assemblies = [typeof(MarkedMember).Assembly];
 
+    /// <summary>The attribute's first argument as text.</summary>
     public string Text => text;
     public MemberInfo Member => module.ResolveMember(token)!;
-    public T Call<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
+    public T CreateDelegate<T>() where T : Delegate => ((MethodInfo)Member).CreateDelegate<T>();
 
-    /// <summary>Adds an assembly to search. The engine's own comes first, then the others in the order they were added.</summary>
+    /// <summary>Adds an assembly to search. The engine's own comes first, followed by the others in the order they were added.</summary>
     public static void IncludeAssembly(Assembly assembly)
     {
         if (!Assemblies.Contains(assembly))
@@ -33,7 +34,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
 
     static List<Type> FindClasses(Assembly assembly, string name)
     {
-        MetadataReader reader = MetadataOf(assembly);
+        MetadataReader reader = GetMetadata(assembly);
         return
         [
             .. reader.TypeDefinitions.Where(type => reader.StringComparer.Equals(reader.GetTypeDefinition(type).Name, name))
@@ -41,44 +42,46 @@ public readonly struct MarkedMember(Module module, int token, string text)
         ];
     }
 
-    static unsafe MetadataReader MetadataOf(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length)
+    static unsafe MetadataReader GetMetadata(Assembly assembly) => assembly.TryGetRawMetadata(out byte* blob, out int length)
         ? new(blob, length)
         : throw new InvalidOperationException($"{assembly} has no tables.");
 
     static List<MarkedMember> FindIn(Assembly assembly, Type attribute)
     {
         var found = new List<MarkedMember>();
-        MetadataReader reader = MetadataOf(assembly);
+        MetadataReader reader = GetMetadata(assembly);
         foreach (CustomAttributeHandle handle in reader.CustomAttributes)
         {
-            CustomAttribute mark = reader.GetCustomAttribute(handle);
-            if (!IsAttribute(reader, mark.Constructor, attribute))
+            CustomAttribute attributeData = reader.GetCustomAttribute(handle);
+            if (!IsAttribute(reader, attributeData.Constructor, attribute))
                 continue;
-            EntityHandle marked = mark.Parent.Kind == HandleKind.PropertyDefinition
-                ? reader.GetPropertyDefinition((PropertyDefinitionHandle)mark.Parent).GetAccessors().Getter
-                : mark.Parent;
-            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), FirstText(reader, mark)));
+            EntityHandle marked = attributeData.Parent.Kind == HandleKind.PropertyDefinition
+                ? reader.GetPropertyDefinition((PropertyDefinitionHandle)attributeData.Parent).GetAccessors().Getter
+                : attributeData.Parent;
+            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), ReadFirstArgument(reader, attributeData)));
         }
         return found;
     }
 
-    /// <summary>Returns the attribute's first argument: a string, or the name of a type. Empty if there is no argument or it is anything else.</summary>
-    static string FirstText(MetadataReader reader, CustomAttribute mark)
+    /// <summary>Returns the attribute's first argument if it is a string or a type, otherwise an empty string.</summary>
+    static string ReadFirstArgument(MetadataReader reader, CustomAttribute attributeData)
     {
-        BlobReader types = reader.GetBlobReader(mark.Constructor.Kind == HandleKind.MemberReference
-            ? reader.GetMemberReference((MemberReferenceHandle)mark.Constructor).Signature
-            : reader.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).Signature);
+        BlobReader types = reader.GetBlobReader(attributeData.Constructor.Kind == HandleKind.MemberReference
+            ? reader.GetMemberReference((MemberReferenceHandle)attributeData.Constructor).Signature
+            : reader.GetMethodDefinition((MethodDefinitionHandle)attributeData.Constructor).Signature);
         types.ReadSignatureHeader();
         if (types.ReadCompressedInteger() == 0
             || types.ReadSignatureTypeCode() != SignatureTypeCode.Void
             || types.ReadSignatureTypeCode() is not (SignatureTypeCode.String or SignatureTypeCode.TypeHandle))
             return "";
-        BlobReader value = reader.GetBlobReader(mark.Value);
+        BlobReader value = reader.GetBlobReader(attributeData.Value);
         value.ReadUInt16();   // skip the prolog at the start of every attribute value
         return value.ReadSerializedString() ?? "";
     }
 
-    /// <summary>For attributes defined in another assembly, the constructor is a member reference.</summary>
+    /// <summary>
+    /// Returns whether a constructor belongs to the attribute. If the attribute is defined in another assembly, the constructor is a member reference.
+    /// </summary>
     static bool IsAttribute(MetadataReader reader, EntityHandle constructor, Type attribute)
     {
         if (constructor.Kind == HandleKind.MemberReference)
@@ -89,7 +92,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
             TypeReference type = reader.GetTypeReference((TypeReferenceHandle)parent);
             return reader.StringComparer.Equals(type.Name, attribute.Name) && reader.StringComparer.Equals(type.Namespace, attribute.Namespace!);
         }
-        TypeDefinition own = reader.GetTypeDefinition(reader.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType());
-        return reader.StringComparer.Equals(own.Name, attribute.Name) && reader.StringComparer.Equals(own.Namespace, attribute.Namespace!);
+        TypeDefinition declaringType = reader.GetTypeDefinition(reader.GetMethodDefinition((MethodDefinitionHandle)constructor).GetDeclaringType());
+        return reader.StringComparer.Equals(declaringType.Name, attribute.Name) && reader.StringComparer.Equals(declaringType.Namespace, attribute.Namespace!);
     }
 }

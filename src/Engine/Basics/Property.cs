@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Helpers for property setters.</summary>
 static class Property
 {
-    /// <summary>Sets the field and returns true, or returns false if it already has that value.</summary>
+    /// <summary>Sets the field and returns true. Returns false if it already has that value.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool TrySet<T>(ref T field, T value)
     {

@@ -7,14 +7,14 @@ public readonly record struct Transform2D(Vector2 Position, float Angle, bool Fl
 {
     public static readonly Transform2D Zero = new(default, 0, false, Vector2.One);
 
-    /// <summary>Transforms points into the parent's space.</summary>
+    /// <summary>The matrix that transforms points into the parent's space.</summary>
     internal Matrix3x2 Matrix
     {
         get
         {
             Vector2 right = Geometry.Direction(Angle);
-            float side = Flipped ? -1 : 1;
-            return new(side * right.X * Scale.X, right.Y * Scale.X, -side * right.Y * Scale.Y, right.X * Scale.Y, Position.X, Position.Y);
+            float mirrorFactor = Flipped ? -1 : 1;
+            return new(mirrorFactor * right.X * Scale.X, right.Y * Scale.X, -mirrorFactor * right.Y * Scale.Y, right.X * Scale.Y, Position.X, Position.Y);
         }
     }
 
@@ -22,7 +22,7 @@ public readonly record struct Transform2D(Vector2 Position, float Angle, bool Fl
     internal Transform2D WithPositiveScale => Scale is { X: >= 0, Y: >= 0 } ? this
         : new(Position, AngleSign * Angle + (Scale.Y < 0 ? 180 : 0), Flipped ^ Scale.X < 0 ^ Scale.Y < 0, Vector2.Abs(Scale));
 
-    /// <summary>-1 if a negative scale reverses the angle's direction, otherwise 1.</summary>
+    /// <summary>−1 if a negative scale reverses the direction of the angle, otherwise 1.</summary>
     internal int AngleSign => Scale.X < 0 == Scale.Y < 0 ? 1 : -1;
 
     /// <summary>

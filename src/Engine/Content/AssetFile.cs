@@ -4,14 +4,14 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>A packaged file, as passed to its reader.</summary>
+/// <summary>A content file, as passed to the reader that creates its assets.</summary>
 public sealed class AssetFile
 {
     byte[]? _prefetched;
 
     internal AssetFile(string root, string path, string extension) => (Root, Path, Extension) = (root, path, extension);
 
-    /// <summary>Relative to the content folder, without the extension.</summary>
+    /// <summary>The path relative to the content folder, without the extension.</summary>
     public string Path { get; }
     public string Extension { get; }
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
@@ -20,13 +20,13 @@ public sealed class AssetFile
     public string Text => new StreamReader(new MemoryStream(Bytes), Encoding.UTF8).ReadToEnd();
 
     /// <summary>Returns the file with the same path but another extension, e.g. ".sprite.json", or null if there is none.</summary>
-    public AssetFile? Sibling(string extension) => Sibling(Name, extension);
+    public AssetFile? FindSibling(string extension) => FindSibling(Name, extension);
 
     /// <summary>Returns a file in the same folder, or null if there is none.</summary>
-    public AssetFile? Sibling(string name, string extension)
+    public AssetFile? FindSibling(string name, string extension)
     {
-        var other = new AssetFile(Root, Path[..^Name.Length] + name, extension);
-        return File.Exists(other.FullPath) ? other : null;
+        var sibling = new AssetFile(Root, Path[..^Name.Length] + name, extension);
+        return File.Exists(sibling.FullPath) ? sibling : null;
     }
 
     /// <summary>The content folder.</summary>
@@ -34,25 +34,25 @@ public sealed class AssetFile
 
     public override string ToString() => Path + Extension;
 
-    /// <summary>The class a data asset names. Empty for other files.</summary>
+    /// <summary>The class named in a data asset's file. Empty for other files.</summary>
     internal string Type = "";
 
-    /// <summary>The names that can follow "#" in a path. A single empty name if the file itself is the asset.</summary>
+    /// <summary>The names of the assets in the file, which follow "#" in their paths. If the whole file is one asset, there is a single empty name.</summary>
     internal string[] Names = [""];
 
     internal JObject Json => JObject.Load(
         new JsonTextReader(new StringReader(Text)) { DateParseHandling = DateParseHandling.None },
         new() { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
 
-    /// <summary>The last error its reader threw, to avoid logging it again at every attempt.</summary>
+    /// <summary>The reader's last error, which isn't logged again if the next attempt fails in the same way.</summary>
     internal string? LastError;
 
     internal long Size => new FileInfo(FullPath).Length;
 
-    /// <summary>Loads the file early, so its reader doesn't have to wait for the disk.</summary>
+    /// <summary>Reads the file ahead of time, so that its reader doesn't have to wait for the disk.</summary>
     internal byte[] Prefetch() => _prefetched = File.ReadAllBytes(FullPath);
 
-    /// <summary>Formats it as a line of an index file.</summary>
+    /// <summary>Returns the file's line in the index.</summary>
     internal string ToLine() => string.Join('\t', [Path, Extension, Type, .. Names]);
 
     internal static AssetFile FromLine(string root, string line) => line.Split('\t') is [var path, var extension, var type, .. var names]

@@ -7,8 +7,8 @@ sealed class AssetIndex
 {
     const string SceneExtension = ".scene.json";
 
-    /// <summary>The extensions of files that aren't assets themselves: scenes and picture descriptions.</summary>
-    static readonly string[] OtherExtensions = [SceneExtension, ".sprite.json"];
+    /// <summary>The extensions of files that aren't assets themselves: scenes and sprite descriptions.</summary>
+    static readonly string[] NonAssetExtensions = [SceneExtension, ".sprite.json"];
 
     readonly List<AssetFile> _files;
     readonly ILookup<string, AssetSource> _sources;
@@ -16,23 +16,25 @@ sealed class AssetIndex
     AssetIndex(IEnumerable<AssetFile> files, IReadOnlyList<AssetReader> readers)
     {
         _files = [.. files];
-        All = [.. _files.SelectMany(file => SourcesIn(file, readers))];
+        All = [.. _files.SelectMany(file => GetSources(file, readers))];
         _sources = All.ToLookup(source => source.Path);
         Scenes = _files.Where(file => file.Extension == SceneExtension).ToLookup(file => file.Name);
     }
 
-    /// <summary>The level files in all folders, by scene name.</summary>
+    /// <summary>The scene files from all folders, by scene name.</summary>
     public ILookup<string, AssetFile> Scenes { get; }
 
     public AssetSource[] All { get; }
 
     public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.AssetType));
 
-    /// <summary>Reads the index the build has written next to the folder, or scans the folder if there is none. Always scans the extra folder.</summary>
+    /// <summary>
+    /// Creates the index from the one the build has written next to `folder`, or by scanning the folder if there is none. Always scans `extra`.
+    /// </summary>
     public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
     {
-        IEnumerable<AssetFile> files = File.Exists(IndexPath(folder))
-            ? File.ReadLines(IndexPath(folder)).Select(line => AssetFile.FromLine(folder, line))
+        IEnumerable<AssetFile> files = File.Exists(GetIndexPath(folder))
+            ? File.ReadLines(GetIndexPath(folder)).Select(line => AssetFile.FromLine(folder, line))
             : Scan(folder, folder, readers);
         return new(extra is null ? files : files.Concat(Scan(Path.GetDirectoryName(extra)!, extra, readers)), readers);
     }
@@ -41,21 +43,21 @@ sealed class AssetIndex
     public static AssetFile[] Write(string folder, string target, IReadOnlyList<AssetReader> readers)
     {
         AssetFile[] files = [.. Scan(folder, folder, readers)];
-        File.WriteAllLines(IndexPath(target), files.Select(file => file.ToLine()));
+        File.WriteAllLines(GetIndexPath(target), files.Select(file => file.ToLine()));
         return files;
     }
 
-    static string IndexPath(string folder) => folder + ".index";
+    static string GetIndexPath(string folder) => folder + ".index";
 
-    /// <summary>Paths are relative to the root.</summary>
+    /// <summary>Finds all files in a folder. Their paths are relative to `root`.</summary>
     static IEnumerable<AssetFile> Scan(string root, string folder, IReadOnlyList<AssetReader> readers)
     {
         if (!Directory.Exists(folder))
             yield break;
-        string[] extensions = [.. readers.Select(r => r.Extension).Concat(OtherExtensions).OrderByDescending(extension => extension.Length)];
-        foreach (string full in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        string[] extensions = [.. readers.Select(r => r.Extension).Concat(NonAssetExtensions).OrderByDescending(extension => extension.Length)];
+        foreach (string fullPath in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
-            string path = Path.GetRelativePath(root, full).Replace('\\', '/'), extension = extensions.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
+            string path = Path.GetRelativePath(root, fullPath).Replace('\\', '/'), extension = extensions.FirstOrDefault(path.EndsWith) ?? Path.GetExtension(path);
             var file = new AssetFile(root, path[..^extension.Length], extension);
             try
             {
@@ -80,13 +82,13 @@ sealed class AssetIndex
             file.Type = json.ReadAsString() ?? "";
     }
 
-    static IEnumerable<AssetSource> SourcesIn(AssetFile file, IReadOnlyList<AssetReader> readers)
+    static IEnumerable<AssetSource> GetSources(AssetFile file, IReadOnlyList<AssetReader> readers)
     {
-        if (OtherExtensions.Contains(file.Extension))
+        if (NonAssetExtensions.Contains(file.Extension))
             return [];
-        AssetReader[] fitting = [.. readers.Where(r => r.Extension == file.Extension && r.Type == typeof(DataAsset) == (file.Type != ""))];
-        if (fitting.Length == 0)
-            fitting = [readers.First(r => r.Extension == AssetReader.Fallback)];
-        return from reader in fitting from name in file.Names select new AssetSource(name == "" ? file.Path : $"{file.Path}#{name}", name, file, reader);
+        AssetReader[] matchingReaders = [.. readers.Where(r => r.Extension == file.Extension && r.Type == typeof(DataAsset) == (file.Type != ""))];
+        if (matchingReaders.Length == 0)
+            matchingReaders = [readers.First(r => r.Extension == AssetReader.Fallback)];
+        return from reader in matchingReaders from name in file.Names select new AssetSource(name == "" ? file.Path : $"{file.Path}#{name}", name, file, reader);
     }
 }

@@ -10,7 +10,9 @@ public static partial class Assets
     /// </summary>
     public static bool KeepsEverything;
 
-    /// <summary>Releases unused pictures and sounds, and returns their memory to the system. This takes a moment, so call it when hardly anything is moving.</summary>
+    /// <summary>
+    /// Releases unused images and sounds, and returns their memory to the system. This takes a moment, so call it when hardly anything is moving.
+    /// </summary>
     public static void ReleaseUnused()
     {
         if (KeepsEverything)
@@ -19,14 +21,14 @@ public static partial class Assets
         NativeHeap.Trim();
     }
 
-    /// <summary>Like <see cref="ReleaseUnused"/>, but more thorough, because there is time for that between two scenes.</summary>
+    /// <summary>Like <see cref="ReleaseUnused"/>, but more thorough, because there is more time between two scenes.</summary>
     public static void ReleaseBetweenScenes()
     {
         if (KeepsEverything)
             return;
         ReleaseUnreferenced();
         SpriteReader.Tidy();
-        Loop.Host.Renderer?.DeleteReleased();   // before trimming, because a graphics driver may keep pictures in that memory
+        Loop.Host.Renderer?.DeleteReleased();   // before trimming, because a graphics driver may keep textures in that memory
         NativeHeap.Trim();
     }
 
@@ -39,24 +41,26 @@ public static partial class Assets
 
     static void ReleaseUnreferenced()
     {
-        List<(Type Kind, string Path, WeakReference Asset)> loose = MakeWeak();
+        List<(Type Kind, string Path, WeakReference Asset)> weakAssets = ReplaceWithWeakReferences();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        foreach ((Type kind, string path, WeakReference asset) in loose)
-            if (asset.Target is { } held)
-                CacheOf(kind).TryAdd(path, held);
+        foreach ((Type kind, string path, WeakReference asset) in weakAssets)
+            if (asset.Target is { } survivor)
+                GetCache(kind).TryAdd(path, survivor);
     }
 
-    /// <summary>Empties the caches, keeping only weak references. Not inlined, so no strong ones are left on the stack for the garbage collector to find.</summary>
+    /// <summary>
+    /// Empties the caches, keeping only weak references. Not inlined, so no strong ones are left on the stack for the garbage collector to find.
+    /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static List<(Type, string, WeakReference)> MakeWeak()
+    static List<(Type, string, WeakReference)> ReplaceWithWeakReferences()
     {
-        var loose = new List<(Type, string, WeakReference)>();
+        var weakAssets = new List<(Type, string, WeakReference)>();
         foreach (Type kind in Readers.Where(r => r.IsHeavy).Select(r => r.Type).Union(Caches.Keys.Where(static kind => kind.IsAssignableTo(typeof(ITransientAsset)))))
         {
-            foreach ((string path, object asset) in CacheOf(kind))
-                loose.Add((kind, path, new(asset)));
-            CacheOf(kind).Clear();
+            foreach ((string path, object asset) in GetCache(kind))
+                weakAssets.Add((kind, path, new(asset)));
+            GetCache(kind).Clear();
         }
-        return loose;
+        return weakAssets;
     }
 }

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A packaged file that no other reader handles.</summary>
+/// <summary>The contents of a packaged file that no other reader handles.</summary>
 public sealed record BytesAsset(byte[] Bytes);

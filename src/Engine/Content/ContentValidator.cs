@@ -15,18 +15,18 @@ sealed class ContentValidator
     {
         var errors = new ConcurrentQueue<string>();
         Assets.RefreshIndex();
-        EngineLog.Logged += Hear;
+        EngineLog.Logged += OnLogged;
         try
         {
             new ContentValidator().ValidateAll();
         }
         finally
         {
-            EngineLog.Logged -= Hear;
+            EngineLog.Logged -= OnLogged;
         }
         return [.. errors];
 
-        void Hear(LogLevel level, string text)
+        void OnLogged(LogLevel level, string text)
         {
             if (level == LogLevel.Error)
                 errors.Enqueue(text);
@@ -36,24 +36,24 @@ sealed class ContentValidator
     void ValidateAll()
     {
         foreach (AssetSource source in Assets.Index.All)
-            Try(source.File.ToString(), () => Validate(source));
-        foreach ((Type kind, string path) in Assets.AllGenerated)
-            Try(path, () => ValidateGenerated(kind, path));
+            LogExceptions(source.File.ToString(), () => Validate(source));
+        foreach ((Type type, string path) in Assets.GeneratedKeys)
+            LogExceptions(path, () => ValidateGenerated(type, path));
         foreach (Template template in Templates.All.Values)
-            Try(template.Path, () => Validate(template.Path, template.Sample));
+            LogExceptions(template.Path, () => Validate(template.Path, template.Sample));
         foreach (IGrouping<string, AssetFile> scene in Assets.Index.Scenes)
             Validate(scene.First().ToString(), scene.Key, [.. (LevelFile.Build(scene.Key) ?? []).OfType<SceneObject>()]);
     }
 
-    static void Try(string where, Action what)
+    static void LogExceptions(string location, Action action)
     {
         try
         {
-            what();
+            action();
         }
         catch (Exception e)
         {
-            EngineLog.Error($"{where}: {(e is NullReferenceException ? e : e.Message)}");
+            EngineLog.Error($"{location}: {(e is NullReferenceException ? e : e.Message)}");
         }
     }
 
@@ -69,9 +69,9 @@ sealed class ContentValidator
             ReportEmptyFields($"{source.File}: ", asset);
     }
 
-    void ValidateGenerated(Type kind, string path)
+    void ValidateGenerated(Type type, string path)
     {
-        if (Assets.Find(kind, path, out object? asset) && asset is DataAsset)
+        if (Assets.Find(type, path, out object? asset) && asset is DataAsset)
             ReportEmptyFields($"{path}: ", asset);
     }
 
@@ -88,38 +88,38 @@ sealed class ContentValidator
         }
     }
 
-    void Validate(string where, SceneObject o)
+    void Validate(string location, SceneObject o)
     {
         foreach (Component component in o.Components)
-            ReportEmptyFields($"{where}: {component.Path}.", component);
+            ReportEmptyFields($"{location}: {component.Path}.", component);
         foreach (SceneObject child in o.Children)
-            Validate(where, child);
+            Validate(location, child);
     }
 
-    /// <summary>Reports errors the object finds itself, and public non-nullable fields that neither code nor a file has set.</summary>
-    void ReportEmptyFields(string where, object thing)
+    /// <summary>Reports mistakes the object itself has found, and public non-nullable fields that neither code nor a file has set.</summary>
+    void ReportEmptyFields(string location, object target)
     {
-        if (!_seen.Add(thing))
+        if (!_seen.Add(target))
             return;
-        if (thing is IValidatable own)
-            foreach (string error in own.Validate())
-                EngineLog.Error(where + error);
-        foreach (FieldInfo field in thing.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
-            if (field.GetValue(thing) is { } value)
-                ValidateValue(where + field.Name, value);
+        if (target is IValidatable validatable)
+            foreach (string error in validatable.Validate())
+                EngineLog.Error(location + error);
+        foreach (FieldInfo field in target.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
+            if (field.GetValue(target) is { } value)
+                ValidateValue(location + field.Name, value);
             else if (_nullability.Create(field).ReadState == NullabilityState.NotNull)
-                EngineLog.Error($"{where}{field.Name} is empty.");
+                EngineLog.Error($"{location}{field.Name} is empty.");
     }
 
-    /// <summary>Validates lists and records along with the object that contains them. Everything else is validated on its own.</summary>
-    void ValidateValue(string where, object value)
+    /// <summary>Validates a field's value if it is a list or a record. Everything else is validated on its own.</summary>
+    void ValidateValue(string location, object value)
     {
         if (value is string or Destroyable || Assets.IsAssetType(value.GetType()))
             return;
         if (value is IEnumerable list)
             foreach ((int i, object item) in list.OfType<object>().Index())
-                ValidateValue($"{where}[{i}]", item);
+                ValidateValue($"{location}[{i}]", item);
         else if (MarkedMember.Includes(value.GetType().Assembly))
-            ReportEmptyFields(where + ".", value);
+            ReportEmptyFields(location + ".", value);
     }
 }

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Data written by a designer in a .json file. The first key, "type", names the class; the others set public fields and properties. "_each.json" holds
+/// Data a designer has written in a .json file. The first key, "type", names the class; the others set public fields and properties. "_each.json" holds
 /// defaults for all files in its folder, with "*" replaced by the file name.
 /// </summary>
 public abstract class DataAsset
@@ -26,8 +26,8 @@ public abstract class DataAsset
         var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
         asset.Name = file.Name;
         Assets.Store(type, file.Path, asset);   // stored before its values are read, because two assets may refer to each other
-        if (file.Sibling("_each", ".json") is { } each)
-            new ValueReader(each.ToString(), context: file.Name).Fill(asset, DefaultsFor(each, file.Name, values));
+        if (file.FindSibling("_each", ".json") is { } defaultsFile)
+            new ValueReader(defaultsFile.ToString(), context: file.Name).Fill(asset, GetDefaults(defaultsFile, file.Name, values));
         new ValueReader(file.ToString()).Fill(asset, values);
         try
         {
@@ -40,18 +40,18 @@ public abstract class DataAsset
         return asset;
     }
 
-    static JObject DefaultsFor(AssetFile each, string name, JObject values)
+    static JObject GetDefaults(AssetFile defaultsFile, string name, JObject values)
     {
         try
         {
-            JObject defaults = JObject.Parse(each.Text.Replace("*", name));
+            JObject defaults = JObject.Parse(defaultsFile.Text.Replace("*", name));
             foreach (JProperty property in values.Properties())
                 defaults.Property(property.Name, StringComparison.OrdinalIgnoreCase)?.Remove();
             return defaults;
         }
         catch (JsonException e)
         {
-            throw new FormatException($"{each}: {e.Message}");
+            throw new FormatException($"{defaultsFile}: {e.Message}");
         }
     }
 }

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Engine;
 
-/// <summary>Finds the classes a data file can name: those derived from <see cref="DataAsset"/>, in the assemblies searched by <see cref="MarkedMember"/>.</summary>
+/// <summary>
+/// Finds the class a data file names, which must be derived from <see cref="DataAsset"/>. Searches the same assemblies as <see cref="MarkedMember"/>.
+/// </summary>
 static class DataClasses
 {
     static readonly ConcurrentDictionary<string, Type> Cache = [];

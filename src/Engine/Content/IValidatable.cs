@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A data asset, a component or a record in one of them that checks itself for mistakes. Empty fields are reported in any case.</summary>
+/// <summary>
+/// A data asset, component or nested record that checks itself for mistakes. Empty fields don't need a check, because they are always reported.
+/// </summary>
 public interface IValidatable
 {
     /// <summary>Returns the errors. Each begins with the name of the wrong value: "Key 'Play' has no text."</summary>

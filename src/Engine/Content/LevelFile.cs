@@ -11,7 +11,7 @@ sealed class LevelFile
     readonly string _file;
     readonly Content _content;
     readonly Dictionary<string, SceneObject> _ids = [];
-    readonly List<(SceneObject Object, JObject Values)> _built = [];
+    readonly List<(SceneObject Object, JObject Values)> _builtObjects = [];
 
     LevelFile(AssetFile file)
     {
@@ -19,7 +19,10 @@ sealed class LevelFile
         _content = new ValueReader(_file).Fill(new Content(), file.Json);
     }
 
-    /// <summary>Builds a scene in small steps without spawning it. Each returns the root it has started, if any. Returns null if there is no such scene.</summary>
+    /// <summary>
+    /// Builds a scene in small steps, without spawning it. A step that begins a new root object returns it, all others return null. Returns null if there is no
+    /// such scene.
+    /// </summary>
     public static IEnumerable<SceneObject?>? Build(string scene)
     {
         AssetFile[] files = [.. Assets.Index.Scenes[scene]];
@@ -40,7 +43,7 @@ sealed class LevelFile
     {
         foreach (SceneObject? root in BuildObjects(_content.Objects, parent: null))
             yield return root;
-        foreach ((SceneObject o, JObject values) in _built)
+        foreach ((SceneObject o, JObject values) in _builtObjects)
         {
             new ValueReader(_file, o.Path, _ids).Fill(values, key => Member.Find(o, key));
             yield return null;
@@ -61,7 +64,7 @@ sealed class LevelFile
         }
     }
 
-    /// <summary>Returns null if the object can't be built.</summary>
+    /// <summary>Builds an object without its children. If that fails, logs an error and returns null.</summary>
     SceneObject? BuildObject(JObject json, LevelObject definition)
     {
         var reader = new ValueReader(_file, (json["id"] ?? json["name"] ?? json["template"])?.ToString());
@@ -69,7 +72,7 @@ sealed class LevelFile
         try
         {
             SceneObject o = definition.Build();
-            _built.Add((o, definition.Set));
+            _builtObjects.Add((o, definition.Set));
             if (definition.Id is not null && !_ids.TryAdd(definition.Id, o))
                 reader.ReportError(json, "Its id stands twice.");
             return o;

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>An object as written in a level file. Anything left out stays the way its template has set it.</summary>
+/// <summary>An object as described in a level file. Values the file leaves out stay as the template has set them.</summary>
 sealed class LevelObject
 {
     int? _layer;

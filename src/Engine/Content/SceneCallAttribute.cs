@@ -7,7 +7,9 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SceneCallAttribute : Attribute
 {
-    /// <summary>Returns a call to the component's method, with the constant if there is one. Null if it has no such method with the attribute.</summary>
+    /// <summary>
+    /// Returns an action that calls the component's method, with `argument` if there is one. Returns null if no such method has this attribute.
+    /// </summary>
     internal static Action? Bind(Component component, string name, JToken? argument, ValueReader reader)
     {
         int count = argument is null ? 0 : 1;

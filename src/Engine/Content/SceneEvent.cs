@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Calls listed in a level file or added by code, made in order. Skips destroyed objects.</summary>
+/// <summary>A list of calls from a level file or from code, which are made in order. Calls to destroyed objects are skipped.</summary>
 public sealed class SceneEvent
 {
-    readonly List<(Destroyable? On, Action Call)> _calls = [];
+    readonly List<(Destroyable? Target, Action Call)> _calls = [];
 
     public void Add(Action call) => Add(call.Target as Destroyable, call);
 
@@ -11,8 +11,8 @@ public sealed class SceneEvent
     {
         for (int i = 0; i < _calls.Count; i++)
         {
-            (Destroyable? on, Action call) = _calls[i];
-            if (on is { IsDestroyed: true })
+            (Destroyable? target, Action call) = _calls[i];
+            if (target is { IsDestroyed: true })
                 continue;
             try
             {
@@ -20,16 +20,16 @@ public sealed class SceneEvent
             }
             catch (Exception e)
             {
-                Guard.Report(on?.Path ?? "An event", e);
+                Guard.Report(target?.Path ?? "An event", e);
             }
         }
     }
 
-    /// <summary>Copies only the calls to objects outside the other event's tree.</summary>
+    /// <summary>Copies another event's calls, except those to objects within `tree`.</summary>
     internal void CopyExternalCalls(SceneEvent other, SceneObject tree) =>
-        _calls.AddRange(other._calls.Where(call => call.On is Component on && !on.Object.IsPartOf(tree)));
+        _calls.AddRange(other._calls.Where(call => call.Target is Component target && !target.Object.IsPartOf(tree)));
 
     internal bool IsEmpty => _calls.Count == 0;
 
-    internal void Add(Destroyable? on, Action call) => _calls.Add((on, call));
+    internal void Add(Destroyable? target, Action call) => _calls.Add((target, call));
 }

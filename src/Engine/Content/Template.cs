@@ -7,7 +7,7 @@ public sealed class Template(string path, Func<SceneObject> build)
 
     public string Path => path;
 
-    /// <summary>An instance that is never added to a scene. For reading its values, not for changing them.</summary>
+    /// <summary>An instance to read values from. It is never added to a scene, and mustn't be changed.</summary>
     public SceneObject Sample => _sample ??= Build();
 
     /// <summary>Builds and spawns an instance. Every OnCreated has run by the time this returns.</summary>

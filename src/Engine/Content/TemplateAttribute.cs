@@ -1,5 +1,5 @@
 namespace Engine;
 
-/// <summary>Marks a static method that builds the template with this path.</summary>
+/// <summary>Marks the static method that builds the template with this path.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class TemplateAttribute(string path) : Attribute { public string Path => path; }

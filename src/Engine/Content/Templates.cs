@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>All templates by path. Marked methods are found at every start; [AtStart] methods add families of templates.</summary>
+/// <summary>All templates by path. Methods marked with <see cref="TemplateAttribute"/> are found at every start, and [AtStart] methods can add more.</summary>
 public static class Templates
 {
     static readonly Dictionary<string, Template> ByPath = [];
 
-    /// <summary>For families of templates that share a builder but have different values for each path.</summary>
+    /// <summary>Adds a template. Useful if one method builds many templates from different arguments.</summary>
     public static void Add(string path, Func<SceneObject> build) => ByPath.Add(path, new(path, build));
 
     internal static IReadOnlyDictionary<string, Template> All => ByPath;
@@ -14,10 +14,10 @@ public static class Templates
     internal static void Reset()
     {
         ByPath.Clear();
-        foreach (MarkedMember mark in MarkedMember.All<TemplateAttribute>())
+        foreach (MarkedMember markedMethod in MarkedMember.All<TemplateAttribute>())
         {
             Func<SceneObject>? build = null;
-            Add(mark.Text, () => (build ??= mark.Call<Func<SceneObject>>())());
+            Add(markedMethod.Text, () => (build ??= markedMethod.CreateDelegate<Func<SceneObject>>())());
         }
     }
 }

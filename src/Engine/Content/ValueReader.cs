@@ -7,31 +7,31 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Converts the values in a content file to the types of the members they set. Logs every mistake with its line, and continues with the rest. Only level
-/// files have objects to refer to.
+/// Reads values from a content file and converts them to the types of the members they set. Logs each mistake with its line number and continues. `objects` are
+/// those a level file can refer to by ID.
 /// </summary>
 sealed class ValueReader(string file, string? context = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
 {
     /// <summary>Sets public fields and properties by name.</summary>
-    public T Fill<T>(T thing, JObject values) where T : class
+    public T Fill<T>(T target, JObject values) where T : class
     {
-        Type type = thing.GetType();
-        Fill(values, name => (thing, Member.Require(type, name)));
-        return thing;
+        Type type = target.GetType();
+        Fill(values, name => (target, Member.Require(type, name)));
+        return target;
     }
 
-    public void Fill(JObject values, Func<string, (object On, Member Member)> find)
+    public void Fill(JObject values, Func<string, (object Target, Member Member)> find)
     {
         foreach ((string name, JToken? value) in values)
-            Try(value!, () =>
+            LogExceptions(value!, () =>
             {
-                (object on, Member member) = find(name);
-                member.Set(on, Read(value!, member.Type));
+                (object owner, Member member) = find(name);
+                member.Set(owner, Read(value!, member.Type));
             });
     }
 
-    public void ReportError(JToken at, params IEnumerable<string?> what) =>
-        EngineLog.Error($"{file}, line {((IJsonLineInfo)at).LineNumber}: {string.Join(": ", what.Prepend(context).OfType<string>())}");
+    public void ReportError(JToken token, params IEnumerable<string?> messageParts) =>
+        EngineLog.Error($"{file}, line {((IJsonLineInfo)token).LineNumber}: {string.Join(": ", messageParts.Prepend(context).OfType<string>())}");
 
     public object? Read(JToken json, Type type)
     {
@@ -40,8 +40,8 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
             return null;
         if (type.IsInstanceOfType(json))
             return json;
-        if (JsonFormats.All.TryGetValue(type, out Func<JToken, object>? form))
-            return form(json);
+        if (JsonFormats.All.TryGetValue(type, out Func<JToken, object>? convert))
+            return convert(json);
         if (type == typeof(SceneEvent))
             return ReadEvent(json);
         if (type.IsEnum)
@@ -50,7 +50,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
                 : throw new FormatException($"'{json}' is no {type.Name}.");
         if (type.IsPrimitive || type == typeof(string))
             return ReadPrimitive(json, type);
-        if (json is JArray list && ItemOf(type) is { } item)
+        if (json is JArray list && GetItemType(type) is { } item)
             return ReadList(list, type, item);
         if (json.Type == JTokenType.String && (typeof(Destroyable).IsAssignableFrom(type) || Assets.IsAssetType(type)))
             return ReadReference((string)json!, type);
@@ -62,29 +62,29 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     /// <summary>Returns whether the type defines its own conversion from JSON.</summary>
     static bool HasOwnConverter(Type type) => type.IsDefined(typeof(JsonConverterAttribute)) || type.IsDefined(typeof(JsonContainerAttribute));
 
-    /// <summary>Logs any error, so the rest can still be read.</summary>
-    void Try(JToken at, Action what)
+    /// <summary>Calls `action` and logs any exception, so that the rest of the file can still be read.</summary>
+    void LogExceptions(JToken token, Action action)
     {
         try
         {
-            what();
+            action();
         }
         catch (Exception e)
         {
-            ReportError(at, at.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message);
+            ReportError(token, token.Ancestors().OfType<JProperty>().First().Name, ((e as TargetInvocationException)?.InnerException ?? e).Message);
         }
     }
 
     static object ReadPrimitive(JToken json, Type type)
     {
-        (JTokenType wanted, string name) = Type.GetTypeCode(type) switch
+        (JTokenType expectedType, string name) = Type.GetTypeCode(type) switch
         {
             TypeCode.String or TypeCode.Char => (JTokenType.String, "text"),
             TypeCode.Boolean => (JTokenType.Boolean, "true or false"),
             TypeCode.Single or TypeCode.Double => (json.Type == JTokenType.Integer ? JTokenType.Integer : JTokenType.Float, "number"),
             _ => (JTokenType.Integer, "whole number"),
         };
-        return json.Type == wanted
+        return json.Type == expectedType
             ? Convert.ChangeType(((JValue)json).Value!, type, CultureInfo.InvariantCulture)
             : throw new FormatException($"{json.ToString(Formatting.None)} is no {name}.");
     }
@@ -93,12 +93,12 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     {
         var items = new ArrayList();
         foreach (JToken each in json)
-            Try(each, () => items.Add(Read(each, item)));
+            LogExceptions(each, () => items.Add(Read(each, item)));
         Array array = items.ToArray(item);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
     }
 
-    static Type? ItemOf(Type type) =>
+    static Type? GetItemType(Type type) =>
         type.GetElementType() ?? type.GetInterfaces().Prepend(type)
             .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IEnumerable<>))?.GetGenericArguments()[0];
 
@@ -109,7 +109,7 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
             return Fill(record, json);
         Type[] types = type.GetGenericArguments();
         foreach ((string key, JToken? value) in json)
-            Try(value!, () => dictionary.Add(Read(new JValue(key), types[0])!, Read(value!, types[1])));
+            LogExceptions(value!, () => dictionary.Add(Read(new JValue(key), types[0])!, Read(value!, types[1])));
         return dictionary;
     }
 
@@ -139,19 +139,19 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     {
         var calls = new SceneEvent();
         foreach (JToken each in json as JArray ?? throw new FormatException("An event is a list of calls."))
-            Try(each, () => AddCall(calls, each is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)each }));
+            LogExceptions(each, () => AddCall(calls, each is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)each }));
         return calls;
     }
 
     /// <summary>A call as written in a file: "#door/Mover.Open", or { "call": "#door/Lamp.SetLevel", "with": 0.5 }.</summary>
     sealed class ConstantCall { public string? Call; public JToken? With; }
 
-    void AddCall(SceneEvent to, ConstantCall definition)
+    void AddCall(SceneEvent sceneEvent, ConstantCall definition)
     {
         if (definition.Call?.Split('/', 2) is not [['#', ..] target, var key])
             throw new FormatException($"'{definition.Call}' is no #id/Component.Method.");
-        (Component on, string name) = Member.FindComponent(Find(target), key);
-        to.Add(on, SceneCallAttribute.Bind(on, name, definition.With, this)
-            ?? throw new FormatException($"{on.GetType().Name} has no method '{name}' {(definition.With is null ? "without" : "with one")} argument for scenes to call."));
+        (Component owner, string name) = Member.FindComponent(Find(target), key);
+        sceneEvent.Add(owner, SceneCallAttribute.Bind(owner, name, definition.With, this)
+            ?? throw new FormatException($"{owner.GetType().Name} has no method '{name}' {(definition.With is null ? "without" : "with one")} argument for scenes to call."));
     }
 }

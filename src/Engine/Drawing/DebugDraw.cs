@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Draws debug shapes on top of everything, for the current frame only. Anything beyond 16,384 vertices is dropped.</summary>
 public sealed class DebugDraw
 {
-    const int MaxCorners = 16384;
+    const int MaxVertices = 16384;
 
     /// <summary>Draws in world space (metres), for every camera that renders to the window.</summary>
     public static readonly DebugDraw World = new(defaultWidth: 0.03f, unitScale: 0.01f);
@@ -16,12 +16,12 @@ public sealed class DebugDraw
 
     readonly List<Vertex> _corners = [];
     readonly List<(Texture? Texture, int End)> _runs = [];
-    readonly List<(TextBlock Text, Matrix3x2 Place)> _texts = [];
+    readonly List<(TextBlock Text, Matrix3x2 Placement)> _texts = [];
     readonly float _defaultWidth, _unitScale;
 
     DebugDraw(float defaultWidth, float unitScale) => (_defaultWidth, _unitScale) = (defaultWidth, unitScale);
 
-    /// <summary>Applies to everything drawn after it is set. Reset every frame.</summary>
+    /// <summary>The transform of everything drawn after setting it. Reset every frame.</summary>
     public Matrix3x2 Matrix = Matrix3x2.Identity;
 
     public void Line(Vector2 from, Vector2 to, Color color, float? width = null)
@@ -46,24 +46,24 @@ public sealed class DebugDraw
     }
 
     /// <summary>Draws a sprite with its pivot at the given point.</summary>
-    public void Sprite(Sprite sprite, Vector2 at, Color? color = null)
+    public void Sprite(Sprite sprite, Vector2 position, Color? color = null)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
-        Vector2 low = at - sprite.Pivot * _unitScale;
+        Vector2 low = position - sprite.Pivot * _unitScale;
         RendererExtensions.WriteCorners(corners, new(low, low + sprite.Size * _unitScale), sprite.Area, Matrix3x2.Identity, color ?? Color.White);
         Add(sprite.Texture, corners);
     }
 
     /// <summary>Draws text centred on the given point, in front of all other debug shapes.</summary>
-    public void Text(string text, Vector2 at, Color color, float size = 15)
+    public void Text(string text, Vector2 position, Color color, float size = 15)
     {
         var block = new TextBlock { Text = text, FontSize = size, Color = color };
-        _texts.Add((block, Matrix3x2.CreateTranslation(-block.Width / 2, block.Height / 2) * Matrix3x2.CreateScale(_unitScale) * Matrix3x2.CreateTranslation(at) * Matrix));
+        _texts.Add((block, Matrix3x2.CreateTranslation(-block.Width / 2, block.Height / 2) * Matrix3x2.CreateScale(_unitScale) * Matrix3x2.CreateTranslation(position) * Matrix));
     }
 
     void Add(Texture? texture, ReadOnlySpan<Vertex> corners)
     {
-        if (_corners.Count + corners.Length > MaxCorners)
+        if (_corners.Count + corners.Length > MaxVertices)
             return;
         if (_runs.Count > 0 && _runs[^1].Texture == texture)
             _runs.RemoveAt(_runs.Count - 1);
@@ -118,7 +118,7 @@ public sealed class DebugDraw
     static void Begin()
     {
         ClearAll();
-        Loop.At(FrameStep.Input, ClearAll);
-        Loop.At(FrameStep.DebugDrawing, DrawAll);
+        Loop.AddCallback(FrameStep.Input, ClearAll);
+        Loop.AddCallback(FrameStep.DebugDrawing, DrawAll);
     }
 }

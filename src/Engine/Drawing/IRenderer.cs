@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>Draws triangles to the window or a texture. Consecutive calls with the same texture, shader, values and clip share a draw call.</summary>
 public interface IRenderer
 {
-    /// <summary>Starts rendering to the target (null for the window), which keeps its contents unless there is a clear colour. 'view' transforms world positions to pixels from the bottom-left corner.</summary>
+    /// <summary>
+    /// Starts rendering to a texture, or to the window if `target` is null. Keeps its contents unless `clear` is set. `view` transforms world positions to
+    /// pixels, counted from the bottom-left corner.
+    /// </summary>
     void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear);
 
     /// <summary>The current transform from world positions to pixels.</summary>

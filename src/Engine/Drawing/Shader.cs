@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A fragment shader in GLSL 3.30. It writes 'result' (premultiplied) and can read 'image' (the texture), 'uv', 'color' (premultiplied), 'world',
-/// 'screen' (in pixels), 'gameTime' and 'realTime', plus 'uv0' to 'uv3' and 'normal' for wide vertices. Other uniforms are set by name.
+/// A fragment shader in GLSL 3.30. It writes `result` (premultiplied) and can read `image` (the texture), `uv`, `color` (premultiplied), `world`, `screen` (in
+/// pixels), `gameTime` and `realTime`, plus `uv0` to `uv3` and `normal` for wide vertices. Other uniforms are set by name.
 /// </summary>
 public sealed class Shader(string source)
 {

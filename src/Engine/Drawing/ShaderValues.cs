@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Values for shader uniforms, by name. They are zero-padded or truncated to fit their uniform.</summary>
 public sealed class ShaderValues
 {
-    internal sealed class Value { public Vector4[] Numbers = []; public int Count; public Texture? Texture; }
+    internal sealed class Value { public Vector4[] Vectors = []; public int Count; public Texture? Texture; }
 
     readonly Dictionary<string, Value> _values = [];
 
@@ -17,7 +17,7 @@ public sealed class ShaderValues
     public void Set(string name, Color color) => Set(name, new Vector4(color.R, color.G, color.B, color.A));
     public void Set(string name, Vector4 vector) => Reserve(name, 1)[0] = vector;
 
-    /// <summary>Sets a vector of the area's bottom-left corner and its size.</summary>
+    /// <summary>Sets a vec4 with the area's bottom-left corner (xy) and size (zw).</summary>
     public void Set(string name, Box area) => Set(name, new Vector4(area.Low, area.Size.X, area.Size.Y));
 
     public void Set(string name, ReadOnlySpan<float> numbers)
@@ -42,9 +42,9 @@ public sealed class ShaderValues
         Version++;
         if (!_values.TryGetValue(name, out Value? value))
             _values[name] = value = new();
-        if (value.Numbers.Length < count)
-            value.Numbers = new Vector4[count];
+        if (value.Vectors.Length < count)
+            value.Vectors = new Vector4[count];
         value.Count = count;
-        return value.Numbers.AsSpan(0, count);
+        return value.Vectors.AsSpan(0, count);
     }
 }

@@ -18,7 +18,7 @@ public sealed class TextVisual : Visual
     public TextAlign Align { get => _block.Align; set => _block.Align = value; }
     public bool Wraps { get => _block.Wraps; set => _block.Wraps = value; }
 
-    /// <summary>Transparent means no outline.</summary>
+    /// <summary>The outline's colour. Transparent for no outline.</summary>
     public Color OutlineColor = Color.Clear;
 
     /// <summary>The space available to the text, in metres.</summary>
@@ -35,7 +35,7 @@ public sealed class TextVisual : Visual
             DrawAt(Geometry.Direction(i * 360f / OutlineCopies) * OutlineWidth * FontSize * MetresPerUnit, OutlineColor.Faded(Color.A));
         DrawAt(default, Color);
 
-        void DrawAt(Vector2 shift, Color color) =>
-            _block.Draw(renderer, Matrix3x2.CreateScale(MetresPerUnit) * Matrix3x2.CreateTranslation(new Vector2(LocalBounds.Low.X, LocalBounds.High.Y) + shift) * WorldMatrix, color, Shader, Values);
+        void DrawAt(Vector2 offset, Color color) =>
+            _block.Draw(renderer, Matrix3x2.CreateScale(MetresPerUnit) * Matrix3x2.CreateTranslation(new Vector2(LocalBounds.Low.X, LocalBounds.High.Y) + offset) * WorldMatrix, color, Shader, Values);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The base class of everything cameras render. Visuals with a higher order are in front; ties go to the newest.</summary>
+/// <summary>The base class of everything cameras render.</summary>
 public abstract class Visual : Component
 {
     static int _createdCount;
@@ -10,10 +10,13 @@ public abstract class Visual : Component
 
     public Color Color = Color.White;
 
-    /// <summary>The minimum is −10,000.</summary>
+    /// <summary>Visuals with a higher order are drawn in front, and among equals, newer ones are. The minimum is −10,000.</summary>
     public int Order;
 
-    /// <summary>The drawing order among visuals with the same Order, from −1 to 2. Lets overlapping parts share a single outline behind them, and improves batching.</summary>
+    /// <summary>
+    /// The drawing order among visuals with the same <see cref="Order"/>, from −1 to 2. Lets overlapping parts share a single outline behind them, and improves
+    /// batching.
+    /// </summary>
     public int SubOrder;
     public Shader? Shader;
 
@@ -21,12 +24,12 @@ public abstract class Visual : Component
     public ShaderValues? Values;
 
     public abstract Box LocalBounds { get; }
-    public Box Bounds => BoundsAt(Object.Matrix);
+    public Box Bounds => ComputeBounds(Object.Matrix);
 
     /// <summary>Whether the visual was in any camera's view in the last frame.</summary>
     public bool IsVisible { get; internal set; }
 
-    /// <summary>Transforms local space to world space. Cached for the current render pass.</summary>
+    /// <summary>The matrix from local to world space, cached for the current render pass.</summary>
     internal Matrix3x2 WorldMatrix { get; private set; }
 
     internal long SortKey => (long)Order << 34 | (long)(SubOrder + 1) << 32 | (uint)_creationIndex;
@@ -37,16 +40,16 @@ public abstract class Visual : Component
     internal bool IsInView(Box view)
     {
         WorldMatrix = Object.Matrix;
-        return BoundsAt(WorldMatrix).Overlaps(view);
+        return ComputeBounds(WorldMatrix).Overlaps(view);
     }
 
     internal abstract void Draw(IRenderer renderer, Camera camera);
 
-    private protected virtual Box BoundsAt(in Matrix3x2 transform) => LocalBounds.Transformed(transform);
+    private protected virtual Box ComputeBounds(in Matrix3x2 transform) => LocalBounds.Transformed(transform);
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
-        if (on)
+        if (isActive)
             Visuals.Add(this);
         else
             Visuals.Remove(this);

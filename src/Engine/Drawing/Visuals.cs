@@ -25,7 +25,7 @@ static class Visuals
     }
 
     /// <summary>Returns all active visuals from back to front. Checks the order every time, but rarely needs to sort.</summary>
-    public static ReadOnlySpan<Visual> Sorted()
+    public static ReadOnlySpan<Visual> GetSorted()
     {
         int count = 0;
         bool isSorted = true;
@@ -47,11 +47,11 @@ static class Visuals
     }
 
     /// <summary>Returns the active ones among the given visuals, from back to front.</summary>
-    public static ReadOnlySpan<Visual> Sorted(ReadOnlySpan<Visual> some)
+    public static ReadOnlySpan<Visual> GetSorted(ReadOnlySpan<Visual> visuals)
     {
-        Visual[] on = Array.FindAll(some.ToArray(), static v => v.IsActive);
-        Array.Sort(on, static (a, b) => a.SortKey.CompareTo(b.SortKey));
-        return on;
+        Visual[] activeVisuals = Array.FindAll(visuals.ToArray(), static v => v.IsActive);
+        Array.Sort(activeVisuals, static (a, b) => a.SortKey.CompareTo(b.SortKey));
+        return activeVisuals;
     }
 
     [AtStart]

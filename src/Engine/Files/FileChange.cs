@@ -6,7 +6,7 @@ namespace Engine;
 sealed class FileChange
 {
     static readonly List<FileChange> Pending = [];
-    static readonly Lock Disk = new();
+    static readonly Lock DiskLock = new();
 
     readonly string _path;
     readonly Action<FileChange> _apply;
@@ -20,11 +20,11 @@ sealed class FileChange
 
     public static FileChange Write(string path, Func<byte[]> content, bool keepOld) =>
         new(path, static c => c.Replace(c._content!())) { _content = content, _keepsOld = keepOld };
-    public static FileChange Copy(string from, string to) => new(to, c => c.Replace(File.ReadAllBytes(from)));
-    public static FileChange Move(string from, string to) => new(to, c =>
+    public static FileChange Copy(string source, string target) => new(target, c => c.Replace(File.ReadAllBytes(source)));
+    public static FileChange Move(string source, string target) => new(target, c =>
     {
         c.Remove();
-        Directory.Move(from, to);
+        Directory.Move(source, target);
     });
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 
@@ -33,8 +33,8 @@ sealed class FileChange
     {
         lock (Pending)
         {
-            int before = _content is null ? -1 : Pending.FindLastIndex(w => w._content is null || w._path == _path);
-            if (before >= 0 && Pending[before] is { _content: not null } pending)
+            int previousIndex = _content is null ? -1 : Pending.FindLastIndex(w => w._content is null || w._path == _path);
+            if (previousIndex >= 0 && Pending[previousIndex] is { _content: not null } pending)
             {
                 pending._content = _content;
                 pending._keepsOld |= _keepsOld;
@@ -47,7 +47,7 @@ sealed class FileChange
 
     public static void ApplyAll()
     {
-        lock (Disk)
+        lock (DiskLock)
             while (Next() is { } next)
                 next.Apply();
     }
@@ -78,7 +78,7 @@ sealed class FileChange
 
     void Replace(byte[] content)
     {
-        string newFile = _path + ".new", old = _path + ".old";
+        string newFile = _path + ".new", oldFile = _path + ".old";
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         using (FileStream file = Create(newFile))
         {
@@ -86,10 +86,10 @@ sealed class FileChange
             file.Flush(flushToDisk: true);
         }
         bool isFirst = !File.Exists(_path);
-        if (_keepsOld && isFirst && !File.Exists(old))
-            File.Copy(newFile, old);
+        if (_keepsOld && isFirst && !File.Exists(oldFile))
+            File.Copy(newFile, oldFile);
         if (_keepsOld && !isFirst)
-            File.Replace(newFile, _path, old);
+            File.Replace(newFile, _path, oldFile);
         else
             File.Move(newFile, _path, overwrite: true);
     }

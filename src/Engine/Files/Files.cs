@@ -9,7 +9,10 @@ namespace Engine;
 /// </summary>
 public static class Files
 {
-    /// <summary>Not verified, because the system folder may not exist yet. Its path would then be empty, and files would end up in the working directory.</summary>
+    /// <summary>
+    /// The system's folder for application data may not exist yet. Without DoNotVerify, its path would then be empty, and files would end up in the working
+    /// directory.
+    /// </summary>
     static string _data = Path.GetFullPath(Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         Assembly.GetEntryAssembly()?.GetName().Name ?? "Engine"));
@@ -21,46 +24,48 @@ public static class Files
     public static string Temp => Path.Combine(Data, "Temp");
 
     /// <summary>Returns the system's error message if the data folder isn't writable, otherwise null.</summary>
-    public static string? ReadOnlyReason()
+    public static string? GetReadOnlyReason()
     {
-        string trial = Path.Combine(Data, Path.GetRandomFileName());
+        string testFile = Path.Combine(Data, Path.GetRandomFileName());
         try
         {
             Directory.CreateDirectory(Data);
-            using (File.Create(trial, 1, FileOptions.DeleteOnClose))
+            using (File.Create(testFile, 1, FileOptions.DeleteOnClose))
                 return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            return e.Message.Replace(trial, Data);
+            return e.Message.Replace(testFile, Data);
         }
     }
 
     /// <summary>
-    /// Replaces the old file only once the new one is safely on disk. 'keepOld' keeps the old version as ".old"; the first version is copied there, so
-    /// there are always two. The bytes must not change after the call.
+    /// Writes a file, and replaces the old one only once the new one is safely on disk. If `keepOld` is set, there is always a second copy called ".old": the
+    /// previous version or, at first, the same one. `bytes` mustn't change after the call.
     /// </summary>
     public static Task Write(string path, byte[] bytes, bool keepOld = false) => Write(path, () => bytes, keepOld);
     public static Task Write(string path, string text, bool keepOld = false) => Write(path, () => Encoding.UTF8.GetBytes(text), keepOld);
 
-    /// <summary>'bytes' is called on the thread that writes the file, and not at all if a newer write replaces this one.</summary>
-    public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(WritablePath(path), bytes, keepOld));
+    /// <summary>
+    /// Writes the bytes a function returns. It is called on the thread that writes the file, or not at all if a newer write replaces this one.
+    /// </summary>
+    public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(GetWritablePath(path), bytes, keepOld));
 
-    /// <summary>Returns null if there is no such file.</summary>
-    public static Task<byte[]?> Read(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllBytes(full) : null);
-    public static Task<string?> ReadText(string path) => ReadFromDisk(path, static full => File.Exists(full) ? File.ReadAllText(full) : null);
+    /// <summary>Returns the file's contents, or null if there is no such file.</summary>
+    public static Task<byte[]?> Read(string path) => ReadFromDisk(path, static fullPath => File.Exists(fullPath) ? File.ReadAllBytes(fullPath) : null);
+    public static Task<string?> ReadText(string path) => ReadFromDisk(path, static fullPath => File.Exists(fullPath) ? File.ReadAllText(fullPath) : null);
 
     /// <summary>Deletes a file along with its old version, or a folder with everything in it.</summary>
-    public static Task Delete(string path) => Change(FileChange.Delete(WritablePath(path)));
+    public static Task Delete(string path) => Change(FileChange.Delete(GetWritablePath(path)));
 
-    public static Task Copy(string from, string to) => Change(FileChange.Copy(FullPath(from), WritablePath(to)));
+    public static Task Copy(string from, string to) => Change(FileChange.Copy(FullPath(from), GetWritablePath(to)));
 
     /// <summary>Moves a file or folder, replacing whatever was there.</summary>
-    public static Task Move(string from, string to) => Change(FileChange.Move(WritablePath(from), WritablePath(to)));
+    public static Task Move(string from, string to) => Change(FileChange.Move(GetWritablePath(from), GetWritablePath(to)));
 
     /// <summary>Returns all files in a folder and its subfolders in ordinal order, as paths the other methods accept.</summary>
-    public static Task<string[]> List(string folder) => ReadFromDisk(folder, full => !Directory.Exists(full) ? [] :
-        Directory.EnumerateFiles(full, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(full, file))).Order(StringComparer.Ordinal).ToArray());
+    public static Task<string[]> List(string folder) => ReadFromDisk(folder, fullPath => !Directory.Exists(fullPath) ? [] :
+        Directory.EnumerateFiles(fullPath, "*", SearchOption.AllDirectories).Select(file => Path.Combine(folder, Path.GetRelativePath(fullPath, file))).Order(StringComparer.Ordinal).ToArray());
 
     /// <summary>Blocks until all pending changes have been made.</summary>
     public static void Flush() => FileChange.ApplyAll();
@@ -78,15 +83,15 @@ public static class Files
 
     static Task<T> ReadFromDisk<T>(string path, Func<string, T> read)
     {
-        string full = FullPath(path);
+        string fullPath = FullPath(path);
         return Run(() =>
         {
             FileChange.ApplyAll();
-            return read(full);
+            return read(fullPath);
         });
     }
 
-    /// <summary>Runs the work on a worker if called on the main thread. Other threads may wait for the disk.</summary>
+    /// <summary>Does the work on a worker thread if called on the main thread. Other threads can wait for the disk themselves.</summary>
     static Task<T> Run<T>(Func<T> work)
     {
         if (MainThread.IsCurrent)
@@ -105,11 +110,11 @@ public static class Files
         ? throw new ArgumentException($"'{path}' leads out of its folder.")
         : Path.GetFullPath(path, Data);
 
-    static string WritablePath(string path)
+    static string GetWritablePath(string path)
     {
-        string full = FullPath(path);
-        return IsBelow(Data, full) ? full : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
+        string fullPath = FullPath(path);
+        return IsInside(Data, fullPath) ? fullPath : throw new ArgumentException($"'{path}' doesn't lie in the data folder.");
     }
 
-    static bool IsBelow(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    static bool IsInside(string folder, string path) => path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 }

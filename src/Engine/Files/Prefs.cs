@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Engine;
 
-/// <summary>Stores small values that survive resets and deleted games. They are written by <see cref="Save"/> and when the program closes.</summary>
+/// <summary>
+/// Stores small values apart from the player's saves, so that they survive when those are reset or deleted. They are written by <see cref="Save"/> and when the
+/// program closes.
+/// </summary>
 public static class Prefs
 {
     const string File = "prefs.json";
@@ -16,12 +19,12 @@ public static class Prefs
     public static int Int(string key, int fallback = 0) => int.TryParse(Text(key), CultureInfo.InvariantCulture, out int value) ? value : fallback;
     public static string Text(string key, string fallback = "") => Values.GetValueOrDefault(key, fallback);
 
-    /// <summary>Creates and saves the value the first time it is requested.</summary>
-    public static string Text(string key, Func<string> make)
+    /// <summary>Returns a value. If there is none yet, creates and saves it.</summary>
+    public static string Text(string key, Func<string> create)
     {
         if (Text(key) == "")
         {
-            Set(key, make());
+            Set(key, create());
             Save();
         }
         return Text(key);
@@ -37,7 +40,7 @@ public static class Prefs
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
-    /// <summary>Deletes everything the game has set, but keeps the window position.</summary>
+    /// <summary>Deletes all values but the window position and the given exceptions.</summary>
     public static void DeleteAll(params IEnumerable<string> except)
     {
         _values = Values.Where(value => except.Contains(value.Key) || value.Key.StartsWith(WindowPlacement.PrefsPrefix, StringComparison.Ordinal)).ToDictionary();
@@ -56,7 +59,7 @@ public static class Prefs
     static void Begin()
     {
         (_values, _changed) = (null, false);
-        Loop.At(FrameStep.Quit, Save);
+        Loop.AddCallback(FrameStep.Quit, Save);
     }
 
     static async Task Write(string text)
@@ -68,7 +71,7 @@ public static class Prefs
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             EngineLog.Error($"{File} can't be written: {e.Message}");
-            _changed = true;   // try again at the next save: there may be free space by then
+            _changed = true;   // try again at the next save, because there may be free space by then
         }
     }
 

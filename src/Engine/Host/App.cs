@@ -19,8 +19,8 @@ public static class App
     public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
-    /// <summary>Returns the character on the key, which depends on the keyboard layout. Null if there is none or it isn't Latin, and on the manual clock.</summary>
-    public static char? KeyLabel(Key key) => Loop.Host.KeyLabel(key);
+    /// <summary>Returns the character on a key in the player's keyboard layout. Null if it isn't a Latin one, or if the host has a manual clock.</summary>
+    public static char? GetKeyLabel(Key key) => Loop.Host.GetKeyLabel(key);
 
     /// <summary>
     /// Files and links to open, oldest first: from the command line, dropped on the window, or passed on by a second instance. Remove each one when you
@@ -29,7 +29,9 @@ public static class App
     public static List<string> OpenRequests { get; private set; } = [];
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>The player's language and region. Always English on the manual clock, so scripts find the same texts on every machine.</summary>
+    /// <summary>
+    /// The player's language and region. Always English if the host has a manual clock, so that scripts find the same texts on every machine.
+    /// </summary>
     public static CultureInfo Culture => Loop.Host.HasManualClock ? CultureInfo.GetCultureInfo("en") : CultureInfo.CurrentUICulture;
 
     /// <summary>Whether the developer tools are available.</summary>
@@ -44,7 +46,7 @@ public static class App
     /// <summary>Work to finish before quitting. Frames keep running until it is done, so it must be quick.</summary>
     public static Func<Task> BeforeQuit = DoNothing;
 
-    /// <summary>Takes effect after the current frame.</summary>
+    /// <summary>Quits after the current frame.</summary>
     public static void Quit(int code = 0) => ExitCode ??= code;
 
     /// <summary>Takes a screenshot. Wait for <see cref="After.FrameEnd"/> first, or it may show an incomplete frame.</summary>
@@ -53,8 +55,8 @@ public static class App
     public static bool HasWindow => Loop.Host.Renderer is not null;
 
     /// <summary>
-    /// Captures part of what the window shows so far, scaled to the given size. The JPEG file arrives a few frames later. Returns null without a window,
-    /// or while the machine is still busy with earlier captures.
+    /// Captures part of the window, scaled to the given size. The JPEG file arrives a few frames later. Returns null without a window, or while the machine is
+    /// still busy with earlier captures.
     /// </summary>
     public static Task<byte[]>? CaptureJpeg(Box part, int width, int height) => Loop.Host.Renderer?.CaptureJpeg(part, width, height);
 
@@ -84,11 +86,11 @@ public static class App
     public static Task<string?> SaveFile(string name) => Loop.Host.SaveFile(name);
 
     /// <summary>Tells the player why the program can't run, without a stack trace, and exits.</summary>
-    internal static Exception ExitWithMessage(string why, int code = 1)
+    internal static Exception ExitWithMessage(string message, int code = 1)
     {
-        EngineLog.ToConsole(LogLevel.Info, why);
+        EngineLog.ToConsole(LogLevel.Info, message);
         Environment.Exit(code);
-        return new InvalidOperationException(why);
+        return new InvalidOperationException(message);
     }
 
     [AtStart]

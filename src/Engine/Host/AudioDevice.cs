@@ -12,11 +12,11 @@ sealed unsafe class AudioDevice : IDisposable
 
     AudioDevice(SDL_AudioStream* stream) => _stream = stream;
 
-    /// <summary>Returns null if there is no device, in which case the game is silent.</summary>
+    /// <summary>Opens the default output device. Returns null if there is none, in which case the game is silent.</summary>
     public static AudioDevice? Open()
     {
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOut.Rate };
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = AudioOut.SampleRate };
         SDL_AudioStream* stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, 0);
         if (stream is not null)
             return new(stream) { IsPlaying = true };
@@ -45,9 +45,9 @@ sealed unsafe class AudioDevice : IDisposable
     static void Feed(nint _, SDL_AudioStream* stream, int bytes, int total)
     {
         Span<float> stereo = stackalloc float[1024];
-        for (int left = bytes / sizeof(float); left > 0; left -= stereo.Length)
+        for (int remaining = bytes / sizeof(float); remaining > 0; remaining -= stereo.Length)
         {
-            stereo = stereo[..Math.Min(left, stereo.Length)];
+            stereo = stereo[..Math.Min(remaining, stereo.Length)];
             AudioOut.Mix(stereo);
             fixed (float* samples = stereo)
                 SDL_PutAudioStreamData(stream, (nint)samples, stereo.Length * sizeof(float));

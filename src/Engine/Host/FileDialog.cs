@@ -20,21 +20,21 @@ sealed unsafe class FileDialog
         _filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8(string.Join(';', extensions));
     }
 
-    /// <summary>Throws a <see cref="NotSupportedException"/> if the system has no dialog.</summary>
+    /// <summary>Lets the player choose a file. Throws a <see cref="NotSupportedException"/> if the system has no dialog.</summary>
     public Task<string?> ShowOpen(Window parent)
     {
-        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, (byte*)null, false);
+        SDL_ShowOpenFileDialog(&OnClosed, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, (byte*)null, false);
         return _choice.Task;
     }
 
     public Task<string?> ShowSave(Window parent, string name)
     {
-        _defaultPath = UniquePath(SDL_GetUserFolder(SDL_Folder.SDL_FOLDER_DOWNLOADS) ?? Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), name);
-        SDL_ShowSaveFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, _defaultPath);
+        _defaultPath = FindUniquePath(SDL_GetUserFolder(SDL_Folder.SDL_FOLDER_DOWNLOADS) ?? Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), name);
+        SDL_ShowSaveFileDialog(&OnClosed, GCHandle.ToIntPtr(GCHandle.Alloc(this)), parent.Handle, _filter, 1, _defaultPath);
         return _choice.Task;
     }
 
-    static string UniquePath(string folder, string name)
+    static string FindUniquePath(string folder, string name)
     {
         string path = Path.Combine(folder, name);
         for (int i = 2; File.Exists(path); i++)
@@ -42,20 +42,20 @@ sealed unsafe class FileDialog
         return path;
     }
 
-    /// <summary>Adds the suggested extension if the player typed a different one or none.</summary>
+    /// <summary>Adds the suggested extension if the player has typed a different one or none.</summary>
     string WithExtension(string file) => _defaultPath is null || Path.GetExtension(_defaultPath) is var extension && file.EndsWith(extension, StringComparison.OrdinalIgnoreCase)
         ? file
-        : UniquePath(Path.GetDirectoryName(file)!, Path.GetFileName(file) + extension);
+        : FindUniquePath(Path.GetDirectoryName(file)!, Path.GetFileName(file) + extension);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void Answer(nint dialog, byte** files, int filter)
+    static void OnClosed(nint dialog, byte** files, int filter)
     {
         GCHandle handle = GCHandle.FromIntPtr(dialog);
         ((FileDialog)handle.Target!).Complete(files);
         handle.Free();
     }
 
-    /// <summary>A null list means the dialog failed; an empty list or name means the player cancelled.</summary>
+    /// <summary>Completes the task with the player's choice. `files` is null if the dialog has failed, and empty if the player has cancelled.</summary>
     void Complete(byte** files)
     {
         if (files is null && _defaultPath is null)

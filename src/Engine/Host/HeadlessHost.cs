@@ -22,9 +22,9 @@ public sealed class HeadlessHost : BareHost
     {
         _window ??= Window.CreateOffscreen(Size);
         _isCapturing = true;
-        Texture picture = base.Capture();
+        Texture screenshot = base.Capture();
         _isCapturing = false;
-        return picture;
+        return screenshot;
     }
 
     public override void Dispose() => _window?.Dispose();

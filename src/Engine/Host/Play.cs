@@ -3,7 +3,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays the game for a script or a test. Actions have taken effect when they return, and any unexpected error in the log makes the run fail.</summary>
+/// <summary>
+/// Plays the game for a script or a test. Actions have taken effect by the time they return, and any unexpected error in the log makes the run fail.
+/// </summary>
 public sealed class Play : IDisposable
 {
     /// <summary>Starts the game under test, like the function the program passes to <see cref="Loop.Run"/>.</summary>
@@ -25,11 +27,11 @@ public sealed class Play : IDisposable
             Files.Data = _tempData = Directory.CreateTempSubdirectory("play").FullName;   // a fresh data folder: every run starts with the same new game
     }
 
-    /// <summary>Starts from scratch, without a window. By default, the game chooses its own scene.</summary>
-    public static Play Start(string? scene = null, int seed = 0, bool developer = true) =>
-        Start(new StartOptions { Scene = scene, Seed = seed, DeveloperMode = developer });
+    /// <summary>Starts the game without a window. By default, the game chooses its own scene.</summary>
+    public static Play Start(string? scene = null, int seed = 0, bool isDeveloper = true) =>
+        Start(new StartOptions { Scene = scene, Seed = seed, DeveloperMode = isDeveloper });
 
-    /// <summary>'allowed' lists errors to expect from the first frame on.</summary>
+    /// <summary>Starts the game. `allowed` lists errors to ignore from the first frame on.</summary>
     public static Play Start(StartOptions options, params string[] allowed) => Start(new HeadlessHost(options), allowed);
 
     public static Play Start(IHost host, params string[] allowed)
@@ -71,7 +73,7 @@ public sealed class Play : IDisposable
         }
     }
 
-    /// <summary>Waits in real time, which keeps passing while the game is paused.</summary>
+    /// <summary>Waits for a number of seconds in real time, which continues while the game is paused.</summary>
     public void Wait(double seconds)
     {
         double jitter = _host.Options.Unsteady / 1000d * (2 * _jitter.NextDouble() - 1), end = Clock.RealNow + seconds + jitter;
@@ -84,7 +86,7 @@ public sealed class Play : IDisposable
         Until(() => Clock.Now > end - 1e-6, seconds * 200 + 1);
     }
 
-    /// <param name="state">Describes the situation if the condition isn't met in time.</param>
+    /// <param name="state">Describes the situation in the error message if the condition isn't met in time.</param>
     public void Until(Func<bool> condition, double within = 10, Func<string>? state = null)
     {
         for (double end = Clock.RealNow + within; !condition(); Frames(1))
@@ -105,18 +107,18 @@ public sealed class Play : IDisposable
 
     public void Type(string text) => Send(input => input.Type(text));
 
-    /// <summary>1 is the right button, 2 the middle one. The left one is finger 0.</summary>
-    public void MouseButton(int button, bool down) => Send(input => input.MouseButton(button, down));
+    /// <summary>Presses or releases a mouse button: 1 is the right one, 2 the middle one. For the left one, use finger 0.</summary>
+    public void MouseButton(int button, bool isDown) => Send(input => input.MouseButton(button, isDown));
     public void Wheel(float notches) => Send(input => input.Wheel(new(0, notches)));
 
-    /// <summary>Finger 0 is the mouse and its left button. Positions are in pixels from the bottom-left corner.</summary>
-    public void Finger(int finger, TouchPhase phase, Vector2 at) => Send(input => input.Finger(finger, phase, at));
+    /// <summary>Moves, presses or lifts a finger. Finger 0 is the mouse with its left button. Positions are in pixels from the bottom-left corner.</summary>
+    public void Finger(int finger, TouchPhase phase, Vector2 position) => Send(input => input.Finger(finger, phase, position));
 
-    public void Tap(Vector2 at, int finger = 0)
+    public void Tap(Vector2 position, int finger = 0)
     {
-        Finger(finger, TouchPhase.Moved, at);
-        Finger(finger, TouchPhase.Began, at);
-        Finger(finger, TouchPhase.Ended, at);
+        Finger(finger, TouchPhase.Moved, position);
+        Finger(finger, TouchPhase.Began, position);
+        Finger(finger, TouchPhase.Ended, position);
     }
 
     /// <summary>
@@ -130,9 +132,9 @@ public sealed class Play : IDisposable
             Frames(1);
         if (within > 0)
             Wait(0.2);   // a person has to see it first
-        if (FindObstacle(name, out Vector2 at) is { } obstacle)
+        if (FindObstacle(name, out Vector2 position) is { } obstacle)
             throw new PlayFailedException(obstacle);
-        Tap(at, finger);
+        Tap(position, finger);
     }
 
     public void Drag(Vector2 from, Vector2 to, double seconds, int finger = 0)
@@ -150,8 +152,8 @@ public sealed class Play : IDisposable
     /// <summary>Saves a screenshot as a PNG file.</summary>
     public void Shot(string file)
     {
-        using Texture picture = App.Capture();
-        File.WriteAllBytes(file, picture.EncodePng());
+        using Texture screenshot = App.Capture();
+        File.WriteAllBytes(file, screenshot.EncodePng());
     }
 
     internal void Open(string? scene)
@@ -170,41 +172,41 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>Returns what keeps a person from pressing the element. If nothing does, returns null and where to press.</summary>
-    static string? FindObstacle(string name, out Vector2 at)
+    static string? FindObstacle(string name, out Vector2 position)
     {
         string? obstacle = null;
-        foreach (UiRect part in FindParts(name))
+        foreach (UiRect element in FindElements(name))
         {
-            at = part.GetInParents<Canvas>()!.ToPixel(part.Object.ToWorld(part.Rect.Center));
-            SceneObject? hit = new Box(default, App.Size).Contains(at) ? UiInput.FrontmostAt(at)?.Object : null;
-            if (hit?.IsPartOf(part.Object) != true)
+            position = element.GetInParents<Canvas>()!.ToPixel(element.Object.ToWorld(element.Rect.Center));
+            SceneObject? hit = new Box(default, App.Size).Contains(position) ? UiInput.FindFrontmost(position)?.Object : null;
+            if (hit?.IsPartOf(element.Object) != true)
                 obstacle ??= hit is null ? $"No pointer reaches '{name}'." : $"'{name}' is covered by '{hit.Path}'.";
             else if (UiInput.FindReceiver(hit, HandlesPress) is null)
                 obstacle ??= $"'{name}' is disabled.";
             else
                 return null;
         }
-        at = default;
+        position = default;
         return obstacle ?? $"There is no '{name}' to be tapped.";
     }
 
-    /// <summary>Returns the elements with this path, then those that react to a press on this text, newest first.</summary>
-    static IEnumerable<UiRect> FindParts(string name)
+    /// <summary>Returns the elements with this path, followed by those that react to a press on this text, newest first.</summary>
+    static IEnumerable<UiRect> FindElements(string name)
     {
-        List<UiRect> parts = [];
+        List<UiRect> elements = [];
         List<Label> labels = [];
-        Scenes.All(parts);
+        Scenes.All(elements);
         Scenes.All(labels);
         labels.Reverse();
-        return parts.Where(part => $"/{part.Object.Path}".EndsWith($"/{name}", StringComparison.Ordinal))
+        return elements.Where(element => $"/{element.Object.Path}".EndsWith($"/{name}", StringComparison.Ordinal))
             .Concat(labels.Where(label => label.Text == name).Select(static label => (UiInput.FindInParents(label.Object, HandlesPress) ?? label.Object).Rect!));
     }
 
     static bool HandlesPress(Component c) => c is IClick or IPointerDown;
 
-    void Send(Action<InputQueue> send)
+    void Send(Action<InputQueue> addEvents)
     {
-        send(Input.Queue);
+        addEvents(Input.Queue);
         Frames(1);
     }
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>A script that plays the game, with one command per line. Stops at the first command that fails.</summary>
 sealed partial class PlayScript(string file, string[] lines)
 {
-    /// <summary>In seconds on the script's clock, which runs as fast as the machine can.</summary>
+    /// <summary>The maximum time for a command, in seconds on the script's clock, which runs as fast as the machine can.</summary>
     const double MaxCommandSeconds = 24 * 3600;
 
     readonly string _name = Path.GetFileNameWithoutExtension(file);
@@ -25,7 +25,7 @@ sealed partial class PlayScript(string file, string[] lines)
         if (options.Script is { } missing && !File.Exists(missing))
             throw App.ExitWithMessage($"There is no script {missing}.");
         string[] lines = options.Script is { } file ? File.ReadAllLines(file) : [];
-        return new(options.Script ?? "shot", options.Shot is { } picture ? [.. lines, $"shot \"{picture}\""] : lines) { _scene = options.Scene };
+        return new(options.Script ?? "shot", options.Shot is { } imagePath ? [.. lines, $"shot \"{imagePath}\""] : lines) { _scene = options.Scene };
     }
 
     /// <summary>Runs a script in a game that is already running.</summary>
@@ -44,7 +44,7 @@ sealed partial class PlayScript(string file, string[] lines)
             }
     }
 
-    /// <summary>Returns the program's exit code.</summary>
+    /// <summary>Runs the script and returns the program's exit code.</summary>
     public int Run(Play play)
     {
         _play = play;
@@ -61,15 +61,15 @@ sealed partial class PlayScript(string file, string[] lines)
             }
             catch (Exception e)
             {
-                string picture = Path.GetFullPath($"{_name}-line{i + 1}.png");
-                Console.Error.WriteLine($"{DescribeFailure(i, e)}\nPicture: {picture}");
-                play.Shot(picture);
+                string imagePath = Path.GetFullPath($"{_name}-line{i + 1}.png");
+                Console.Error.WriteLine($"{DescribeFailure(i, e)}\nPicture: {imagePath}");
+                play.Shot(imagePath);
                 return 1;
             }
         return 0;
     }
 
-    /// <summary>Leaves out the stack trace if the mistake is in the script.</summary>
+    /// <summary>Describes why a line has failed. Leaves out the stack trace if the mistake is in the script.</summary>
     string DescribeFailure(int line, Exception e) =>
         $"{_name}, line {line + 1}: {lines[line].Trim()}\n{(e is PlayFailedException or FormatException or IOException ? e.Message : e)}";
 
@@ -106,11 +106,11 @@ sealed partial class PlayScript(string file, string[] lines)
             case ["finger", var finger, "down", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Began, Point(x, y)); break;
             case ["finger", var finger, "move", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Moved, Point(x, y)); break;
             case ["finger", var finger, "up", var x, var y]: _play.Finger((int)Number(finger), TouchPhase.Ended, Point(x, y)); break;
-            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, PositionOf((int)Number(finger))); break;
+            case ["finger", var finger, "up"]: _play.Finger((int)Number(finger), TouchPhase.Ended, GetPosition((int)Number(finger))); break;
             case ["follow", var other]: RunNested(_play, Path.Combine(Path.GetDirectoryName(file)!, other)); break;
             case ["do", var command, .. var texts]: WaitForResult(FindMarked<CommandAttribute>(command, texts)()); break;
             case ["print", var probe]: Console.WriteLine($"{probe} is {Text(FindMarked<ProbeAttribute>(probe)())}"); break;
-            case ["shot", var picture]: _play.Shot(picture); break;
+            case ["shot", var imagePath]: _play.Shot(imagePath); break;
             case ["allow", var error]: _play.AllowError(error); break;
             case ["quit"]: App.Quit(); break;
             default: throw new FormatException("There is no such deed.");
@@ -120,7 +120,7 @@ sealed partial class PlayScript(string file, string[] lines)
     void Open(string? scene)
     {
         if (_isOpen)
-            Loop.End();   // or the previous game would keep responding
+            Loop.End();   // otherwise, the previous game would keep responding
         _isOpen = true;
         _play.Open(scene);
     }
@@ -136,16 +136,16 @@ sealed partial class PlayScript(string file, string[] lines)
     /// <summary>Parses conditions such as "level.flags is 1/3" or "figure.speed > 4".</summary>
     static Func<bool> ParseCondition(string[] condition)
     {
-        if (condition is not [var probe, var relation, .. { Length: > 0 } rest])
+        if (condition is not [var probe, var comparison, .. { Length: > 0 } rest])
             throw new FormatException("A condition is written like: level.state is Gameplay.");
         Func<object?> value = FindMarked<ProbeAttribute>(probe);
-        string wanted = string.Join(' ', rest);
-        return relation switch
+        string expected = string.Join(' ', rest);
+        return comparison switch
         {
-            "is" => () => Text(value()).Equals(wanted, StringComparison.OrdinalIgnoreCase),
-            ">" => () => Number(Text(value())) > Number(wanted),
-            "<" => () => Number(Text(value())) < Number(wanted),
-            _ => throw new FormatException($"'{relation}' is neither is, > nor <."),
+            "is" => () => Text(value()).Equals(expected, StringComparison.OrdinalIgnoreCase),
+            ">" => () => Number(Text(value())) > Number(expected),
+            "<" => () => Number(Text(value())) < Number(expected),
+            _ => throw new FormatException($"'{comparison}' is neither is, > nor <."),
         };
     }
 
@@ -162,10 +162,10 @@ sealed partial class PlayScript(string file, string[] lines)
         foreach (MarkedMember marked in Engine.MarkedMember.All<T>())
             if (marked.Text == name && (MethodInfo)marked.Member is var method)
             {
-                ParameterInfo[] wanted = method.GetParameters();
-                if (texts.Length != wanted.Length)
-                    throw new FormatException($"It is written like: {string.Join(' ', [name, .. wanted.Select(static p => $"<{p.Name}>")])}.");
-                object?[] arguments = [.. texts.Zip(wanted, static (word, to) => Value(word, to.ParameterType))];
+                ParameterInfo[] expected = method.GetParameters();
+                if (texts.Length != expected.Length)
+                    throw new FormatException($"It is written like: {string.Join(' ', [name, .. expected.Select(static p => $"<{p.Name}>")])}.");
+                object?[] arguments = [.. texts.Zip(expected, static (word, to) => Value(word, to.ParameterType))];
                 return () => method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
             }
         throw new FormatException($"There is no {typeof(T).Name[..^"Attribute".Length].ToLowerInvariant()} '{name}'.\nThere are {string.Join(", ", Engine.MarkedMember.All<T>().Select(static marked => marked.Text).Order())}.");
@@ -176,7 +176,7 @@ sealed partial class PlayScript(string file, string[] lines)
         : Enum.TryParse(type, word, out object? value) ? value
         : throw new FormatException($"There is no {type.Name} '{word}'.\nThere are {string.Join(", ", Enum.GetNames(type))}.");
 
-    static Vector2 PositionOf(int finger)
+    static Vector2 GetPosition(int finger)
     {
         foreach (Touch touch in Input.Touches)
             if (touch.Finger == finger)

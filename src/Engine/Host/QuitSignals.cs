@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Makes the program save and quit normally on logout, on Ctrl+C, or when its terminal is closed. The same signal a second time ends it immediately.</summary>
+/// <summary>
+/// Makes the program save and quit normally on logout, on Ctrl+C, or when its terminal is closed. If the same signal arrives again, the program ends
+/// immediately.
+/// </summary>
 sealed class QuitSignals : IDisposable
 {
     readonly PosixSignalRegistration[] _registrations;

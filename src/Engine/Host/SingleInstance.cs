@@ -15,21 +15,21 @@ sealed class SingleInstance : IDisposable
     readonly CancellationTokenSource _closing = new();
     volatile NamedPipeServerStream? _pipe;
 
-    SingleInstance(FileStream lockPath, string pipeName)
+    SingleInstance(FileStream lockFile, string pipeName)
     {
-        _lock = lockPath;
+        _lock = lockFile;
         Listen(pipeName).Forget();
     }
 
     /// <summary>Returns whether another instance is waiting for the folder. While it waits, it touches the lock file several times a second.</summary>
-    public static bool IsAwaited(string folder) => File.GetLastWriteTimeUtc(LockPath(folder)) > Clock.UtcNow.AddSeconds(-1);
+    public static bool IsAwaited(string folder) => File.GetLastWriteTimeUtc(GetLockPath(folder)) > Clock.UtcNow.AddSeconds(-1);
 
-    /// <summary>Returns null if another instance is using the folder. It has then been told what to open.</summary>
-    public static SingleInstance? Claim(string folder, string[] opened)
+    /// <summary>Claims the folder for this instance. If another instance is using it, tells that one what to open, and returns null.</summary>
+    public static SingleInstance? Claim(string folder, string[] openRequests)
     {
         string pipeName = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));
-        string lockPath = LockPath(folder);
-        for (int waited = 0; waited < TimeoutMs; waited += RetryMs)
+        string lockPath = GetLockPath(folder);
+        for (int elapsed = 0; elapsed < TimeoutMs; elapsed += RetryMs)
             try
             {
                 Directory.CreateDirectory(folder);
@@ -37,16 +37,16 @@ sealed class SingleInstance : IDisposable
             }
             catch (IOException)
             {
-                if (TrySend(opened, pipeName))
+                if (TrySend(openRequests, pipeName))
                     return null;
                 File.SetLastWriteTimeUtc(lockPath, Clock.UtcNow);
             }
         throw App.ExitWithMessage("The game is already open, but doesn't answer.");
     }
 
-    static string LockPath(string folder) => Path.Combine(folder, "in use");
+    static string GetLockPath(string folder) => Path.Combine(folder, "in use");
 
-    /// <summary>Replaces a lock file that can't be read because another user created it.</summary>
+    /// <summary>Opens the lock file. If it can't be read because another user created it, replaces it.</summary>
     static FileStream OpenLock(string lockPath)
     {
         try
@@ -63,9 +63,9 @@ sealed class SingleInstance : IDisposable
     }
 
     /// <summary>Returns what a second instance has passed on: an empty string if it only wants the window brought to the front, or null if there was none.</summary>
-    public string? Take() => _received.TryDequeue(out string? opened) ? opened : null;
+    public string? Take() => _received.TryDequeue(out string? request) ? request : null;
 
-    /// <summary>Called while the program is quitting. From now on, new instances wait for the folder.</summary>
+    /// <summary>Stops accepting messages while the program is quitting. From now on, new instances wait for the folder.</summary>
     public void Close()
     {
         _closing.Cancel();
@@ -78,13 +78,13 @@ sealed class SingleInstance : IDisposable
         _lock.Dispose();
     }
 
-    static bool TrySend(string[] opened, string pipeName)
+    static bool TrySend(string[] openRequests, string pipeName)
     {
         try
         {
             using var pipe = new NamedPipeClientStream(".", pipeName, PipeDirection.Out, PipeOptions.CurrentUserOnly);
             pipe.Connect(RetryMs);
-            pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', opened)));
+            pipe.Write(Encoding.UTF8.GetBytes(string.Join('\0', openRequests)));
             return true;
         }
         catch (Exception e) when (e is TimeoutException or IOException)   // the other instance may be closing its pipe
@@ -93,18 +93,20 @@ sealed class SingleInstance : IDisposable
         }
     }
 
-    /// <summary>Switches to another thread first, because the pipe loads a lot of code and the player is waiting for the window.</summary>
+    /// <summary>
+    /// Receives messages from other instances. Switches to another thread first, because the pipe loads a lot of code and the player is waiting for the window.
+    /// </summary>
     async Task Listen(string name)
     {
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
-        NamedPipeServerStream pipeName = _pipe = new(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+        NamedPipeServerStream pipe = _pipe = new(name, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
         while (true)
         {
-            await pipeName.WaitForConnectionAsync(_closing.Token).ConfigureAwait(false);
-            using (var reader = new StreamReader(pipeName, Encoding.UTF8, leaveOpen: true))
-                foreach (string opened in (await reader.ReadToEndAsync(_closing.Token).ConfigureAwait(false)).Split('\0'))
-                    _received.Enqueue(opened);
-            pipeName.Disconnect();
+            await pipe.WaitForConnectionAsync(_closing.Token).ConfigureAwait(false);
+            using (var reader = new StreamReader(pipe, Encoding.UTF8, leaveOpen: true))
+                foreach (string request in (await reader.ReadToEndAsync(_closing.Token).ConfigureAwait(false)).Split('\0'))
+                    _received.Enqueue(request);
+            pipe.Disconnect();
         }
     }
 }

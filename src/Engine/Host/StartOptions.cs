@@ -23,7 +23,7 @@ public sealed record StartOptions
           --shot <png>        leaves one picture and ends
         """;
 
-    /// <summary>Runs without a window or sound, on the manual clock.</summary>
+    /// <summary>Runs without a window or sound, with a manual clock.</summary>
     public bool Headless;
 
     /// <summary>Turns on the developer tools.</summary>
@@ -53,7 +53,7 @@ public sealed record StartOptions
     /// <summary>The script that plays instead of a person.</summary>
     public string? Script;
 
-    /// <summary>Where to save a screenshot once the scene has loaded. The program then exits. Needs no window.</summary>
+    /// <summary>Where to save a screenshot once the scene has loaded, after which the program exits. Works without a window.</summary>
     public string? Shot;
 
     /// <summary>Replaces the player's data folder.</summary>
@@ -74,7 +74,7 @@ public sealed record StartOptions
             Assets.Root = Content;
     }
 
-    /// <summary>Exits with a message if an option is invalid.</summary>
+    /// <summary>Parses the command line. If an option is invalid, exits with a message.</summary>
     public static StartOptions Parse(string[] args)
     {
         try
@@ -87,42 +87,42 @@ public sealed record StartOptions
         }
     }
 
-    /// <summary>Throws a <see cref="FormatException"/> if an option is invalid.</summary>
-    public static StartOptions Read(Queue<string> words)
+    /// <summary>Parses the command line. Throws a <see cref="FormatException"/> if an option is invalid.</summary>
+    public static StartOptions Read(Queue<string> arguments)
     {
         var options = new StartOptions();
-        while (words.TryDequeue(out string? word))
-            switch (word)
+        while (arguments.TryDequeue(out string? argument))
+            switch (argument)
             {
                 case "--headless": options.Headless = true; break;
                 case "--dev": options.DeveloperMode = true; break;
-                case "--scene": options.Scene = Value(); break;
-                case "--seed": options.Seed = Number(Value()); break;
-                case "--size": options.Size = SizeOf(Value()); break;
-                case "--rate": options.FrameRate = Number(Value(), 1); break;
-                case "--date": options.Date = DateOf(Value()); break;
-                case "--unsteady": options.Unsteady = Number(Value(), 0); break;
-                case "--script": options.Script = Value(); break;
-                case "--shot": (options.Shot, options.Headless) = (Value(), true); break;
-                case "--data": options.Data = Value(); break;
-                case "--content": options.Content = Value(); break;
-                case ['-', '-', ..]: throw new FormatException($"There is no option {word}.");
-                default: options.OpenRequests = [.. options.OpenRequests, File.Exists(word) ? Path.GetFullPath(word) : word]; break;
+                case "--scene": options.Scene = ReadValue(); break;
+                case "--seed": options.Seed = Number(ReadValue()); break;
+                case "--size": options.Size = ParseSize(ReadValue()); break;
+                case "--rate": options.FrameRate = Number(ReadValue(), 1); break;
+                case "--date": options.Date = ParseDate(ReadValue()); break;
+                case "--unsteady": options.Unsteady = Number(ReadValue(), 0); break;
+                case "--script": options.Script = ReadValue(); break;
+                case "--shot": (options.Shot, options.Headless) = (ReadValue(), true); break;
+                case "--data": options.Data = ReadValue(); break;
+                case "--content": options.Content = ReadValue(); break;
+                case ['-', '-', ..]: throw new FormatException($"There is no option {argument}.");
+                default: options.OpenRequests = [.. options.OpenRequests, File.Exists(argument) ? Path.GetFullPath(argument) : argument]; break;
             }
         return options;
 
-        string Value() => words.TryDequeue(out string? value) ? value : throw new FormatException("The last option has no value.");
+        string ReadValue() => arguments.TryDequeue(out string? value) ? value : throw new FormatException("The last option has no value.");
     }
 
-    static Vector2 SizeOf(string text) => text.Split('x') is [var width, var height]
+    static Vector2 ParseSize(string text) => text.Split('x') is [var width, var height]
         ? new(Number(width, 1), Number(height, 1))
         : throw new FormatException("--size is written like 1280x720.");
 
-    static DateTime DateOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date)
+    static DateTime ParseDate(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime date)
         ? date
         : throw new FormatException("--date is written like 2030-06-04T01:00.");
 
-    static int Number(string text, int least = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= least
+    static int Number(string text, int min = int.MinValue) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) && number >= min
         ? number
         : throw new FormatException($"'{text}' is no number that can be used here.");
 }

@@ -25,7 +25,9 @@ static class StartupWarmUp
         AssemblyLoadContext.Default.StartProfileOptimization("start.profile");
     }
 
-    /// <summary>Stops recording, but only after the menu has loaded what it needs behind its first frame, because that is still part of starting up.</summary>
+    /// <summary>
+    /// Stops recording after the first few seconds, because the menu keeps loading behind its first frame, and that is still part of starting up.
+    /// </summary>
     public static async Task StopJitProfile()
     {
         await After.RealSeconds(5);
@@ -33,14 +35,14 @@ static class StartupWarmUp
     }
 
     /// <summary>
-    /// Doesn't use <see cref="Worker"/>, because the manual clock would wait for it. Only the program's exit waits, because it would crash if something
-    /// were still being drawn while the libraries are unloaded.
+    /// Runs each action on a thread of its own instead of a <see cref="Worker"/>, which a manual clock would wait for. Only the program's exit waits, because
+    /// unloading a library while it is still drawing would cause a crash.
     /// </summary>
     public static void RunInBackground(params ReadOnlySpan<Action> actions)
     {
         foreach (Action action in actions)
         {
-            var thread = new Thread(() => Try(action)) { IsBackground = true };
+            var thread = new Thread(() => LogExceptions(action)) { IsBackground = true };
             AppDomain.CurrentDomain.ProcessExit += (_, _) => thread.Join();
             thread.Start();
         }
@@ -64,7 +66,7 @@ static class StartupWarmUp
         JObject.Parse(SampleJson).ToObject<SpriteInfo>();
     }
 
-    static void Try(Action action)
+    static void LogExceptions(Action action)
     {
         try
         {

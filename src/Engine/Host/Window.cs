@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A window, visible or offscreen, and the painter that draws into it.</summary>
+/// <summary>A window, visible or offscreen, and the renderer that draws into it.</summary>
 sealed unsafe class Window : IDisposable
 {
     static readonly Vector2 MinSize = new(480, 270);
@@ -27,16 +27,18 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Creates a window that is hidden until <see cref="Show"/>. Uses vertical sync, where available, to prevent tearing.</summary>
-    public static Window Create(string title, Vector2 size, bool resizable)
+    public static Window Create(string title, Vector2 size, bool isResizable)
     {
-        var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (resizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
-        Vector2 smallest = Vector2.Min(size, MinSize);
-        SDL_SetWindowMinimumSize(window.Handle, (int)smallest.X, (int)smallest.Y);
+        var window = new Window(title, size, SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | (isResizable ? SDL_WindowFlags.SDL_WINDOW_RESIZABLE : 0));
+        Vector2 minSize = Vector2.Min(size, MinSize);
+        SDL_SetWindowMinimumSize(window.Handle, (int)minSize.X, (int)minSize.Y);
         SDL_GL_SetSwapInterval(1);
         return window;
     }
 
-    /// <summary>Needs no display on Linux, and stays hidden on other systems. Ctrl+C still ends the program, even though nobody reads this window's events.</summary>
+    /// <summary>
+    /// Creates a window that never appears. On Linux, it doesn't need a display. Ctrl+C still ends the program, although nothing reads the window's events.
+    /// </summary>
     public static Window CreateOffscreen(Vector2 size)
     {
         if (OperatingSystem.IsLinux())
@@ -88,7 +90,7 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Set while text is being edited, so the system can offer its input methods.</summary>
+    /// <summary>Whether the player can type text. Only set while a text field is being edited, so that the system can offer its input methods.</summary>
     public bool AcceptsText
     {
         set
@@ -103,7 +105,9 @@ sealed unsafe class Window : IDisposable
         }
     }
 
-    /// <summary>Converts system coordinates, which are measured from the top, in points that may be several pixels wide.</summary>
+    /// <summary>
+    /// Converts system coordinates to pixels from the bottom-left corner. They are measured from the top, in points that can be several pixels wide.
+    /// </summary>
     public Vector2 ToPixels(float x, float y)
     {
         float density = SDL_GetWindowPixelDensity(Handle);
@@ -114,7 +118,7 @@ sealed unsafe class Window : IDisposable
 
     public void Hide() => SDL_HideWindow(Handle);
 
-    /// <summary>Does nothing if the window has a fixed size.</summary>
+    /// <summary>Switches between full screen and a window, unless the window has a fixed size.</summary>
     public void ToggleFullScreen()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(Handle);
@@ -142,9 +146,9 @@ sealed unsafe class Window : IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    static void Check(bool worked)
+    static void Check(bool succeeded)
     {
-        if (!worked)
+        if (!succeeded)
             App.ExitWithMessage($"No picture can be shown here: {SDL_GetError()}.");
     }
 }

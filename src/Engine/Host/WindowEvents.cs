@@ -6,10 +6,10 @@ namespace Engine;
 /// <summary>Passes the system's window, mouse, keyboard and touch events on to the engine.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
-    /// <summary>For the digits 1 to 9 and 0 on the keypad, then its decimal point.</summary>
+    /// <summary>What the keypad's keys do without Num Lock: 1 to 9, then 0 and the decimal point.</summary>
     static readonly Key[] NumpadWithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
 
-    /// <summary>The system's IDs, by finger number. The first one always belongs to the mouse.</summary>
+    /// <summary>The system's ID of each finger, or null where a number is free. The first one always belongs to the mouse.</summary>
     readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
 
     public bool IsMinimised { get; private set; }
@@ -19,9 +19,9 @@ sealed unsafe class WindowEvents(Window window)
         SDL_Event e;
         while (SDL_PollEvent(&e))
             Handle(e, input);
-        bool minimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
-        if (minimised != IsMinimised)
-            input.Pause(IsMinimised = minimised);
+        bool isMinimised = (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+        if (isMinimised != IsMinimised)
+            input.Pause(IsMinimised = isMinimised);
     }
 
     void Handle(in SDL_Event e, InputQueue input)
@@ -33,8 +33,8 @@ sealed unsafe class WindowEvents(Window window)
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: input.Focus(false); break;
             case SDL_EventType.SDL_EVENT_DROP_FILE or SDL_EventType.SDL_EVENT_DROP_TEXT: App.OpenRequests.Add(PtrToStringUTF8(e.drop.data)!); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenShortcut(e.key): if (!e.key.repeat) window.ToggleFullScreen(); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(KeyOf(e.key), LetterOf(e.key)); break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(KeyOf(e.key), e.key.down, LetterOf(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when e.key.repeat: input.Repeat(GetKey(e.key), GetLetter(e.key)); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP: input.Press(GetKey(e.key), e.key.down, GetLetter(e.key)); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: input.Type(PtrToStringUTF8(e.text.text)!); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: input.Wheel(new(e.wheel.x, e.wheel.y)); break;
             // touches also arrive as mouse events, which are ignored
@@ -47,16 +47,18 @@ sealed unsafe class WindowEvents(Window window)
         }
     }
 
-    /// <summary>Maps keypad keys to the keys that do the same: Enter, and without Num Lock the arrows and so on. Macs have no Num Lock and always type digits.</summary>
-    internal static Key KeyOf(SDL_KeyboardEvent e) => e.scancode switch
+    /// <summary>
+    /// Returns the key that was pressed. Keypad keys count as those that do the same: Enter, and without Num Lock (which Macs don't have) the arrows and so on.
+    /// </summary>
+    internal static Key GetKey(SDL_KeyboardEvent e) => e.scancode switch
     {
         SDL_Scancode.SDL_SCANCODE_KP_ENTER => Key.Enter,
         >= SDL_Scancode.SDL_SCANCODE_KP_1 and <= SDL_Scancode.SDL_SCANCODE_KP_PERIOD when (e.mod & SDL_Keymod.SDL_KMOD_NUM) == 0 && !OperatingSystem.IsMacOS() => NumpadWithoutNumLock[e.scancode - SDL_Scancode.SDL_SCANCODE_KP_1],
         _ => (Key)e.scancode,
     };
 
-    /// <summary>Returns null if the letter isn't Latin, in which case shortcuts go by the position of the key.</summary>
-    internal static char? LetterOf(SDL_KeyboardEvent e) => e.key switch
+    /// <summary>Returns the character a key types, or null if it isn't Latin, in which case shortcuts go by the key's position.</summary>
+    internal static char? GetLetter(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),
         SDL_Keycode.SDLK_KP_MULTIPLY => '*',
@@ -65,8 +67,8 @@ sealed unsafe class WindowEvents(Window window)
         _ => (uint)SDL_GetKeyFromScancode(e.scancode, e.mod, false) is (>= '0' and <= '9' or '*' or '#') and var sign ? (char)sign : null,
     };
 
-    /// <summary>Returns null if the key has no character on it, or one that isn't Latin.</summary>
-    internal static char? LabelOf(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
+    /// <summary>Returns the character printed on a key, or null if there is none or it isn't Latin.</summary>
+    internal static char? GetLabel(SDL_Keycode key) => (uint)key is > ' ' and < 127 or > 160 and < 0x250 ? char.ToUpperInvariant((char)key) : null;
 
     static bool IsFullScreenShortcut(SDL_KeyboardEvent e) =>
         (Key)e.scancode is Key.F11 || (Key)e.scancode is Key.Enter && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
@@ -79,7 +81,9 @@ sealed unsafe class WindowEvents(Window window)
             input.MouseButton(e.Button switch { SDLButton.SDL_BUTTON_RIGHT => 1, SDLButton.SDL_BUTTON_MIDDLE => 2, _ => e.button - 1 }, e.down);
     }
 
-    /// <summary>Gives each finger the lowest free number, because the system's IDs can be anything. Fingers on a touchpad only move the mouse.</summary>
+    /// <summary>
+    /// Passes on a touch. Each finger gets the lowest free number, because the system's IDs can be anything. Fingers on a touchpad only move the mouse.
+    /// </summary>
     void HandleFinger(SDL_TouchFingerEvent e, TouchPhase phase, InputQueue input)
     {
         if (SDL_GetTouchDeviceType(e.touchID) is SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE or SDL_TouchDeviceType.SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)

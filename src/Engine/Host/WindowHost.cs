@@ -20,12 +20,12 @@ public sealed unsafe class WindowHost : IHost
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock && Files.ReadOnlyReason() is null)   // without saves, two instances can't harm each other
+        if (!HasManualClock && Files.GetReadOnlyReason() is null)   // without saves, two instances can't harm each other
             _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already open: it comes to the front.", code: 0);
         if (!HasManualClock)
-            StartupWarmUp.StartJitProfile();   // not earlier: a second instance has exited by now, and would have recorded next to nothing
+            StartupWarmUp.StartJitProfile();   // not earlier: a second instance has exited by now, and would have recorded almost nothing
         StartupWarmUp.Start();
-        _window = Window.Create(title, options.Size ?? StartOptions.DefaultSize, resizable: !HasManualClock);
+        _window = Window.Create(title, options.Size ?? StartOptions.DefaultSize, isResizable: !HasManualClock);
         if (!HasManualClock && options.Size is null)
             _placement = new(_window);
         _window.Show();
@@ -41,14 +41,14 @@ public sealed unsafe class WindowHost : IHost
     public bool HasManualClock => Options.Script is not null;
     public bool HasSound => _audio is not null;
 
-    /// <summary>Doesn't change during a frame.</summary>
+    /// <summary>The window size in pixels. It only changes between frames.</summary>
     public Vector2 Size { get; private set; }
     public Box SafeArea => _window.SafeArea;
     public (Vector2 Size, float Scale) Display => _window.Display;
     public int FrameRate => HasManualClock ? Options.FrameRate : App.FrameRate ?? _window.RefreshRate;
     public IRenderer Renderer => _window.Renderer;
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
-    public char? KeyLabel(Key key) => HasManualClock ? null : WindowEvents.LabelOf(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
+    public char? GetKeyLabel(Key key) => HasManualClock ? null : WindowEvents.GetLabel(SDL_GetKeyFromScancode((SDL_Scancode)key, SDL_Keymod.SDL_KMOD_NONE, true));
 
     public double NextFrame(InputQueue input)
     {
@@ -118,15 +118,17 @@ public sealed unsafe class WindowHost : IHost
             App.Quit();
         if (App.ExitCode is not null)
             _instance?.Close();   // stop accepting files from a second instance; it waits for us to exit instead
-        while (_instance?.Take() is { } opened)
+        while (_instance?.Take() is { } request)
         {
-            if (opened.Length > 0)
-                App.OpenRequests.Add(opened);
+            if (request.Length > 0)
+                App.OpenRequests.Add(request);
             _window.BringToFront();
         }
     }
 
-    /// <summary>For displays without vertical sync. The limit is slightly above the target frame rate, so it doesn't interfere with the others.</summary>
+    /// <summary>
+    /// Limits the frame rate on displays without vertical sync. The limit is slightly above the target frame rate, so it makes no difference on others.
+    /// </summary>
     void LimitFrameRate()
     {
         double early = 0.9 / FrameRate - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;

@@ -7,13 +7,13 @@ namespace Engine;
 /// <summary>Remembers where the player's window was and reopens it there.</summary>
 sealed unsafe class WindowPlacement
 {
-    /// <summary>The prefix of all its keys in the <see cref="Prefs"/>.</summary>
+    /// <summary>The prefix of this class's keys in the <see cref="Prefs"/>.</summary>
     internal const string PrefsPrefix = "window";
 
     readonly SDL_Window* _window;
     State _state;
 
-    /// <summary>The window must still be hidden, so nobody sees it jump.</summary>
+    /// <summary>Restores the window's size and position. The window must still be hidden, so that the player doesn't see it jump.</summary>
     public WindowPlacement(Window window)
     {
         _window = window.Handle;
@@ -33,32 +33,34 @@ sealed unsafe class WindowPlacement
 
     readonly record struct State(int X, int Y, int Width, int Height, bool IsMaximised, bool IsFullScreen);
 
-    /// <summary>Called every frame. While the window fills the screen, keeps its previous size and position.</summary>
+    /// <summary>
+    /// Saves the window's size and position if they have changed. While the window fills the screen, the previous ones are kept. Called every frame.
+    /// </summary>
     public void SaveIfChanged()
     {
         SDL_WindowFlags flags = SDL_GetWindowFlags(_window);
         if ((flags & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
             return;
-        State now = _state with { IsMaximised = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0, IsFullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 };
-        if (now is { IsMaximised: false, IsFullScreen: false })
+        State newState = _state with { IsMaximised = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0, IsFullScreen = (flags & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0 };
+        if (newState is { IsMaximised: false, IsFullScreen: false })
         {
             int x, y, width, height;
             SDL_GetWindowPosition(_window, &x, &y);
             SDL_GetWindowSize(_window, &width, &height);
-            now = now with { X = x, Y = y, Width = width, Height = height };
+            newState = newState with { X = x, Y = y, Width = width, Height = height };
         }
-        if (now == _state)
+        if (newState == _state)
             return;
-        _state = now;
-        Prefs.Set("windowX", now.X);
-        Prefs.Set("windowY", now.Y);
-        Prefs.Set("windowWidth", now.Width);
-        Prefs.Set("windowHeight", now.Height);
-        Prefs.Set("windowIsMaximised", now.IsMaximised ? 1 : 0);
-        Prefs.Set("windowIsFullScreen", now.IsFullScreen ? 1 : 0);
+        _state = newState;
+        Prefs.Set("windowX", newState.X);
+        Prefs.Set("windowY", newState.Y);
+        Prefs.Set("windowWidth", newState.Width);
+        Prefs.Set("windowHeight", newState.Height);
+        Prefs.Set("windowIsMaximised", newState.IsMaximised ? 1 : 0);
+        Prefs.Set("windowIsFullScreen", newState.IsFullScreen ? 1 : 0);
     }
 
-    /// <summary>At the first start, enlarges the window by the display's scale factor, as far as there is room.</summary>
+    /// <summary>On first launch, enlarges the window by the display's scale factor, or as much as fits.</summary>
     void ScaleToDisplay()
     {
         SDL_Rect bounds;
@@ -72,12 +74,12 @@ sealed unsafe class WindowPlacement
         SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    /// <summary>Returns whether the title bar is on a display. The one from last time may be gone.</summary>
+    /// <summary>Returns whether the title bar would be on a display. The display from last time may have been disconnected.</summary>
     static bool IsReachable(State state)
     {
-        SDL_Point bar = new() { x = state.X + state.Width / 2, y = state.Y };
-        SDL_Rect screen;
-        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&bar), &screen)
-            && bar.x >= screen.x && bar.x < screen.x + screen.w && bar.y >= screen.y && bar.y < screen.y + screen.h;
+        SDL_Point titleBar = new() { x = state.X + state.Width / 2, y = state.Y };
+        SDL_Rect display;
+        return SDL_GetDisplayBounds(SDL_GetDisplayForPoint(&titleBar), &display)
+            && titleBar.x >= display.x && titleBar.x < display.x + display.w && titleBar.y >= display.y && titleBar.y < display.y + display.h;
     }
 }

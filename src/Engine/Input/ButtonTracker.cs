@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tracks the state of keys or mouse buttons by number. Each changes at most once per frame, so short presses don't get lost.</summary>
+/// <summary>Tracks the state of keys or mouse buttons by number. Each changes at most once per frame, so that short presses don't get lost.</summary>
 sealed class ButtonTracker
 {
     readonly HashSet<int> _down = [], _changed = [];
@@ -12,21 +12,21 @@ sealed class ButtonTracker
 
     public void NextFrame() => _changed.Clear();
 
-    /// <summary>Returns false if the change has to wait for the next frame.</summary>
-    public bool Set(int number, bool down)
+    /// <summary>Presses or releases a button. Returns false if the change has to wait for the next frame.</summary>
+    public bool Set(int number, bool isDown)
     {
-        if (_down.Contains(number) == down)
+        if (_down.Contains(number) == isDown)
             return true;
         if (!_changed.Add(number))
             return false;
-        if (down)
+        if (isDown)
             _down.Add(number);
         else
             _down.Remove(number);
         return true;
     }
 
-    /// <summary>Returns false if the change has to wait for the next frame.</summary>
+    /// <summary>Releases all buttons. Returns false if the change has to wait for the next frame.</summary>
     public bool ReleaseAll()
     {
         if (_changed.Overlaps(_down))

@@ -5,20 +5,20 @@ public static class Input
 {
     static ButtonTracker Keys = new(), Buttons = new();
     static TouchTracker TouchTracker = new();
-    static double _lastPress;
+    static double _lastPressTime;
 
-    /// <summary>Filled by the host.</summary>
+    /// <summary>The window's events, added by the host.</summary>
     public static InputQueue Queue { get; private set; } = new();
     public static Pointer Pointer { get; private set; } = new();
 
-    /// <summary>Finger 0 is the left mouse button; real fingers begin at 1.</summary>
+    /// <summary>The current touches. Finger 0 is the left mouse button; real fingers begin at 1.</summary>
     public static ReadOnlySpan<Touch> Touches => TouchTracker.Touches;
 
     public static bool Pressed(Key key) => Keys.Pressed((int)key);
     public static bool Held(Key key) => Keys.Held((int)key);
     public static bool Released(Key key) => Keys.Released((int)key);
 
-    /// <summary>Identifies the key by the character on it: a capital letter (with or without Shift), a digit, * or #.</summary>
+    /// <summary>Returns whether the key with this character on it went down in this frame: a capital letter (with or without Shift), a digit, * or #.</summary>
     public static bool Pressed(char letter)
     {
         foreach (InputQueue.Event e in Queue.Events)
@@ -27,7 +27,7 @@ public static class Input
         return false;
     }
 
-    /// <summary>0 is the left button, 1 the right one and 2 the middle one.</summary>
+    /// <summary>Returns whether a mouse button is down: 0 is the left one, 1 the right one and 2 the middle one.</summary>
     public static bool MouseHeld(int button) => button == 0 ? TouchTracker.IsDown(0) : Buttons.Held(button);
 
     /// <summary>Returns whether the button went down in this frame. For the left button, use the <see cref="Pointer"/>.</summary>
@@ -59,8 +59,8 @@ public static class Input
     {
         (Queue, Pointer, IsTyping) = (new(), new(), false);
         (Keys, Buttons, TouchTracker) = (new(), new(), new());
-        _lastPress = double.NegativeInfinity;
-        Loop.At(FrameStep.Input, ReadEvents);
+        _lastPressTime = double.NegativeInfinity;
+        Loop.AddCallback(FrameStep.Input, ReadEvents);
     }
 
     static void ReadEvents()
@@ -70,14 +70,16 @@ public static class Input
         TouchTracker.NextFrame();
         Pointer.Wheel = 0;
         Queue.Events.Clear();
-        while (Queue.Pending.TryPeek(out InputQueue.Event next) && TryApply(next))
+        while (Queue.Pending.TryPeek(out InputQueue.Event nextEvent) && TryApply(nextEvent))
             Queue.Events.Add(Queue.Pending.Dequeue());
         Pointer.Update(TouchTracker);
         if (AnyPressed)
-            (IdleBeforePress, _lastPress) = (Clock.RealNow - _lastPress, Clock.RealNow);
+            (IdleBeforePress, _lastPressTime) = (Clock.RealNow - _lastPressTime, Clock.RealNow);
     }
 
-    /// <summary>Returns false if the event would mask an earlier one in this frame. It then waits for the next frame, as does everything after it.</summary>
+    /// <summary>
+    /// Applies an event. Returns false if it would hide an earlier one in this frame, in which case it and everything after it wait for the next frame.
+    /// </summary>
     static bool TryApply(InputQueue.Event e)
     {
         switch (e.Kind)

@@ -7,20 +7,20 @@ public sealed class Pointer
 {
     int _finger;
 
-    /// <summary>In pixels from the bottom-left corner of the window.</summary>
+    /// <summary>The position in pixels from the window's bottom-left corner.</summary>
     public Vector2 Position { get; private set; }
 
     /// <summary>Whether the button or finger went down in this frame.</summary>
     public bool Pressed { get; private set; }
     public bool Held { get; private set; }
 
-    /// <summary>Whether it went up in this frame, or was cancelled because the window lost focus.</summary>
+    /// <summary>Whether the button or finger went up in this frame, or was cancelled because the window lost focus.</summary>
     public bool Released { get; private set; }
 
     /// <summary>Wheel notches in this frame, positive upwards. 0 if the UI has already used them.</summary>
     public float Wheel { get; internal set; }
 
-    /// <summary>Set by the UI every frame.</summary>
+    /// <summary>Whether the pointer is over the UI, which sets this every frame.</summary>
     public bool IsOverUi { get; internal set
         {
             field = value;
@@ -28,17 +28,17 @@ public sealed class Pointer
         }
     }
 
-    /// <summary>Whether it has pressed something in the UI and hasn't left the UI since.</summary>
+    /// <summary>Whether the pointer has pressed something in the UI and hasn't left the UI since.</summary>
     public bool UsesUi { get; private set; }
 
-    /// <summary>Follows the mouse while nothing is pressed.</summary>
-    internal void Hover(Vector2 at)
+    /// <summary>Moves the pointer along with the mouse while nothing is pressed.</summary>
+    internal void Hover(Vector2 position)
     {
         if (!Held)
-            (_finger, Position) = (0, at);
+            (_finger, Position) = (0, position);
     }
 
-    /// <summary>Follows one finger until it is lifted, then the next one to touch down.</summary>
+    /// <summary>Tracks one finger until it is lifted, then the next one that touches down.</summary>
     internal void Update(TouchTracker touches)
     {
         if (touches.Find(_finger) is null)
@@ -48,8 +48,8 @@ public sealed class Pointer
                     _finger = touch.Finger;
                     break;
                 }
-        Touch? tracked = touches.Find(_finger);
-        (Pressed, Held, Released) = (tracked is { Phase: TouchPhase.Began }, tracked is { IsDown: true }, tracked is { IsDown: false });
-        Position = tracked?.Position ?? Position;
+        Touch? trackedTouch = touches.Find(_finger);
+        (Pressed, Held, Released) = (trackedTouch is { Phase: TouchPhase.Began }, trackedTouch is { IsDown: true }, trackedTouch is { IsDown: false });
+        Position = trackedTouch?.Position ?? Position;
     }
 }

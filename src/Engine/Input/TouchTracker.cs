@@ -3,7 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Tracks the current touches. A finger can't touch down and be lifted in the same frame, so short taps don't get lost.</summary>
+/// <summary>
+/// Tracks the current touches. Short taps don't get lost, because a finger can't touch down and be lifted in the same frame: methods return false if an event
+/// has to wait for the next one.
+/// </summary>
 sealed class TouchTracker
 {
     readonly List<Touch> _touches = [];
@@ -27,16 +30,15 @@ sealed class TouchTracker
             touch = touch with { Phase = TouchPhase.Still };
     }
 
-    /// <summary>Like the methods below, returns false if the event has to wait for the next frame.</summary>
-    public bool Begin(int finger, Vector2 at)
+    public bool Begin(int finger, Vector2 position)
     {
         if (Find(finger) is { } existing)
             return existing.IsDown;
-        _touches.Add(new(finger, TouchPhase.Began, at, at));
+        _touches.Add(new(finger, TouchPhase.Began, position, position));
         return true;
     }
 
-    public bool Move(int finger, Vector2 to)
+    public bool Move(int finger, Vector2 position)
     {
         foreach (ref Touch touch in Touches)
         {
@@ -44,12 +46,12 @@ sealed class TouchTracker
                 continue;
             if (!touch.IsDown)
                 return false;
-            touch = touch with { Phase = touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved, Position = to };
+            touch = touch with { Phase = touch.Phase == TouchPhase.Began ? TouchPhase.Began : TouchPhase.Moved, Position = position };
         }
         return true;
     }
 
-    public bool End(int finger, TouchPhase phase, Vector2 at)
+    public bool End(int finger, TouchPhase phase, Vector2 position)
     {
         foreach (ref Touch touch in Touches)
         {
@@ -57,7 +59,7 @@ sealed class TouchTracker
                 continue;
             if (touch.Phase == TouchPhase.Began)
                 return false;
-            touch = touch with { Phase = phase, Position = at };
+            touch = touch with { Phase = phase, Position = position };
         }
         return true;
     }

@@ -8,9 +8,11 @@ public abstract class Destroyable
     /// <summary>The path in the scene tree, for log messages.</summary>
     public abstract string Path { get; }
 
-    /// <summary>Hides it from searches and drawing immediately. Of its hooks, only OnDisabled and OnDestroyed still run, later in the frame.</summary>
+    /// <summary>
+    /// Destroys the object or component. Searches and cameras ignore it immediately, and its OnDisabled and OnDestroyed are called later in the frame.
+    /// </summary>
     public abstract void Destroy();
 
-    /// <summary>Destroys it after a delay in seconds (game time).</summary>
-    public void Destroy(float after) => Scheduler.CallAfter(after, Destroy);
+    /// <summary>Destroys the object or component after a delay in seconds (game time).</summary>
+    public void Destroy(float delay) => Scheduler.CallAfter(delay, Destroy);
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The components that override a particular per-frame hook, sorted by <see cref="OrderAttribute"/>, then by age. Deactivating a component only clears a
-/// flag, so it keeps its place.
+/// The components that override a particular per-frame hook, sorted by <see cref="OrderAttribute"/>, then by age. A deactivated component keeps its place in
+/// the list.
 /// </summary>
 sealed class HookList(Hook hook)
 {
@@ -53,7 +53,7 @@ sealed class HookList(Hook hook)
                 Guard.Report(group.Members[i++].Path, e);
             }
         }
-        group.RunCount = 0;   // a group inserted during the run shifts the others: don't run any of them twice
+        group.RunCount = 0;   // a group inserted during the run shifts the others, and none of them must run twice
     }
 
     public void RemoveDestroyed()

@@ -11,14 +11,14 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Clears the list first, like <see cref="GetAllInChildren"/>.</summary>
-    public void GetAll<T>(List<T> list) where T : class
+    /// <summary>Clears the list and fills it with all components of a type on this object.</summary>
+    public void GetAll<T>(List<T> results) where T : class
     {
-        list.Clear();
-        Collect(list);
+        results.Clear();
+        Collect(results);
     }
 
-    /// <summary>Searches the object itself first, then its ancestors.</summary>
+    /// <summary>Returns the nearest component of a type on this object or its ancestors.</summary>
     public T? GetInParents<T>() where T : class
     {
         for (SceneObject? o = this; o is not null; o = o.Parent)
@@ -31,21 +31,23 @@ public sealed partial class SceneObject
     {
         if (!includeInactive && !ActiveInScene)
             return null;
-        if (Get<T>() is { } own)
-            return own;
+        if (Get<T>() is { } component)
+            return component;
         foreach (SceneObject child in _children)
             if (child.GetInChildren<T>(includeInactive) is { } found)
                 return found;
         return null;
     }
 
-    public void GetAllInChildren<T>(List<T> list, bool includeInactive = false) where T : class
+    public void GetAllInChildren<T>(List<T> results, bool includeInactive = false) where T : class
     {
-        list.Clear();
-        CollectInChildren(list, includeInactive);
+        results.Clear();
+        CollectInChildren(results, includeInactive);
     }
 
-    /// <summary>Returns a new list. To search every frame, pass your own.</summary>
+    /// <summary>
+    /// Returns all components of a type on this object and its descendants, in a new list. To search every frame, pass your own list instead.
+    /// </summary>
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
@@ -56,19 +58,19 @@ public sealed partial class SceneObject
     /// <summary>Finds a descendant by its path, e.g. "arm/hand".</summary>
     public SceneObject? FindChild(string path)
     {
-        SceneObject? at = this;
+        SceneObject? current = this;
         foreach (Range name in path.AsSpan().Split('/'))
-            at = at?.FindDirectChild(path.AsSpan(name));
-        return at;
+            current = current?.FindDirectChild(path.AsSpan(name));
+        return current;
     }
 
-    internal void CollectInChildren<T>(List<T> list, bool includeInactive) where T : class
+    internal void CollectInChildren<T>(List<T> results, bool includeInactive) where T : class
     {
         if (!includeInactive && !ActiveInScene)
             return;
-        Collect(list);
+        Collect(results);
         foreach (SceneObject child in _children)
-            child.CollectInChildren(list, includeInactive);
+            child.CollectInChildren(results, includeInactive);
     }
 
     internal SceneObject? FindByName(string name)
@@ -89,10 +91,10 @@ public sealed partial class SceneObject
         return null;
     }
 
-    void Collect<T>(List<T> list) where T : class
+    void Collect<T>(List<T> results) where T : class
     {
         foreach (Component c in _components)
             if (c is T found)
-                list.Add(found);
+                results.Add(found);
     }
 }

@@ -9,14 +9,14 @@ public sealed partial class SceneObject
     Matrix3x2 _matrix;
     bool _isWorldValid;
 
-    /// <summary>All local values together, for saving and restoring them.</summary>
+    /// <summary>All local values together, e.g. to save and restore them.</summary>
     public Transform2D LocalTransform
     {
         get { Rect?.UpdateLayout(); return _local; }
         set { LocalPosition = value.Position; SetLocal(value with { Position = _local.Position }); }
     }
 
-    /// <summary>Under a canvas, the layout determines the position, and setting it changes the <see cref="UiRect.Shift"/>.</summary>
+    /// <summary>The position relative to the parent. On a canvas, the layout determines it, and setting it changes the <see cref="UiRect.Shift"/>.</summary>
     public Vector2 LocalPosition
     {
         get => LocalTransform.Position;
@@ -35,7 +35,7 @@ public sealed partial class SceneObject
 
     public Vector2 Position { get => Matrix.Translation; set => LocalPosition = Parent?.ToLocal(value) ?? value; }
 
-    /// <summary>The world angle before mirroring: a mirrored object appears rotated the other way (see <see cref="ScreenAngle"/>).</summary>
+    /// <summary>The world angle before mirroring. A mirrored object appears rotated the other way: see <see cref="ScreenAngle"/>.</summary>
     public float Angle { get => WorldTransform.Angle; set => LocalAngle += _local.AngleSign * (value - Angle); }
     public bool Mirrored => WorldTransform.Flipped;
     public Vector2 WorldScale => WorldTransform.Scale;
@@ -47,30 +47,32 @@ public sealed partial class SceneObject
 
     public Vector2 ToWorld(Vector2 point) => Vector2.Transform(point, Matrix);
 
-    /// <summary>Returns zero if the object's scale is 0.</summary>
-    public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(Matrix, out Matrix3x2 back) ? Vector2.Transform(point, back) : default;
+    /// <summary>Converts a world position to local space. Returns zero if the object's scale is 0.</summary>
+    public Vector2 ToLocal(Vector2 point) => Matrix3x2.Invert(Matrix, out Matrix3x2 toLocal) ? Vector2.Transform(point, toLocal) : default;
 
-    /// <summary>Rotates the object around a world point. The angle is as seen on screen.</summary>
+    /// <summary>Rotates the object around a world position, by an angle as seen on screen.</summary>
     public void RotateAround(Vector2 point, float degrees)
     {
         Position = point + Geometry.Rotate(Position - point, degrees);
         Angle += Mirrored ? -degrees : degrees;
     }
 
-    /// <summary>Transforms local points to world space.</summary>
+    /// <summary>The matrix that transforms local points to world space.</summary>
     internal Matrix3x2 Matrix { get { UpdateWorld(); return _matrix; } }
 
-    /// <summary>Called by the layout after it has moved the rectangle.</summary>
+    /// <summary>Sets the local position without involving the layout.</summary>
     internal void SetLocal(Vector2 position) => SetLocal(_local with { Position = position });
 
-    /// <summary>Set by the physics if there is a body or collider on or below the object. Moves and changes of layer or parent are then reported to it.</summary>
+    /// <summary>
+    /// Whether the physics has to know when the object moves or changes its layer or parent, because there is a body or collider on or below it.
+    /// </summary>
     internal bool HasPhysics;
 
     /// <summary>Applies the pose of the object's body without reporting the change back to the physics.</summary>
     internal void SetFromPhysics(Vector2 position, float screenAngle)
     {
-        float turned = (Mirrored ? -screenAngle : screenAngle) - Angle;
-        _local = _local with { Position = Parent?.ToLocal(position) ?? position, Angle = _local.Angle + _local.AngleSign * turned };
+        float rotation = (Mirrored ? -screenAngle : screenAngle) - Angle;
+        _local = _local with { Position = Parent?.ToLocal(position) ?? position, Angle = _local.Angle + _local.AngleSign * rotation };
         InvalidateWorld();
     }
 
@@ -93,7 +95,7 @@ public sealed partial class SceneObject
             Simulation.MarkChanged(this);
     }
 
-    /// <summary>Descendants of an invalid object are already invalid, so the recursion can stop there.</summary>
+    /// <summary>Marks the cached world values as outdated. If they already are, so are those of all descendants, and there is nothing left to do.</summary>
     void InvalidateWorld()
     {
         if (!_isWorldValid)

@@ -14,11 +14,11 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     SpawnBatch? _batch;
     bool _active, _isPersistent;
 
-    public SceneObject(string name = "Object", Vector2 at = default, float turn = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null)
+    public SceneObject(string name = "Object", Vector2 position = default, float angle = 0, Vector2? scale = null, bool flipped = false, bool active = true, string? layer = null)
     {
         Name = name;
         Layer = layer is null ? 0 : Layers.Number(layer);
-        _local = new(at, turn, flipped, scale ?? Vector2.One);
+        _local = new(position, angle, flipped, scale ?? Vector2.One);
         _active = ActiveInScene = active;
     }
 
@@ -26,13 +26,13 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     public string Name;
     public string Tag = "";
 
-    /// <summary>From 0 to 31. The layer table defines which layers collide.</summary>
+    /// <summary>The number of the object's layer, from 0 to 31. The layer table defines which layers collide.</summary>
     public int Layer { get; set { field = value; NotifyPhysics(); } }
 
-    /// <summary>The template this tree was built from. Only set on its root.</summary>
+    /// <summary>The template the object was built from, together with its children. Null on the children.</summary>
     public Template? Template { get; internal set; }
 
-    /// <summary>Null until the object is added to a scene.</summary>
+    /// <summary>The scene the object is in. Null until it is added to one.</summary>
     public Scene? Scene { get; private set; }
     public SceneObject? Parent { get; private set; }
     public ObjectList Children => new(_children);
@@ -91,7 +91,9 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         return child;
     }
 
-    /// <summary>If the parent is null, the object becomes a root of its scene, or of the persistent scene if it was made persistent.</summary>
+    /// <summary>
+    /// Moves the object below a parent. If that is null, the object becomes a root of its scene, or of the persistent scene if it was made persistent.
+    /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true) =>
         Reparent(parent is not null ? parent.Scene : _isPersistent ? Scenes.Persistent : Scene, parent, keepWorldTransform);
 
@@ -116,12 +118,12 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     internal List<Component> Components => _components;
 
     /// <summary>Whether OnCreated has run on everything that was spawned together with this object.</summary>
-    internal bool IsSpawned => _batch is { IsDone: true };
+    internal bool IsSpawned => _batch is { HasSpawned: true };
 
-    /// <summary>The object's UI rectangle, if it has one. Must be told about every change that can move rectangles.</summary>
+    /// <summary>The object's UI rectangle, if it has one. It must be told about every change that can move rectangles.</summary>
     internal UiRect? Rect { get; private set; }
 
-    /// <summary>Restarts the numbering at every clean start, because IDs must be the same in every run.</summary>
+    /// <summary>Restarts the numbering whenever the engine starts afresh, because IDs must be the same in every run.</summary>
     internal static void ResetIds() => _lastId = 0;
 
     public bool IsPartOf(SceneObject root) => this == root || Parent?.IsPartOf(root) == true;
@@ -137,7 +139,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     {
         CheckParent(parent);
         bool hasNewParent = parent != Parent;
-        Transform2D seen = keepWorldTransform && hasNewParent ? WorldTransform : default;
+        Transform2D worldTransform = keepWorldTransform && hasNewParent ? WorldTransform : default;
         InvalidateLayout();
         Siblings?.Remove(this);
         Parent = parent;
@@ -149,7 +151,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
         InvalidateWorld();
         InvalidateLayout();
         if (keepWorldTransform && hasNewParent)
-            WorldTransform = seen;
+            WorldTransform = worldTransform;
         NotifyPhysics();
         if (Scene is null)
             Spawn(scene);
@@ -165,13 +167,13 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
             child.EnterScene(scene, batch);
     }
 
-    /// <summary>Spawns the object, in its parent's batch if that is still being spawned.</summary>
+    /// <summary>Spawns the object, together with its parent if that is still being spawned.</summary>
     void Spawn(Scene? scene)
     {
         SetActiveInScene();
         if (scene is null)
             return;
-        if (Parent?._batch is { IsDone: false } batch)
+        if (Parent?._batch is { HasSpawned: false } batch)
             batch.Add(scene, this);
         else
             SpawnBatch.Spawn(scene, this);
@@ -224,10 +226,10 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
 
     bool SetActiveInScene()
     {
-        bool now = _active && (Parent?.ActiveInScene ?? true);
-        if (now == ActiveInScene)
+        bool isActive = _active && (Parent?.ActiveInScene ?? true);
+        if (isActive == ActiveInScene)
             return false;
-        ActiveInScene = now;
+        ActiveInScene = isActive;
         foreach (SceneObject child in _children)
             child.SetActiveInScene();
         return true;

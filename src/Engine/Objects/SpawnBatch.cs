@@ -9,7 +9,7 @@ sealed class SpawnBatch
     List<Component>? _created = [];
 
     /// <summary>Whether every OnCreated has run, so OnEnabled may follow.</summary>
-    public bool IsDone => _created is null;
+    public bool HasSpawned => _created is null;
 
     public static void Spawn(Scene scene, params ReadOnlySpan<SceneObject> roots)
     {

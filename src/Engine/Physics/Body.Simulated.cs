@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>Handles the body's counterpart in the solver.</summary>
 public sealed partial class Body
 {
-    /// <summary>For bodies without colliders: the inertia of a disc with a radius of 10 cm.</summary>
+    /// <summary>The inertia of bodies without colliders, which count as discs with a radius of 10 cm.</summary>
     const float DefaultInertiaPerKg = 0.005f;
 
     /// <summary>How deep a body can enter another and still be pushed out on the side it came from, as a fraction of its width.</summary>
@@ -31,12 +31,14 @@ public sealed partial class Body
     /// <summary>The object's scale as seen on screen, negative in x if it is mirrored. Shapes in the solver are already scaled and mirrored.</summary>
     internal Vector2 SignedScale { get; private set; } = Vector2.One;
 
-    /// <summary>0 if nothing can move the body, just as <see cref="InverseInertia"/> is 0 if nothing can rotate it.</summary>
+    /// <summary>The inverse of the mass, or 0 if nothing can move the body.</summary>
     internal float InverseMass { get; private set; }
+
+    /// <summary>The inverse of the inertia, or 0 if nothing can rotate the body.</summary>
     internal float InverseInertia { get; private set; }
 
-    /// <summary>Returns the speed an impulse of 1 N·s in this direction gives to a point.</summary>
-    internal float InverseEffectiveMassAt(Vector2 point, Vector2 direction)
+    /// <summary>Returns how much speed an impulse of 1 N·s in this direction gives to a point.</summary>
+    internal float GetInverseMassAt(Vector2 point, Vector2 direction)
     {
         float lever = Vector2.Cross(point - SolverBody.WorldCenter.ToVector(), direction);
         return InverseMass + InverseInertia * lever * lever;
@@ -53,12 +55,12 @@ public sealed partial class Body
     internal void Sync(Body? parentBody)
     {
         _parentBody = parentBody;
-        SignedScale = Simulation.SignedScaleOf(Object);
-        Pose place = Pose.Of(Object);
-        if (place.IsNear(_drawnPose))
+        SignedScale = Simulation.GetSignedScale(Object);
+        Pose pose = Pose.Of(Object);
+        if (pose.IsNear(_drawnPose))
             return;
-        Teleport(place);
-        _drawnPose = place;
+        Teleport(pose);
+        _drawnPose = pose;
     }
 
     /// <summary>Restores our mass values. The solver recalculates them from the area whenever a fixture or the body type changes.</summary>
@@ -76,11 +78,11 @@ public sealed partial class Body
 
     void SetMassData()
     {
-        Vector2 middle = SolverBody.LocalCenter.ToVector(), center = _center * SignedScale ?? middle;
-        float found = SolverBody.Inertia / SolverBody.Mass - middle.LengthSquared();
-        float inertia = _inertia ?? Mass * (found > 0 ? found + Vector2.DistanceSquared(middle, center) : DefaultInertiaPerKg);
+        Vector2 shapeCenter = SolverBody.LocalCenter.ToVector(), center = _center * SignedScale ?? shapeCenter;
+        float shapeInertia = SolverBody.Inertia / SolverBody.Mass - shapeCenter.LengthSquared();
+        float inertia = _inertia ?? Mass * (shapeInertia > 0 ? shapeInertia + Vector2.DistanceSquared(shapeCenter, center) : DefaultInertiaPerKg);
         foreach (Joint joint in Simulation.Joints)
-            inertia = MathF.Max(inertia, joint.MinInertia(this, center));
+            inertia = MathF.Max(inertia, joint.GetMinInertia(this, center));
         SolverBody.Mass = Mass;
         SolverBody.LocalCenter = center.ToSolver();
         SolverBody.Inertia = inertia + Mass * center.LengthSquared();   // the solver measures it around the object's origin
@@ -117,9 +119,9 @@ public sealed partial class Body
     {
         if (IsAsleep)
             return;
-        bool wentFar = (Velocity.Length() + MathF.Abs(Spin) * _radius) * time > SafePenetration * _width;
-        (SolverBody.IsBullet, SolverBody.IgnoreCCD) = (wentFar, !wentFar);
-        if (!wentFar || CollidesContinuously || Kinematic)
+        bool movedFar = (Velocity.Length() + MathF.Abs(Spin) * _radius) * time > SafePenetration * _width;
+        (SolverBody.IsBullet, SolverBody.IgnoreCCD) = (movedFar, !movedFar);
+        if (!movedFar || CollidesContinuously || Kinematic)
             return;
         for (ContactEdge? edge = SolverBody.ContactList; edge is not null; edge = edge.Next)
             if (edge.Other.Tag is Body { CollidesContinuously: false, Kinematic: false })
@@ -136,8 +138,8 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Moves the object to its pose between the last two steps, where a fraction of 1 is the latest. Moves parent bodies first, so they don't drag it
-    /// along; 'round' marks those that have already been moved.
+    /// Moves the object to a pose between the last two steps; a `fraction` of 1 is the latest. Parent bodies go first, because they drag the object along.
+    /// `round` keeps them from being moved twice.
     /// </summary>
     internal void ApplyPose(float fraction, long round)
     {
@@ -145,7 +147,7 @@ public sealed partial class Body
             return;
         _lastRound = round;
         _parentBody?.ApplyPose(fraction, round);
-        Pose now = Pose.Of(SolverBody), pose = Smoothing == Interpolation.None || IsAsleep ? now : Pose.Lerp(_previousPose, now, fraction);
+        Pose currentPose = Pose.Of(SolverBody), pose = Smoothing == Interpolation.None || IsAsleep ? currentPose : Pose.Lerp(_previousPose, currentPose, fraction);
         _wasMoved = _parentBody is { _wasMoved: true } || pose != _drawnPose;
         _isAtRest = IsAsleep && !_wasMoved;
         if (!_wasMoved)
@@ -154,17 +156,17 @@ public sealed partial class Body
         Object.SetFromPhysics(pose.Position, Geometry.NormalizeAngle(float.RadiansToDegrees(pose.Angle)));
     }
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
         InvalidateMass();
-        if (on)
+        if (isActive)
             Simulation.Add(this);
         else
             Simulation.Remove(this);
         Simulation.MarkChanged(Object);
     }
 
-    SolverBody Synced { get { Simulation.Sync(); return SolverBody; } }
+    SolverBody SyncedSolverBody { get { Simulation.Sync(); return SolverBody; } }
 
     void MassChanged()
     {
@@ -185,30 +187,32 @@ public sealed partial class Body
         Spin = 0;
     }
 
-    void Teleport(Pose place)
+    void Teleport(Pose pose)
     {
-        Simulation.Teleport(SolverBody, place);
-        _previousPose = place;
+        Simulation.Teleport(SolverBody, pose);
+        _previousPose = pose;
         if (_axisLock is not null)
             InvalidateMass();
     }
 
     void MoveToTarget()
     {
-        Pose now = Pose.Of(SolverBody);
-        Vector2 way = _targetPosition - now.Position ?? default;
-        float turn = _targetAngle is { } goal ? MathF.IEEERemainder(float.DegreesToRadians(Object.Mirrored ? -goal : goal) - now.Angle, MathF.Tau) : 0;
-        if (Kinematic && way.Length() < SpeedLimit * Clock.Step)
+        Pose currentPose = Pose.Of(SolverBody);
+        Vector2 offset = _targetPosition - currentPose.Position ?? default;
+        float rotation = _targetAngle is { } targetAngle ? MathF.IEEERemainder(float.DegreesToRadians(Object.Mirrored ? -targetAngle : targetAngle) - currentPose.Angle, MathF.Tau) : 0;
+        if (Kinematic && offset.Length() < SpeedLimit * Clock.Step)
         {
-            Velocity = way / Clock.Step;
-            Spin = turn / Clock.Step;
+            Velocity = offset / Clock.Step;
+            Spin = rotation / Clock.Step;
             return;
         }
-        Teleport(new(now.Position + way, now.Angle + turn));
+        Teleport(new(currentPose.Position + offset, currentPose.Angle + rotation));
         Simulation.MarkChanged(Object);
     }
 
-    /// <summary>Measures the narrowest part, and the distance of the outermost corner from the centre of mass. Circles only count by their centre.</summary>
+    /// <summary>
+    /// Measures the narrowest part of the body, and the distance of its outermost corner from the centre of mass. A circle's only corner is its centre.
+    /// </summary>
     void MeasureExtents()
     {
         (_width, _radius) = (float.MaxValue, 0);
@@ -216,7 +220,7 @@ public sealed partial class Body
         {
             if (fixture.IsSensor)
                 continue;
-            Piece piece = ((Collider)fixture.Tag).PieceOf(fixture);
+            Piece piece = ((Collider)fixture.Tag).GetPiece(fixture);
             _width = MathF.Min(_width, piece.Width);
             foreach (Vector2 corner in piece.Corners)
                 _radius = MathF.Max(_radius, Vector2.Distance(corner, SolverBody.LocalCenter.ToVector()));
@@ -227,25 +231,25 @@ public sealed partial class Body
     void UpdateAxisLock()
     {
         _axisLock?.World?.Remove(_axisLock);
-        SolverVector at = SolverBody.WorldCenter;
+        SolverVector center = SolverBody.WorldCenter;
         _axisLock = (FreezeX, FreezeY) switch
         {
-            (true, true) => new RevoluteJoint(Simulation.Ground, SolverBody, at, useWorldCoordinates: true),
-            (true, false) => new WheelJoint(Simulation.Ground, SolverBody, at, new(0, 1), useWorldCoordinates: true),
-            (false, true) => new WheelJoint(Simulation.Ground, SolverBody, at, new(1, 0), useWorldCoordinates: true),
+            (true, true) => new RevoluteJoint(Simulation.Ground, SolverBody, center, useWorldCoordinates: true),
+            (true, false) => new WheelJoint(Simulation.Ground, SolverBody, center, new(0, 1), useWorldCoordinates: true),
+            (false, true) => new WheelJoint(Simulation.Ground, SolverBody, center, new(1, 0), useWorldCoordinates: true),
             _ => null,
         };
         if (_axisLock is not null)
             Simulation.World.Add(_axisLock);
     }
 
-    Vector2 Nearest(Vector2 point)
+    Vector2 FindNearest(Vector2 point)
     {
-        Vector2 best = Synced.Position.ToVector();
-        float least = float.MaxValue;
+        Vector2 best = SyncedSolverBody.Position.ToVector();
+        float minDistance = float.MaxValue;
         foreach (Fixture fixture in SolverBody.FixtureList)
-            if (((Collider)fixture.Tag).Nearest(point) is var near && Vector2.Distance(near, point) is var distance && distance < least)
-                (best, least) = (near, distance);
+            if (((Collider)fixture.Tag).Nearest(point) is var candidate && Vector2.Distance(candidate, point) is var distance && distance < minDistance)
+                (best, minDistance) = (candidate, distance);
         return best;
     }
 }

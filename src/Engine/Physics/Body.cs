@@ -6,17 +6,17 @@ namespace Engine;
 /// <summary>Gives its object a mass and moves it. Its shape consists of all colliders on the object and its descendants.</summary>
 public sealed partial class Body : Component
 {
-    const float SpeedLimit = 200, SpinLimit = 157;
+    const float SpeedLimit = 200, SpinLimit = 157;   // m/s and rad/s
 
     float? _inertia;
     Vector2? _center;
 
     public float Mass { get; set { field = MathF.Max(value, 1e-4f); MassChanged(); } } = 1;
 
-    /// <summary>In kg·m², around the centre of mass. Calculated from the colliders unless set.</summary>
+    /// <summary>The moment of inertia in kg·m², around the centre of mass. Calculated from the colliders unless set.</summary>
     public float Inertia
     {
-        get => _inertia ?? Synced.Inertia - Mass * Synced.LocalCenter.ToVector().LengthSquared();
+        get => _inertia ?? SyncedSolverBody.Inertia - Mass * SyncedSolverBody.LocalCenter.ToVector().LengthSquared();
         set
         {
             _inertia = value;
@@ -25,9 +25,9 @@ public sealed partial class Body : Component
     }
 
     /// <summary>The centre of mass in the object's local space. Calculated from the colliders unless set.</summary>
-    public Vector2 Center { get => _center ?? Synced.LocalCenter.ToVector() / SignedScale; set { _center = value; MassChanged(); } }
+    public Vector2 Center { get => _center ?? SyncedSolverBody.LocalCenter.ToVector() / SignedScale; set { _center = value; MassChanged(); } }
 
-    /// <summary>Whether the body only moves as told and can't be pushed. Turning this on stops it.</summary>
+    /// <summary>Whether the body can't be pushed, and only moves when told to. Turning this on stops the body.</summary>
     public bool Kinematic
     {
         get => SolverBody.BodyType == BodyType.Kinematic;
@@ -44,7 +44,7 @@ public sealed partial class Body : Component
 
     public Vector2 Velocity { get => SolverBody.LinearVelocity.ToVector(); set => SolverBody.LinearVelocity = value.ToSolver(); }
 
-    /// <summary>In radians per second.</summary>
+    /// <summary>The angular velocity in radians per second.</summary>
     public float Spin
     {
         get => SolverBody.AngularVelocity;
@@ -55,15 +55,17 @@ public sealed partial class Body : Component
         }
     }
 
-    public Vector2 VelocityAt(Vector2 point) => Synced.GetLinearVelocityFromWorldPoint(point.ToSolver()).ToVector();
+    public Vector2 VelocityAt(Vector2 point) => SyncedSolverBody.GetLinearVelocityFromWorldPoint(point.ToSolver()).ToVector();
 
-    /// <summary>Whether its joints may give a little in hard impacts. For other bodies, the whole world uses finer substeps, at four times the cost.</summary>
+    /// <summary>
+    /// Whether the body's joints may give a little in hard impacts. Otherwise, the whole world is simulated in finer substeps, at four times the cost.
+    /// </summary>
     public bool ToleratesImpacts;
 
     public float MaxSpeed { get; set => field = Math.Clamp(value, 0, SpeedLimit); } = SpeedLimit;
     public float MaxSpin { get; set => field = Math.Clamp(value, 0, SpinLimit); } = 50;
 
-    /// <summary>Per second: at 1, about a third of the speed is left after one second.</summary>
+    /// <summary>How strongly the body slows down by itself: at 1, about a third of its speed is left after one second.</summary>
     public float Drag { get => SolverBody.LinearDamping; set => SolverBody.LinearDamping = value; }
     public float SpinDrag { get => SolverBody.AngularDamping; set => SolverBody.AngularDamping = value; }
 
@@ -92,27 +94,27 @@ public sealed partial class Body : Component
     /// </summary>
     public void Sleep() => SolverBody.Awake = false;
 
-    /// <summary>The object's transform after the last physics step. It may be drawn slightly behind.</summary>
+    /// <summary>The object's transform after the last physics step. The object may be drawn slightly behind it.</summary>
     public Transform2D SimulatedTransform
     {
         get
         {
-            Pose pose = Pose.Of(Synced);
+            Pose pose = Pose.Of(SyncedSolverBody);
             float angle = Geometry.NormalizeAngle(float.RadiansToDegrees(pose.Angle));
             return new(pose.Position, Object.Mirrored ? -angle : angle, Object.Mirrored, Object.WorldScale);
         }
     }
 
-    public void AddForce(Vector2 force, ForceKind kind = ForceKind.Force) => AddForceAt(force, Synced.WorldCenter.ToVector(), kind);
+    public void AddForce(Vector2 force, ForceKind kind = ForceKind.Force) => AddForceAt(force, SyncedSolverBody.WorldCenter.ToVector(), kind);
 
     public void AddForceAt(Vector2 force, Vector2 point, ForceKind kind = ForceKind.Force)
     {
         if (kind is ForceKind.VelocityChange or ForceKind.Acceleration)
             force *= Mass;
         if (kind is ForceKind.Force or ForceKind.Acceleration)
-            Synced.ApplyForce(force.ToSolver(), point.ToSolver());
+            SyncedSolverBody.ApplyForce(force.ToSolver(), point.ToSolver());
         else
-            Synced.ApplyLinearImpulse(force.ToSolver(), point.ToSolver());
+            SyncedSolverBody.ApplyLinearImpulse(force.ToSolver(), point.ToSolver());
     }
 
     /// <summary>Adds a force given in the object's local axes.</summary>
@@ -123,33 +125,33 @@ public sealed partial class Body : Component
         if (kind is ForceKind.VelocityChange or ForceKind.Acceleration)
             torque *= Inertia;
         if (kind is ForceKind.Force or ForceKind.Acceleration)
-            Synced.ApplyTorque(torque);
+            SyncedSolverBody.ApplyTorque(torque);
         else
-            Synced.ApplyAngularImpulse(torque);
+            SyncedSolverBody.ApplyAngularImpulse(torque);
     }
 
     /// <summary>
-    /// Pushes the body away from the centre. The push weakens with the distance to the body's nearest point, down to nothing at the radius. 'lift' lowers
-    /// the centre, so more of the push goes upwards.
+    /// Pushes the body away from an explosion. The push weakens with the distance from `center` to the body's nearest point, and ends at `radius`. `lift`
+    /// lowers the centre, so that more of the push goes upwards.
     /// </summary>
     public void Blast(float strength, Vector2 center, float radius, float lift)
     {
-        Vector2 hit = Nearest(center);
-        float fraction = 1 - Vector2.Distance(hit, center) / radius;
+        Vector2 nearestPoint = FindNearest(center);
+        float fraction = 1 - Vector2.Distance(nearestPoint, center) / radius;
         if (!(fraction > 0))
             return;
-        Vector2 away = Geometry.Normalize((hit == center ? Synced.WorldCenter.ToVector() : hit) - center + new Vector2(0, lift));
-        AddForceAt((away == default ? Vector2.UnitY : away) * strength * fraction, hit, ForceKind.Impulse);
+        Vector2 direction = Geometry.Normalize((nearestPoint == center ? SyncedSolverBody.WorldCenter.ToVector() : nearestPoint) - center + new Vector2(0, lift));
+        AddForceAt((direction == default ? Vector2.UnitY : direction) * strength * fraction, nearestPoint, ForceKind.Impulse);
     }
 
-    /// <summary>Moves a kinematic body to the point within the next step, carrying and pushing whatever it touches. Teleports other bodies.</summary>
+    /// <summary>Moves a kinematic body to a point within the next step, carrying and pushing whatever it touches. Other bodies are teleported.</summary>
     public void MoveTo(Vector2 point)
     {
         _targetPosition = point;
         Wake();
     }
 
-    /// <summary>Like <see cref="MoveTo"/>, but for the object's angle. Turns the short way round.</summary>
+    /// <summary>Like <see cref="MoveTo"/>, but rotates the object to an angle, the short way round.</summary>
     public void TurnTo(float angle)
     {
         _targetAngle = angle;

@@ -14,7 +14,7 @@ public sealed class Collider(Shape shape) : Component
 
     public Shape Shape { get; set { field = value; Rebuild(); } } = shape;
 
-    /// <summary>Whether it reports what is inside it instead of stopping it.</summary>
+    /// <summary>Whether the collider reports what is inside it instead of stopping it.</summary>
     public bool IsTrigger
     {
         get;
@@ -27,10 +27,10 @@ public sealed class Collider(Shape shape) : Component
 
     public Surface Surface { get; set; } = new();
 
-    /// <summary>For fixed shapes placed side by side: keeps sliding objects from getting caught where they meet.</summary>
+    /// <summary>Keeps sliding objects from getting caught where this collider meets the next one. For fixed shapes placed side by side.</summary>
     public bool IsSeamless;
 
-    /// <summary>The body it moves with, or null if it is fixed.</summary>
+    /// <summary>The body the collider moves with, or null if it is fixed.</summary>
     public Body? Body { get { Simulation.Sync(); return _body; } }
 
     /// <summary>The axis-aligned bounds in the world.</summary>
@@ -57,12 +57,12 @@ public sealed class Collider(Shape shape) : Component
             return Object.Position;
         Vector2 local = ToLocal(point), best = Pieces[0].Nearest(local);
         foreach (Piece piece in Pieces.AsSpan(1))
-            if (piece.Nearest(local) is var near && Vector2.DistanceSquared(near, local) < Vector2.DistanceSquared(best, local))
-                best = near;
+            if (piece.Nearest(local) is var candidate && Vector2.DistanceSquared(candidate, local) < Vector2.DistanceSquared(best, local))
+                best = candidate;
         return best == local ? point : ToWorld(best);
     }
 
-    /// <summary>Closed ground contains everything it encloses.</summary>
+    /// <summary>Returns whether a point is inside the collider. Closed ground contains everything it encloses.</summary>
     public bool Contains(Vector2 point)
     {
         Simulation.Sync();
@@ -85,23 +85,23 @@ public sealed class Collider(Shape shape) : Component
         center = default;
         if (SolverBody is null || IsTrigger)
             return 0;
-        float whole = 0, inside = 0;
+        float totalArea = 0, areaInside = 0;
         foreach (Fixture part in SolverBody.FixtureList)
-            whole += part.Shape.MassData.Mass;   // the mass of a solid fixture is its area
+            totalArea += part.Shape.MassData.Mass;   // the mass of a solid fixture is its area
         Span<Vector2> outline = stackalloc Vector2[Piece.MaxCorners];
         foreach (Piece piece in Pieces)
         {
             if (piece.IsLine)
                 continue;
-            ReadOnlySpan<Vector2> corners = piece.WorldOutline(outline, SolverBody);
-            float part = Convex.AreaIn(corners, box, out Vector2 at);
-            inside += part;
-            center += at * part;
+            ReadOnlySpan<Vector2> corners = piece.GetWorldOutline(outline, SolverBody);
+            float part = Convex.GetAreaIn(corners, box, out Vector2 partCenter);
+            areaInside += part;
+            center += partCenter * part;
         }
-        if (inside <= 0)
+        if (areaInside <= 0)
             return 0;
-        center /= inside;
-        return inside / whole;
+        center /= areaInside;
+        return areaInside / totalArea;
     }
 
     /// <summary>Lets the two colliders pass through each other, or makes them collide again.</summary>
@@ -119,21 +119,23 @@ public sealed class Collider(Shape shape) : Component
         Refilter();
     }
 
-    /// <summary>Lower for older colliders. Queries return colliders in this order.</summary>
+    /// <summary>A number that is lower for older colliders. Queries return colliders in this order.</summary>
     internal readonly int CreationOrder = ++_lastCreated;
 
     /// <summary>The solver body that holds the collider's fixtures: its body's or, if it is fixed, one of its own. Null while the collider is inactive.</summary>
     internal SolverBody? SolverBody { get; private set; }
 
-    /// <summary>In the local space of the solver's body.</summary>
+    /// <summary>The pieces of the shape, in the local space of the solver's body.</summary>
     internal Piece[] Pieces { get; private set; } = [];
 
     internal int Layer { get; private set; }
 
-    /// <summary>Rays ignore colliders they start in. The solver itself would only ignore the piece that contains the start.</summary>
+    /// <summary>
+    /// Returns whether a ray must ignore this collider because it starts inside it. The solver itself would only ignore the piece that contains the start.
+    /// </summary>
     internal bool IgnoresRayFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
 
-    internal Piece PieceOf(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
+    internal Piece GetPiece(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
 
     internal bool CollidesWith(Collider other) =>
         (Layers.Collide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
@@ -155,7 +157,7 @@ public sealed class Collider(Shape shape) : Component
     /// <summary>Passes changes to the body, shape, transform and layer on to the solver.</summary>
     internal void Sync(Body? body)
     {
-        Matrix3x2 matrix = MatrixIn(body);
+        Matrix3x2 matrix = GetShapeMatrix(body);
         if (SolverBody is null || body != _body || !IsNear(matrix, _localMatrix))
         {
             Detach();
@@ -166,8 +168,8 @@ public sealed class Collider(Shape shape) : Component
             Layer = Object.Layer;
             Refilter();
         }
-        if (body is null && Pose.Of(Object) is var place && !place.IsNear(Pose.Of(SolverBody!)))
-            Simulation.Teleport(SolverBody!, place);
+        if (body is null && Pose.Of(Object) is var pose && !pose.IsNear(Pose.Of(SolverBody!)))
+            Simulation.Teleport(SolverBody!, pose);
     }
 
     internal void Detach()
@@ -185,9 +187,9 @@ public sealed class Collider(Shape shape) : Component
         (SolverBody, _fixtures) = (null, []);
     }
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
-        if (!on)
+        if (!isActive)
             Detach();
         Simulation.MarkChanged(Object);
     }
@@ -215,19 +217,19 @@ public sealed class Collider(Shape shape) : Component
     }
 
     /// <summary>Returns the transform from the shape to the solver body's local space.</summary>
-    Matrix3x2 MatrixIn(Body? body)
+    Matrix3x2 GetShapeMatrix(Body? body)
     {
-        SceneObject top = body?.Object ?? Object;
+        SceneObject root = body?.Object ?? Object;
         Matrix3x2 matrix = Matrix3x2.Identity;
-        for (SceneObject o = Object; o != top; o = o.Parent!)
+        for (SceneObject o = Object; o != root; o = o.Parent!)
             matrix *= o.LocalTransform.Matrix;
-        return matrix * Matrix3x2.CreateScale(Simulation.SignedScaleOf(top));
+        return matrix * Matrix3x2.CreateScale(Simulation.GetSignedScale(root));
     }
 
     static bool IsNear(Matrix3x2 a, Matrix3x2 b)
     {
-        Matrix3x2 change = a - b;
-        return MathF.Abs(change.M11) + MathF.Abs(change.M12) + MathF.Abs(change.M21) + MathF.Abs(change.M22) + MathF.Abs(change.M31) + MathF.Abs(change.M32) < 1e-4f;
+        Matrix3x2 difference = a - b;
+        return MathF.Abs(difference.M11) + MathF.Abs(difference.M12) + MathF.Abs(difference.M21) + MathF.Abs(difference.M22) + MathF.Abs(difference.M31) + MathF.Abs(difference.M32) < 1e-4f;
     }
 
     Vector2 ToLocal(Vector2 world) => SolverBody!.GetLocalPoint(world.ToSolver()).ToVector();

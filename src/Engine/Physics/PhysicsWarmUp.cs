@@ -37,16 +37,16 @@ static class PhysicsWarmUp
             if (i % 3 > 0)
                 continue;
             SolverBody lower = Add(Shape.Capsule(0.1f, 0.6f), new(i % 8 - 4, 1.1f + i / 8 * 1.2f));
-            SolverVector below = new(0, -0.3f), parentBody = new(0, 0.3f);
-            world.Add(new RevoluteJoint(upper, lower, parentBody, below) { LimitEnabled = true, LowerLimit = -1, UpperLimit = 1 });
-            world.Add(new SolverWeldJoint(upper, lower, parentBody, below) { FrequencyHz = 5, DampingRatio = 0.5f });
+            SolverVector lowerAnchor = new(0, -0.3f), upperAnchor = new(0, 0.3f);
+            world.Add(new RevoluteJoint(upper, lower, upperAnchor, lowerAnchor) { LimitEnabled = true, LowerLimit = -1, UpperLimit = 1 });
+            world.Add(new SolverWeldJoint(upper, lower, upperAnchor, lowerAnchor) { FrequencyHz = 5, DampingRatio = 0.5f });
         }
         for (int i = 0; i < 100; i++)
             world.Step(Clock.Step / Simulation.Substeps);
 
-        SolverBody Add(Shape shape, SolverVector at, BodyType type = BodyType.Dynamic)
+        SolverBody Add(Shape shape, SolverVector position, BodyType type = BodyType.Dynamic)
         {
-            SolverBody body = world.CreateBody(at, 0, type);
+            SolverBody body = world.CreateBody(position, 0, type);
             body.Add(new Fixture(shape.Pieces[0].ToSolver(density: 1)));
             return body;
         }

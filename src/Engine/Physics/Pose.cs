@@ -9,7 +9,7 @@ readonly record struct Pose(Vector2 Position, float Angle)
 
     public static Pose Of(SceneObject o) => new(o.Position, float.DegreesToRadians(o.ScreenAngle));
 
-    /// <summary>Ignores full turns and rounding errors.</summary>
+    /// <summary>Returns whether two poses are the same, apart from full turns and rounding errors.</summary>
     public bool IsNear(Pose other) =>
         Vector2.Distance(Position, other.Position) < 1e-4f + 1e-6f * Position.Length() && MathF.Abs(MathF.IEEERemainder(Angle - other.Angle, MathF.Tau)) < 1e-4f;
 

@@ -8,9 +8,10 @@ namespace Engine;
 /// <summary>The physics world: passes changes to objects on to the solver, simulates in fixed steps, and applies the results to the objects.</summary>
 static class Simulation
 {
-    public const int Substeps = 2;
-    const int FineSubsteps = 8, FineStepsAfterImpact = 2, FallCheckInterval = 50;
-    const float MaxFallDepth = 100;
+    public const int Substeps = 2;   // per step
+    const int FineSubsteps = 8,   // per step
+        FineStepsAfterImpact = 2, FallCheckInterval = 50;   // steps
+    const float MaxFallDepth = 100;   // metres
 
     static readonly List<Body> Bodies = [];
     static readonly List<SceneObject> Changed = [];
@@ -18,7 +19,7 @@ static class Simulation
 
     /// <summary>The joints that are awake in this step.</summary>
     static readonly List<Joint> ActiveJoints = [];
-    static SolverIterations _iterations = Iterations(position: 3), _fineIterations = Iterations(position: 1);
+    static SolverIterations _iterations = CreateIterations(position: 3), _fineIterations = CreateIterations(position: 1);
     static bool _showsDrawnPoses;
     static int _steps, _fineSteps;
     static float _substep;
@@ -28,10 +29,10 @@ static class Simulation
 
     public static World World { get; private set; } = null!;
 
-    /// <summary>All fixtures by position, for queries.</summary>
+    /// <summary>All fixtures in the solver's search tree, for queries.</summary>
     public static IBroadPhase Tree { get; private set; } = null!;
 
-    /// <summary>The other end of joints that connect a body to the world.</summary>
+    /// <summary>The fixed body at the other end of joints that connect a body to the world.</summary>
     public static SolverBody Ground { get; private set; } = null!;
 
     [AtStart]
@@ -53,11 +54,11 @@ static class Simulation
         };
         ContactEvents.Begin(World.ContactManager);
         TriggerDetector.Begin();
-        Loop.At(FrameStep.StepStart, ShowSimulatedPoses);
-        Loop.At(FrameStep.Physics, Step);
-        Loop.At(FrameStep.ContactEvents, BreakJoints);
-        Loop.At(FrameStep.ContactEvents, ContactEvents.Raise);
-        Loop.At(FrameStep.StepsEnd, ShowInterpolatedPoses);
+        Loop.AddCallback(FrameStep.StepStart, ShowSimulatedPoses);
+        Loop.AddCallback(FrameStep.Physics, Step);
+        Loop.AddCallback(FrameStep.ContactEvents, BreakJoints);
+        Loop.AddCallback(FrameStep.ContactEvents, ContactEvents.Raise);
+        Loop.AddCallback(FrameStep.StepsEnd, ShowInterpolatedPoses);
     }
 
     /// <summary>
@@ -67,8 +68,8 @@ static class Simulation
     public static void MarkChanged(SceneObject o)
     {
         o.HasPhysics = true;
-        for (SceneObject? parentBody = o.Parent; parentBody is { HasPhysics: false }; parentBody = parentBody.Parent)
-            parentBody.HasPhysics = true;
+        for (SceneObject? ancestor = o.Parent; ancestor is { HasPhysics: false }; ancestor = ancestor.Parent)
+            ancestor.HasPhysics = true;
         if (Changed.Count == 0 || Changed[^1] != o)
             Changed.Add(o);
     }
@@ -80,7 +81,7 @@ static class Simulation
             return;
         for (int i = 0; i < Changed.Count; i++)
             if (!Changed[i].IsDestroyed)
-                Sync(Changed[i], ParentBodyOf(Changed[i]));
+                Sync(Changed[i], FindParentBody(Changed[i]));
         Changed.Clear();
         foreach (Body body in Bodies)
             body.UpdateMass();
@@ -89,7 +90,7 @@ static class Simulation
             Joint joint = Joints[i];
             joint.Sync();
             if (i < Joints.Count && Joints[i] == joint)
-                i++;   // otherwise it was destroyed along with a body
+                i++;   // otherwise, it was destroyed along with a body
         }
         Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         foreach (SolverBody solverBody in WakeQueue)
@@ -116,10 +117,10 @@ static class Simulation
                 joint.Destroy();
     }
 
-    public static void Teleport(SolverBody solverBody, Pose place)
+    public static void Teleport(SolverBody solverBody, Pose pose)
     {
-        SolverVector at = place.Position.ToSolver();
-        solverBody.SetTransformIgnoreContacts(ref at, place.Angle);
+        SolverVector position = pose.Position.ToSolver();
+        solverBody.SetTransformIgnoreContacts(ref position, pose.Angle);
         WakeLater(solverBody);
     }
 
@@ -132,7 +133,7 @@ static class Simulation
             body.Wake();
     }
 
-    /// <summary>Called when the layer table changes.</summary>
+    /// <summary>Updates which fixtures collide, because the layer table has changed.</summary>
     public static void RefilterAll()
     {
         foreach (SolverBody solverBody in World.BodyList)
@@ -147,7 +148,7 @@ static class Simulation
     }
 
     /// <summary>Returns the scale as seen on screen: negative in x if the object is mirrored, and never 0, because sizes are divided by it.</summary>
-    public static Vector2 SignedScaleOf(SceneObject o)
+    public static Vector2 GetSignedScale(SceneObject o)
     {
         Vector2 scale = Vector2.Max(o.WorldScale, new(0.01f));
         return o.Mirrored ? scale with { X = -scale.X } : scale;
@@ -168,13 +169,13 @@ static class Simulation
     public static void UseFineSubsteps(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
 
     /// <summary>
-    /// Uses finer substeps from a high-speed impact until its impulse has gone through the whole figure. Otherwise, the impact would pull the figure's
-    /// joints apart.
+    /// Simulates a step. From a high-speed impact until its impulse has gone through the whole figure, the substeps are finer, or the figure's joints would be
+    /// pulled apart.
     /// </summary>
     static void Advance()
     {
-        // continues a little longer than that: the solver starts each substep with the impulses of the previous one,
-        // scaled to its length, and those of an impact would fling the figure back up
+        // Fine substeps continue for a little longer than that. The solver starts each substep with the impulses of the previous one,
+        // scaled to its length, and those of an impact would fling the figure back up.
         _fineSteps = Bodies.Exists(ImpactPredictor.IsImminent) ? Math.Max(_fineSteps, 1 + FineStepsAfterImpact) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;
@@ -266,10 +267,10 @@ static class Simulation
             Sync(child, parentBody);
     }
 
-    static Body? ParentBodyOf(SceneObject o)
+    static Body? FindParentBody(SceneObject o)
     {
-        for (SceneObject? parentBody = o.Parent; parentBody is not null; parentBody = parentBody.Parent)
-            if (parentBody.Get<Body>() is { IsSimulated: true } body)
+        for (SceneObject? ancestor = o.Parent; ancestor is not null; ancestor = ancestor.Parent)
+            if (ancestor.Get<Body>() is { IsSimulated: true } body)
                 return body;
         return null;
     }
@@ -285,6 +286,6 @@ static class Simulation
         (contact.Friction, contact.Restitution) = (Surface.CombineFriction(a, b), Surface.CombineBounce(a, b));
 
     /// <summary>Creates the solver's settings. Forces act during all substeps, so they aren't cleared automatically.</summary>
-    static SolverIterations Iterations(int position) =>
+    static SolverIterations CreateIterations(int position) =>
         new() { VelocityIterations = 8, PositionIterations = position, TOIVelocityIterations = 8, TOIPositionIterations = 20, AutoClearForces = false };
 }

@@ -41,8 +41,8 @@ public static class Profiler
             text.Append(CultureInfo.InvariantCulture, $"{name,-24}{cost.Milliseconds / Math.Max(1, cost.Calls),10:0.000}{cost.Calls,10}\n");
         EngineLog.Info(text.ToString());
 
-        void Line(string what, Func<FrameCost, double> value) =>
-            text.Append(CultureInfo.InvariantCulture, $"{what,-24}{RecentFrames.Select(value).DefaultIfEmpty().Average(),10:0.###}{RecentFrames.Select(value).DefaultIfEmpty().Max(),10:0.###}\n");
+        void Line(string label, Func<FrameCost, double> getValue) =>
+            text.Append(CultureInfo.InvariantCulture, $"{label,-24}{RecentFrames.Select(getValue).DefaultIfEmpty().Average(),10:0.###}{RecentFrames.Select(getValue).DefaultIfEmpty().Max(),10:0.###}\n");
     }
 
     [AtStart]

@@ -9,10 +9,10 @@ public static class Scenes
 
     static Scenes() => Begin();
 
-    /// <summary>In the order they were loaded.</summary>
+    /// <summary>The loaded scenes, in the order they were loaded.</summary>
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
 
-    /// <summary>Holds objects that outlive all other scenes.</summary>
+    /// <summary>The scene for objects that outlive all others.</summary>
     public static Scene Persistent { get; private set; } = null!;
 
     /// <summary>The scene that receives new objects without a parent.</summary>
@@ -41,19 +41,19 @@ public static class Scenes
     /// <summary>Raised when <see cref="Active"/> changes, with the previous and the new scene.</summary>
     public static event Action<Scene, Scene>? ActiveChanged;
 
-    /// <summary>Builds a few objects per frame, then spawns all of them together. Returns null if there is no such scene.</summary>
+    /// <summary>Loads a scene: builds a few objects per frame, then spawns all of them together. Returns null if there is no such scene.</summary>
     public static async Task<Scene?> Load(string name)
     {
         if (LevelFile.Build(name) is not { } steps)
             return null;
         var roots = new List<SceneObject>();
-        double until = 0;
+        double pauseTime = 0;
         foreach (SceneObject? root in steps)
         {
-            if (Clock.PreciseNow >= until)
+            if (Clock.PreciseNow >= pauseTime)
             {
                 await After.Frame;
-                until = Clock.PreciseNow + MaxLoadTimePerFrame;
+                pauseTime = Clock.PreciseNow + MaxLoadTimePerFrame;
             }
             if (root is not null)
                 roots.Add(root);
@@ -61,7 +61,7 @@ public static class Scenes
         return Add(name, roots);
     }
 
-    /// <summary>Completes once the final hooks of the scene's objects have run.</summary>
+    /// <summary>Unloads a scene. Completes once the final hooks of its objects have run.</summary>
     public static async Task Unload(string name)
     {
         if (LoadedScenes.Find(s => s.Name == name) is not { } scene || scene == LoadedScenes[0])
@@ -81,16 +81,16 @@ public static class Scenes
         return Persistent.First<T>(includeInactive);
     }
 
-    /// <summary>Clears the list first.</summary>
-    public static void All<T>(List<T> list, bool includeInactive = false) where T : class
+    /// <summary>Clears the list and fills it with all components of a type in the loaded scenes.</summary>
+    public static void All<T>(List<T> results, bool includeInactive = false) where T : class
     {
-        list.Clear();
+        results.Clear();
         foreach (Scene scene in LoadedScenes)
-            scene.Collect(list, includeInactive);
-        Persistent.Collect(list, includeInactive);
+            scene.Collect(results, includeInactive);
+        Persistent.Collect(results, includeInactive);
     }
 
-    /// <summary>Returns a new list. To search every frame, pass your own.</summary>
+    /// <summary>Returns all components of a type in the loaded scenes, in a new list. To search every frame, pass your own list instead.</summary>
     public static List<T> All<T>(bool includeInactive = false) where T : class
     {
         List<T> found = [];
@@ -98,7 +98,7 @@ public static class Scenes
         return found;
     }
 
-    /// <summary>Includes inactive objects.</summary>
+    /// <summary>Returns the first object with this name in the loaded scenes, even if it is inactive.</summary>
     public static SceneObject? FindObject(string name)
     {
         foreach (Scene scene in LoadedScenes)
@@ -115,7 +115,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Forgets all scenes of the previous game.</summary>
+    /// <summary>Replaces all scenes of an earlier run with an empty one.</summary>
     internal static void Begin()
     {
         SceneObject.ResetIds();

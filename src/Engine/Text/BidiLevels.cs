@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Determines the direction of each part of a mixed text, using a subset of the Unicode bidirectional algorithm. Level 0 is left to right,
-/// 1 is right to left, and 2 is left to right within right-to-left text.
+/// Determines the direction of each part of a text that mixes directions, using a subset of the Unicode bidirectional algorithm. Level 0 is left to right, 1 is
+/// right to left, and 2 is left to right within right-to-left text.
 /// </summary>
 static class BidiLevels
 {
@@ -24,7 +24,7 @@ static class BidiLevels
         for (int i = 0; i < paragraph.Length;)
         {
             Rune.DecodeFromUtf16(paragraph[i..], out Rune rune, out int length);
-            kinds.Slice(i, length).Fill(i > 0 && ExtendsPrevious(rune) ? kinds[i - 1] : KindOf(rune));
+            kinds.Slice(i, length).Fill(i > 0 && ExtendsPrevious(rune) ? kinds[i - 1] : GetKind(rune));
             i += length;
         }
         int first = kinds.IndexOfAny(Kind.LeftToRight, Kind.RightToLeft);
@@ -43,7 +43,7 @@ static class BidiLevels
     public static bool ExtendsPrevious(Rune rune) => Rune.GetUnicodeCategory(rune)
         is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format;
 
-    static Kind KindOf(Rune rune) => rune.Value switch
+    static Kind GetKind(Rune rune) => rune.Value switch
     {
         _ when Rune.IsDigit(rune) => Kind.Number,
         >= 0x590 and < 0x900 or >= 0xFB1D and < 0xFE00 or >= 0xFE70 and < 0xFEFF or >= 0x10800 and < 0x11000 or >= 0x1E800 and < 0x1F000
@@ -81,33 +81,33 @@ static class BidiLevels
     /// <summary>Gives both brackets of a pair the paragraph's direction, unless their content and the word before them run the other way.</summary>
     static void ResolveBrackets(ReadOnlySpan<char> paragraph, Span<Kind> kinds, Kind baseKind)
     {
-        Kind other = baseKind == Kind.LeftToRight ? Kind.RightToLeft : Kind.LeftToRight, before = baseKind;
+        Kind oppositeKind = baseKind == Kind.LeftToRight ? Kind.RightToLeft : Kind.LeftToRight, previousKind = baseKind;
         for (int i = 0; i < paragraph.Length; i++)
         {
             if (kinds[i] is Kind.LeftToRight or Kind.RightToLeft)
-                before = kinds[i];
+                previousKind = kinds[i];
             int type = Opening.IndexOf(paragraph[i]), length = type < 0 ? -1 : paragraph[i..].IndexOf(Closing[type]);
             if (length < 0)
                 continue;
             Span<Kind> inside = kinds.Slice(i + 1, length - 1);
-            kinds[i] = kinds[i + length] = before == other && inside.Contains(other) && !inside.Contains(baseKind) ? other : baseKind;
+            kinds[i] = kinds[i + length] = previousKind == oppositeKind && inside.Contains(oppositeKind) && !inside.Contains(baseKind) ? oppositeKind : baseKind;
         }
     }
 
     /// <summary>Gives neutral characters the direction of their neighbours, or the paragraph's if the neighbours differ. Numbers count as right to left.</summary>
     static void ResolveNeutrals(Span<Kind> kinds, Kind baseKind)
     {
-        Kind before = baseKind;
+        Kind previousKind = baseKind;
         for (int i = 0; i < kinds.Length; i++)
         {
             if (kinds[i] is Kind.LeftToRight or Kind.RightToLeft or Kind.Number)
             {
-                before = kinds[i] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
+                previousKind = kinds[i] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
                 continue;
             }
             int next = kinds[i..].IndexOfAny(Kind.LeftToRight, Kind.RightToLeft, Kind.Number), end = next < 0 ? kinds.Length : i + next;
-            Kind after = next < 0 ? baseKind : kinds[end] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
-            kinds[i..end].Fill(before == after ? before : baseKind);
+            Kind nextKind = next < 0 ? baseKind : kinds[end] == Kind.LeftToRight ? Kind.LeftToRight : Kind.RightToLeft;
+            kinds[i..end].Fill(previousKind == nextKind ? previousKind : baseKind);
             i = end - 1;
         }
     }

@@ -13,10 +13,10 @@ sealed class FontFace
     readonly Lazy<SKTypeface> _typeface;
     readonly Dictionary<uint, LetterImage?> _images = [];
 
-    /// <summary>In ems. Ascent is measured from the baseline, LineHeight from one baseline to the next.</summary>
+    /// <summary>Vertical measurements in ems: from the baseline to the top of the letters, and from one baseline to the next.</summary>
     public readonly float Ascent, LineHeight;
 
-    /// <summary>Whether its glyphs have their own colours, like emoji.</summary>
+    /// <summary>Whether the font's glyphs have their own colours, like emoji.</summary>
     public readonly bool IsColored;
 
     public FontFace(string file, bool isColored)
@@ -40,15 +40,15 @@ sealed class FontFace
     public static float ToEms(int units) => units / (float)UnitsPerEm;
 
     /// <summary>Returns the glyph's image, or null if the glyph is blank.</summary>
-    public LetterImage? ImageOf(uint glyph)
+    public LetterImage? GetImage(uint glyph)
     {
-        if (_images.TryGetValue(glyph, out LetterImage? letter))
-            return letter;
-        bool isSeen = _font.TryGetGlyphExtents(glyph, out GlyphExtents e) && e.Width != 0;
-        var ink = new Box(new(ToEms(e.XBearing), ToEms(e.YBearing + e.Height)), new(ToEms(e.XBearing + e.Width), ToEms(e.YBearing)));
-        return _images[glyph] = isSeen ? new(this, (ushort)glyph, ink) : null;
+        if (_images.TryGetValue(glyph, out LetterImage? image))
+            return image;
+        bool isVisible = _font.TryGetGlyphExtents(glyph, out GlyphExtents e) && e.Width != 0;
+        var inkBounds = new Box(new(ToEms(e.XBearing), ToEms(e.YBearing + e.Height)), new(ToEms(e.XBearing + e.Width), ToEms(e.YBearing)));
+        return _images[glyph] = isVisible ? new(this, (ushort)glyph, inkBounds) : null;
     }
 
-    /// <summary>Discards all images, because a new window can't use the old one's.</summary>
+    /// <summary>Discards all images, because a new window can't use those of the previous one.</summary>
     public void ClearImages() => _images.Clear();
 }

@@ -38,7 +38,7 @@ static class Fonts
 
     public static FontFace Default(bool bold) => (bold ? Bold : Regular)[0].Value;
 
-    public static FontFace FaceFor(Rune rune, bool bold, bool prefersEmoji) =>
+    public static FontFace FindFace(Rune rune, bool bold, bool prefersEmoji) =>
         (prefersEmoji ? Find(rune, Emoji) : null) ?? Find(rune, bold ? Bold : Regular) ?? Find(rune, Emoji) ?? Default(bold);
 
     /// <summary>Loads the default fonts before they are first needed. Works on any thread.</summary>
@@ -61,9 +61,9 @@ static class Fonts
     static Dictionary<string, string> FindFiles()
     {
         var found = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
-        var everywhere = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        var options = new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true };
         foreach (string folder in Folders.Where(Directory.Exists))
-            foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", everywhere))
+            foreach (string file in Directory.EnumerateFiles(folder, "*.tt?", options))
                 found.TryAdd(Path.GetFileName(file), file);
         return found;
     }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public record struct Glyph(Vector2 BottomLeft, Vector2 TopLeft, Vector2 TopRight, Vector2 BottomRight, Color Color, int Index, int Line)
 {
-    /// <summary>Set by TextBlock.RenderedGlyphs, along with Area.</summary>
+    /// <summary>The texture and its part with the glyph, set by <see cref="TextBlock.GetRenderedGlyphs"/>.</summary>
     internal Texture Texture;
     internal Box Area;
 

@@ -12,5 +12,5 @@ sealed class IconImage(Sprite icon) : GlyphImage(Box.FromCenter(new(Gap + Height
 
     public override bool IsColored => true;
 
-    public override (Texture Texture, Box Area) TextureFor(float pixelsPerEm) => (icon.Texture, icon.Area);
+    public override (Texture Texture, Box Area) GetTexture(float pixelsPerEm) => (icon.Texture, icon.Area);
 }

@@ -8,17 +8,20 @@ sealed class LetterImage(FontFace face, ushort glyph, Box ink) : GlyphImage(ink.
     /// <summary>Transparent space around the glyph, so its soft edges aren't cut off.</summary>
     const float Margin = 0.05f;
 
-    /// <summary>Glyphs are rendered larger than they are shown, so they stay sharp even between two pixels. This way, text can be placed freely, and a few sizes are enough.</summary>
+    /// <summary>
+    /// How much larger glyphs are rendered than they are shown. This keeps them sharp even between two pixels, so text can be placed freely and a few sizes are
+    /// enough.
+    /// </summary>
     const float Oversampling = 1.6f;
 
-    static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];
+    static readonly float[] Sizes = [16, 22, 32, 45, 64, 90, 128, 180, 256];   // pixels per em
     static readonly TextureAtlas Atlas = new(512);
 
     readonly (Texture, Box)?[] _textures = new (Texture, Box)?[Sizes.Length];
 
     public override bool IsColored => face.IsColored;
 
-    public override (Texture Texture, Box Area) TextureFor(float pixelsPerEm)
+    public override (Texture Texture, Box Area) GetTexture(float pixelsPerEm)
     {
         int size = 0;
         while (size < Sizes.Length - 1 && Sizes[size] < pixelsPerEm * Oversampling)
@@ -37,8 +40,8 @@ sealed class LetterImage(FontFace face, ushort glyph, Box ink) : GlyphImage(ink.
             canvas.Translate(-Bounds.Low.X * size, Bounds.High.Y * size);
             if (IsColored)
             {
-                using var picture = SKTextBlob.Create(BitConverter.GetBytes(glyph), SKTextEncoding.GlyphId, font);
-                canvas.DrawText(picture, 0, 0, ink);
+                using var textBlob = SKTextBlob.Create(BitConverter.GetBytes(glyph), SKTextEncoding.GlyphId, font);
+                canvas.DrawText(textBlob, 0, 0, ink);
                 return;
             }
             using SKPath? outline = font.GetGlyphPath(glyph);

@@ -34,34 +34,34 @@ public static partial class RichText
 
         var plain = new StringBuilder(text.Length);
         var styles = new List<TextStyle> { style };
-        var open = new List<OpenTag>();
-        int read = 0;
+        var openTags = new List<OpenTag>();
+        int consumedLength = 0;
         foreach (Match tag in Tags().Matches(text))
         {
             string name = tag.Groups["name"].Value, end = tag.Groups["end"].Value;
-            int ended = open.FindLastIndex(o => o.Name == end);
-            if (name == "" && ended < 0)
+            int openIndex = openTags.FindLastIndex(o => o.Name == end);
+            if (name == "" && openIndex < 0)
                 continue;
-            plain.Append(text, read, tag.Index - read);
-            read = tag.Index + tag.Length;
+            plain.Append(text, consumedLength, tag.Index - consumedLength);
+            consumedLength = tag.Index + tag.Length;
             if (name == "")
-                open.RemoveAt(ended);
+                openTags.RemoveAt(openIndex);
             else if (name != "sprite")
-                open.Add(new(name, tag.Groups["value"].Value));
+                openTags.Add(new(name, tag.Groups["value"].Value));
             else if (Assets.Get<Sprite>(IconPath + tag.Groups["value"].Value) is { } icon)
             {
-                styles.Add(Style(open, plain.Length, bold) with { Icon = icon });
+                styles.Add(Style(openTags, plain.Length, bold) with { Icon = icon });
                 plain.Append(IconPlaceholder);
             }
-            styles.Add(Style(open, plain.Length, bold));
+            styles.Add(Style(openTags, plain.Length, bold));
         }
-        return (plain.Append(text, read, text.Length - read).ToString(), [.. styles]);
+        return (plain.Append(text, consumedLength, text.Length - consumedLength).ToString(), [.. styles]);
     }
 
-    static TextStyle Style(List<OpenTag> open, int from, bool bold)
+    static TextStyle Style(List<OpenTag> openTags, int start, bool bold)
     {
-        var style = new TextStyle(from, bold);
-        foreach ((string name, string value) in open)
+        var style = new TextStyle(start, bold);
+        foreach ((string name, string value) in openTags)
             style = name switch
             {
                 "color" => style with { Color = Color.Parse(value) },

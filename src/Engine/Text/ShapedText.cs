@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>A text's glyphs at font size 1. Laying them out at any size and width is then just a matter of adding up numbers.</summary>
+/// <summary>The glyphs of a text at font size 1. From these, it can quickly be laid out at any size and width.</summary>
 sealed class ShapedText
 {
     public const char Ellipsis = '…';
 
-    /// <summary>Limited because timers create a new text every frame.</summary>
+    /// <summary>The maximum number of cached texts. Without a limit, timers would add a new one every frame.</summary>
     const int MaxCached = 512;
 
     static readonly Dictionary<(string, bool), ShapedText> Cache = [];
@@ -20,14 +20,14 @@ sealed class ShapedText
     {
         (_clusters, _glyphs) = (clusters, glyphs);
         clusters[EllipsisCluster] = clusters[EllipsisCluster] with { Index = -1 };
-        for (TextLine? line = FirstLine(); line is { } l; line = LineAfter(l))
+        for (TextLine? line = GetFirstLine(); line is { } l; line = GetNextLine(l))
             Width = MathF.Max(Width, l.Width);
     }
 
     public static ShapedText Of(string text, bool bold)
     {
-        if (Cache.TryGetValue((text, bold), out ShapedText? known))
-            return known;
+        if (Cache.TryGetValue((text, bold), out ShapedText? cached))
+            return cached;
         if (Cache.Count == MaxCached)
             Cache.Remove(CacheOrder.Dequeue());
         CacheOrder.Enqueue((text, bold));
@@ -38,22 +38,22 @@ sealed class ShapedText
     public float Width { get; }
 
     public TextCluster this[int cluster] => _clusters[cluster];
-    public ReadOnlySpan<ShapedGlyph> GlyphsOf(TextCluster cluster) => _glyphs.AsSpan(cluster.Glyphs);
+    public ReadOnlySpan<ShapedGlyph> GetGlyphs(TextCluster cluster) => _glyphs.AsSpan(cluster.Glyphs);
 
-    public TextLine FirstLine(float width = float.PositiveInfinity) => LineFrom(0, width);
-    public TextLine? LineAfter(TextLine line, float width = float.PositiveInfinity) => line.Next < EllipsisCluster ? LineFrom(line.Next, width) : null;
+    public TextLine GetFirstLine(float width = float.PositiveInfinity) => GetLine(0, width);
+    public TextLine? GetNextLine(TextLine line, float width = float.PositiveInfinity) => line.Next < EllipsisCluster ? GetLine(line.Next, width) : null;
 
     /// <summary>Returns as much of the line as fits the width together with an ellipsis.</summary>
-    public TextLine Truncated(TextLine line, float width)
+    public TextLine Truncate(TextLine line, float width)
     {
         line = line with { Width = line.Width + _clusters[EllipsisCluster].Width, IsTruncated = true };
         while (line.End > line.First && !line.Fits(width))
-            line = WithoutLast(line);
-        return WithoutLastSpaces(line);
+            line = RemoveLastCluster(line);
+        return RemoveTrailingSpaces(line);
     }
 
     /// <summary>Returns the line's clusters from left to right.</summary>
-    public List<int> InVisualOrder(TextLine line)
+    public List<int> GetVisualOrder(TextLine line)
     {
         VisualOrder.Clear();
         for (int i = line.First; i < line.End; i++)
@@ -76,7 +76,7 @@ sealed class ShapedText
     int EllipsisCluster => _clusters.Length - 2;
 
     /// <summary>Returns the rest of the paragraph, or as much of it as fits the width.</summary>
-    TextLine LineFrom(int first, float width)
+    TextLine GetLine(int first, float width)
     {
         var line = new TextLine(first, first, first, 0, 0);
         TextLine best = line;
@@ -87,21 +87,21 @@ sealed class ShapedText
                 return line with { Next = i + 1, Size = i == first ? cluster.Style.Size : line.Size };
             if (cluster.CanStartLine)
                 best = line;
-            TextLine longer = line with { End = i + 1, Next = i + 1, Width = line.Width + cluster.Width, Size = MathF.Max(line.Size, cluster.Style.Size) };
-            if (!cluster.IsSpace && i > first && !longer.Fits(width))
-                return WithoutLastSpaces(best.End > first ? best : line);
-            line = longer;
+            TextLine extended = line with { End = i + 1, Next = i + 1, Width = line.Width + cluster.Width, Size = MathF.Max(line.Size, cluster.Style.Size) };
+            if (!cluster.IsSpace && i > first && !extended.Fits(width))
+                return RemoveTrailingSpaces(best.End > first ? best : line);
+            line = extended;
         }
     }
 
-    TextLine WithoutLastSpaces(TextLine line)
+    TextLine RemoveTrailingSpaces(TextLine line)
     {
         while (line.End > line.First && _clusters[line.End - 1].IsSpace)
-            line = WithoutLast(line);
+            line = RemoveLastCluster(line);
         return line;
     }
 
-    TextLine WithoutLast(TextLine line) => line with { End = line.End - 1, Width = line.Width - _clusters[line.End - 1].Width };
+    TextLine RemoveLastCluster(TextLine line) => line with { End = line.End - 1, Width = line.Width - _clusters[line.End - 1].Width };
 
     [AtStart]
     static void Begin()

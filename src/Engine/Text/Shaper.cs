@@ -11,7 +11,7 @@ sealed class Shaper
     static readonly HarfBuzzSharp.Buffer Run = new();
     static readonly Language Language = new("en");
 
-    /// <summary>Reused for all texts, because timers need a new one shaped every frame.</summary>
+    /// <summary>Reused for all texts, because timers need a new text shaped every frame.</summary>
     static readonly List<TextCluster> Clusters = [];
     static readonly List<ShapedGlyph> Glyphs = [];
 
@@ -33,32 +33,32 @@ sealed class Shaper
         Glyphs.Clear();
         for (int end; _start <= _text.Length; _start = end + 1)
         {
-            int found = _text.IndexOf('\n', _start);
-            end = found < 0 ? _text.Length : found;
+            int newline = _text.IndexOf('\n', _start);
+            end = newline < 0 ? _text.Length : newline;
             _levels = new byte[end - _start];
             _isParagraphRtl = BidiLevels.Resolve(_text.AsSpan(_start, end - _start), _levels);
-            for (int at = _start; at < end;)
-                at = ShapeRun(at, end);
-            Clusters.Add(new() { Index = end, Style = StyleAt(end), Level = (byte)(_isParagraphRtl ? 1 : 0), EndsParagraph = true });
+            for (int index = _start; index < end;)
+                index = ShapeRun(index, end);
+            Clusters.Add(new() { Index = end, Style = GetStyle(end), Level = (byte)(_isParagraphRtl ? 1 : 0), EndsParagraph = true });
         }
         return new([.. Clusters], [.. Glyphs]);
     }
 
     /// <summary>Shapes a run and returns the start of the next one.</summary>
-    int ShapeRun(int from, int paragraphEnd)
+    int ShapeRun(int start, int paragraphEnd)
     {
-        TextStyle style = StyleAt(from);
+        TextStyle style = GetStyle(start);
         if (style.Icon is { } icon)
         {
-            AddIcon(from, style, icon);
-            return from + 1;
+            AddIcon(start, style, icon);
+            return start + 1;
         }
 
-        byte level = _levels[from - _start];
+        byte level = _levels[start - _start];
         Script script = Script.Common;
         FontFace? face = null;
-        int end = from;
-        while (end < paragraphEnd && _levels[end - _start] == level && StyleAt(end).CanShapeWith(style))
+        int end = start;
+        while (end < paragraphEnd && _levels[end - _start] == level && GetStyle(end).CanShapeWith(style))
         {
             Rune.DecodeFromUtf16(_text.AsSpan(end), out Rune rune, out int length);
             Script own = UnicodeFunctions.Default.GetScript(rune.Value);
@@ -66,17 +66,17 @@ sealed class Shaper
             if (!fitsAnyScript && script != Script.Common && own != script)
                 break;
             bool fitsAnyFont = face != null && (Rune.IsWhiteSpace(rune) && !face.IsColored || BidiLevels.ExtendsPrevious(rune));   // spaces between emoji would otherwise be as wide as the emoji
-            FontFace wanted = fitsAnyFont ? face! : Fonts.FaceFor(rune, style.Bold, IsEmojiRequested(_text.AsSpan(end + length)));
-            if (face != null && wanted != face)
+            FontFace runeFace = fitsAnyFont ? face! : Fonts.FindFace(rune, style.Bold, IsEmojiRequested(_text.AsSpan(end + length)));
+            if (face != null && runeFace != face)
                 break;
-            face = wanted;
+            face = runeFace;
             if (!fitsAnyScript)
                 script = own;
             end += length;
         }
 
         Run.ClearContents();
-        Run.AddUtf16(_text, from, end - from);
+        Run.AddUtf16(_text, start, end - start);
         (Run.Script, Run.Language) = (script, Language);
         Run.Direction = level == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         face!.Shape(Run);
@@ -109,32 +109,32 @@ sealed class Shaper
         }
     }
 
-    void AddCluster(FontFace face, byte level, int at, ReadOnlySpan<GlyphInfo> infos, ReadOnlySpan<GlyphPosition> positions)
+    void AddCluster(FontFace face, byte level, int index, ReadOnlySpan<GlyphInfo> infos, ReadOnlySpan<GlyphPosition> positions)
     {
-        TextStyle style = StyleAt(at);
+        TextStyle style = GetStyle(index);
         int first = Glyphs.Count;
         float width = 0;
         for (int i = 0; i < infos.Length; i++)
         {
             var offset = new Vector2(width + FontFace.ToEms(positions[i].XOffset), FontFace.ToEms(positions[i].YOffset));
-            if (face.ImageOf(infos[i].Codepoint) is { } letter)
+            if (face.GetImage(infos[i].Codepoint) is { } letter)
                 Glyphs.Add(new(letter, offset));
             width += FontFace.ToEms(positions[i].XAdvance);
         }
         Clusters.Add(new()
         {
-            Index = at - _icons,
+            Index = index - _icons,
             Style = style,
             Width = width * style.Size,
             Glyphs = first..Glyphs.Count,
             Level = level,
             IsParagraphRtl = _isParagraphRtl,
-            IsSpace = IsSpace(_text[at]),
-            CanStartLine = CanBreakBefore(at),
+            IsSpace = IsSpace(_text[index]),
+            CanStartLine = CanBreakBefore(index),
         });
     }
 
-    void AddIcon(int at, TextStyle style, Sprite icon)
+    void AddIcon(int index, TextStyle style, Sprite icon)
     {
         var shape = new IconImage(icon);
         Glyphs.Add(new(shape, default));
@@ -145,31 +145,31 @@ sealed class Shaper
             Style = style,
             Width = shape.Bounds.High.X * style.Size,
             Glyphs = (Glyphs.Count - 1)..Glyphs.Count,
-            Level = _levels[at - _start],
+            Level = _levels[index - _start],
             IsParagraphRtl = _isParagraphRtl,
-            CanStartLine = CanBreakBefore(at),
+            CanStartLine = CanBreakBefore(index),
         });
     }
 
-    TextStyle StyleAt(int at)
+    TextStyle GetStyle(int index)
     {
         int i = _styles.Length - 1;
-        while (_styles[i].From > at)
+        while (_styles[i].From > index)
             i--;
         return _styles[i];
     }
 
     /// <summary>Returns whether a line can break here: after spaces, after hyphens within words, and between Chinese or Japanese characters, but not before their punctuation.</summary>
-    bool CanBreakBefore(int at)
+    bool CanBreakBefore(int index)
     {
-        if (at == _start)
+        if (index == _start)
             return false;
-        char before = _text[at - 1], next = _text[at];
-        if (IsSpace(before))
+        char previous = _text[index - 1], next = _text[index];
+        if (IsSpace(previous))
             return true;
-        if (before is '-' or '‐' or '–' or '—')
-            return char.IsLetter(next) && at - 1 > _start && char.IsLetterOrDigit(_text[at - 2]);
-        return (IsIdeograph(before) || IsIdeograph(next)) && !IsOpening(before) && !IsClosing(next);
+        if (previous is '-' or '‐' or '–' or '—')
+            return char.IsLetter(next) && index - 1 > _start && char.IsLetterOrDigit(_text[index - 2]);
+        return (IsIdeograph(previous) || IsIdeograph(next)) && !IsOpening(previous) && !IsClosing(next);
     }
 
     static bool IsSpace(char c) => c == '\u200B' || char.IsWhiteSpace(c) && c is not ('\u00A0' or '\u202F');

@@ -17,30 +17,30 @@ public sealed class TextBlock
         get;
         set
         {
-            if (Change(ref field, value))
+            if (TrySet(ref field, value))
                 _shaped = null;
         }
     } = "";
 
-    public float FontSize { get; set => Change(ref field, value); } = 22;
+    public float FontSize { get; set => TrySet(ref field, value); } = 22;
 
     public bool Bold
     {
         get;
         set
         {
-            if (Change(ref field, value))
+            if (TrySet(ref field, value))
                 _shaped = null;
         }
     }
 
-    public bool Wraps { get; set => Change(ref field, value); }
-    public bool Truncates { get; set => Change(ref field, value); }
-    public TextAlign Align { get; set => Change(ref field, value); }
-    public Color Color { get; set => Change(ref field, value); } = Color.White;
+    public bool Wraps { get; set => TrySet(ref field, value); }
+    public bool Truncates { get; set => TrySet(ref field, value); }
+    public TextAlign Align { get; set => TrySet(ref field, value); }
+    public Color Color { get; set => TrySet(ref field, value); } = Color.White;
 
     /// <summary>The space available to the text. Lines wrap at its width, and truncated text ends after the last line that fits.</summary>
-    public Vector2 MaxSize { get; set => Change(ref field, value); } = new(float.PositiveInfinity);
+    public Vector2 MaxSize { get; set => TrySet(ref field, value); } = new(float.PositiveInfinity);
 
     /// <summary>The width without wrapping. Up to date as soon as the text is set.</summary>
     public float Width => Shaped.Width * FontSize;
@@ -48,9 +48,9 @@ public sealed class TextBlock
 
     public float HeightFor(float width)
     {
-        float height = 0, lineWidth = MaxLineWidth(width);
-        for (TextLine? line = Shaped.FirstLine(lineWidth); line is { } l; line = Shaped.LineAfter(l, lineWidth))
-            height += HeightOf(l);
+        float height = 0, lineWidth = GetMaxLineWidth(width);
+        for (TextLine? line = Shaped.GetFirstLine(lineWidth); line is { } l; line = Shaped.GetNextLine(l, lineWidth))
+            height += GetLineHeight(l);
         return height;
     }
 
@@ -68,11 +68,11 @@ public sealed class TextBlock
     /// <summary>Discards the layout, including any changes made to the glyphs.</summary>
     public void Invalidate() => _isLaidOut = false;
 
-    /// <summary>Draws the text. 'transform' converts the block's units to world space.</summary>
+    /// <summary>Draws the text. `transform` converts the block's units to world space.</summary>
     public void Draw(IRenderer renderer, in Matrix3x2 transform, Color tint, Shader? shader = null, ShaderValues? values = null)
     {
         Span<Vertex> corners = stackalloc Vertex[4];
-        foreach (Glyph glyph in RenderedGlyphs(MathF.Sqrt(MathF.Abs((transform * renderer.View).GetDeterminant()))))
+        foreach (Glyph glyph in GetRenderedGlyphs(MathF.Sqrt(MathF.Abs((transform * renderer.View).GetDeterminant()))))
         {
             (uint color, Box area) = ((glyph.Color * tint).Packed, glyph.Area);
             corners[0] = new(Vector2.Transform(glyph.BottomLeft, transform), color, area.Low);
@@ -85,13 +85,13 @@ public sealed class TextBlock
     }
 
     /// <summary>Returns the glyphs with textures that are sharp at the given scale.</summary>
-    internal Span<Glyph> RenderedGlyphs(float pixelsPerUnit)
+    internal Span<Glyph> GetRenderedGlyphs(float pixelsPerUnit)
     {
         Span<Glyph> glyphs = Glyphs;
         if (pixelsPerUnit == _renderedScale)
             return glyphs;
         foreach (ref Glyph glyph in glyphs)
-            (glyph.Texture, glyph.Area) = glyph.Image.TextureFor(glyph.Size * pixelsPerUnit);
+            (glyph.Texture, glyph.Area) = glyph.Image.GetTexture(glyph.Size * pixelsPerUnit);
         _renderedScale = pixelsPerUnit;
         return glyphs;
     }
@@ -100,18 +100,18 @@ public sealed class TextBlock
 
     /// <summary>Returns the caret position before the character at this index: the line, and the distance from the line's left end.</summary>
     /// <param name="isAtLineEnd">Whether the caret is at the end of the line instead of the start of the next one, if a word is broken at this index.</param>
-    internal (int Line, float Left) CaretAt(int index, bool isAtLineEnd = false)
+    internal (int Line, float Left) GetCaret(int index, bool isAtLineEnd = false)
     {
         int within = isAtLineEnd ? index - 1 : index;
-        (int number, TextLine line) = Lines(MaxSize.X).Index().Last(line => line.Index == 0 || Shaped[line.Item.First].Index <= within);
-        return (number, Carets(line).Last(caret => caret.Index <= index).X);
+        (int lineIndex, TextLine line) = Lines(MaxSize.X).Index().Last(line => line.Index == 0 || Shaped[line.Item.First].Index <= within);
+        return (lineIndex, GetCarets(line).Last(caret => caret.Index <= index).X);
     }
 
     /// <summary>Returns all caret positions in a line, in text order.</summary>
-    internal List<CaretPosition> CaretsIn(int number)
+    internal List<CaretPosition> GetCarets(int lineIndex)
     {
         List<TextLine> lines = [.. Lines(MaxSize.X)];
-        return Carets(lines[Math.Clamp(number, 0, lines.Count - 1)]);
+        return GetCarets(lines[Math.Clamp(lineIndex, 0, lines.Count - 1)]);
     }
 
     ShapedText Shaped => _shaped ??= ShapedText.Of(Text, Bold);
@@ -119,17 +119,17 @@ public sealed class TextBlock
 
     IEnumerable<TextLine> Lines(float width)
     {
-        float lineWidth = MaxLineWidth(width);
-        for (TextLine? line = Shaped.FirstLine(lineWidth); line is { } l; line = Shaped.LineAfter(l, lineWidth))
+        float lineWidth = GetMaxLineWidth(width);
+        for (TextLine? line = Shaped.GetFirstLine(lineWidth); line is { } l; line = Shaped.GetNextLine(l, lineWidth))
             yield return l;
     }
 
     /// <summary>Returns the caret positions before each character and at the end of the line. They include the spaces at a line break, which extend past the line's end.</summary>
-    List<CaretPosition> Carets(TextLine line)
+    List<CaretPosition> GetCarets(TextLine line)
     {
         var carets = new CaretPosition[line.Next - line.First];
         float left = Shaped[line.First].IsParagraphRtl ? -FontSize * Enumerable.Range(line.End, line.Next - line.End).Sum(space => Shaped[space].Width) : 0;
-        foreach (int i in Shaped.InVisualOrder(line with { End = line.Next }))
+        foreach (int i in Shaped.GetVisualOrder(line with { End = line.Next }))
         {
             TextCluster cluster = Shaped[i];
             float right = left + cluster.Width * FontSize;
@@ -139,10 +139,10 @@ public sealed class TextBlock
         return line.End < line.Next ? [.. carets] : [.. carets, new(Shaped[line.Next].Index, carets[^1].EndX, carets[^1].EndX, IsAtLineEnd: true)];
     }
 
-    float HeightOf(TextLine line) => line.Size * LineHeight;
-    float MaxLineWidth(float width) => Wraps ? width / FontSize : float.PositiveInfinity;
+    float GetLineHeight(TextLine line) => line.Size * LineHeight;
+    float GetMaxLineWidth(float width) => Wraps ? width / FontSize : float.PositiveInfinity;
 
-    bool Change<T>(ref T field, T value)
+    bool TrySet<T>(ref T field, T value)
     {
         if (!Property.TrySet(ref field, value))
             return false;
@@ -154,31 +154,31 @@ public sealed class TextBlock
     {
         (_isLaidOut, _renderedScale) = (true, 0);
         _glyphs.Clear();
-        float top = 0, lineWidth = MaxLineWidth(MaxSize.X);
-        int number = 0;
-        for (TextLine? next = Shaped.FirstLine(lineWidth); next is { } line; number++)
+        float top = 0, lineWidth = GetMaxLineWidth(MaxSize.X);
+        int lineIndex = 0;
+        for (TextLine? next = Shaped.GetFirstLine(lineWidth); next is { } line; lineIndex++)
         {
-            next = Shaped.LineAfter(line, lineWidth);
-            float bottom = top + HeightOf(line);
-            bool isLast = Truncates && next is { } below && bottom + HeightOf(below) > MaxSize.Y;
+            next = Shaped.GetNextLine(line, lineWidth);
+            float bottom = top + GetLineHeight(line);
+            bool isLast = Truncates && next is { } lineBelow && bottom + GetLineHeight(lineBelow) > MaxSize.Y;
             if (isLast || Truncates && !line.Fits(MaxSize.X / FontSize))
-                line = Shaped.Truncated(line, MaxSize.X / FontSize);
-            AddLine(line, number, top);
+                line = Shaped.Truncate(line, MaxSize.X / FontSize);
+            AddLine(line, lineIndex, top);
             if (isLast)
                 break;
             top = bottom;
         }
     }
 
-    void AddLine(TextLine line, int number, float top)
+    void AddLine(TextLine line, int lineIndex, float top)
     {
         float left = Align == TextAlign.Left ? 0 : (float.IsFinite(MaxSize.X) ? MaxSize.X : Width) - line.Width * FontSize;
         var pen = new Vector2(Align == TextAlign.Center ? left / 2 : left, -top - Font.Ascent * line.Size * FontSize);
-        foreach (int i in Shaped.InVisualOrder(line))
+        foreach (int i in Shaped.GetVisualOrder(line))
         {
             TextCluster cluster = Shaped[i];
-            foreach (ShapedGlyph glyph in Shaped.GlyphsOf(cluster))
-                _glyphs.Add(CreateGlyph(glyph, cluster, pen, number));
+            foreach (ShapedGlyph glyph in Shaped.GetGlyphs(cluster))
+                _glyphs.Add(CreateGlyph(glyph, cluster, pen, lineIndex));
             pen.X += cluster.Width * FontSize;
         }
     }

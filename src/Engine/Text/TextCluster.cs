@@ -7,7 +7,7 @@ readonly record struct TextCluster
     public int Index { get; init; }
     public required TextStyle Style { get; init; }
 
-    /// <summary>In ems of the surrounding text.</summary>
+    /// <summary>The width in ems of the surrounding text.</summary>
     public float Width { get; init; }
 
     /// <summary>The cluster's range in the text's glyphs.</summary>

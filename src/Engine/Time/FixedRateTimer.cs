@@ -5,17 +5,17 @@ public sealed class FixedRateTimer(double rate)
 {
     const int MaxTicks = 4;
 
-    double _due;
+    double _dueTicks;
 
     /// <summary>The progress towards the next tick, from 0 to 1.</summary>
-    public float Fraction => (float)Math.Clamp(_due, 0, 1);
+    public float Fraction => (float)Math.Clamp(_dueTicks, 0, 1);
 
     /// <summary>Returns how many ticks are due. Drops the excess if there are too many for one frame.</summary>
     public int Advance(double seconds)
     {
-        _due += seconds * rate;
-        int ticks = (int)(_due + Clock.Epsilon * rate);
-        _due -= ticks;
+        _dueTicks += seconds * rate;
+        int ticks = (int)(_dueTicks + Clock.Epsilon * rate);
+        _dueTicks -= ticks;
         return Math.Min(ticks, MaxTicks);
     }
 }

@@ -7,6 +7,8 @@ public abstract class Resumable
 
     internal abstract string LogPath { get; }
 
-    /// <summary>Returns whether the wait is over. To wait again, it must be added to the <see cref="Scheduler"/> again.</summary>
+    /// <summary>
+    /// Continues if the wait is over, and returns whether it was. To wait again, the object must be added to the <see cref="Scheduler"/> again.
+    /// </summary>
     internal abstract bool Resume();
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Holds everything that is waiting, in the order it was added. Gameplay depends on this order.</summary>
+/// <summary>Holds everything that is waiting, in the order in which it started. Gameplay depends on this order.</summary>
 static class Scheduler
 {
     static readonly List<Resumable?>[] Lists = [.. Enum.GetValues<ResumePoint>().Select(_ => new List<Resumable?>())];
@@ -13,12 +13,12 @@ static class Scheduler
 
     public static void CallAfter(double seconds, Action action) => Add(TaskWait.For(After.Seconds(seconds), action), ResumePoint.Frame);
 
-    /// <summary>Resumes whatever is due. Frame waits never end in the frame they began in.</summary>
+    /// <summary>Resumes everything whose wait is over. Frame waits never end in the frame they began in.</summary>
     public static void Run(ResumePoint point)
     {
         List<Resumable?> list = Lists[(int)point];
-        int due = list.Count;
-        for (int i = 0; i < due; i++)
+        int count = list.Count;
+        for (int i = 0; i < count; i++)
         {
             if (list[i] is not { } item || point == ResumePoint.Frame && item.AddedFrame == Clock.Frame)
                 continue;
@@ -36,7 +36,7 @@ static class Scheduler
         list.RemoveAll(static w => w is null);
     }
 
-    /// <summary>Cancels the waits of tasks. Routines and tweens end with their owners anyway.</summary>
+    /// <summary>Cancels the waits of tasks. Routines and tweens don't need this, because they end with their owners.</summary>
     public static void CancelTaskWaits()
     {
         foreach (List<Resumable?> list in Lists)

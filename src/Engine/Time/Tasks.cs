@@ -5,7 +5,7 @@ public static class Tasks
     /// <summary>Lets a task run without awaiting it. Logs the exception if it fails.</summary>
     public static void Forget(this Task task) => _ = LogFailure(task);
 
-    /// <summary>Returns false if the task takes longer, but lets it continue.</summary>
+    /// <summary>Waits for a task to complete. Returns false if it takes longer than the given time, but lets it continue.</summary>
     public static async Task<bool> Within(this Task task, double realSeconds)
     {
         double end = Clock.RealNow + realSeconds - Clock.Epsilon;

@@ -16,7 +16,7 @@ public static class Tweens
     public static Tween TweenAlpha(this UiGroup group, float to, float seconds) => Move(group, () => group.Alpha, float.Lerp, to, seconds, v => group.Alpha = v);
 
     /// <summary>
-    /// Swings out by the given amount and back, with decreasing strength. 'vibrato' is the number of half swings per second, 'elasticity' how far it
+    /// Makes the scale swing out by `amount` and back, with decreasing strength. `vibrato` is the number of half swings per second, and `elasticity` how far it
     /// swings to the other side, from 0 to 1.
     /// </summary>
     public static Tween PunchScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float elasticity = 1) =>
@@ -25,18 +25,20 @@ public static class Tweens
     public static Tween PunchAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float elasticity = 1) =>
         Swing(o, seconds, () => o.Angle, Punch(seconds, vibrato, elasticity), (from, swing) => o.Angle = from + amount * swing.X);
 
-    /// <summary>Shakes back and forth with decreasing strength. 'randomness' is how many degrees each shake may deviate from the opposite direction.</summary>
+    /// <summary>
+    /// Shakes the scale back and forth with decreasing strength. `randomness` is how many degrees each shake may deviate from the opposite direction.
+    /// </summary>
     public static Tween ShakeScale(this SceneObject o, Vector2 amount, float seconds, float vibrato = 10, float randomness = 90) =>
         Swing(o, seconds, () => o.Scale, Shake(seconds, vibrato, randomness), (from, swing) => o.Scale = from + amount * swing);
 
     public static Tween ShakeAngle(this SceneObject o, float amount, float seconds, float vibrato = 10, float randomness = 90) =>
         Swing(o, seconds, () => o.Angle, Shake(seconds, vibrato, randomness), (from, swing) => o.Angle = from + amount * swing.X);
 
-    static Tween Move<T>(object target, Func<T> get, Func<T, T, float, T> mix, T to, float seconds, Action<T> set) =>
+    static Tween Move<T>(object target, Func<T> get, Func<T, T, float, T> lerp, T to, float seconds, Action<T> set) =>
         new(target, seconds, () =>
         {
             T from = get();
-            return fraction => set(mix(from, to, fraction));
+            return fraction => set(lerp(from, to, fraction));
         });
 
     static Tween Swing<T>(object target, float seconds, Func<T> get, Func<float, Vector2> swing, Action<T, Vector2> set) =>
@@ -50,8 +52,8 @@ public static class Tweens
 
     static Func<float, Vector2> Punch(float seconds, float vibrato, float elasticity)
     {
-        float turn = Swings(seconds, vibrato) * MathF.PI;
-        return fraction => MathF.Sin(fraction * turn) is var swing && swing < 0 ? new(swing * elasticity) : new(swing);
+        float totalAngle = Swings(seconds, vibrato) * MathF.PI;
+        return fraction => MathF.Sin(fraction * totalAngle) is var swing && swing < 0 ? new(swing * elasticity) : new(swing);
     }
 
     static Func<float, Vector2> Shake(float seconds, float vibrato, float randomness)
@@ -62,9 +64,9 @@ public static class Tweens
             stops[i] = Geometry.Direction(direction += 180 + GameRandom.Between(-randomness, randomness));
         return fraction =>
         {
-            float at = fraction * (stops.Length - 1);
-            int last = Math.Min((int)at, stops.Length - 2);
-            return Vector2.Lerp(stops[last], stops[last + 1], at - last);
+            float position = fraction * (stops.Length - 1);
+            int previousStop = Math.Min((int)position, stops.Length - 2);
+            return Vector2.Lerp(stops[previousStop], stops[previousStop + 1], position - previousStop);
         };
     }
 }

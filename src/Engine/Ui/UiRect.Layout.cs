@@ -7,13 +7,13 @@ public sealed partial class UiRect
 {
     /// <summary>Incremented whenever any rectangle or the window changes. While it stays the same, reading a rectangle costs nothing.</summary>
     internal static int LayoutVersion;
-    int _updatedAt = -1;
+    int _updatedVersion = -1;
 
     Vector2 _size, _reportedSize;
     bool _isStale = true;
     SizeRequest? _width;
     SizeRequest _height;
-    float _heightWidth = float.NaN;
+    float _measuredWidth = float.NaN;
 
     internal Box Area => new(-_pivot * _size, (Vector2.One - _pivot) * _size);
 
@@ -31,20 +31,20 @@ public sealed partial class UiRect
     {
         _isStale = true;
         _width = null;
-        _heightWidth = float.NaN;
+        _measuredWidth = float.NaN;
     }
 
     internal void UpdateLayout()
     {
-        if (_updatedAt == LayoutVersion)
+        if (_updatedVersion == LayoutVersion)
             return;
-        UiRect top = this;
-        while (top.ParentRect is { } outer)
-            top = outer;
-        top.Get<Canvas>()?.FitWindow();
-        if (top._isStale)
-            top.PlaceByAnchors(default);
-        _updatedAt = LayoutVersion;
+        UiRect root = this;
+        while (root.ParentRect is { } parent)
+            root = parent;
+        root.Get<Canvas>()?.FitWindow();
+        if (root._isStale)
+            root.PlaceByAnchors(default);
+        _updatedVersion = LayoutVersion;
     }
 
     /// <summary>Returns whether the size has changed since the last call.</summary>
@@ -56,22 +56,22 @@ public sealed partial class UiRect
         return true;
     }
 
-    internal SizeRequest Width => _width ??= FindPart<LayoutSize>()?.Width(ContentWidth) ?? ContentWidth;
+    internal SizeRequest Width => _width ??= FindEnabled<LayoutSize>()?.Width(ContentWidth) ?? ContentWidth;
 
     internal SizeRequest HeightFor(float width)
     {
-        if (_heightWidth == width)
+        if (_measuredWidth == width)
             return _height;
-        _heightWidth = width;
-        return _height = FindPart<LayoutSize>()?.Height(ContentHeight(width)) ?? ContentHeight(width);
+        _measuredWidth = width;
+        return _height = FindEnabled<LayoutSize>()?.Height(GetContentHeight(width)) ?? GetContentHeight(width);
     }
 
-    SizeRequest ContentWidth => Content?.Width ?? SizeRequest.Fixed(_extra.X > 0 ? _extra.X : FindPart<Image>()?.NaturalSize.X ?? 0);
-    SizeRequest ContentHeight(float width) => Content?.HeightFor(width) ?? SizeRequest.Fixed(_extra.Y > 0 ? _extra.Y : FindPart<Image>()?.NaturalSize.Y ?? 0);
+    SizeRequest ContentWidth => Content?.Width ?? SizeRequest.Fixed(_extra.X > 0 ? _extra.X : FindEnabled<Image>()?.NaturalSize.X ?? 0);
+    SizeRequest GetContentHeight(float width) => Content?.HeightFor(width) ?? SizeRequest.Fixed(_extra.Y > 0 ? _extra.Y : FindEnabled<Image>()?.NaturalSize.Y ?? 0);
 
-    IMeasurable? Content => FindPart<ILayout>() as IMeasurable ?? FindPart<IMeasurable>();
+    IMeasurable? Content => FindEnabled<ILayout>() as IMeasurable ?? FindEnabled<IMeasurable>();
 
-    T? FindPart<T>() where T : class
+    T? FindEnabled<T>() where T : class
     {
         foreach (Component c in Object.Components)
             if (c is T found && c.Enabled)
@@ -83,7 +83,7 @@ public sealed partial class UiRect
     internal void PlaceByAnchors(Box area)
     {
         Vector2 size = (_anchorHigh - _anchorLow) * area.Size + _extra;
-        if (FindPart<FitContent>() is { } fit)
+        if (FindEnabled<FitContent>() is { } fit)
         {
             if (fit.Width)
                 size.X = Width.Preferred;
@@ -98,16 +98,16 @@ public sealed partial class UiRect
     internal void Place(Vector2 low, Vector2 size)
     {
         Vector2 pivot = low + _pivot * size;
-        if (FindPart<KeepAspect>() is { } aspect)
+        if (FindEnabled<KeepAspect>() is { } aspect)
             size = aspect.Of(size);
         size = Vector2.Max(size, default);
-        Object.SetLocal(ParentRect is { } outer ? pivot - outer._pivot * outer._size : pivot);
+        Object.SetLocal(ParentRect is { } parent ? pivot - parent._pivot * parent._size : pivot);
         if (!_isStale && size == _size)
             return;
         if (size != _size)
             Canvases.Resized.Add(this);
         (_size, _isStale) = (size, false);
-        ILayout? layout = FindPart<ILayout>();
+        ILayout? layout = FindEnabled<ILayout>();
         layout?.Arrange(size);
         // Place inactive children as well. If they stayed stale below an up-to-date parent, their next change would go unnoticed.
         foreach (SceneObject child in Object.Children)

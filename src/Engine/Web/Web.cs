@@ -9,7 +9,10 @@ public static class Web
     /// <summary>The socket paths of programs on this machine, by host name. Requests wait until the path is known; null means nobody is listening.</summary>
     public static readonly ConcurrentDictionary<string, Task<string?>> SocketPaths = new();
 
-    /// <summary>After the window has closed, requests may finish as long as they don't stall for longer than this or keep a new instance waiting.</summary>
+    /// <summary>
+    /// How long a request may stall after the window has closed before it is cancelled. If a new instance is waiting, requests get no more time than this in
+    /// total.
+    /// </summary>
     static readonly TimeSpan QuitTimeout = TimeSpan.FromSeconds(3);
 
     static CancellationTokenSource _quitting = new();
@@ -17,7 +20,7 @@ public static class Web
 
     static Web()
     {
-        NetworkChange.NetworkAvailabilityChanged += static (_, now) => _isReachable = now.IsAvailable;
+        NetworkChange.NetworkAvailabilityChanged += static (_, e) => _isReachable = e.IsAvailable;
         Worker.Run(static () => _isReachable = NetworkInterface.GetIsNetworkAvailable()).Forget();
     }
 
@@ -27,18 +30,18 @@ public static class Web
     /// <summary>Cancelled shortly after the window has closed, to end any remaining requests.</summary>
     internal static CancellationToken Quitting => _quitting.Token;
 
-    /// <summary>Never throws on network errors: see <see cref="WebAnswer.Status"/>.</summary>
-    public static async Task<WebAnswer> Send(WebCall call)
+    /// <summary>Sends a request and returns the response. Doesn't throw on network errors: see <see cref="WebResponse.Status"/>.</summary>
+    public static async Task<WebResponse> Send(WebRequest request)
     {
-        var exchange = new WebExchange(call);
-        Task<WebAnswer> answer = Worker.Run(exchange.Run);
-        if (call.Progress is not null)
+        var exchange = new WebExchange(request);
+        Task<WebResponse> response = Worker.Run(exchange.Run);
+        if (request.Progress is not null)
         {
-            for (; !answer.IsCompleted; await After.Frame)
+            for (; !response.IsCompleted; await After.Frame)
                 exchange.Report();
             exchange.Report();
         }
-        return await answer;
+        return await response;
     }
 
     /// <summary>Gives an upload more time after the window has closed, unless another instance is waiting.</summary>
@@ -52,6 +55,6 @@ public static class Web
     static void Begin()
     {
         _quitting = new();
-        Loop.At(FrameStep.Quit, static () => _quitting.CancelAfter(QuitTimeout));
+        Loop.AddCallback(FrameStep.Quit, static () => _quitting.CancelAfter(QuitTimeout));
     }
 }

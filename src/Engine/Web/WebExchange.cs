@@ -4,7 +4,7 @@ using System.Net.Sockets;
 namespace Engine;
 
 /// <summary>Sends a request and receives the response, off the main thread.</summary>
-sealed class WebExchange(WebCall call)
+sealed class WebExchange(WebRequest webRequest)
 {
     static readonly HttpClient Internet = CreateClient(new() { UseCookies = false });
 
@@ -13,28 +13,28 @@ sealed class WebExchange(WebCall call)
 
     long _received, _length;
 
-    public void Report() => call.Progress?.Invoke(Volatile.Read(ref _received), Volatile.Read(ref _length));
+    public void Report() => webRequest.Progress?.Invoke(Volatile.Read(ref _received), Volatile.Read(ref _length));
 
-    public async Task<WebAnswer> Run()
+    public async Task<WebResponse> Run()
     {
-        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(call.Cancel, Web.Quitting);
-        if (call.Seconds is { } seconds)
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(webRequest.Cancel, Web.Quitting);
+        if (webRequest.Seconds is { } seconds)
             cancellation.CancelAfter(TimeSpan.FromSeconds(seconds));
-        WebAnswer answer;
+        WebResponse webResponse;
         try
         {
-            answer = await Exchange(cancellation.Token);
+            webResponse = await Exchange(cancellation.Token);
         }
         catch (Exception e)
         {
-            answer = new() { Error = e.Message, IsTimeout = cancellation.IsCancellationRequested && !call.Cancel.IsCancellationRequested };
+            webResponse = new() { Error = e.Message, IsTimeout = cancellation.IsCancellationRequested && !webRequest.Cancel.IsCancellationRequested };
         }
-        if (!call.IsQuiet && !call.Cancel.IsCancellationRequested)
-            Log(answer);
-        return answer;
+        if (!webRequest.IsQuiet && !webRequest.Cancel.IsCancellationRequested)
+            Log(webResponse);
+        return webResponse;
     }
 
-    async Task<WebAnswer> Exchange(CancellationToken cancellation)
+    async Task<WebResponse> Exchange(CancellationToken cancellation)
     {
         using HttpRequestMessage request = Request();
         using HttpResponseMessage response = await (Web.SocketPaths.ContainsKey(request.RequestUri?.Host ?? "") ? LocalSockets : Internet).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation);
@@ -68,12 +68,12 @@ sealed class WebExchange(WebCall call)
     /// <summary>Creates the request. The content length is always known, so nothing is sent in chunks.</summary>
     HttpRequestMessage Request()
     {
-        var request = new HttpRequestMessage(new(call.Method), call.Address);
-        if (call.File is not null)
-            request.Content = new UploadContent(File.OpenRead(call.File));
-        else if (call.Body is not null)
-            request.Content = new UploadContent(new MemoryStream(call.Body));
-        foreach ((string name, string value) in call.Headers)
+        var request = new HttpRequestMessage(new(webRequest.Method), webRequest.Address);
+        if (webRequest.File is not null)
+            request.Content = new UploadContent(File.OpenRead(webRequest.File));
+        else if (webRequest.Body is not null)
+            request.Content = new UploadContent(new MemoryStream(webRequest.Body));
+        foreach ((string name, string value) in webRequest.Headers)
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 request.Content?.Headers.TryAddWithoutValidation(name, value);
         return request;
@@ -82,15 +82,15 @@ sealed class WebExchange(WebCall call)
     async Task<byte[]> Receive(HttpContent content, CancellationToken cancellation)
     {
         Volatile.Write(ref _length, content.Headers.ContentLength ?? 0);
-        using Stream from = await content.ReadAsStreamAsync(cancellation);
-        var all = new MemoryStream();
-        byte[] part = new byte[1 << 16];
-        for (int count; (count = await from.ReadAsync(part, cancellation)) > 0; Volatile.Write(ref _received, all.Length))
-            if (Math.Max(_length, all.Length + count) <= call.MaxBytes)
-                all.Write(part, 0, count);
+        using Stream stream = await content.ReadAsStreamAsync(cancellation);
+        var received = new MemoryStream();
+        byte[] buffer = new byte[1 << 16];
+        for (int count; (count = await stream.ReadAsync(buffer, cancellation)) > 0; Volatile.Write(ref _received, received.Length))
+            if (Math.Max(_length, received.Length + count) <= webRequest.MaxBytes)
+                received.Write(buffer, 0, count);
             else
                 throw new IOException("The answer is too large.");
-        return all.ToArray();
+        return received.ToArray();
     }
 
     static Dictionary<string, string> Merge(params ReadOnlySpan<HttpHeaders> groups)
@@ -102,10 +102,10 @@ sealed class WebExchange(WebCall call)
         return merged;
     }
 
-    /// <summary>Leaves out headers, queries and bodies, because they may contain secrets.</summary>
-    void Log(WebAnswer answer)
+    /// <summary>Logs the result. Leaves out headers, queries and bodies, because they may contain secrets.</summary>
+    void Log(WebResponse webResponse)
     {
-        string where = Uri.TryCreate(call.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";
-        EngineLog.Info($"{call.Method} {where}: {answer.Status} {answer.Error}".TrimEnd());
+        string location = Uri.TryCreate(webRequest.Address, UriKind.Absolute, out Uri? address) ? address.Authority + address.AbsolutePath : "no address";
+        EngineLog.Info($"{webRequest.Method} {location}: {webResponse.Status} {webResponse.Error}".TrimEnd());
     }
 }

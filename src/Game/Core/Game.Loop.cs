@@ -24,7 +24,7 @@ public partial class Game
 
     protected override void OnLateFrame() => LateTick();
 
-    protected override void OnPause(bool minimised) => OnGamePause(minimised);
+    protected override void OnPause(bool isMinimised) => OnGamePause(isMinimised);
 
     protected override void OnQuit() => OnAppQuit();
 

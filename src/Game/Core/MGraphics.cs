@@ -23,7 +23,7 @@ public class MGraphics : Component
         EnableNewYear(false);
     }
 
-    public void Tick() => GoldenSkinScreenSpaceShine.Value = GoldenSkinShineCurve.At((float)Clock.RealNow);
+    public void Tick() => GoldenSkinScreenSpaceShine.Value = GoldenSkinShineCurve.Evaluate((float)Clock.RealNow);
 
     /// <summary>Turns the snow cover on or off.</summary>
     public void EnableNewYear(bool enable) => Shader.Global.Set("_SnowIntensity", enable ? 0.8f : 0);

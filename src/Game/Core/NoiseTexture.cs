@@ -37,7 +37,7 @@ static class NoiseTexture
             for (int row = 0; row <= 1; row++)
             {
                 float weight = (column == 0 ? 1 - x : x) * (row == 0 ? 1 - y : y);
-                sum += weight * (Noise.At((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
+                sum += weight * (Noise.Sample((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
                 squaredWeights += weight * weight;
             }
         return Math.Clamp(0.5f + sum / MathF.Sqrt(squaredWeights), 0, 1);

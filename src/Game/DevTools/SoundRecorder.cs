@@ -34,8 +34,8 @@ static class SoundRecorder
         wave.Write(16);
         wave.Write((short)1);
         wave.Write(Channels);
-        wave.Write(AudioOut.Rate);
-        wave.Write(AudioOut.Rate * Channels * BytesPerSample);
+        wave.Write(AudioOut.SampleRate);
+        wave.Write(AudioOut.SampleRate * Channels * BytesPerSample);
         wave.Write((short)(Channels * BytesPerSample));
         wave.Write((short)(8 * BytesPerSample));
         wave.Write("data"u8);

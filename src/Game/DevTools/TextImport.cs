@@ -21,7 +21,7 @@ static class TextImport
             Write(ParseXLSX(await File.ReadAllBytesAsync(sheet)), folder);
             return;
         }
-        WebAnswer answer = await Web.Send(new() { Address = sheet, Seconds = 60 });
+        WebResponse answer = await Web.Send(new() { Address = sheet, Seconds = 60 });
         if (answer.IsSuccess)
             Write(ParseXLSX(answer.Bytes), folder);
         else

@@ -48,7 +48,7 @@ public class Decal : PoolObject
         for (float progress = 0; progress < 1;)
         {
             progress += Clock.Delta / scaleInTime;
-            Object.Scale = fullScale * float.Lerp(InitialScale, 1, Math.Clamp(scaleInCurve.At(progress), 0, 1));
+            Object.Scale = fullScale * float.Lerp(InitialScale, 1, Math.Clamp(scaleInCurve.Evaluate(progress), 0, 1));
             yield return After.Frame;
         }
         yield return After.Seconds(MRandom.Range(timeoutMinMax));

@@ -113,7 +113,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         ShowOnly(null);   // start without hints, or the last one would flash up after every take-off
         AssignMainKeys(Advice.None);
-        JointParamsStateSlider.SetQuietly((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
+        JointParamsStateSlider.SetWithoutNotify((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
         DrawWeapon();
         DrawGadget();
     }

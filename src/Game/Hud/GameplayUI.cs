@@ -103,7 +103,7 @@ public partial class GameplayUI : Component
     public void DrawTimer(float secondsLeft, float elapsedFraction, bool animate)
     {
         TimerText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(secondsLeft));
-        TimerText.Color = TimerGradient.At(elapsedFraction);
+        TimerText.Color = TimerGradient.Evaluate(elapsedFraction);
         if (!animate)
             return;
         Tween.Complete(TimerText.Object);

@@ -53,7 +53,7 @@ static class OnlineCommands
         const int WrongMethod = 405;
         string address = $"{ServerChoice.Endpoint.ServerUrl}/{string.Format(path, 0)}";
         long start = Stopwatch.GetTimestamp();
-        WebAnswer response = await Web.Send(new() { Method = "POST", Address = address, Headers = { ["Content-Type"] = "application/json" }, Body = [], IsQuiet = true });
+        WebResponse response = await Web.Send(new() { Method = "POST", Address = address, Headers = { ["Content-Type"] = "application/json" }, Body = [], IsQuiet = true });
         if (response.Status == WrongMethod)
             response = await Web.Send(new() { Address = address, IsQuiet = true });
         return $"{path,-30} {response.Status} {Stopwatch.GetElapsedTime(start).TotalMilliseconds,4:0} ms {response.Error}";

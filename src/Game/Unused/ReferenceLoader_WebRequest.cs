@@ -6,7 +6,7 @@ public class ReferenceLoader_WebRequest(string basePath) : IReferenceLoader
     public async Task<string> LoadFile(string path)
     {
         string address = $"{basePath}/{path}";
-        WebAnswer response = await Web.Send(new() { Address = address });
+        WebResponse response = await Web.Send(new() { Address = address });
         return response.IsSuccess ? response.Text : throw new HttpRequestException($"Can't load file '{address}'! {response.Error}");
     }
 }

@@ -31,7 +31,7 @@ public sealed class AnimatorTests : IDisposable
         [SceneCall] void Count(int number) => Received.Add($"{number}");
     }
 
-    static SceneObject CreateFigure() => new("figure") { new Animator(), new EventReceiver(), new SceneObject("arm", turn: 5) { new SceneObject("hand", turn: 7) }, new SceneObject("lamp") { new Lamp() } };
+    static SceneObject CreateFigure() => new("figure") { new Animator(), new EventReceiver(), new SceneObject("arm", angle: 5) { new SceneObject("hand", angle: 7) }, new SceneObject("lamp") { new Lamp() } };
 
     /// <summary>Call this inside the test method, because xunit replaces the thread's synchronisation context after the constructor.</summary>
     static Animator CreateAnimator()
@@ -48,10 +48,10 @@ public sealed class AnimatorTests : IDisposable
     {
         { "at rest", a => { }, 1, 5, 7 },
         { "a clip; what it lacks is at rest", a => a.Play("up"), 5, 40, 7 },
-        { "from its middle", a => a.Play("up", from: 0.5f), 1, 48, 7 },
-        { "held", a => { a.Play("up", from: 0.5f); a.Speed = 0; }, 5, 40, 7 },
+        { "from its middle", a => a.Play("up", startProgress: 0.5f), 1, 48, 7 },
+        { "held", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; }, 5, 40, 7 },
         { "the next state follows", a => a.Play("up"), 11, 300, 10 },
-        { "a fade in its middle goes the short way", a => { a.Play("up", from: 0.5f); a.Speed = 0; Loop.Frame(1); a.Speed = 1; a.Fade("far", 1); }, 4, 72 - 132 * 0.4f, 8.2f },
+        { "a fade in its middle goes the short way", a => { a.Play("up", startProgress: 0.5f); a.Speed = 0; Loop.Frame(1); a.Speed = 1; a.Fade("far", 1); }, 4, 72 - 132 * 0.4f, 8.2f },
         { "a fade that is over", a => { a.Play("up"); a.Fade("far", 0.5f); }, 6, 300, 10 },
         { "a blend between two clips runs through both alike", a => { a.Set("Aim", 0.5f); a.Play("aim"); }, 3, 16 - 76 * 0.5f, 8.5f },
         { "beyond the last clip of a blend", a => { a.Set("Aim", 9); a.Play("aim"); }, 5, 5, 20 },
@@ -81,11 +81,11 @@ public sealed class AnimatorTests : IDisposable
             Loop.Frame(1);
         }
         Assert.Equal(5, arm.LocalAngle);
-        animator.Play("up", from: 0.5f);
+        animator.Play("up", startProgress: 0.5f);
         animator.Speed = 0;
         Loop.Frame(1);
         Assert.Equal(new Color(0.5f, 0, 0.5f), lamp.Get<Lamp>()!.Color);
-        animator.Play("far", from: 0.6f);
+        animator.Play("far", startProgress: 0.6f);
         Loop.Frame(1);
         Assert.Equal((Color.White with { A = 0.25f }, false), (lamp.Get<Lamp>()!.Color, lamp.Active));
         animator.Play("idle");
@@ -123,10 +123,10 @@ public sealed class AnimatorTests : IDisposable
     public void Limbs_reach_their_target(float x, float y, bool bendsLeft, bool mirrored, float weight, float upperAngle, float lowerAngle)
     {
         Loop.Begin();
-        SceneObject tip = new("tip", at: new(4, 0)), lower = new("low", at: new(3, 0)) { tip }, upper = new("up", turn: 90) { lower };
+        SceneObject tip = new("tip", position: new(4, 0)), lower = new("low", position: new(3, 0)) { tip }, upper = new("up", angle: 90) { lower };
         var solver = new LimbSolver { Upper = upper, Lower = lower, Tip = tip, BendsLeft = bendsLeft, Weight = weight };
         Scenes.Active.Add(new("body", flipped: mirrored) { upper });
-        Scenes.Active.Add(new("goal", at: new(x, y)) { solver });
+        Scenes.Active.Add(new("goal", position: new(x, y)) { solver });
         Loop.Frame(1);
         Assert.Equal(0, Geometry.NormalizeAngle(upperAngle - Geometry.AngleOf(lower.Position)), 1);
         Assert.Equal(0, Geometry.NormalizeAngle(lowerAngle - Geometry.AngleOf(tip.Position - lower.Position)), 1);

@@ -7,9 +7,9 @@ public class CurveTests
     [Fact]
     public void Curves_pass_through_their_keys_and_then_hold_or_repeat()
     {
-        Assert.Equal([0, 1, 2, 0, -2, -2], new[] { -1, 0.5f, 1, 2, 3, 9 }.Select(Hill.At));
-        Assert.Equal([0.15625f, 0.5f, 1], new[] { 0.25f, 0.5f, 1 }.Select(Smooth.At));
-        Assert.Equal([2, 2, 0, 3], new[] { 0.5f, 1.5f, 2, 3.75f }.Select(Saw.At));
+        Assert.Equal([0, 1, 2, 0, -2, -2], new[] { -1, 0.5f, 1, 2, 3, 9 }.Select(Hill.Evaluate));
+        Assert.Equal([0.15625f, 0.5f, 1], new[] { 0.25f, 0.5f, 1 }.Select(Smooth.Evaluate));
+        Assert.Equal([2, 2, 0, 3], new[] { 0.5f, 1.5f, 2, 3.75f }.Select(Saw.Evaluate));
     }
 
     [Fact]
@@ -18,8 +18,8 @@ public class CurveTests
         var keys = new Curve(new(0, 0), new(1, 1), new(2, 4), new(3, 4), new(4, 0, 5, 5));
         Curve once = keys.Smoothed(loops: false), loop = keys.Smoothed(loops: true);
         Assert.Equal([(0, 0), (2, 2), (0, 0), (0, 0), (5, 5)], once.Keys.ToArray().Select(key => (key.SlopeIn, key.SlopeOut)));
-        Assert.Equal(keys.Keys.ToArray().Select(key => key.Value), new[] { 0f, 1, 2, 3, 4 }.Select(once.At));
-        Assert.Equal(4, Enumerable.Range(0, 31).Max(i => once.At(i / 10f)));
+        Assert.Equal(keys.Keys.ToArray().Select(key => key.Value), new[] { 0f, 1, 2, 3, 4 }.Select(once.Evaluate));
+        Assert.Equal(4, Enumerable.Range(0, 31).Max(i => once.Evaluate(i / 10f)));
         Assert.Equal(0, loop.Keys[0].SlopeIn);
         var saw = new Curve(new(0, 0), new(1, -3), new(3, 3), new(4, 0)).Smoothed(loops: true);
         Assert.Equal((-3, -3), (saw.Keys[0].SlopeIn, saw.Keys[^1].SlopeOut));
@@ -30,8 +30,8 @@ public class CurveTests
     {
         Color red = new(1, 0, 0), blue = new(0, 0, 1);
         var blended = new Gradient((0.5f, red), (1, blue)) { Alphas = [(0, 1), (1, 0)] };
-        Assert.Equal([red, red with { A = 0.5f }, new(0.5f, 0, 0.5f, 0.25f), blue with { A = 0 }], new[] { 0, 0.5f, 0.75f, 2 }.Select(blended.At));
+        Assert.Equal([red, red with { A = 0.5f }, new(0.5f, 0, 0.5f, 0.25f), blue with { A = 0 }], new[] { 0, 0.5f, 0.75f, 2 }.Select(blended.Evaluate));
         var stepped = new Gradient((0, red), (0.5f, blue), (1, red)) { Stepped = true };
-        Assert.Equal([red, red, blue, blue, red], new[] { -1, 0.4f, 0.5f, 0.9f, 1 }.Select(stepped.At));
+        Assert.Equal([red, red, blue, blue, red], new[] { -1, 0.4f, 0.5f, 0.9f, 1 }.Select(stepped.Evaluate));
     }
 }

@@ -27,11 +27,11 @@ public class SmoothTests
     [Fact]
     public void Noise_varies_between_0_and_1_without_jumps()
     {
-        float[] values = [.. Enumerable.Range(-20_000, 40_000).Select(i => Noise.At(i / 100f, 7.3f))];
+        float[] values = [.. Enumerable.Range(-20_000, 40_000).Select(i => Noise.Sample(i / 100f, 7.3f))];
         Assert.All(values, value => Assert.InRange(value, 0, 1));
         Assert.InRange(values.Average(), 0.45f, 0.55f);
         Assert.InRange(values.Max() - values.Min(), 0.6f, 1);
         Assert.True(values.Zip(values.Skip(1), (a, b) => Math.Abs(a - b)).Max() < 0.03f);
-        Assert.Equal(0.5f, Noise.At(3, -4));
+        Assert.Equal(0.5f, Noise.Sample(3, -4));
     }
 }

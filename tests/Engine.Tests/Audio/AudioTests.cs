@@ -39,7 +39,7 @@ public class AudioTests
         using ContentFolder folder = CreateContent(Tone);
         AudioOut.Listener = new(100, 0);
         var source = new AudioSource { Sound = Assets.Get<Sound>("Audio/Test#tone"), Loop = true, Spatial = true };
-        Scenes.Active.Add(new SceneObject("Tone", at: new(100 + x, y)) { source });
+        Scenes.Active.Add(new SceneObject("Tone", position: new(100 + x, y)) { source });
         source.Play();
         Assert.Equal((left, right), Render(reference: -20));
         Clock.Pause(this);
@@ -129,7 +129,7 @@ public class AudioTests
                 "tracks": [{ "instrument": "beep", "step": 0.5, "notes": ["{{notes}}"] }] } }
             """);
         float[] samples = Render(Assets.Get<Sound>("Audio/Test#song")!);
-        double[] peaks = [.. samples.Chunk(AudioOut.Rate / 2).Select(static half => (double)half.AsSpan(0, AudioOut.Rate / 20).ToArray().Max())];
+        double[] peaks = [.. samples.Chunk(AudioOut.SampleRate / 2).Select(static half => (double)half.AsSpan(0, AudioOut.SampleRate / 20).ToArray().Max())];
         double normalPeak = swing > 0.5f || !notes.Contains('!') ? peaks[0] : peaks[3];
         Assert.Equal(expected, string.Join(' ', peaks.Select(peak => Math.Round(peak / normalPeak, 1))));
     }
@@ -145,10 +145,10 @@ public class AudioTests
         float[] samples = Render(drops);
         int[] starts = [.. Enumerable.Range(0, 100).Where(i => IsLoud(i) && !IsLoud((i + 99) % 100))];
         Assert.Equal([0, 70, 90], starts);
-        float PeakAt(float time) => samples.AsSpan((int)(time * AudioOut.Rate), AudioOut.Rate / 50).ToArray().Max();
+        float PeakAt(float time) => samples.AsSpan((int)(time * AudioOut.SampleRate), AudioOut.SampleRate / 50).ToArray().Max();
         Assert.Equal([1, 0.5, 0.25], new[] { 0.7f, 0.9f, 0 }.Select(time => Math.Round(PeakAt(time) / PeakAt(0.7f), 2)));
 
-        bool IsLoud(int hundredth) => samples.AsSpan(hundredth * AudioOut.Rate / 100, AudioOut.Rate / 100).ToArray().Max() > 0.01f;
+        bool IsLoud(int hundredth) => samples.AsSpan(hundredth * AudioOut.SampleRate / 100, AudioOut.SampleRate / 100).ToArray().Max() > 0.01f;
     }
 
     [Fact]
@@ -173,7 +173,7 @@ public class AudioTests
         Scenes.Active.Add(new SceneObject("Hiss") { source });
         source.Play();
         float[] output = Record(0.5f + delay + 0.2f);
-        Assert.InRange(ToDecibels(output.AsSpan((int)((0.52f + delay) * AudioOut.Rate) * 2, AudioOut.Rate / 5)) + 20, minLevel, maxLevel);
+        Assert.InRange(ToDecibels(output.AsSpan((int)((0.52f + delay) * AudioOut.SampleRate) * 2, AudioOut.SampleRate / 5)) + 20, minLevel, maxLevel);
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public class AudioTests
     [Fact]
     public void Compression_only_adds_inaudible_noise()
     {
-        float[] wave = [.. Enumerable.Range(0, AudioOut.Rate).Select(static i => i < 1000 ? 0 : MathF.Sin(i * 0.05f) * MathF.Exp(i * -1e-4f))];
+        float[] wave = [.. Enumerable.Range(0, AudioOut.SampleRate).Select(static i => i < 1000 ? 0 : MathF.Sin(i * 0.05f) * MathF.Exp(i * -1e-4f))];
         var recording = new CompressedSamples(wave, gain: 0.5f);
         float[] noise = [.. wave.Select((sample, i) => sample * 0.5f - recording[i])];
         Assert.All(noise[..900], static sample => Assert.Equal(0, sample));
@@ -268,7 +268,7 @@ public class AudioTests
         return [.. output];
     }
 
-    static float[] Render(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.At(frame).X)];
+    static float[] Render(Sound sound) => [.. Enumerable.Range(0, sound.Frames).Select(frame => sound.SampleAt(frame).X)];
 
     static double ToDecibels(ReadOnlySpan<float> samples, int minLength = 0)
     {
@@ -281,7 +281,7 @@ public class AudioTests
     /// <summary>Returns the pitch in Hz, found by counting zero crossings in the next 0.1 seconds.</summary>
     static int MeasurePitch(Sound sound, float time)
     {
-        ReadOnlySpan<float> samples = Render(sound).AsSpan((int)(time * AudioOut.Rate), AudioOut.Rate / 10);
+        ReadOnlySpan<float> samples = Render(sound).AsSpan((int)(time * AudioOut.SampleRate), AudioOut.SampleRate / 10);
         int crossings = 0;
         for (int i = 1; i < samples.Length; i++)
             if (samples[i - 1] < 0 && samples[i] >= 0)

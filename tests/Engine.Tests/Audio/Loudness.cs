@@ -3,7 +3,7 @@ namespace Engine.Tests.Audio;
 /// <summary>Measures how loud stereo audio sounds to the human ear, in LUFS, as defined in ITU-R BS.1770.</summary>
 static class Loudness
 {
-    const int Rate = AudioOut.Rate;
+    const int Rate = AudioOut.SampleRate;
 
     /// <summary>Returns the overall loudness, ignoring parts that are much quieter than the rest.</summary>
     public static double Measure(ReadOnlySpan<float> stereo)

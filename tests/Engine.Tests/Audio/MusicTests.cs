@@ -30,7 +30,7 @@ public class MusicTests
 
         float[] left = [.. output.Where(static (_, i) => i % 2 == 0)];
         float GetBend(int frame) => MathF.Abs(left[frame] - 2 * left[frame - 1] + left[frame - 2]);
-        int seam = source.Sound.Frames, range = AudioOut.Rate / 20;
+        int seam = source.Sound.Frames, range = AudioOut.SampleRate / 20;
         float maxNearby = Enumerable.Range(seam - range, 2 * range).Where(frame => Math.Abs(frame - seam) > 2).Max(GetBend);
         Assert.InRange(Math.Max(GetBend(seam), GetBend(seam + 1)), 0, maxNearby);
         Assert.Empty(folder.Errors);

@@ -52,7 +52,7 @@ public class AssetsTests
         Assert.Empty(content.Errors);
         Assert.Equal(("Pistol", "Gun", Rarity.Rare, new Range(1.5f, 3), TimeSpan.FromSeconds(90)), (pistol.Name, pistol.Type, pistol.Rarity, pistol.Damage, pistol.Pause));
         Assert.Equal((20, "Coins", 1), (pistol.Prices[0].Amount, pistol.Prices[0].Currency, pistol.PriceCountWhenLoaded));
-        Assert.Equal((0.5f, "#80008080"), (pistol.Recoil.At(0.5f) is var half && half > 0 ? 0.5f : 0, pistol.Glow!.At(0.5f).ToString()));
+        Assert.Equal((0.5f, "#80008080"), (pistol.Recoil.Evaluate(0.5f) is var half && half > 0 ? 0.5f : 0, pistol.Glow!.Evaluate(0.5f).ToString()));
         Assert.Equal(new(1 | 1 << 8), pistol.Hits);
         Assert.Equal(new(3, 4), pistol.Places[Rarity.Common][1]);
         Assert.Equal(("Once", "Objects/Bullet"), (pistol.Story!.Text, pistol.Bullet!.Path));
@@ -118,7 +118,7 @@ public class AssetsTests
     public void Unused_assets_are_released()
     {
         using ContentFolder content = CreateContent(("Audio/all.noise", "a b"), ("Audio/c.noise", "c"), ("Horn.json", """{ "type": "Horn", "Call": "Audio/all#a" }"""));
-        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), heavy: true);
+        Assets.AddReader<Noise>(".noise", (file, name) => new(file.Text + name), file => file.Text == "c" ? [""] : file.Text.Split(' '), isHeavy: true);
         object kept = LoadAll("Audio/all#b", "Audio/c");
         Assert.Equal(4, Assets.Loaded.Count());
         Assets.ReleaseUnused();

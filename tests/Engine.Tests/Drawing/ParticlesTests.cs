@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class ParticlesTests
 {
-    static Particles AddToScene(Particles particles) => Scenes.Active.Add(new SceneObject("Effect", at: new(5, 0)) { particles }).Get<Particles>()!;
+    static Particles AddToScene(Particles particles) => Scenes.Active.Add(new SceneObject("Effect", position: new(5, 0)) { particles }).Get<Particles>()!;
 
     [Fact]
     public void Particles_spawn_steadily_or_in_bursts_and_expire()

@@ -176,11 +176,11 @@ public class RendererTests
         Assert.Equal([Red, Green, Color.White], new[] { GetPixel(window, 5, 2), GetPixel(window, 17, 2), GetPixel(window, 5, 10) });
         Assert.Equal([Red, Green], new[] { GetPixel(rendered, 5, 5), GetPixel(rendered, 5, 15) });
         Assert.Equal((0.5f, new(7, 14)), (targetCamera.Aspect, targetCamera.View.Size));
-        (targetCamera.MinAspect, targetCamera.FractionBelow) = (1, 0.25f);
+        (targetCamera.MinAspect, targetCamera.ExtraHeightBelow) = (1, 0.25f);
         Assert.Equal((0.5f, new Box(new(-7, -10.5f), new(7, 17.5f))), (targetCamera.Aspect, targetCamera.View));
-        targetCamera.Draw(target, only: []);
+        targetCamera.Draw(target, visuals: []);
         Assert.Equal(Green, GetPixel(await target.ReadBack(), 5, 5));
-        targetCamera.Draw(target, only: line);
+        targetCamera.Draw(target, visuals: line);
         Assert.Equal(Red, GetPixel(await target.ReadBack(), 5, 5));
     }
 }

@@ -23,7 +23,7 @@ public class TextureTests
         Texture decoded = Texture.Decode(CreateFlag().EncodePng())!;
         Assert.Equal((4, 2), (decoded.Width, decoded.Height));
         Assert.Equal(CreateFlag().Pixels, decoded.Pixels);
-        Assert.Equal(CreateFlag().Pixels, Texture.DecodeForDisplay(CreateFlag().EncodePng())!.TakeChanges().Single().Levels[0].RgbaPixels());
+        Assert.Equal(CreateFlag().Pixels, Texture.DecodeForDisplay(CreateFlag().EncodePng())!.TakeChanges().Single().Levels[0].GetRgbaPixels());
         Texture jpeg = Texture.Decode(CreateFlag().Resize(64, 32).EncodeJpeg())!;
         Assert.True(jpeg.Pixels[0] is var bottomLeft && (bottomLeft & 255) > 200 && (bottomLeft >> 8 & 255) < 60);
     }
@@ -43,14 +43,14 @@ public class TextureTests
     {
         using SKBitmap hill = SkiaExtensions.CreateBitmap(300, 200);
         for (int i = 0; i < 300 * 200; i++)
-            hill.RgbaPixels()[i] = (i / 300 - 100 - 80 * MathF.Sin(i % 300 / 40f)) switch { > 1 => 0, < -1 => Red, _ => HalfRed };
+            hill.GetRgbaPixels()[i] = (i / 300 - 100 - 80 * MathF.Sin(i % 300 / 40f)) switch { > 1 => 0, < -1 => Red, _ => HalfRed };
         CoveredRegion[] regions = CoveredRegion.FindIn(hill);
         int coveredPixels = 0;
         for (int i = 0; i < 300 * 200; i++)
         {
             Vector2 point = new((i % 300 + 0.5f) / 300, (i / 300 + 0.5f) / 200);
             CoveredRegion[] matches = [.. regions.Where(region => region.Area.Contains(point))];
-            Assert.True(matches is [var only] ? !only.IsOpaque || hill.RgbaPixels()[i] == Red : matches is [] && hill.RgbaPixels()[i] == 0);
+            Assert.True(matches is [var only] ? !only.IsOpaque || hill.GetRgbaPixels()[i] == Red : matches is [] && hill.GetRgbaPixels()[i] == 0);
             coveredPixels += matches.Length;
         }
         Assert.InRange(coveredPixels, 0, 300 * 200 * 4 / 5);

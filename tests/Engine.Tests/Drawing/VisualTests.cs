@@ -21,17 +21,17 @@ public class VisualTests
 
         void Add(float x, float y, params ReadOnlySpan<Visual> visuals)
         {
-            var sceneObject = new SceneObject("Thing", at: new(x, y));
+            var sceneObject = new SceneObject("Thing", position: new(x, y));
             foreach (Visual visual in visuals)
                 sceneObject.Add(visual);
             Scenes.Active.Add(sceneObject);
         }
 
         Add(-5.8f, 2.2f, new SpriteVisual { Sprite = GetSprite("flag.edge") }, new SpriteVisual { Sprite = GetSprite("flag") });
-        Scenes.Active.Add(new SceneObject("Mirrored", at: new(-3.4f, 2.2f), turn: 30, flipped: true, scale: new(1, 1.2f)) { new SpriteVisual { Sprite = GetSprite("flag"), Color = new(1, 1, 1, 0.6f) } });
+        Scenes.Active.Add(new SceneObject("Mirrored", position: new(-3.4f, 2.2f), angle: 30, flipped: true, scale: new(1, 1.2f)) { new SpriteVisual { Sprite = GetSprite("flag"), Color = new(1, 1, 1, 0.6f) } });
         Add(-2.6f, 2, new SpriteVisual { Sprite = GetSprite("frame"), Mode = SpriteMode.Sliced, Size = new(1.8f, 1) });
         Add(-0.4f, 2, new SpriteVisual { Sprite = GetSprite("frame"), Mode = SpriteMode.Tiled, Size = new(1.5f, 1) });
-        Scenes.Active.Add(new SceneObject("Framed", at: new(-0.6f, 3.2f), scale: new(4, 0.5f)) { new SpriteVisual { Sprite = GetSprite("frame"), Mode = SpriteMode.Framed } });
+        Scenes.Active.Add(new SceneObject("Framed", position: new(-0.6f, 3.2f), scale: new(4, 0.5f)) { new SpriteVisual { Sprite = GetSprite("frame"), Mode = SpriteMode.Framed } });
         Add(1.6f, 2.2f, new LineVisual { Points = [new(0, 0), new(1, 0.8f), new(2, 0), new(0.9f, 0.2f)], Width = 0.2f, Gradient = new((0, Ink), (1, Sun)), WidthCurve = new(new(0, 1), new(1, 0.2f)) });
         Add(4.2f, 2, new LineVisual { Points = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)], Closed = true, Width = 0.1f, Color = Ink });
 
@@ -49,7 +49,7 @@ public class VisualTests
         tint.Values.Set("_Grey", 1);
         Add(4.4f, -0.4f, new SpriteVisual { Sprite = GetSprite("frame"), Shader = tint });
 
-        var runner = Scenes.Active.Add(new SceneObject("Runner", at: new(-1, -2)) { new TrailVisual { Width = 0.3f, Gradient = new((0, Ink)) { Alphas = [(0, 1), (1, 0)] } } });
+        var runner = Scenes.Active.Add(new SceneObject("Runner", position: new(-1, -2)) { new TrailVisual { Width = 0.3f, Gradient = new((0, Ink)) { Alphas = [(0, 1), (1, 0)] } } });
         for (int i = 0; i < 30; i++)
         {
             runner.Position += Geometry.Direction(i * 10) * 0.2f;
@@ -66,7 +66,7 @@ public class VisualTests
         Assets.Root = ArtFolder;
         var camera = Scenes.Active.Add(new SceneObject { new Camera { Size = 1, Background = Color.White } }).Get<Camera>()!;
         var collider = new Collider(Shape.Solid([new(0.08f, 0.9f), new(0.7f, 0.7f), new(0.08f, 0.5f)]));
-        Scenes.Active.Add(new SceneObject(turn: -20, scale: new(1.2f)) { new SceneObject(at: new(0.2f, -0.3f), turn: 50, flipped: true) { new SpriteVisual { Sprite = GetSprite("flag") }, collider } });
+        Scenes.Active.Add(new SceneObject(angle: -20, scale: new(1.2f)) { new SceneObject(position: new(0.2f, -0.3f), angle: 50, flipped: true) { new SpriteVisual { Sprite = GetSprite("flag") }, collider } });
         Loop.Frame(1);
         Texture picture = host.Renderer.ReadPixels(null);
         int covered = 0, mismatched = 0;
@@ -121,14 +121,14 @@ public class VisualTests
     {
         Loop.Begin();
         Scenes.Active.Add(new SceneObject { new Camera() });
-        LineVisual AddLine(float x) => Scenes.Active.Add(new SceneObject(at: new(x, 0)) { new LineVisual { Points = [default, new(1, 0)] } }).Get<LineVisual>()!;
+        LineVisual AddLine(float x) => Scenes.Active.Add(new SceneObject(position: new(x, 0)) { new LineVisual { Points = [default, new(1, 0)] } }).Get<LineVisual>()!;
         LineVisual near = AddLine(12), far = AddLine(13), left = AddLine(-13.5f);
         Loop.Frame(1);
         Assert.Equal([true, false, true], new[] { near, far, left }.Select(v => v.IsVisible));
         near.Object.Position += new Vector2(5, 0);
         Loop.Frame(1);
         Assert.False(near.IsVisible);
-        Scenes.Active.Add(new SceneObject(at: new(99, 0)) { new Camera { Order = 1 } });   // draws over everything the first camera shows
+        Scenes.Active.Add(new SceneObject(position: new(99, 0)) { new Camera { Order = 1 } });   // draws over everything the first camera shows
         Loop.Frame(1);
         Assert.False(left.IsVisible);
     }

@@ -85,7 +85,7 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_9, SDL_Keycode.SDLK_KP_9, '9')]
     [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_CAPSLOCK, null)]
     public void Keys_know_the_character_printed_on_them(SDL_Scancode scancode, SDL_Keycode key, char? letter) =>
-        Assert.Equal(letter, WindowEvents.LetterOf(new() { scancode = scancode, key = key }));
+        Assert.Equal(letter, WindowEvents.GetLetter(new() { scancode = scancode, key = key }));
 
     [Theory]
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_ENTER, true, Key.Enter)]
@@ -93,5 +93,5 @@ public class InputTests
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_8, false, Key.Up)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_KP_PERIOD, false, Key.Delete)]
     public void The_keypad_navigates_without_Num_Lock(SDL_Scancode scancode, bool numLock, Key key) =>
-        Assert.Equal(key, WindowEvents.KeyOf(new() { scancode = scancode, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
+        Assert.Equal(key, WindowEvents.GetKey(new() { scancode = scancode, mod = numLock ? SDL_Keymod.SDL_KMOD_NUM : SDL_Keymod.SDL_KMOD_NONE }));
 }

@@ -34,7 +34,7 @@ public sealed class LifecycleTests : IDisposable
         protected override void OnFixedStep() => Record("step");
         protected override void OnParentChanged() => Record("parent");
         protected override void OnFocus(bool hasFocus) => Record(hasFocus ? "focus" : "blur");
-        protected override void OnPause(bool minimised) => Record(minimised ? "pause" : "back");
+        protected override void OnPause(bool isMinimised) => Record(isMinimised ? "pause" : "back");
         protected override void OnQuit() => Record("quit");
     }
 

@@ -45,7 +45,7 @@ public class TransformTests
     [Fact]
     public void Moving_a_parent_moves_its_children()
     {
-        SceneObject hand = new("hand", at: new(1, 0)), arm = new("arm", at: new(2, 0)) { hand }, body = new("body") { arm };
+        SceneObject hand = new("hand", position: new(1, 0)), arm = new("arm", position: new(2, 0)) { hand }, body = new("body") { arm };
         AssertNear(new(3, 0), hand.Position);
         body.LocalAngle = 90;
         AssertNear(new(0, 3), hand.Position);

@@ -177,7 +177,7 @@ public sealed class BodyTests
         Body body = AddBody(Shape.Box(1, 1), mass: 6);
         Assert.Equal(1, body.Inertia, 1e-3f);   // m (w² + h²) / 12
         Assert.Equal(0.01f, bare.Inertia, 1e-4f);
-        body.Get<Collider>()!.Shape = Shape.Box(2, 1, at: new(1, 0));
+        body.Get<Collider>()!.Shape = Shape.Box(2, 1, position: new(1, 0));
         Assert.Equal(2.5f, body.Inertia, 1e-2f);
         Assert.Equal(1, body.Center.X, 1e-3f);
         body.Kinematic = true;
@@ -198,7 +198,7 @@ public sealed class BodyTests
         Begin();
         Engine.Physics.Gravity = default;
         Body hand = AddBody(Shape.Circle(0.1f)), crate = AddBody(Shape.Box(1, 1), new(5, 0));
-        Collider sword = AddCollider(Shape.Box(2, 0.1f, at: new(1, 0)), new(0, 3));
+        Collider sword = AddCollider(Shape.Box(2, 0.1f, position: new(1, 0)), new(0, 3));
         sword.Object.Angle = 90;
         Assert.Null(sword.Body);
         sword.Object.SetParent(hand.Object);

@@ -122,7 +122,7 @@ public sealed class FigureTests
             Begin(floor: true);
             for (int i = 0; i < 100; i++)
                 AddBody(Shape.Box(0.7f, 0.7f), new(-5 + i % 10 * 1.05f, 0.4f + i / 10 * 0.8f), mass: 2, layer: PropLayer).Object.Angle = i;
-            AddCollider(Shape.Ground([new(-6.5f, 30), new(-6, -0.5f), new(6, -0.5f), new(6.5f, 30)], closed: false));
+            AddCollider(Shape.Ground([new(-6.5f, 30), new(-6, -0.5f), new(6, -0.5f), new(6.5f, 30)], isClosed: false));
             var figures = new List<Figure>();
             for (int i = 0; i < 4; i++)
             {

@@ -11,7 +11,7 @@ public sealed class JointTests
         Begin();
         Engine.Physics.Gravity = default;
         var post = new Body { Kinematic = true };
-        Scenes.Active.Add(new("post", turn: otherRotation) { post });
+        Scenes.Active.Add(new("post", angle: otherRotation) { post });
         var hinge = new HingeJoint { OtherBody = post, Anchor = new(0, -0.5f), OtherAnchor = default, Limits = limits, Spring = spring };
         if (referenceAngle is { } angle)
             hinge.ReferenceAngle = angle;

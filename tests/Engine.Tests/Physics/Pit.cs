@@ -11,9 +11,9 @@ static class Pit
     {
         Loop.Begin();
         Layers.SetCollide(LimbLayer, LimbLayer, false);
-        Scenes.Active.Add(new("pit") { new Collider(Shape.Box(26, 2, at: new(0, -1))), new Collider(Shape.Box(1, 40, at: new(-12.5f, 18))), new Collider(Shape.Box(1, 40, at: new(12.5f, 18))) });
+        Scenes.Active.Add(new("pit") { new Collider(Shape.Box(26, 2, position: new(0, -1))), new Collider(Shape.Box(1, 40, position: new(-12.5f, 18))), new Collider(Shape.Box(1, 40, position: new(12.5f, 18))) });
         for (int i = 0; i < 300; i++)
-            Scenes.Active.Add(new("box", new(-10 + i % 20 * 1.05f, 0.4f + i / 20 * 0.8f), turn: i) { new Collider(Shape.Box(0.7f, 0.7f)), new Body { Mass = 2 } });
+            Scenes.Active.Add(new("box", new(-10 + i % 20 * 1.05f, 0.4f + i / 20 * 0.8f), angle: i) { new Collider(Shape.Box(0.7f, 0.7f)), new Body { Mass = 2 } });
         for (int i = 0; i < 10; i++)
             foreach (Body limb in new Figure(new(-9 + i * 2, 14), LimbLayer).Bodies)
                 limb.Object.Add(new ContactListener());

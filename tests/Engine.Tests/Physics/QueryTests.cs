@@ -30,7 +30,7 @@ public sealed class QueryTests
         var hits = new RayHit[3];
         Assert.Equal(3, Engine.Physics.RaycastAll(new(100, 0), -Vector2.UnitX, 200, LayerSet.All, hits));
         Assert.Equal([row[4], row[3], row[2]], hits.Select(h => h.Collider));
-        Assert.Equal(3, Engine.Physics.RaycastAll(default, Vector2.UnitX, 100, LayerSet.All, hits, triggers: true));
+        Assert.Equal(3, Engine.Physics.RaycastAll(default, Vector2.UnitX, 100, LayerSet.All, hits, includeTriggers: true));
         Assert.Equal([0.5f, 2.5f, 4.5f], hits.Select(h => h.Distance));
     }
 
@@ -66,7 +66,7 @@ public sealed class QueryTests
     public void Overlaps_find_each_collider_once_with_the_oldest_first()
     {
         Begin();
-        Collider cup = AddCollider(Shape.Solid(Cup)), ball = AddCollider(Shape.Circle(0.5f), new(0, 0.6f)), zone = AddCollider(Shape.Box(9, 9)), line = AddCollider(Shape.Ground([new(-9, -2), new(0, -1.5f), new(9, -2)], closed: false));
+        Collider cup = AddCollider(Shape.Solid(Cup)), ball = AddCollider(Shape.Circle(0.5f), new(0, 0.6f)), zone = AddCollider(Shape.Box(9, 9)), line = AddCollider(Shape.Ground([new(-9, -2), new(0, -1.5f), new(9, -2)], isClosed: false));
         zone.IsTrigger = true;
         var found = new Collider[8];
         Collider[] FindInCircle(float x, float y, float radius, bool triggers = true, int maxCount = 8) => found[..Engine.Physics.OverlapCircle(new(x, y), radius, LayerSet.All, found.AsSpan(0, maxCount), triggers)];
@@ -75,7 +75,7 @@ public sealed class QueryTests
         Assert.Equal([ball, zone], FindInCircle(0, 0.9f, 0.39f));   // inside the cup, but not touching it
         Assert.Equal([cup, ball], FindInCircle(0, 0.9f, 0.51f, triggers: false));
         Assert.Equal([line], FindInCircle(0, -1.4f, 0.2f, triggers: false));
-        Collider[] FindInBox(float angle) => found[..Engine.Physics.OverlapBox(new(1.6f, 0), new(1, 1), angle, LayerSet.All, found, triggers: false)];
+        Collider[] FindInBox(float angle) => found[..Engine.Physics.OverlapBox(new(1.6f, 0), new(1, 1), angle, LayerSet.All, found, includeTriggers: false)];
         Assert.Empty(FindInBox(0));
         Assert.Equal([cup], FindInBox(45));
     }

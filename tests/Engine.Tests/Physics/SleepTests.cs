@@ -19,7 +19,7 @@ public sealed class SleepTests
         { "the floor is switched off", (floor, _) => floor.Object.Active = false, true },
         { "the floor sinks", (floor, _) => floor.Object.Position -= new Vector2(0, 1), true },
         { "the floor shrinks", (floor, _) => floor.Object.Scale = new(1, 0.5f), true },
-        { "the floor gets another form", (floor, _) => floor.Shape = Shape.Box(1, 1, at: new(40, 0)), true },
+        { "the floor gets another form", (floor, _) => floor.Shape = Shape.Box(1, 1, position: new(40, 0)), true },
         { "the layers part", (_, _) => Layers.SetCollide(0, 5, false), true },
         { "gravity turns", (_, _) => Engine.Physics.Gravity = new(0, 1), true },
         { "a push", (_, body) => body.AddForce(new(3, 0), ForceKind.Impulse), true },

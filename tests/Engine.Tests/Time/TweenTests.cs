@@ -62,7 +62,7 @@ public class TweenTests
     public void Punches_and_shakes_return_to_the_original_value()
     {
         Loop.Begin();
-        SceneObject sceneObject = Scenes.Active.Add(new("thing", turn: 10, scale: new(2, 3)));
+        SceneObject sceneObject = Scenes.Active.Add(new("thing", angle: 10, scale: new(2, 3)));
         sceneObject.PunchScale(new(1, 0), 0.5f, vibrato: 8, elasticity: 0);
         sceneObject.ShakeAngle(20, 0.5f);
         (float maxScale, float minScale, float maxAngle, float minAngle) = (0, 9, 0, 90);

@@ -42,7 +42,7 @@ public sealed class WaitTests : IDisposable
         actor.Run(RunRoutine("routine 2"));
         sceneObject.TweenPosition(Vector2.One, 0.1f).Then(() => _log.Add("tween 3"));
         RunTask("task 4").Forget();
-        sceneObject.Destroy(after: 0.1f);
+        sceneObject.Destroy(delay: 0.1f);
         actor.Run(RunRoutine("routine 6, never"));
         Loop.Frame(20);
         Assert.Equal(["task 1", "routine 2", "tween 3", "task 4"], _log);

@@ -36,7 +36,7 @@ public class ControlTests : IDisposable
     {
         SceneObject mark = new("mark");
         Toggle toggle = ShowControl(new Toggle { Mark = mark, Changed = _ => Assert.Fail("It is only being built."), On = true }, mark);
-        toggle.SetQuietly(false);
+        toggle.SetWithoutNotify(false);
         toggle.Changed = forward =>
         {
             Events.Add($"{forward}");
@@ -46,7 +46,7 @@ public class ControlTests : IDisposable
         Assert.False(mark.Active);
         Tap(new(50, 50));
         Assert.True(toggle.On && mark.Active);
-        toggle.SetQuietly(false);
+        toggle.SetWithoutNotify(false);
         toggle.On = true;
         Tap(new(50, 50));
         Tap(new(50, 50));
@@ -62,7 +62,7 @@ public class ControlTests : IDisposable
         slider.Changed = value => Events.Add($"{value}");
         Assert.Equal((100, 100), (knob.Position.X, filled.Get<UiRect>()!.Size.X));
         Touch((TouchPhase.Began, new(140, 50)), (TouchPhase.Moved, new(150, 50)), (TouchPhase.Moved, new(900, 50)), (TouchPhase.Ended, new(900, 50)));
-        slider.SetQuietly(3);
+        slider.SetWithoutNotify(3);
         Assert.Equal("7 8 10", string.Join(' ', Events));
         Assert.Equal(60, knob.Position.X);
     }

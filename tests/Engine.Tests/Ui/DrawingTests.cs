@@ -84,8 +84,8 @@ public class DrawingTests
             new("view")
             {
                 UiRect.At(Anchor.BottomLeft, new(100, 100)), new ClipRect { Insets = 10 }, new UiGroup { Alpha = 0.5f }, new Image(),
-                new SceneObject("a", at: new(20, 0)) { new Image { Color = new(1, 0, 0) } },
-                new SceneObject("far", at: new(200, 0)) { new Image() },
+                new SceneObject("a", position: new(20, 0)) { new Image { Color = new(1, 0, 0) } },
+                new SceneObject("far", position: new(200, 0)) { new Image() },
                 new SceneObject("clear") { new UiGroup { Alpha = 0 }, new Image() },
             },
             new("b", scale: new(0.5f), flipped: true) { UiRect.At(Anchor.BottomLeft, new(100, 100), new(60, 0)), new Image() });

@@ -41,7 +41,7 @@ public class LayoutTests
     public static readonly TheoryData<string, Func<SceneObject>, string> Cases = new()
     {
         { "without a rectangle of its own an object fills its parent", () => AddChildren(CreatePanel(), new SceneObject("a")), "a 0,0 300x200" },
-        { "what is built at a place is shifted there", () => AddChildren(CreatePanel(), new SceneObject("a", at: new(5, -5))), "a 5,-5 300x200" },
+        { "what is built at a place is shifted there", () => AddChildren(CreatePanel(), new SceneObject("a", position: new(5, -5))), "a 5,-5 300x200" },
         { "anchors and offsets", () => AddChildren(CreatePanel(), new("a") { UiRect.Fill(new(10, 20, 30, 40)) }, new("b") { UiRect.At(Anchor.TopRight, new(50, 20), new(-5, -5)) }), "a 10,20 260x140; b 245,175 50x20" },
         { "a row gives what is spare to the flexible", () => AddChildren(CreatePanel(new Row { Padding = 10, Spacing = 5 }), CreateBlock("a", 50, 20), CreateBlock("b", 0, 30, 1), CreateBlock("c", 20, 300, 3)), "a 10,90 50x20; b 65,85 50x30; c 120,10 170x180" },
         { "an even row", () => AddChildren(CreatePanel(new Row { EqualWidths = true, Spacing = 20 }), CreateBlock("a", 50, 20), CreateBlock("b", 60, 20)), "a 0,90 140x20; b 160,90 140x20" },

@@ -171,12 +171,12 @@ public class PointerTests : IDisposable
     public void Canvases_in_the_world_are_hit_through_their_camera()
     {
         SceneObject page = ShowPage();
-        Scenes.Active.Add(new("eye", at: new(100, 0)) { new Camera { Size = 3.6f } });   // 100 pixels per metre
-        Scenes.Active.Add(new("sign", at: new(100, 0), turn: 90, scale: new(0.01f)) { new Canvas { Kind = CanvasKind.World }, UiRect.At(Anchor.Center, new(300, 100)), new Image() });
+        Scenes.Active.Add(new("eye", position: new(100, 0)) { new Camera { Size = 3.6f } });   // 100 pixels per metre
+        Scenes.Active.Add(new("sign", position: new(100, 0), angle: 90, scale: new(0.01f)) { new Canvas { Kind = CanvasKind.World }, UiRect.At(Anchor.Center, new(300, 100)), new Image() });
         var hits = new List<UiHit>();
-        UiInput.HitsAt(new(640, 360 + 140), hits);
+        UiInput.FindHits(new(640, 360 + 140), hits);
         Assert.Equal("sign", Assert.Single(hits).Object.Name);
-        UiInput.HitsAt(new(640 + 140, 360), hits);
+        UiInput.FindHits(new(640 + 140, 360), hits);
         Assert.Empty(hits);
         Assert.True(page.Exists());
     }

@@ -10,8 +10,8 @@ public class AudioListenerTests
         Loop.Begin();
         using var log = new EngineLogRecorder();
         var listener = Assets.Get<Template>("Prefabs/Misc/AudioListenerManager")!.Create<AudioListenerManager>();
-        SceneObject camera = Scenes.Active.Add(new SceneObject("Camera", at: new(3, 0)));
-        SceneObject preview = Scenes.Active.Add(new SceneObject("Preview", at: new(70, 5)));
+        SceneObject camera = Scenes.Active.Add(new SceneObject("Camera", position: new(3, 0)));
+        SceneObject preview = Scenes.Active.Add(new SceneObject("Preview", position: new(70, 5)));
 
         listener.PopFollowTarget();
         Assert.Equal(["[AudioListenerManager] Can't pop! Count is 0"], log.Errors);

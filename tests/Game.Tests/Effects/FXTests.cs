@@ -53,7 +53,7 @@ public class FXTests
         var pane = new MeshVisual { Mesh = new() };
         pane.Mesh.SetVertices([new Vertex(default, 0, default), new Vertex(Vector2.UnitX, 0, default), new Vertex(Vector2.UnitY, 0, default)]);
         pane.Mesh.SetTriangles([0, 1, 2]);
-        Scenes.Active.Add(new SceneObject("pane", at: new(5, 5), turn: 90) { pane });
+        Scenes.Active.Add(new SceneObject("pane", position: new(5, 5), angle: 90) { pane });
         FX.GlassBreak(pane, 0.1f);
         play.Frames(1);
         Span<Particle> splinters = Scenes.First<Effect>()!.particle.Live;

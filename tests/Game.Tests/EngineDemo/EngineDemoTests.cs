@@ -23,7 +23,7 @@ public class EngineDemoTests
     {
         using Play play = Play.Start("Meeting");
         long graphicsBytes = 0;
-        Loop.At(FrameStep.DebugDrawing, () => graphicsBytes = Profiler.GraphicsBytes);
+        Loop.AddCallback(FrameStep.DebugDrawing, () => graphicsBytes = Profiler.GraphicsBytes);
         (int componentCount, long bytes) = ReloadScene(10);
         long initialGraphicsBytes = graphicsBytes;
         (int laterComponentCount, long laterBytes) = ReloadScene(1000);

@@ -31,7 +31,7 @@ static class FaultDetector
             new("He lies under what he rides", 3, static () => IsAlive && Player.CurrentVehicle is CarVehicle car && car.MainRb.Object.Up.Y < 0 && car.MainRb.Velocity.Length() < 0.5f && (car.Gas || car.Braking)),
             new("Nobody sees him", 3, static () => IsAlive && IsInControl && !CameraFollow.inst!.cam.View.Contains(PlayerPosition)),
         ];
-        Loop.At(FrameStep.Waits, () =>
+        Loop.AddCallback(FrameStep.Waits, () =>
         {
             if (Clock.Frame % CheckInterval != 0)
                 return;
@@ -47,7 +47,7 @@ static class FaultDetector
     /// <summary>Searches a few metres around the point, because physics queries only find the outline of the ground.</summary>
     static bool IsInGround(Vector2 point)
     {
-        int count = Physics.OverlapCircle(point, 5, Ground, NearbyColliders, triggers: false);
+        int count = Physics.OverlapCircle(point, 5, Ground, NearbyColliders, includeTriggers: false);
         return NearbyColliders.Take(count).Any(ground => ground.Body is null or { Kinematic: true } && ground.Contains(point));
     }
 

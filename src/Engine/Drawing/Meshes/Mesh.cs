@@ -14,7 +14,7 @@ public sealed class Mesh
     public void SetVertices(ReadOnlySpan<Vertex> vertices)
     {
         Store(vertices, ref _vertices, ref _vertexCount);
-        Bounds = BoundsOf(vertices);
+        Bounds = GetBounds(vertices);
     }
 
     /// <summary>Sets the triangles, with three vertex indices each.</summary>
@@ -31,28 +31,28 @@ public sealed class Mesh
         : throw new InvalidOperationException($"A triangle of the mesh names vertex {_highestIndex}, but there are {_vertexCount}.");
 
     /// <summary>Returns a random point on the mesh, uniformly distributed over its area.</summary>
-    internal Vector2 RandomPoint()
+    internal Vector2 GetRandomPoint()
     {
-        float whole = 0;
+        float totalArea = 0;
         for (int i = 0; i < _indexCount; i += 3)
-            whole += Area(i);
-        float at = GameRandom.Between(0, whole);
+            totalArea += Area(i);
+        float remainingArea = GameRandom.Between(0, totalArea);
         for (int i = 0; i < _indexCount; i += 3)
         {
-            at -= Area(i);
-            if (at > 0)
+            remainingArea -= Area(i);
+            if (remainingArea > 0)
                 continue;
             (float a, float b) = (GameRandom.Between(0, 1), GameRandom.Between(0, 1));
             if (a + b > 1)
                 (a, b) = (1 - a, 1 - b);
-            return Corner(i) + (Corner(i + 1) - Corner(i)) * a + (Corner(i + 2) - Corner(i)) * b;
+            return GetCorner(i) + (GetCorner(i + 1) - GetCorner(i)) * a + (GetCorner(i + 2) - GetCorner(i)) * b;
         }
         return default;
     }
 
-    Vector2 Corner(int index) => _vertices[_triangles[index]].Position;
+    Vector2 GetCorner(int index) => _vertices[_triangles[index]].Position;
 
-    float Area(int i) => MathF.Abs(Vector2.Cross(Corner(i + 1) - Corner(i), Corner(i + 2) - Corner(i))) / 2;
+    float Area(int i) => MathF.Abs(Vector2.Cross(GetCorner(i + 1) - GetCorner(i), GetCorner(i + 2) - GetCorner(i))) / 2;
 
     static void Store<T>(ReadOnlySpan<T> items, ref T[] buffer, ref int count)
     {
@@ -62,7 +62,7 @@ public sealed class Mesh
         count = items.Length;
     }
 
-    static Box BoundsOf(ReadOnlySpan<Vertex> vertices)
+    static Box GetBounds(ReadOnlySpan<Vertex> vertices)
     {
         if (vertices.IsEmpty)
             return default;

@@ -15,20 +15,20 @@ public sealed class MeshVisual : Visual
     {
         renderer.Use(Texture, Shader, Values);
         if (!Mesh.Vertices.IsEmpty)
-            renderer.DrawTriangles(Transformed(Mesh.Vertices), Mesh.Triangles);
+            renderer.DrawTriangles(TransformVertices(Mesh.Vertices), Mesh.Triangles);
     }
 
-    ReadOnlySpan<Vertex> Transformed(ReadOnlySpan<Vertex> vertices)
+    ReadOnlySpan<Vertex> TransformVertices(ReadOnlySpan<Vertex> vertices)
     {
         if (_vertices.Length < vertices.Length)
             _vertices = new Vertex[vertices.Length];
         vertices.CopyTo(_vertices);
-        Span<Vertex> placed = _vertices.AsSpan(0, vertices.Length);
-        foreach (ref Vertex vertex in placed)
+        Span<Vertex> transformed = _vertices.AsSpan(0, vertices.Length);
+        foreach (ref Vertex vertex in transformed)
             vertex.Position = Vector2.Transform(vertex.Position, WorldMatrix);
         if (Color != Color.White)
-            foreach (ref Vertex vertex in placed)
+            foreach (ref Vertex vertex in transformed)
                 vertex.Color = (Color * Color.Unpack(vertex.Color)).Packed;
-        return placed;
+        return transformed;
     }
 }

@@ -8,37 +8,37 @@ public static class Polygon
     public static ushort[] Triangulate(ReadOnlySpan<Vector2> outline)
     {
         var triangles = new List<ushort>();
-        var left = new List<ushort>(Enumerable.Range(0, outline.Length).Select(i => (ushort)i));
+        var remaining = new List<ushort>(Enumerable.Range(0, outline.Length).Select(i => (ushort)i));
         if (IsClockwise(outline))
-            left.Reverse();
-        while (left.Count >= 3)
+            remaining.Reverse();
+        while (remaining.Count >= 3)
         {
-            int ear = FindEar(left, outline);
-            triangles.AddRange([left[Previous(ear, left)], left[ear], left[Next(ear, left)]]);
-            left.RemoveAt(ear);
+            int ear = FindEar(remaining, outline);
+            triangles.AddRange([remaining[Previous(ear, remaining)], remaining[ear], remaining[Next(ear, remaining)]]);
+            remaining.RemoveAt(ear);
         }
         return [.. triangles];
     }
 
-    /// <summary>Returns the index of a corner that can be clipped, or 0 if the outline intersects itself.</summary>
-    static int FindEar(List<ushort> left, ReadOnlySpan<Vector2> outline)
+    /// <summary>Returns the index of a corner that can be cut off, or 0 if the outline intersects itself.</summary>
+    static int FindEar(List<ushort> remaining, ReadOnlySpan<Vector2> outline)
     {
-        for (int i = 0; i < left.Count; i++)
+        for (int i = 0; i < remaining.Count; i++)
         {
-            Vector2 a = outline[left[Previous(i, left)]], b = outline[left[i]], c = outline[left[Next(i, left)]];
-            if (Turn(a, b, c) > 0 && IsEmpty(a, b, c, left, outline))
+            Vector2 a = outline[remaining[Previous(i, remaining)]], b = outline[remaining[i]], c = outline[remaining[Next(i, remaining)]];
+            if (GetTurn(a, b, c) > 0 && IsEmpty(a, b, c, remaining, outline))
                 return i;
         }
         return 0;
     }
 
     /// <summary>Returns whether no other corner is inside the triangle.</summary>
-    static bool IsEmpty(Vector2 a, Vector2 b, Vector2 c, List<ushort> left, ReadOnlySpan<Vector2> outline)
+    static bool IsEmpty(Vector2 a, Vector2 b, Vector2 c, List<ushort> remaining, ReadOnlySpan<Vector2> outline)
     {
-        foreach (ushort other in left)
+        foreach (ushort other in remaining)
         {
             Vector2 p = outline[other];
-            if (p != a && p != b && p != c && Turn(a, b, p) >= 0 && Turn(b, c, p) >= 0 && Turn(c, a, p) >= 0)
+            if (p != a && p != b && p != c && GetTurn(a, b, p) >= 0 && GetTurn(b, c, p) >= 0 && GetTurn(c, a, p) >= 0)
                 return false;
         }
         return true;
@@ -52,9 +52,9 @@ public static class Polygon
         return twiceArea < 0;
     }
 
-    static int Previous(int i, List<ushort> left) => (i + left.Count - 1) % left.Count;
-    static int Next(int i, List<ushort> left) => (i + 1) % left.Count;
+    static int Previous(int i, List<ushort> remaining) => (i + remaining.Count - 1) % remaining.Count;
+    static int Next(int i, List<ushort> remaining) => (i + 1) % remaining.Count;
 
-    /// <summary>Returns a positive number if the path from a through b to c turns left.</summary>
-    static float Turn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
+    /// <summary>Returns a positive number if the path from `a` through `b` to `c` turns left.</summary>
+    static float GetTurn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
 }

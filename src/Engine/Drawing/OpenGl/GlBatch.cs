@@ -24,12 +24,12 @@ sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
         (_vertexStream, _indexStream) = (new(gl, BufferTargetARB.ArrayBuffer), new(gl, BufferTargetARB.ElementArrayBuffer));
         _vertexStream.Bind();
         _indexStream.Bind();
-        int at = 0;
+        int offset = 0;
         foreach ((uint input, int size, VertexAttribPointerType type) in fields)
         {
-            gl.VertexAttribPointer(input, size, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(T), at);
+            gl.VertexAttribPointer(input, size, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(T), offset);
             gl.EnableVertexAttribArray(input);
-            at += type == VertexAttribPointerType.UnsignedByte ? size : size * sizeof(float);
+            offset += type == VertexAttribPointerType.UnsignedByte ? size : size * sizeof(float);
         }
     }
 
@@ -64,14 +64,14 @@ sealed unsafe class GlBatch<T> where T : unmanaged, IVertex
         Grow(corners.Length, corners.Length / 4 * 6);
         for (int i = 0; i < corners.Length; i += 4)
         {
-            int a = _vertexCount + i;
-            Span<ushort> six = _indices.AsSpan(_indexCount, 6);
-            six[0] = (ushort)a;
-            six[1] = (ushort)(a + 1);
-            six[2] = (ushort)(a + 2);
-            six[3] = (ushort)a;
-            six[4] = (ushort)(a + 2);
-            six[5] = (ushort)(a + 3);
+            int firstVertex = _vertexCount + i;
+            Span<ushort> quadIndices = _indices.AsSpan(_indexCount, 6);
+            quadIndices[0] = (ushort)firstVertex;
+            quadIndices[1] = (ushort)(firstVertex + 1);
+            quadIndices[2] = (ushort)(firstVertex + 2);
+            quadIndices[3] = (ushort)firstVertex;
+            quadIndices[4] = (ushort)(firstVertex + 2);
+            quadIndices[5] = (ushort)(firstVertex + 3);
             _indexCount += 6;
         }
         Add(corners);

@@ -20,11 +20,11 @@ sealed class GlFrameCapture(GL gl)
         public TaskCompletionSource<byte[]> Result;
     }
 
-    /// <summary>Large captures are scaled down in two steps, because the GPU averages four pixels at most.</summary>
+    /// <summary>Large captures are scaled down in two steps, because the GPU averages at most four pixels.</summary>
     readonly (uint Framebuffer, uint Pixels) _intermediate = CreateFramebuffer(gl), _result = CreateFramebuffer(gl);
 
     readonly Queue<Readback> _pending = [];
-    readonly Stack<Readback> _free = new([new(gl.GenBuffer()), new(gl.GenBuffer()), new(gl.GenBuffer())]);
+    readonly Stack<Readback> _freeReadbacks = new([new(gl.GenBuffer()), new(gl.GenBuffer()), new(gl.GenBuffer())]);
     (int Width, int Height) _size;
 
     public long Bytes => (1 + 4 + 3) * sizeof(uint) * _size.Width * _size.Height;
@@ -32,19 +32,19 @@ sealed class GlFrameCapture(GL gl)
     /// <summary>Captures part of the window as a JPEG. Returns null if three captures are already pending, which happens on slow machines.</summary>
     public unsafe Task<byte[]>? Capture(Box part, int width, int height)
     {
-        if (!_free.TryPop(out Readback? readback))
+        if (!_freeReadbacks.TryPop(out Readback? readback))
             return null;
         if (_size != (width, height))
             Resize(width, height);
         if (readback.Pixels.Length != width * height)
             readback.Pixels = new uint[width * height];
-        uint window = 0;
+        uint source = 0;
         if (part.Size.X > 2 * width)
         {
-            Copy(window, part, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
-            (window, part) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+            Copy(source, part, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+            (source, part) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
         }
-        Copy(window, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // image files start with the top row
+        Copy(source, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // image files start with the top row
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _result.Framebuffer);
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, readback.Buffer);
         gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(width * height * sizeof(uint)), null, BufferUsageARB.StreamRead);
@@ -69,7 +69,7 @@ sealed class GlFrameCapture(GL gl)
         gl.GetBufferSubData<uint>(BufferTargetARB.PixelPackBuffer, 0, readback.Pixels);
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, 0);
         byte[] file = await Worker.Run(() => Encode(readback.Pixels, readback.Width));
-        _free.Push(readback);
+        _freeReadbacks.Push(readback);
         readback.Result.SetResult(file);
     }
 
@@ -86,20 +86,20 @@ sealed class GlFrameCapture(GL gl)
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
     }
 
-    void Copy(uint from, Box part, uint to, Box target)
+    void Copy(uint source, Box part, uint destination, Box destinationArea)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
-        gl.BlitFramebuffer((int)part.Low.X, (int)part.Low.Y, (int)part.High.X, (int)part.High.Y, (int)target.Low.X, (int)target.Low.Y, (int)target.High.X, (int)target.High.Y,
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, destination);
+        gl.BlitFramebuffer((int)part.Low.X, (int)part.Low.Y, (int)part.High.X, (int)part.High.Y, (int)destinationArea.Low.X, (int)destinationArea.Low.Y, (int)destinationArea.High.X, (int)destinationArea.High.Y,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 
     static byte[] Encode(uint[] pixels, int width)
     {
         byte[] file = [];
-        pixels.WithPixmap(width, picture =>
+        pixels.WithPixmap(width, pixmap =>
         {
-            using SKData? data = picture.Encode(SKEncodedImageFormat.Jpeg, Quality);
+            using SKData? data = pixmap.Encode(SKEncodedImageFormat.Jpeg, Quality);
             file = data!.ToArray();
         });
         return file;

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A compiled shader.</summary>
 sealed class GlProgram : GlResource
 {
-    public const uint Position = 0, Tint = 1, Uv0 = 2, Uv1 = 3, Uv2 = 4, Uv3 = 5, Normal = 6;
+    public const uint Position = 0, Tint = 1, Uv0 = 2, Uv1 = 3, Uv2 = 4, Uv3 = 5, Normal = 6;   // vertex attributes
 
     const string VertexSource = """
         #version 330 core
@@ -48,7 +48,7 @@ sealed class GlProgram : GlResource
     readonly GL _gl;
     readonly uint _id;
     readonly List<GlUniform> _uniforms = [];
-    readonly int _toPixels, _pixels, _gameTime, _realTime;
+    readonly int _toPixels, _pixels, _gameTime, _realTime;   // uniform locations
 
     GlProgram(GlRenderer renderer, GL gl, string fragment) : base(renderer)
     {
@@ -97,10 +97,10 @@ sealed class GlProgram : GlResource
     }
 
     /// <summary>Sets each uniform to the first value available: the visual's, the shader's, the global one, or the default in the source code.</summary>
-    public void SetValues(ShaderValues? own, ShaderValues? shaders, Action<Texture?> bind)
+    public void SetValues(ShaderValues? visualValues, ShaderValues? shaderValues, Action<Texture?> bindTexture)
     {
         foreach (GlUniform uniform in _uniforms)
-            uniform.Set(_gl, own?.Find(uniform.Name) ?? shaders?.Find(uniform.Name) ?? Shader.Global.Find(uniform.Name), bind);
+            uniform.Set(_gl, visualValues?.Find(uniform.Name) ?? shaderValues?.Find(uniform.Name) ?? Shader.Global.Find(uniform.Name), bindTexture);
     }
 
     public override void Delete(GL gl) => gl.DeleteProgram(_id);

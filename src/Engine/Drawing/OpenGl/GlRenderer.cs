@@ -32,10 +32,10 @@ sealed class GlRenderer : IRenderer, IDisposable
     public GlRenderer(Func<string, nint> getProcAddress)
     {
         _gl = GL.GetApi(getProcAddress);
-        const VertexAttribPointerType number = VertexAttribPointerType.Float, fraction = VertexAttribPointerType.UnsignedByte;
-        _batch = new(_gl, (GlProgram.Position, 2, number), (GlProgram.Tint, 4, fraction), (GlProgram.Uv0, 2, number));
-        _wideBatch = new(_gl, (GlProgram.Position, 2, number), (GlProgram.Tint, 4, fraction),
-            (GlProgram.Uv0, 4, number), (GlProgram.Uv1, 4, number), (GlProgram.Uv2, 4, number), (GlProgram.Uv3, 4, number), (GlProgram.Normal, 3, number));
+        const VertexAttribPointerType floatType = VertexAttribPointerType.Float, byteType = VertexAttribPointerType.UnsignedByte;
+        _batch = new(_gl, (GlProgram.Position, 2, floatType), (GlProgram.Tint, 4, byteType), (GlProgram.Uv0, 2, floatType));
+        _wideBatch = new(_gl, (GlProgram.Position, 2, floatType), (GlProgram.Tint, 4, byteType),
+            (GlProgram.Uv0, 4, floatType), (GlProgram.Uv1, 4, floatType), (GlProgram.Uv2, 4, floatType), (GlProgram.Uv3, 4, floatType), (GlProgram.Normal, 3, floatType));
         _defaultProgram = GlProgram.CreateDefault(this, _gl);
         _bind = t => Bind(t ?? _white);
         _gl.Enable(EnableCap.Blend);
@@ -99,9 +99,9 @@ sealed class GlRenderer : IRenderer, IDisposable
         _texture = texture;
     }
 
-    public void DrawTriangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => BatchFor(_batch, vertices.Length).Add(vertices, indices);
-    public void DrawQuads(ReadOnlySpan<Vertex> corners, bool isOpaque) => BatchFor(_batch, corners.Length, isOpaque).AddQuads(corners);
-    public void DrawQuads(ReadOnlySpan<WideVertex> corners) => BatchFor(_wideBatch, corners.Length).AddQuads(corners);
+    public void DrawTriangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) => PrepareBatch(_batch, vertices.Length).Add(vertices, indices);
+    public void DrawQuads(ReadOnlySpan<Vertex> corners, bool isOpaque) => PrepareBatch(_batch, corners.Length, isOpaque).AddQuads(corners);
+    public void DrawQuads(ReadOnlySpan<WideVertex> corners) => PrepareBatch(_wideBatch, corners.Length).AddQuads(corners);
 
     public void DeleteReleased()
     {
@@ -118,24 +118,24 @@ sealed class GlRenderer : IRenderer, IDisposable
     {
         Flush();
         BindTarget(target);
-        var picture = target is null ? new Texture((int)Loop.Host.Size.X, (int)Loop.Host.Size.Y) : new Texture(target.Width, target.Height);
-        _gl.ReadPixels<uint>(0, 0, (uint)picture.Width, (uint)picture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, picture.Pixels);
+        var capture = target is null ? new Texture((int)Loop.Host.Size.X, (int)Loop.Host.Size.Y) : new Texture(target.Width, target.Height);
+        _gl.ReadPixels<uint>(0, 0, (uint)capture.Width, (uint)capture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, capture.Pixels);
         if (target is null)
-            foreach (ref uint pixel in picture.Pixels.AsSpan())
+            foreach (ref uint pixel in capture.Pixels.AsSpan())
                 pixel |= 0xFF000000;   // the window is opaque, whatever its alpha channel says
         BindTarget(_target);
         if (_texture is not null)
             Bind(_texture);
-        return picture;
+        return capture;
     }
 
     public Task<byte[]>? CaptureJpeg(Box part, int width, int height)
     {
         Flush();
-        Clip = null;   // the clip would apply to the copy
-        Task<byte[]>? picture = (_capture ??= new(_gl)).Capture(part, width, height);
+        Clip = null;   // otherwise, the capture would be clipped
+        Task<byte[]>? capture = (_capture ??= new(_gl)).Capture(part, width, height);
         BindTarget(_target);
-        return picture;
+        return capture;
     }
 
     /// <summary>Draws all pending triangles. Call this at the end of the frame.</summary>
@@ -164,7 +164,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     }
 
     /// <summary>Prepares a batch for more vertices. Flushes the other one first to preserve the drawing order.</summary>
-    GlBatch<T> BatchFor<T>(GlBatch<T> batch, int vertices, bool isOpaque = false) where T : unmanaged, IVertex
+    GlBatch<T> PrepareBatch<T>(GlBatch<T> batch, int vertices, bool isOpaque = false) where T : unmanaged, IVertex
     {
         if (isOpaque != _isOpaque || !batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))
             Flush();

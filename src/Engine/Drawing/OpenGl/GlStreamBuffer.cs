@@ -17,7 +17,7 @@ sealed unsafe class GlStreamBuffer<T>(GL gl, BufferTargetARB kind) where T : unm
     {
         if (_position + items.Length > _capacity)
         {
-            _capacity = Math.Max(_capacity, (int)BitOperations.RoundUpToPowerOf2((uint)items.Length * 8));   // leave room to grow, so a slightly larger frame doesn't need a new buffer
+            _capacity = Math.Max(_capacity, (int)BitOperations.RoundUpToPowerOf2((uint)items.Length * 8));   // leave room to grow, so that a slightly larger frame doesn't need a new buffer
             _position = 0;
             gl.BufferData(kind, (nuint)(_capacity * sizeof(T)), null, BufferUsageARB.StreamDraw);
         }

@@ -20,7 +20,7 @@ sealed unsafe class GlTexture : GlResource
         Set(TextureParameterName.TextureMaxLevel, levels - 1);
         for (int level = 0; level < levels; level++)
         {
-            (uint width, uint height) = (MipSize(texture.Width, level), MipSize(texture.Height, level));
+            (uint width, uint height) = (GetMipSize(texture.Width, level), GetMipSize(texture.Height, level));
             gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, width, height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, null);
             Bytes += width * height * sizeof(uint);
         }
@@ -45,7 +45,7 @@ sealed unsafe class GlTexture : GlResource
         foreach (Patch patch in texture.TakeChanges())
         {
             SKBitmap largest = patch.Levels[0];
-            IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && SkiaExtensions.AreOpaque(largest.RgbaPixels());
+            IsOpaque = (largest.Width, largest.Height) == (texture.Width, texture.Height) && SkiaExtensions.AreOpaque(largest.GetRgbaPixels());
             for (int level = 0; level < patch.Levels.Length; level++)
             {
                 using SKBitmap pixels = patch.Levels[level];
@@ -76,7 +76,7 @@ sealed unsafe class GlTexture : GlResource
             gl.DeleteFramebuffer(_framebuffer);
     }
 
-    static uint MipSize(int side, int level) => (uint)SkiaExtensions.MipSize(side, level);
+    static uint GetMipSize(int side, int level) => (uint)SkiaExtensions.GetMipSize(side, level);
 
     void SetRepeats(bool repeats)
     {

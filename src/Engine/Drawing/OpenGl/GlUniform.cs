@@ -6,7 +6,7 @@ namespace Engine;
 sealed class GlUniform(string name, int location, int count, UniformType type, int unit, float[] defaults)
 {
     static readonly string[] BuiltIns = ["image", "gameTime", "realTime", "toPixels", "pixels"];
-    readonly float[] _numbers = new float[count * 4];
+    readonly float[] _components = new float[count * 4];
 
     public string Name => name;
 
@@ -25,29 +25,29 @@ sealed class GlUniform(string name, int location, int count, UniformType type, i
         return new(name, location, count, type, unit - 1, defaults);
     }
 
-    /// <param name="bind">Binds a texture to the active unit, or plain white for null.</param>
-    public void Set(GL gl, ShaderValues.Value? value, Action<Texture?> bind)
+    /// <param name="bindTexture">Binds a texture to the active unit, or plain white for null.</param>
+    public void Set(GL gl, ShaderValues.Value? value, Action<Texture?> bindTexture)
     {
         if (type == UniformType.Sampler2D)
         {
             gl.ActiveTexture(TextureUnit.Texture0 + unit);
-            bind(value?.Texture);
+            bindTexture(value?.Texture);
             gl.ActiveTexture(TextureUnit.Texture0);
             return;
         }
         int size = type switch { UniformType.FloatVec2 => 2, UniformType.FloatVec3 => 3, UniformType.FloatVec4 => 4, _ => 1 };
         if (value is null)
-            defaults.CopyTo(_numbers, 0);
+            defaults.CopyTo(_components, 0);
         else
             for (int i = 0; i < count * size; i++)
-                _numbers[i] = i / size < value.Count ? value.Numbers[i / size][i % size] : 0;
+                _components[i] = i / size < value.Count ? value.Vectors[i / size][i % size] : 0;
         switch (type)
         {
-            case UniformType.Int or UniformType.Bool: gl.Uniform1(location, (int)_numbers[0]); break;
-            case UniformType.FloatVec2: gl.Uniform2(location, (uint)count, _numbers); break;
-            case UniformType.FloatVec3: gl.Uniform3(location, (uint)count, _numbers); break;
-            case UniformType.FloatVec4: gl.Uniform4(location, (uint)count, _numbers); break;
-            default: gl.Uniform1(location, (uint)count, _numbers); break;
+            case UniformType.Int or UniformType.Bool: gl.Uniform1(location, (int)_components[0]); break;
+            case UniformType.FloatVec2: gl.Uniform2(location, (uint)count, _components); break;
+            case UniformType.FloatVec3: gl.Uniform3(location, (uint)count, _components); break;
+            case UniformType.FloatVec4: gl.Uniform4(location, (uint)count, _components); break;
+            default: gl.Uniform1(location, (uint)count, _components); break;
         }
     }
 }

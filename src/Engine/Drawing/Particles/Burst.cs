@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>A number of particles emitted at once. Time is in seconds from the start.</summary>
+/// <summary>Emits `Count` particles at once, `Time` seconds after the start.</summary>
 public readonly record struct Burst(float Time, int Count);

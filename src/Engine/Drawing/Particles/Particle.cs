@@ -8,7 +8,7 @@ public struct Particle
     public Vector2 Position, Velocity, Size;
     public Color Color;
 
-    /// <summary>In seconds. The particle disappears when its age reaches its lifetime.</summary>
+    /// <summary>Both are in seconds. The particle disappears when its age reaches its lifetime.</summary>
     public float Age, Lifetime;
 
     public float Angle, Spin;   // degrees, degrees per second

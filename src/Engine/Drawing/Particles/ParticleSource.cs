@@ -10,12 +10,12 @@ public sealed class ParticleSource
     ParticleSource(Func<(Vector2, Vector2)> sample) => _sample = sample;
 
     /// <summary>Emits particles from a single point in all directions.</summary>
-    public static readonly ParticleSource Point = new(static () => (default, RandomDirection()));
+    public static readonly ParticleSource Point = new(static () => (default, GetRandomDirection()));
 
     /// <summary>Emits particles from anywhere in a circle, away from its centre.</summary>
     public static ParticleSource Circle(float radius) => new(() =>
     {
-        Vector2 direction = RandomDirection();
+        Vector2 direction = GetRandomDirection();
         return (direction * radius * MathF.Sqrt(GameRandom.Between(0, 1)), direction);
     });
 
@@ -28,17 +28,19 @@ public sealed class ParticleSource
         (new(GameRandom.Between(-width / 2, width / 2), GameRandom.Between(-height / 2, height / 2)), Vector2.UnitY));
 
     /// <summary>Emits particles from anywhere on a mesh, in all directions.</summary>
-    public static ParticleSource On(Mesh mesh) => new(() => (mesh.RandomPoint(), RandomDirection()));
+    public static ParticleSource On(Mesh mesh) => new(() => (mesh.GetRandomPoint(), GetRandomDirection()));
 
-    /// <summary>Emits particles from a single point so that they spread into a shape. The function returns the shape's outline for values from 0 to 1.</summary>
+    /// <summary>
+    /// Emits particles from a single point so that they spread into a shape. `outline` returns a point on the shape's outline for each value from 0 to 1.
+    /// </summary>
     public static ParticleSource Figure(Func<float, Vector2> outline)
     {
         const float goldenRatio = 0.618034f;   // golden-ratio steps place each particle in a wide gap between the others
-        float at = 0;
-        return new(() => (default, outline(at = (at + goldenRatio) % 1)));
+        float position = 0;
+        return new(() => (default, outline(position = (position + goldenRatio) % 1)));
     }
 
     internal (Vector2 Position, Vector2 Direction) Sample() => _sample();
 
-    static Vector2 RandomDirection() => Geometry.Direction(GameRandom.Between(0, 360));
+    static Vector2 GetRandomDirection() => Geometry.Direction(GameRandom.Between(0, 360));
 }

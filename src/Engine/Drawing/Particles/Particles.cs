@@ -5,10 +5,11 @@ namespace Engine;
 /// <summary>Emits, moves and draws particles.</summary>
 public sealed class Particles : Visual
 {
-    const float EdgeWidth = 0.05f, HighlightScale = 0.62f;
+    const float EdgeWidth = 0.05f,   // metres
+        HighlightScale = 0.62f;   // relative to the particle
 
-    /// <summary>In metres. The ray that finds the floor starts above the object, in case the object is standing on the floor.</summary>
-    const float MaxFall = 8, RayStartHeight = 0.3f;
+    const float MaxFall = 8,   // metres
+        RayStartHeight = 0.3f;   // metres above the object, which may be standing on the floor
     static readonly Vector2 HighlightOffset = new(-0.08f, 0.1f);
 
     Particle[] _particles = [];
@@ -52,7 +53,9 @@ public sealed class Particles : Visual
     /// <summary>The fraction of speed lost per second.</summary>
     public float Drag;
 
-    /// <summary>The layers falling particles can land on (requires InWorld). The floor is only looked up once, below the object at the start.</summary>
+    /// <summary>
+    /// The layers falling particles can land on. Requires <see cref="InWorld"/>. The floor is only looked up once, at the start, below the object.
+    /// </summary>
     public LayerSet LandOn;
 
     /// <summary>Multipliers for the initial size and speed, over each particle's lifetime.</summary>
@@ -93,7 +96,7 @@ public sealed class Particles : Visual
                 Position = Vector2.Transform(position, transform),
                 Velocity = Vector2.TransformNormal(direction, transform) * Speed.Sample(),
                 Size = new(Size.Sample()),
-                Color = Colors?.At(GameRandom.Between(0, 1)) ?? Color.White,
+                Color = Colors?.Evaluate(GameRandom.Between(0, 1)) ?? Color.White,
                 Lifetime = Lifetime.Sample(),
                 Angle = Angle.Sample(),
                 Spin = Spin.Sample(),
@@ -102,7 +105,7 @@ public sealed class Particles : Visual
         }
     }
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? ParticleBounds.Transformed(back) : ParticleBounds;
+    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? ParticleBounds.Transformed(toLocal) : ParticleBounds;
 
     protected override void OnFrame()
     {
@@ -115,7 +118,7 @@ public sealed class Particles : Visual
             EmitOverTime(delta);
     }
 
-    /// <summary>Catches up if emission started after this frame's OnFrame, so the particles appear immediately.</summary>
+    /// <summary>Catches up if emission started after this frame's OnFrame, so that the particles appear immediately.</summary>
     protected override void OnLateFrame()
     {
         if (_isNew)
@@ -132,17 +135,17 @@ public sealed class Particles : Visual
             DrawAll(renderer, static box => Box.FromCenter(box.Center + HighlightOffset * box.Size, HighlightScale * box.Size), Color.White, Light);
     }
 
-    void DrawAll(IRenderer renderer, Func<Box, Box> part, Color color, Gradient? overLife)
+    void DrawAll(IRenderer renderer, Func<Box, Box> getArea, Color color, Gradient? gradient)
     {
         Matrix3x2 transform = InWorld ? Matrix3x2.Identity : WorldMatrix;
         foreach (ref readonly Particle p in Live)
         {
-            Matrix3x2 turned = p.Angle == 0 ? transform : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * transform;
-            renderer.DrawQuad(part(BoxOf(p)), Sprite?.Area ?? Box.Unit, turned, color * p.Color * (overLife?.At(p.Age / p.Lifetime) ?? Color.White));
+            Matrix3x2 rotated = p.Angle == 0 ? transform : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * transform;
+            renderer.DrawQuad(getArea(GetBox(p)), Sprite?.Area ?? Box.Unit, rotated, color * p.Color * (gradient?.Evaluate(p.Age / p.Lifetime) ?? Color.White));
         }
     }
 
-    private protected override Box BoundsAt(in Matrix3x2 transform) => InWorld ? ParticleBounds : ParticleBounds.Transformed(transform);
+    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorld ? ParticleBounds : ParticleBounds.Transformed(transform);
 
     Box ParticleBounds
     {
@@ -150,39 +153,39 @@ public sealed class Particles : Visual
         {
             if (_count == 0)
                 return default;
-            Box all = BoundsOf(_particles[0]);
+            Box bounds = GetBounds(_particles[0]);
             foreach (ref readonly Particle p in Live)
-                all = all.Union(BoundsOf(p));
-            return all;
+                bounds = bounds.Union(GetBounds(p));
+            return bounds;
         }
     }
 
-    Box BoundsOf(in Particle p)
+    Box GetBounds(in Particle p)
     {
-        Box box = BoxOf(p);
+        Box box = GetBox(p);
         if (p.Angle != 0)
             box = Box.FromCenter(p.Position, new(box.Size.Length()));
         return box.Expanded(Edge is null ? 0 : EdgeWidth);
     }
 
-    Box BoxOf(in Particle p) => Box.FromCenter(p.Position, p.Size * (SizeCurve?.At(p.Age / p.Lifetime) ?? 1));
+    Box GetBox(in Particle p) => Box.FromCenter(p.Position, p.Size * (SizeCurve?.Evaluate(p.Age / p.Lifetime) ?? 1));
 
     void Move(float delta)
     {
-        int left = 0;
+        int liveCount = 0;
         foreach (ref Particle p in Live)
         {
             p.Age += delta;
             if (p.Age >= p.Lifetime)
                 continue;
             p.Velocity = (p.Velocity - new Vector2(0, Gravity * delta)) * MathF.Max(0, 1 - Drag * delta);
-            p.Position += p.Velocity * (SpeedCurve?.At(p.Age / p.Lifetime) ?? 1) * delta;
+            p.Position += p.Velocity * (SpeedCurve?.Evaluate(p.Age / p.Lifetime) ?? 1) * delta;
             p.Angle += p.Spin * delta;
             if (p.Velocity.Y < 0 && p.Position.Y - p.Size.Y / 2 < _floor)
                 Land(ref p, _floor.Value);
-            _particles[left++] = p;
+            _particles[liveCount++] = p;
         }
-        _count = left;
+        _count = liveCount;
     }
 
     float? FindFloor() =>

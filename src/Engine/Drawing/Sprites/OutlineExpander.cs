@@ -8,22 +8,22 @@ static class OutlineExpander
     public static SKPicture Expand(SKPicture drawing, float width, SkiaSharp.SKColor ink)
     {
         var color = new SKColor(ink.Red, ink.Green, ink.Blue, ink.Alpha);
-        return drawing with { Commands = [.. drawing.Commands!.Select(Wider)] };
+        return drawing with { Commands = [.. drawing.Commands!.Select(Widen)] };
 
-        CanvasCommand Wider(CanvasCommand command) => command switch
+        CanvasCommand Widen(CanvasCommand command) => command switch
         {
-            DrawPathCanvasCommand { Paint: { } paint } path => path with { Paint = WiderPaint(paint) },
+            DrawPathCanvasCommand { Paint: { } paint } path => path with { Paint = WidenPaint(paint) },
             ClipRectCanvasCommand { Rect: var r } clip => clip with { Rect = new(r.Left - width, r.Top - width, r.Right + width, r.Bottom + width) },
             _ => command,
         };
 
-        SKPaint WiderPaint(SKPaint paint)
+        SKPaint WidenPaint(SKPaint paint)
         {
-            SKPaint wide = paint.Clone();
+            SKPaint widened = paint.Clone();
             bool isFilled = paint.Style == SKPaintStyle.Fill;
-            (wide.Color, wide.Shader, wide.StrokeJoin) = (color, null, SKStrokeJoin.Round);
-            (wide.Style, wide.StrokeWidth) = (isFilled ? SKPaintStyle.StrokeAndFill : paint.Style, 2 * width + (isFilled ? 0 : paint.StrokeWidth));
-            return wide;
+            (widened.Color, widened.Shader, widened.StrokeJoin) = (color, null, SKStrokeJoin.Round);
+            (widened.Style, widened.StrokeWidth) = (isFilled ? SKPaintStyle.StrokeAndFill : paint.Style, 2 * width + (isFilled ? 0 : paint.StrokeWidth));
+            return widened;
         }
     }
 }

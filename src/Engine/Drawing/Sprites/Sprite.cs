@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An image in a shared texture. Sizes are in drawing units: 100 units are one metre in the world, and one unit is one interface unit.</summary>
+/// <summary>An image in a shared texture. Sizes are in drawing units: 100 units are one metre in the world, and one unit is one UI unit.</summary>
 public sealed class Sprite : ISized
 {
     public const float UnitsPerMetre = 100;
@@ -32,7 +32,7 @@ public sealed class Sprite : ISized
     /// <summary>The drawing's data- attributes, without the prefix: data-over="true" is stored as "over".</summary>
     public IReadOnlyDictionary<string, string> Metadata { get; init; } = ReadOnlyDictionary<string, string>.Empty;
 
-    /// <summary>Packs the sprite into a texture early, so all sprites about to appear can be drawn in one go.</summary>
+    /// <summary>Packs the sprite into a texture early, so that all sprites about to appear can be drawn in one go.</summary>
     internal void EnsurePacked() => _ = _region.Value;
 
     /// <summary>Draws the sprite ahead of time, because drawing it when it first appears would stall the game. Call this on a background thread.</summary>

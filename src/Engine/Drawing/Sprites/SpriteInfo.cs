@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Optional settings for a drawing, from the file next to it: { "density": 96, "border": [left, bottom, right, top], "pivot": [x, y] }.
-/// Individual pictures on a sheet can override them: "pictures": { "id": { … } }.
+/// Optional settings for a drawing, from the file next to it: { "density": 96, "border": [left, bottom, right, top], "pivot": [x, y] }. Individual drawings on
+/// a sheet can override them: "pictures": { "id": { … } }.
 /// </summary>
 sealed class SpriteInfo
 {
@@ -13,17 +13,17 @@ sealed class SpriteInfo
     public float Density = 128;
     public float[] Border = [0, 0, 0, 0];
 
-    /// <summary>Measured from the bottom-left corner. Overrides the drawing's own pivot.</summary>
+    /// <summary>The pivot, measured from the bottom-left corner. Overrides the drawing's own.</summary>
     public float[]? Pivot;
 
-    /// <summary>Returns the settings for all pictures in a file, or null if there are none.</summary>
-    public static JObject? ReadJson(AssetFile file) => file.Sibling(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
+    /// <summary>Returns the settings for all drawings in a file, or null if there are none.</summary>
+    public static JObject? ReadJson(AssetFile file) => file.FindSibling(".sprite.json") is { } info ? JObject.Parse(info.Text) : null;
 
-    public static SpriteInfo Of(JObject? all, string picture)
+    public static SpriteInfo Of(JObject? settings, string drawing)
     {
-        SpriteInfo info = all?.ToObject<SpriteInfo>() ?? new();
-        if (all?["pictures"]?[picture] is JObject own)
-            JsonSerializer.CreateDefault().Populate(own.CreateReader(), info);
+        SpriteInfo info = settings?.ToObject<SpriteInfo>() ?? new();
+        if (settings?["pictures"]?[drawing] is JObject overrides)
+            JsonSerializer.CreateDefault().Populate(overrides.CreateReader(), info);
         return info;
     }
 }

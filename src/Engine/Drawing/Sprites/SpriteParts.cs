@@ -10,14 +10,14 @@ struct SpriteParts
     int _column, _row;
 
     /// <param name="unit">The length of a drawing unit in the box's coordinates.</param>
-    /// <param name="seen">The visible area. Pieces outside it are skipped.</param>
-    public SpriteParts(Sprite sprite, SpriteMode mode, Box box, float unit, Box seen)
+    /// <param name="visibleArea">Pieces outside this area are skipped.</param>
+    public SpriteParts(Sprite sprite, SpriteMode mode, Box box, float unit, Box visibleArea)
     {
         Vector2 size = sprite.Size * unit;
         Vector4 border = mode is SpriteMode.Sliced or SpriteMode.Framed ? sprite.Border * unit : default;
         _x = new(mode, box.Low.X, box.High.X, sprite.Area.Low.X, sprite.Area.High.X, size.X, border.X, border.Z);
         _y = new(mode, box.Low.Y, box.High.Y, sprite.Area.Low.Y, sprite.Area.High.Y, size.Y, border.Y, border.W);
-        (_columns, _rows) = (_x.PiecesBetween(seen.Low.X, seen.High.X), _y.PiecesBetween(seen.Low.Y, seen.High.Y));
+        (_columns, _rows) = (_x.FindPieces(visibleArea.Low.X, visibleArea.High.X), _y.FindPieces(visibleArea.Low.Y, visibleArea.High.Y));
         (_column, _row) = (_columns.From - 1, _rows.From);
     }
 
@@ -30,7 +30,7 @@ struct SpriteParts
         return _row < _rows.To && _column < _columns.To;
     }
 
-    public readonly (Box Place, Box Area) Current
+    public readonly (Box Placement, Box Area) Current
     {
         get
         {

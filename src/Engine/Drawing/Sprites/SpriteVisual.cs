@@ -6,7 +6,7 @@ public sealed class SpriteVisual : Visual
 {
     const float MetresPerUnit = 1 / Sprite.UnitsPerMetre;
 
-    /// <summary>The transparent margin around a framed sprite.</summary>
+    /// <summary>The width of the transparent margin around a framed sprite, in metres.</summary>
     const float FrameMargin = 2 * MetresPerUnit;
 
     public Sprite? Sprite
@@ -21,7 +21,7 @@ public sealed class SpriteVisual : Visual
 
     public SpriteMode Mode;
 
-    /// <summary>Ignored in plain mode. The pivot keeps its relative position.</summary>
+    /// <summary>The sprite's size in metres, which plain mode ignores. The pivot keeps its relative position.</summary>
     public Vector2 Size = Vector2.One;
 
     public override Box LocalBounds
@@ -56,25 +56,25 @@ public sealed class SpriteVisual : Visual
 
     void DrawParts(IRenderer renderer, Camera camera, Box box, in Matrix3x2 transform)
     {
-        if (!Matrix3x2.Invert(transform, out Matrix3x2 back))
+        if (!Matrix3x2.Invert(transform, out Matrix3x2 toLocal))
             return;
-        foreach ((Box part, Box area) in new SpriteParts(Sprite!, Mode, box, MetresPerUnit, camera.CurrentView.Transformed(back)))
-            DrawPart(renderer, part, area, transform);
+        foreach ((Box bounds, Box area) in new SpriteParts(Sprite!, Mode, box, MetresPerUnit, camera.CurrentView.Transformed(toLocal)))
+            DrawPart(renderer, bounds, area, transform);
     }
 
-    void DrawPart(IRenderer renderer, Box part, Box area, in Matrix3x2 transform)
+    void DrawPart(IRenderer renderer, Box bounds, Box area, in Matrix3x2 transform)
     {
-        if (Sprite!.Texture.CoveredRegions is not { } covers || Shader is not null)
+        if (Sprite!.Texture.CoveredRegions is not { } regions || Shader is not null)
         {
-            renderer.DrawQuad(part, area, transform, Color);
+            renderer.DrawQuad(bounds, area, transform, Color);
             return;
         }
-        Vector2 scale = part.Size / area.Size;
-        foreach ((Box cover, bool hides) in covers)
-            if (cover.Overlaps(area))
+        Vector2 scale = bounds.Size / area.Size;
+        foreach ((Box region, bool isOpaque) in regions)
+            if (region.Overlaps(area))
             {
-                Box seen = cover.ClampedTo(area);
-                renderer.DrawQuad(new(part.Low + (seen.Low - area.Low) * scale, part.Low + (seen.High - area.Low) * scale), seen, transform, Color, hides);
+                Box visibleArea = region.ClampedTo(area);
+                renderer.DrawQuad(new(bounds.Low + (visibleArea.Low - area.Low) * scale, bounds.Low + (visibleArea.High - area.Low) * scale), visibleArea, transform, Color, isOpaque);
             }
     }
 }

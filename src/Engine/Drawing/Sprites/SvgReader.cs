@@ -7,56 +7,55 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>
-/// Reads SVG files. A file is either a single picture or a sheet with one picture per svg element with an ID. If the root has data-edge="4 #231942",
-/// each picture also gets an outline, 'id.edge': its shapes in that colour, expanded on all sides, to be drawn behind it.
-/// A sheet can be based on another one next to it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new").
-/// It then only contains the pictures that differ.
+/// Reads SVG files. A file is either a single drawing or a sheet, on which each svg element with an ID is a drawing. If the root has data-edge="4 #231942",
+/// each drawing also gets an outline, "id.edge": its shapes in that colour, expanded on all sides, to be drawn behind it. A sheet can be based on another one
+/// next to it (data-like="Scout"), with some colours replaced (data-colors="#old #new #old #new"). It then only contains the drawings that differ.
 /// </summary>
 static class SvgReader
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    /// <summary>Returns the names of all pictures in a file without rendering them. If the file is a single picture, its name is empty.</summary>
-    public static IEnumerable<string> NamesIn(AssetFile file)
+    /// <summary>Returns the names of all drawings in a file without rendering them. If the file is a single drawing, its name is empty.</summary>
+    public static IEnumerable<string> GetNames(AssetFile file)
     {
         XElement root = XElement.Parse(file.Text);
-        string[] names = [.. Pictures(root).Select(IdOf).DefaultIfEmpty("")];
+        string[] names = [.. GetDrawings(root).Select(GetId).DefaultIfEmpty("")];
         if (root.Attribute("data-edge") is not null)
             names = [.. names, .. names.Select(name => name + VectorSheet.EdgeSuffix)];
-        return BaseOf(file, root) is { } baseFile ? names.Union(NamesIn(baseFile)) : names;
+        return FindBase(file, root) is { } baseFile ? names.Union(GetNames(baseFile)) : names;
     }
 
     public static VectorSheet Read(AssetFile file) => Read(file, static text => text);
 
-    static VectorSheet Read(AssetFile file, Func<string, string> paint)
+    static VectorSheet Read(AssetFile file, Func<string, string> recolor)
     {
         XElement root = XElement.Parse(file.Text);
-        return Read(paint(file.Text), BaseOf(file, root) is { } baseFile ? Read(baseFile, text => paint(ReplaceColors(text, root))) : null);
+        return Read(recolor(file.Text), FindBase(file, root) is { } baseFile ? Read(baseFile, text => recolor(ReplaceColors(text, root))) : null);
     }
 
     static VectorSheet Read(string text, VectorSheet? baseFile)
     {
         XElement root = XElement.Parse(text);
-        SKRect all = ViewBox(root);
-        var entries = new Dictionary<string, VectorSheet.Entry> { [""] = new(all, all, MetadataOf(root)) };
-        foreach (XElement e in Pictures(root))
+        SKRect sheetBox = ReadViewBox(root);
+        var entries = new Dictionary<string, VectorSheet.Entry> { [""] = new(sheetBox, sheetBox, GetMetadata(root)) };
+        foreach (XElement e in GetDrawings(root))
         {
-            SKRect view = ViewBox(e);
-            entries[IdOf(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, MetadataOf(e));
+            SKRect view = ReadViewBox(e);
+            entries[GetId(e)] = new(SKRect.Create(Number(e, "x", 0), Number(e, "y", 0), Number(e, "width", view.Width), Number(e, "height", view.Height)), view, GetMetadata(e));
         }
         var drawing = new SKSvg();
         drawing.FromSvg(text);
         // Svg.Skia scales drawings to the file's width and height, but we need viewBox units.
-        SKMatrix toSheet = SKMatrix.CreateTranslation(all.Left, all.Top).PreConcat(SKMatrix.CreateScale(all.Width / Number(root, "width", all.Width), all.Height / Number(root, "height", all.Height)));
+        SKMatrix toSheet = SKMatrix.CreateTranslation(sheetBox.Left, sheetBox.Top).PreConcat(SKMatrix.CreateScale(sheetBox.Width / Number(root, "width", sheetBox.Width), sheetBox.Height / Number(root, "height", sheetBox.Height)));
         if (root.Attribute("data-edge")?.Value.Split(' ') is not [var width, var ink])
             return new(entries, drawing.Picture!, toSheet, null, 0, baseFile);
-        float edge = float.Parse(width, CultureInfo.InvariantCulture);
-        SKPicture edges = drawing.SkiaModel.ToSKPicture(OutlineExpander.Expand(drawing.Model!, edge, SKColor.Parse(ink)))!;
-        return new(entries, drawing.Picture!, toSheet, edges, edge, baseFile);
+        float edgeWidth = float.Parse(width, CultureInfo.InvariantCulture);
+        SKPicture edges = drawing.SkiaModel.ToSKPicture(OutlineExpander.Expand(drawing.Model!, edgeWidth, SKColor.Parse(ink)))!;
+        return new(entries, drawing.Picture!, toSheet, edges, edgeWidth, baseFile);
     }
 
-    static AssetFile? BaseOf(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
-        : file.Sibling(name, file.Extension) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
+    static AssetFile? FindBase(AssetFile file, XElement root) => root.Attribute("data-like") is not { Value: var name } ? null
+        : file.FindSibling(name, file.Extension) ?? throw new FormatException($"There is no drawing '{name}' beside it.");
 
     static string ReplaceColors(string text, XElement root)
     {
@@ -64,17 +63,17 @@ static class SvgReader
         return Regex.Replace(text, "#[0-9A-Fa-f]{6}", color => colors.GetValueOrDefault(color.Value, color.Value));
     }
 
-    static IEnumerable<XElement> Pictures(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
-    static string IdOf(XElement picture) => picture.Attribute("id")!.Value;
+    static IEnumerable<XElement> GetDrawings(XElement root) => root.Elements(Svg + "svg").Where(e => e.Attribute("id") is not null);
+    static string GetId(XElement drawing) => drawing.Attribute("id")!.Value;
 
-    static Dictionary<string, string> MetadataOf(XElement e) =>
+    static Dictionary<string, string> GetMetadata(XElement e) =>
         e.Attributes().Where(a => a.Name.LocalName.StartsWith("data-")).ToDictionary(a => a.Name.LocalName["data-".Length..], a => a.Value);
 
-    static SKRect ViewBox(XElement e) =>
+    static SKRect ReadViewBox(XElement e) =>
         e.Attribute("viewBox")?.Value.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
         ? SKRect.Create(Number(x), Number(y), Number(width), Number(height))
         : throw new FormatException($"<{e.Name.LocalName} id=\"{e.Attribute("id")?.Value}\"> needs a viewBox of four numbers.");
 
-    static float Number(XElement e, string name, float ifNone) => e.Attribute(name) is { } number ? Number(number.Value) : ifNone;
+    static float Number(XElement e, string name, float fallback) => e.Attribute(name) is { } number ? Number(number.Value) : fallback;
     static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

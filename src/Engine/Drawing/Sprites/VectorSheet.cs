@@ -3,24 +3,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A sheet of vector pictures that stay sharp at any size.</summary>
-/// <param name="entries">The pictures by name. If the file is a single picture, its name is empty.</param>
-/// <param name="toSheet">Transforms the drawing's coordinates to those of the entries' areas.</param>
-/// <param name="edges">The outlines to draw behind the pictures: their shapes in one colour, expanded by 'edgeWidth' on all sides. Null if there are none.</param>
-/// <param name="baseSheet">The sheet that provides the pictures missing from this one.</param>
+/// <summary>A sheet of vector drawings, which stay sharp at any size.</summary>
+/// <param name="entries">The drawings by name. If the file is a single drawing, its name is empty.</param>
+/// <param name="toSheet">Transforms the coordinates of the whole drawing to those of the entries' areas.</param>
+/// <param name="edges">The outlines to draw behind the drawings: their shapes in one colour, expanded by `edgeWidth` on all sides. Null if there are none.</param>
+/// <param name="baseSheet">The sheet that provides the drawings missing from this one.</param>
 sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPicture drawing, SKMatrix toSheet, SKPicture? edges, float edgeWidth, VectorSheet? baseSheet)
 {
-    /// <summary>A picture's area on the sheet, its view box (which defines the units for its size and pivot) and its data- attributes.</summary>
+    /// <summary>A drawing's area on the sheet, its view box (which defines the units for its size and pivot) and its data- attributes.</summary>
     public readonly record struct Entry(SKRect Area, SKRect View, Dictionary<string, string> Metadata);
 
     public const string EdgeSuffix = ".edge";
 
     JObject? _info;
 
-    /// <summary>Loads the version prepared at build time, or parses the SVG file, which is slower, if there is none.</summary>
+    /// <summary>Loads the version prepared at build time. If there is none, parses the SVG file, which is slower.</summary>
     public static VectorSheet Load(AssetFile file)
     {
-        string path = PrebuiltPath(file, file.Root);
+        string path = GetPrebuiltPath(file, file.Root);
         VectorSheet sheet = File.Exists(path) ? Read(path) : SvgReader.Read(file);
         sheet._info = SpriteInfo.ReadJson(file);
         return sheet;
@@ -32,7 +32,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         try
         {
             VectorSheet sheet = SvgReader.Read(file);
-            string path = PrebuiltPath(file, folder);
+            string path = GetPrebuiltPath(file, folder);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using var writer = new BinaryWriter(File.Create(path));
             sheet.Write(writer);
@@ -43,12 +43,12 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         }
     });
 
-    /// <summary>Returns the picture with this name, or null if there is none.</summary>
+    /// <summary>Returns the drawing with this name, or null if there is none.</summary>
     public Entry? Find(string name) => FindOwn(name) ?? baseSheet?.Find(name);
 
-    public SpriteInfo InfoOf(string name) => SpriteInfo.Of(_info, name);
+    public SpriteInfo GetInfo(string name) => SpriteInfo.Of(_info, name);
 
-    /// <summary>Draws a picture by shifting the whole sheet instead of cropping one large image, so each picture starts at a whole pixel.</summary>
+    /// <summary>Renders a drawing by shifting the whole sheet instead of cropping one large image, so that each drawing starts at a whole pixel.</summary>
     public void Draw(SKCanvas canvas, string name, int width, int height)
     {
         if (FindOwn(name) is not { Area: var area })
@@ -63,7 +63,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         canvas.DrawPicture(entries.ContainsKey(name) ? drawing : edges);
     }
 
-    static string PrebuiltPath(AssetFile file, string folder) => Path.Combine(folder + ".drawn", file.Path);
+    static string GetPrebuiltPath(AssetFile file, string folder) => Path.Combine(folder + ".drawn", file.Path);
 
     Entry? FindOwn(string name)
     {
@@ -86,9 +86,9 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
             Write(file, entry.Area);
             Write(file, entry.View);
             file.Write(entry.Metadata.Count);
-            foreach ((string note, string text) in entry.Metadata)
+            foreach ((string key, string text) in entry.Metadata)
             {
-                file.Write(note);
+                file.Write(key);
                 file.Write(text);
             }
         }
@@ -112,7 +112,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
     static VectorSheet Read(BinaryReader file)
     {
         var entries = new Dictionary<string, Entry>();
-        for (int left = file.ReadInt32(); left > 0; left--)
+        for (int remaining = file.ReadInt32(); remaining > 0; remaining--)
             entries.Add(file.ReadString(), new(ReadBox(file), ReadBox(file), ReadMetadata(file)));
         SKPicture drawing = ReadPicture(file);
         var toSheet = new SKMatrix([.. Enumerable.Range(0, 9).Select(_ => file.ReadSingle())]);

@@ -15,7 +15,7 @@ public sealed class LineVisual : StripVisual
     /// <summary>Whether the points are in world space instead of the object's local space.</summary>
     public bool InWorld;
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? PointBounds.Transformed(back) : PointBounds;
+    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? PointBounds.Transformed(toLocal) : PointBounds;
 
     internal override void Draw(IRenderer renderer, Camera camera)
     {
@@ -31,7 +31,7 @@ public sealed class LineVisual : StripVisual
         Draw(renderer, camera, _worldPoints.AsSpan(0, Points.Length), Closed, MathF.Sqrt(MathF.Abs(WorldMatrix.GetDeterminant())));
     }
 
-    private protected override Box BoundsAt(in Matrix3x2 transform) => InWorld ? PointBounds : PointBounds.Transformed(transform);
+    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorld ? PointBounds : PointBounds.Transformed(transform);
 
     Box PointBounds => Box.Around(Points).Expanded(Width);
 }

@@ -11,39 +11,39 @@ static class StripRenderer
     static ushort[] _triangles = [];
 
     /// <param name="pixelWidth">The width of a pixel, in metres.</param>
-    public static void Draw(IRenderer renderer, ReadOnlySpan<StripPoint> points, bool closed, float pixelWidth)
+    public static void Draw(IRenderer renderer, ReadOnlySpan<StripPoint> points, bool isClosed, float pixelWidth)
     {
         Reserve(points.Length * 2);
         int rows = 0;
         for (int i = 0; i < points.Length; i++)
         {
             StripPoint point = points[i];
-            Vector2 before = i > 0 ? point.Position - points[i - 1].Position : closed ? point.Position - points[^2].Position : default;
-            Vector2 after = i < points.Length - 1 ? points[i + 1].Position - point.Position : closed ? points[1].Position - point.Position : default;
-            (before, after) = (Geometry.Normalize(before), Geometry.Normalize(after));
-            if (Vector2.Dot(before, after) < -0.5f)   // hairpin turn: end one direction and start the other
+            Vector2 previousDirection = i > 0 ? point.Position - points[i - 1].Position : isClosed ? point.Position - points[^2].Position : default;
+            Vector2 nextDirection = i < points.Length - 1 ? points[i + 1].Position - point.Position : isClosed ? points[1].Position - point.Position : default;
+            (previousDirection, nextDirection) = (Geometry.Normalize(previousDirection), Geometry.Normalize(nextDirection));
+            if (Vector2.Dot(previousDirection, nextDirection) < -0.5f)   // hairpin turn: end one direction and start the other
             {
-                SetRow(rows++, point, Left(before), pixelWidth);
-                SetRow(rows++, point, Left(after), pixelWidth);
+                WriteRow(rows++, point, Left(previousDirection), pixelWidth);
+                WriteRow(rows++, point, Left(nextDirection), pixelWidth);
             }
             else
             {
-                Vector2 side = Left(Geometry.Normalize(before + after));
-                SetRow(rows++, point, side / Vector2.Dot(side, Left(before == default ? after : before)), pixelWidth);   // longer at bends, to keep the strip's width constant
+                Vector2 side = Left(Geometry.Normalize(previousDirection + nextDirection));
+                WriteRow(rows++, point, side / Vector2.Dot(side, Left(previousDirection == default ? nextDirection : previousDirection)), pixelWidth);   // longer at bends, to keep the strip's width constant
             }
         }
         renderer.DrawTriangles(_vertices.AsSpan(0, rows * 4), _triangles.AsSpan(0, (rows - 1) * 18));
     }
 
-    static void SetRow(int row, in StripPoint point, Vector2 side, float pixelWidth)
+    static void WriteRow(int row, in StripPoint point, Vector2 side, float pixelWidth)
     {
-        float inner = (point.Width - MathF.Min(pixelWidth, point.Width)) / 2, outer = (point.Width + pixelWidth) / 2, soft = (1 - inner / outer) / 2;
+        float inner = (point.Width - MathF.Min(pixelWidth, point.Width)) / 2, outer = (point.Width + pixelWidth) / 2, softFraction = (1 - inner / outer) / 2;
         uint color = point.Color.Faded(MathF.Min(1, point.Width / pixelWidth)).Packed, clear = color & 0xFFFFFF;
-        Span<Vertex> four = _vertices.AsSpan(row * 4, 4);
-        four[0] = new(point.Position + side * outer, clear, new(point.Along, 1));
-        four[1] = new(point.Position + side * inner, color, new(point.Along, 1 - soft));
-        four[2] = new(point.Position - side * inner, color, new(point.Along, soft));
-        four[3] = new(point.Position - side * outer, clear, new(point.Along, 0));
+        Span<Vertex> vertices = _vertices.AsSpan(row * 4, 4);
+        vertices[0] = new(point.Position + side * outer, clear, new(point.Along, 1));
+        vertices[1] = new(point.Position + side * inner, color, new(point.Along, 1 - softFraction));
+        vertices[2] = new(point.Position - side * inner, color, new(point.Along, softFraction));
+        vertices[3] = new(point.Position - side * outer, clear, new(point.Along, 0));
     }
 
     static void Reserve(int rows)
@@ -53,8 +53,8 @@ static class StripRenderer
         _vertices = new Vertex[rows * 8];
         var triangles = new List<ushort>();
         for (int row = 1; row < rows * 2; row++)
-            for (int at = row * 4; at < row * 4 + 3; at++)
-                triangles.AddRange([(ushort)(at - 4), (ushort)at, (ushort)(at + 1), (ushort)(at - 4), (ushort)(at + 1), (ushort)(at - 3)]);
+            for (int vertex = row * 4; vertex < row * 4 + 3; vertex++)
+                triangles.AddRange([(ushort)(vertex - 4), (ushort)vertex, (ushort)(vertex + 1), (ushort)(vertex - 4), (ushort)(vertex + 1), (ushort)(vertex - 3)]);
         _triangles = [.. triangles];
     }
 

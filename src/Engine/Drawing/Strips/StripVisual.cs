@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class StripVisual : Visual
 {
     /// <summary>Points closer together than this are skipped, because their direction is unreliable.</summary>
-    const float MinStep = 1e-4f;
+    const float MinPointDistance = 1e-4f;
 
     static StripPoint[] _strip = new StripPoint[64];
 
@@ -22,38 +22,38 @@ public abstract class StripVisual : Visual
     /// <summary>How many times the texture repeats along the strip.</summary>
     public float Repeats = 1;
 
-    /// <param name="scale">A multiplier for the strip's width.</param>
-    private protected void Draw(IRenderer renderer, Camera camera, ReadOnlySpan<Vector2> points, bool closed, float scale)
+    /// <param name="scale">Multiplies the strip's width.</param>
+    private protected void Draw(IRenderer renderer, Camera camera, ReadOnlySpan<Vector2> points, bool isClosed, float scale)
     {
         if (points.IsEmpty)
             return;
-        ReadOnlySpan<StripPoint> strip = BuildStrip(points, closed, scale);
+        ReadOnlySpan<StripPoint> strip = BuildStrip(points, isClosed, scale);
         if (strip.Length < 2)
             return;
         if (Texture is not null && Repeats != 1)
             Texture.Repeats = true;
         renderer.Use(Texture, Shader, Values);
-        StripRenderer.Draw(renderer, strip, closed, camera.PixelWidth);
+        StripRenderer.Draw(renderer, strip, isClosed, camera.PixelWidth);
     }
 
     /// <summary>Returns the strip's points. A closed strip repeats its first point at the end.</summary>
-    ReadOnlySpan<StripPoint> BuildStrip(ReadOnlySpan<Vector2> points, bool closed, float scale)
+    ReadOnlySpan<StripPoint> BuildStrip(ReadOnlySpan<Vector2> points, bool isClosed, float scale)
     {
-        int steps = points.Length + (closed ? 1 : 0), count = 0;
-        if (_strip.Length < steps)
-            _strip = new StripPoint[steps * 2];
-        float length = 0, at = 0;
-        for (int i = 1; i < steps; i++)
+        int pointCount = points.Length + (isClosed ? 1 : 0), count = 0;
+        if (_strip.Length < pointCount)
+            _strip = new StripPoint[pointCount * 2];
+        float length = 0, distance = 0;
+        for (int i = 1; i < pointCount; i++)
             length += Vector2.Distance(points[i - 1], points[i % points.Length]);
-        for (int i = 0; i < steps; i++)
+        for (int i = 0; i < pointCount; i++)
         {
             Vector2 point = points[i % points.Length];
-            float step = i == 0 ? 0 : Vector2.Distance(points[i - 1], point);
-            at += step;
-            if (i > 0 && step < MinStep)
+            float stepLength = i == 0 ? 0 : Vector2.Distance(points[i - 1], point);
+            distance += stepLength;
+            if (i > 0 && stepLength < MinPointDistance)
                 continue;
-            float fraction = length > 0 ? at / length : 0;
-            _strip[count++] = new(point, Width * scale * (WidthCurve?.At(fraction) ?? 1), Color * (Gradient?.At(fraction) ?? Color.White), fraction * Repeats);
+            float fraction = length > 0 ? distance / length : 0;
+            _strip[count++] = new(point, Width * scale * (WidthCurve?.Evaluate(fraction) ?? 1), Color * (Gradient?.Evaluate(fraction) ?? Color.White), fraction * Repeats);
         }
         return _strip.AsSpan(0, count);
     }

@@ -8,7 +8,7 @@ public sealed class TrailVisual : StripVisual
 {
     readonly record struct Mark(Vector2 At, double Time);
 
-    const float MinStep = 0.05f;   // metres
+    const float MinMarkDistance = 0.05f;   // metres
 
     readonly List<Mark> _marks = [];
     Vector2[] _points = [];
@@ -20,22 +20,22 @@ public sealed class TrailVisual : StripVisual
 
     public void Clear() => _marks.Clear();
 
-    public override Box LocalBounds => Matrix3x2.Invert(Object.Matrix, out Matrix3x2 back) ? BoundsAt(default).Transformed(back) : default;
+    public override Box LocalBounds => Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? ComputeBounds(default).Transformed(toLocal) : default;
 
     protected override void OnLateFrame()
     {
-        int faded = 0;
-        while (faded < _marks.Count && _marks[faded].Time + Lifetime <= Clock.Now)
-            faded++;
-        _marks.RemoveRange(0, faded);
-        Vector2 here = Object.Position;
-        if (Emits && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, here) >= MinStep))
-            _marks.Add(new(here, Clock.Now));
+        int expiredCount = 0;
+        while (expiredCount < _marks.Count && _marks[expiredCount].Time + Lifetime <= Clock.Now)
+            expiredCount++;
+        _marks.RemoveRange(0, expiredCount);
+        Vector2 position = Object.Position;
+        if (Emits && (_marks.Count == 0 || Vector2.Distance(_marks[^1].At, position) >= MinMarkDistance))
+            _marks.Add(new(position, Clock.Now));
     }
 
-    internal override void Draw(IRenderer renderer, Camera camera) => Draw(renderer, camera, Points, closed: false, scale: 1);
+    internal override void Draw(IRenderer renderer, Camera camera) => Draw(renderer, camera, Points, isClosed: false, scale: 1);
 
-    private protected override Box BoundsAt(in Matrix3x2 transform) => Box.Around(Points).Expanded(Width);
+    private protected override Box ComputeBounds(in Matrix3x2 transform) => Box.Around(Points).Expanded(Width);
 
     /// <summary>The trail's points, newest first.</summary>
     ReadOnlySpan<Vector2> Points

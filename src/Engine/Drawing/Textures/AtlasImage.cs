@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// An image to be drawn on an atlas page. It has its own mipmaps, because updating the whole page's for every new image would be slow.
-/// Its edge pixels are repeated on all sides, so neighbours don't bleed in and images that reach the edge tile seamlessly.
+/// An image to be drawn on an atlas page. It has mipmaps of its own, because updating those of the whole page for every new image would be slow. Its edge
+/// pixels are repeated on all sides, so neighbours don't bleed in and images that reach the edge tile seamlessly.
 /// </summary>
 sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw)
 {
@@ -15,26 +15,26 @@ sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw
 
     /// <summary>The size of one pixel of the smallest mipmap. Sizes and positions are multiples of it, so they are whole numbers at every level.</summary>
     public int Margin => 1 << (levels - 1);
-    public int PaddedWidth => PaddedSize(width);
-    public int PaddedHeight => PaddedSize(height);
+    public int PaddedWidth => GetPaddedSize(width);
+    public int PaddedHeight => GetPaddedSize(height);
 
     /// <summary>Draws the image early and keeps it for the next call to Draw. Must be called before other threads can access the image.</summary>
     public void Predraw() => _predrawn = Draw();
 
     public SKBitmap[] Draw()
     {
-        if (_predrawn is { } ready)
+        if (_predrawn is { } predrawn)
         {
             _predrawn = null;
-            return ready;
+            return predrawn;
         }
-        SKBitmap whole = SkiaExtensions.CreateBitmap(PaddedWidth, PaddedHeight);
-        whole.Paint(Paint);
-        ExtendEdges(whole.RgbaPixels());
-        return whole.CreateMipmaps(levels);
+        SKBitmap bitmap = SkiaExtensions.CreateBitmap(PaddedWidth, PaddedHeight);
+        bitmap.Paint(Paint);
+        ExtendEdges(bitmap.GetRgbaPixels());
+        return bitmap.CreateMipmaps(levels);
     }
 
-    int PaddedSize(int side) => (side + 3 * Margin - 1) / Margin * Margin;
+    int GetPaddedSize(int side) => (side + 3 * Margin - 1) / Margin * Margin;
 
     void Paint(SKCanvas canvas)
     {
@@ -45,16 +45,16 @@ sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw
 
     void ExtendEdges(Span<uint> pixels)
     {
-        int row = PaddedWidth, right = Margin + width, top = Margin + height;
+        int stride = PaddedWidth, right = Margin + width, top = Margin + height;
         for (int y = Margin; y < top; y++)
         {
-            Span<uint> line = pixels.Slice(y * row, row);
-            line[..Margin].Fill(line[Margin]);
-            line[right..].Fill(line[right - 1]);
+            Span<uint> rowPixels = pixels.Slice(y * stride, stride);
+            rowPixels[..Margin].Fill(rowPixels[Margin]);
+            rowPixels[right..].Fill(rowPixels[right - 1]);
         }
         for (int y = 0; y < Margin; y++)
-            pixels.Slice(Margin * row, row).CopyTo(pixels[(y * row)..]);
+            pixels.Slice(Margin * stride, stride).CopyTo(pixels[(y * stride)..]);
         for (int y = top; y < PaddedHeight; y++)
-            pixels.Slice((top - 1) * row, row).CopyTo(pixels[(y * row)..]);
+            pixels.Slice((top - 1) * stride, stride).CopyTo(pixels[(y * stride)..]);
     }
 }

@@ -13,19 +13,19 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
     internal override int Levels => levels;
 
     /// <summary>Adds an image and returns its part of the page, from 0 to 1, or null if there is no space.</summary>
-    public Box? TryAdd(AtlasImage picture, object holder)
+    public Box? TryAdd(AtlasImage image, object holder)
     {
-        if (_packer.Allocate(picture.PaddedWidth, picture.PaddedHeight) is not var (x, y))
+        if (_packer.Allocate(image.PaddedWidth, image.PaddedHeight) is not var (x, y))
             return null;
-        var entry = new Entry(new(holder), x, y, picture);
+        var entry = new Entry(new(holder), x, y, image);
         lock (_pending)
         {
             _entries.Add(entry);
             _pending.Add(entry);
         }
         IsStale = true;
-        Vector2 low = new(x + picture.Margin, y + picture.Margin), all = new(Width, Height);
-        return new(low / all, (low + new Vector2(picture.Width, picture.Height)) / all);
+        Vector2 low = new(x + image.Margin, y + image.Margin), pageSize = new(Width, Height);
+        return new(low / pageSize, (low + new Vector2(image.Width, image.Height)) / pageSize);
     }
 
     /// <summary>Frees the space of images whose holders have been garbage collected.</summary>
@@ -58,12 +58,12 @@ sealed class AtlasPage(int width, int height, int levels) : Texture(width, heigh
         lock (_pending)
         {
             IsStale = false;
-            var drawn = new Patch[_pending.Count];
-            Parallel.For(0, drawn.Length, i => drawn[i] = new(_pending[i].X, _pending[i].Y, _pending[i].Picture.Draw()));
+            var patches = new Patch[_pending.Count];
+            Parallel.For(0, patches.Length, i => patches[i] = new(_pending[i].X, _pending[i].Y, _pending[i].Picture.Draw()));
             _pending.Clear();
-            if (drawn is [{ Levels: [var only, ..] }] && (only.Width, only.Height) == (Width, Height))
-                CoveredRegions = CoveredRegion.FindIn(only);
-            return drawn;
+            if (patches is [{ Levels: [var bitmap, ..] }] && (bitmap.Width, bitmap.Height) == (Width, Height))
+                CoveredRegions = CoveredRegion.FindIn(bitmap);
+            return patches;
         }
     }
 }

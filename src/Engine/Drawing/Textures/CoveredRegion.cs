@@ -6,27 +6,27 @@ namespace Engine;
 /// <summary>A non-empty part of a large image, from 0 to 1. Opaque parts are drawn without blending, which makes landscapes twice as fast on software renderers.</summary>
 readonly record struct CoveredRegion(Box Area, bool IsOpaque)
 {
-    /// <summary>In pixels. The margin is how far an image's smaller mipmaps blend neighbouring pixels into a cell.</summary>
-    const int CellSize = 32, BlurMargin = 8;
+    const int CellSize = 32,   // pixels
+        BlurMargin = 8;   // pixels; how far smaller mipmaps blend neighbouring pixels into a cell
 
     enum Kind { Empty, Mixed, Opaque }
 
     /// <summary>Covers the image's non-empty parts with a few large rectangles, opaque ones first.</summary>
-    public static CoveredRegion[] FindIn(SKBitmap picture)
+    public static CoveredRegion[] FindIn(SKBitmap bitmap)
     {
-        var kinds = new Kind[(picture.Width + CellSize - 1) / CellSize, (picture.Height + CellSize - 1) / CellSize];
+        var kinds = new Kind[(bitmap.Width + CellSize - 1) / CellSize, (bitmap.Height + CellSize - 1) / CellSize];
         for (int x = 0; x < kinds.GetLength(0); x++)
             for (int y = 0; y < kinds.GetLength(1); y++)
-                kinds[x, y] = KindOf(picture.RgbaPixels(), picture.Width, x * CellSize, y * CellSize);
-        Vector2 size = new(picture.Width, picture.Height);
-        var covers = new List<CoveredRegion>();   // a LINQ query over these structs would be JIT-compiled on first use, which delays the menu
+                kinds[x, y] = GetKind(bitmap.GetRgbaPixels(), bitmap.Width, x * CellSize, y * CellSize);
+        Vector2 size = new(bitmap.Width, bitmap.Height);
+        var regions = new List<CoveredRegion>();   // a LINQ query over these structs would be JIT-compiled on first use, which delays the menu
         foreach (Kind kind in (ReadOnlySpan<Kind>)[Kind.Opaque, Kind.Mixed])
             foreach (Box cells in TakeRectangles(kinds, kind))
-                covers.Add(new(new(cells.Low * CellSize / size, Vector2.Min(cells.High * CellSize / size, Vector2.One)), kind == Kind.Opaque));
-        return [.. covers];
+                regions.Add(new(new(cells.Low * CellSize / size, Vector2.Min(cells.High * CellSize / size, Vector2.One)), kind == Kind.Opaque));
+        return [.. regions];
     }
 
-    static Kind KindOf(ReadOnlySpan<uint> pixels, int width, int left, int bottom)
+    static Kind GetKind(ReadOnlySpan<uint> pixels, int width, int left, int bottom)
     {
         int from = Math.Max(0, left - BlurMargin), to = Math.Min(width, left + CellSize + BlurMargin), top = Math.Min(pixels.Length / width, bottom + CellSize + BlurMargin);
         bool isClear = true, isSolid = true;

@@ -30,9 +30,9 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
     {
         Gap gap = new(x, y, width, height);
         for (int i = 0; i < _gaps.Count; i++)
-            if (Merge(gap, _gaps[i]) is { } joined)
+            if (Merge(gap, _gaps[i]) is { } merged)
             {
-                gap = joined;
+                gap = merged;
                 _gaps.RemoveAt(i);
                 i = -1;
             }
@@ -48,7 +48,7 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
         return null;
     }
 
-    /// <summary>Splits the rest of a gap into one beside the rectangle and one above it. The larger one gets the corner between them.</summary>
+    /// <summary>Splits the rest of a gap into one gap beside the rectangle and one above it. The larger one gets the corner between them.</summary>
     void Split(Gap gap, int width, int height)
     {
         Gap beside = gap with { X = gap.X + width, Width = gap.Width - width }, above = gap with { Y = gap.Y + height, Height = gap.Height - height };
@@ -56,8 +56,8 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
             above = above with { Width = width };
         else
             beside = beside with { Height = height };
-        foreach (Gap left in (ReadOnlySpan<Gap>)[beside, above])
-            if (left.Area > 0)
-                _gaps.Add(left);
+        foreach (Gap remaining in (ReadOnlySpan<Gap>)[beside, above])
+            if (remaining.Area > 0)
+                _gaps.Add(remaining);
     }
 }

@@ -3,51 +3,55 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Helper methods for Skia. Bitmaps use native memory and must be disposed of, because the garbage collector would hold on to megabytes for too long.</summary>
+/// <summary>
+/// Helper methods for Skia. Bitmaps use native memory and must be disposed of, because the garbage collector would keep megabytes for too long.
+/// </summary>
 static class SkiaExtensions
 {
-    const int StripPixels = 1 << 18;
+    const int StripPixels = 1 << 18;   // pixels per strip
 
-    /// <summary>Gives Skia direct access to the pixels. Skia treats the first row as the top one.</summary>
-    public static unsafe void WithPixmap(this uint[] pixels, int width, Action<SKPixmap> work)
+    /// <summary>Gives Skia direct access to the pixels. Skia considers the first row the top one.</summary>
+    public static unsafe void WithPixmap(this uint[] pixels, int width, Action<SKPixmap> action)
     {
         fixed (uint* p = pixels)
         {
-            using var pixmap = new SKPixmap(InfoOf(width, pixels.Length / width), (nint)p);
-            work(pixmap);
+            using var pixmap = new SKPixmap(CreateInfo(width, pixels.Length / width), (nint)p);
+            action(pixmap);
         }
     }
 
-    public static SKBitmap CreateBitmap(int width, int height) => new(InfoOf(width, height));
+    public static SKBitmap CreateBitmap(int width, int height) => new(CreateInfo(width, height));
 
-    public static Span<uint> RgbaPixels(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+    public static Span<uint> GetRgbaPixels(this SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>Returns whether all pixels are fully opaque.</summary>
     public static bool AreOpaque(this ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
 
     /// <summary>Returns the bitmap and its mipmaps, each half the size of the previous one.</summary>
-    public static SKBitmap[] CreateMipmaps(this SKBitmap picture, int levels)
+    public static SKBitmap[] CreateMipmaps(this SKBitmap bitmap, int levels)
     {
-        var all = new SKBitmap[levels];
-        all[0] = picture;
+        var mipmaps = new SKBitmap[levels];
+        mipmaps[0] = bitmap;
         for (int level = 1; level < levels; level++)
         {
-            all[level] = CreateBitmap(MipSize(picture.Width, level), MipSize(picture.Height, level));
-            all[level - 1].ScalePixels(all[level], new SKSamplingOptions(SKFilterMode.Linear));
+            mipmaps[level] = CreateBitmap(GetMipSize(bitmap.Width, level), GetMipSize(bitmap.Height, level));
+            mipmaps[level - 1].ScalePixels(mipmaps[level], new SKSamplingOptions(SKFilterMode.Linear));
         }
-        return all;
+        return mipmaps;
     }
 
-    public static int MipSize(int side, int level) => Math.Max(1, side >> level);
+    public static int GetMipSize(int size, int level) => Math.Max(1, size >> level);
 
-    /// <summary>Draws with the origin at the top left, but stores the bottom row first. Large images are split into strips that are drawn in parallel.</summary>
+    /// <summary>
+    /// Draws with the origin at the top left, but stores the bottom row first. Large images are split into strips, which are drawn in parallel.
+    /// </summary>
     public static void Paint(this SKPixmap pixmap, Action<SKCanvas> draw)
     {
-        int rows = Math.Max(1, StripPixels / pixmap.Width), strips = (pixmap.Height + rows - 1) / rows;
-        if (strips == 1)
+        int rows = Math.Max(1, StripPixels / pixmap.Width), stripCount = (pixmap.Height + rows - 1) / rows;
+        if (stripCount == 1)
             PaintStrip(pixmap, 0, pixmap.Height, draw);
         else
-            Parallel.For(0, strips, i => PaintStrip(pixmap, i * rows, Math.Min(rows, pixmap.Height - i * rows), draw));
+            Parallel.For(0, stripCount, i => PaintStrip(pixmap, i * rows, Math.Min(rows, pixmap.Height - i * rows), draw));
     }
 
     public static void Paint(this SKBitmap bitmap, Action<SKCanvas> draw)
@@ -56,13 +60,13 @@ static class SkiaExtensions
         pixmap.Paint(draw);
     }
 
-    static void PaintStrip(SKPixmap pixmap, int first, int rows, Action<SKCanvas> draw)
+    static void PaintStrip(SKPixmap pixmap, int firstRow, int rows, Action<SKCanvas> draw)
     {
-        using SKSurface surface = SKSurface.Create(pixmap.Info.WithSize(pixmap.Width, rows), pixmap.GetPixels(0, first), pixmap.RowBytes);
-        surface.Canvas.Translate(0, pixmap.Height - first);
+        using SKSurface surface = SKSurface.Create(pixmap.Info.WithSize(pixmap.Width, rows), pixmap.GetPixels(0, firstRow), pixmap.RowBytes);
+        surface.Canvas.Translate(0, pixmap.Height - firstRow);
         surface.Canvas.Scale(1, -1);
         draw(surface.Canvas);
     }
 
-    static SKImageInfo InfoOf(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+    static SKImageInfo CreateInfo(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 }

@@ -15,7 +15,7 @@ public class Texture(int width, int height) : IDisposable, ISized
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Whether the texture repeats beyond its edges. Otherwise, only its edge pixels do.</summary>
+    /// <summary>Whether the texture tiles. Otherwise, only its edge pixels repeat.</summary>
     public bool Repeats;
 
     /// <summary>The pixels, row by row. Call Upload to show any changes.</summary>
@@ -37,14 +37,14 @@ public class Texture(int width, int height) : IDisposable, ISized
     /// <summary>The number of mipmap levels, each half the size of the previous one.</summary>
     internal virtual int Levels => 1 + int.Log2(Math.Max(width, height));
 
-    /// <summary>Returns the changes since the last call.</summary>
+    /// <summary>Returns all changes since the last call.</summary>
     internal virtual IEnumerable<Patch> TakeChanges()
     {
         IsStale = false;
-        SKBitmap? whole = _uploadOnly;
+        SKBitmap? bitmap = _uploadOnly;
         _uploadOnly = null;
-        _pixels?.CopyTo((whole ??= SkiaExtensions.CreateBitmap(width, height)).RgbaPixels());
-        return whole is null ? [] : [new(0, 0, whole.CreateMipmaps(Levels))];
+        _pixels?.CopyTo((bitmap ??= SkiaExtensions.CreateBitmap(width, height)).GetRgbaPixels());
+        return bitmap is null ? [] : [new(0, 0, bitmap.CreateMipmaps(Levels))];
     }
 
     public void Dispose()
@@ -57,17 +57,17 @@ public class Texture(int width, int height) : IDisposable, ISized
     /// <summary>Decodes a PNG or JPEG file. Returns null if it is broken or too large. Like all methods that read, write or resize images, this works on any thread.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, int maxSide = MaxSide)
     {
-        using SKBitmap? picture = Read(file, maxSide);
-        if (picture is null)
+        using SKBitmap? bitmap = Read(file, maxSide);
+        if (bitmap is null)
             return null;
-        var texture = new Texture(picture.Width, picture.Height);
-        picture.RgbaPixels().CopyTo(texture.Pixels);
+        var texture = new Texture(bitmap.Width, bitmap.Height);
+        bitmap.GetRgbaPixels().CopyTo(texture.Pixels);
         return texture;
     }
 
     /// <summary>Decodes a file for display only: the pixels are uploaded to the GPU, and no copy stays in main memory.</summary>
     public static Texture? DecodeForDisplay(ReadOnlySpan<byte> file, int maxSide = MaxSide) =>
-        Read(file, maxSide) is { } picture ? new(picture.Width, picture.Height) { _uploadOnly = picture } : null;
+        Read(file, maxSide) is { } bitmap ? new(bitmap.Width, bitmap.Height) { _uploadOnly = bitmap } : null;
 
     public byte[] EncodePng() => Encode(SKEncodedImageFormat.Png, 100);
     public byte[] EncodeJpeg(int quality = 80) => Encode(SKEncodedImageFormat.Jpeg, quality);
@@ -75,17 +75,17 @@ public class Texture(int width, int height) : IDisposable, ISized
     /// <summary>Returns a copy of part of the texture, measured from the bottom-left corner.</summary>
     public Texture Crop(int left, int bottom, int width, int height)
     {
-        var part = new Texture(width, height);
+        var cropped = new Texture(width, height);
         for (int y = 0; y < height; y++)
-            Pixels.AsSpan((bottom + y) * Width + left, width).CopyTo(part.Pixels.AsSpan(y * width));
-        return part;
+            Pixels.AsSpan((bottom + y) * Width + left, width).CopyTo(cropped.Pixels.AsSpan(y * width));
+        return cropped;
     }
 
     public Texture Resize(int width, int height)
     {
-        var other = new Texture(width, height);
-        Pixels.WithPixmap(Width, from => other.Pixels.WithPixmap(width, to => from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
-        return other;
+        var resized = new Texture(width, height);
+        Pixels.WithPixmap(Width, source => resized.Pixels.WithPixmap(width, target => source.ScalePixels(target, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))));
+        return resized;
     }
 
     static SKBitmap? Read(ReadOnlySpan<byte> file, int maxSide)
@@ -94,13 +94,13 @@ public class Texture(int width, int height) : IDisposable, ISized
         using SKCodec? codec = SKCodec.Create(data);
         if (codec is null || codec.Info.Width > maxSide || codec.Info.Height > maxSide)
             return null;
-        SKBitmap picture = SkiaExtensions.CreateBitmap(codec.Info.Width, codec.Info.Height);
-        if (codec.GetPixels(picture.Info, picture.GetPixels()) == SKCodecResult.Success)
+        SKBitmap bitmap = SkiaExtensions.CreateBitmap(codec.Info.Width, codec.Info.Height);
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) == SKCodecResult.Success)
         {
-            Flip(picture.RgbaPixels(), picture.Width);
-            return picture;
+            Flip(bitmap.GetRgbaPixels(), bitmap.Width);
+            return bitmap;
         }
-        picture.Dispose();
+        bitmap.Dispose();
         return null;
     }
 

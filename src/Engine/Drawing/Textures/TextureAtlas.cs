@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Packs images and glyphs into shared textures on demand, so most of them can share a draw call.
-/// A page lives as long as something references its texture. Works on any thread.
+/// Packs images and glyphs into shared textures on demand, so that most of them can share a draw call. A page lives as long as something references its
+/// texture. Works on any thread.
 /// </summary>
 /// <param name="size">The width and height of a shared page, in pixels.</param>
 /// <param name="levels">The number of mipmap levels, for images shown much smaller than they are drawn.</param>
@@ -14,43 +14,44 @@ sealed class TextureAtlas(int size, int levels = 1)
     readonly List<WeakReference<AtlasPage>> _pages = [];
 
     /// <summary>
-    /// Reserves space for an image. 'draw' runs when the page is next shown (on any thread, and possibly never), on an empty canvas with the origin at the top left.
+    /// Reserves space for an image. `draw` is called when the page is next shown, on any thread and possibly never, with an empty canvas whose origin is at the
+    /// top left.
     /// </summary>
     /// <param name="holder">The object that shows the image. Once it has been garbage collected, the space can be reused.</param>
     /// <param name="drawNow">Whether to draw the image immediately, on the caller's thread.</param>
     /// <returns>The page and the image's part of it, from 0 to 1.</returns>
     public (Texture Page, Box Area) Add(object holder, int width, int height, Action<SKCanvas> draw, bool drawNow = false)
     {
-        var picture = new AtlasImage(width, height, levels, draw);
+        var image = new AtlasImage(width, height, levels, draw);
         if (drawNow && Loop.Host.Renderer is not null)
-            picture.Predraw();
+            image.Predraw();
         lock (_lock)
         {
-            bool isLarge = NeedsOwnPage(picture);
-            List<AtlasPage> pages = isLarge ? [] : LivePages();
+            bool isLarge = NeedsOwnPage(image);
+            List<AtlasPage> pages = isLarge ? [] : GetLivePages();
             foreach (AtlasPage page in pages)
-                if (page.TryAdd(picture, holder) is { } area)
+                if (page.TryAdd(image, holder) is { } area)
                     return (page, area);
             foreach (AtlasPage page in pages)   // free unused space before adding another page
             {
                 page.FreeUnused();
-                if (page.TryAdd(picture, holder) is { } area)
+                if (page.TryAdd(image, holder) is { } area)
                     return (page, area);
             }
-            AtlasPage next = isLarge ? new(picture.PaddedWidth, picture.PaddedHeight, levels) : new(size, size, levels);
-            _pages.Add(new(next));
-            return (next, next.TryAdd(picture, holder)!.Value);
+            AtlasPage newPage = isLarge ? new(image.PaddedWidth, image.PaddedHeight, levels) : new(size, size, levels);
+            _pages.Add(new(newPage));
+            return (newPage, newPage.TryAdd(image, holder)!.Value);
         }
     }
 
     /// <summary>
-    /// Frees the space of images no longer in use, and draws pending ones, which would stall the game when first shown.
-    /// Pages that haven't been shown for 'unloadAfter' calls are removed from the GPU until they are needed again.
+    /// Frees the space of images no longer in use, and draws pending ones, because doing so when they first appear would stall the game. Pages that haven't
+    /// been shown for `unloadAfter` calls are removed from the GPU until they are needed again.
     /// </summary>
     public void Tidy(int unloadAfter)
     {
         lock (_lock)
-            foreach (AtlasPage page in LivePages())
+            foreach (AtlasPage page in GetLivePages())
             {
                 page.FreeUnused();
                 if (page.GpuTexture is not null && ++page.UnusedCount >= unloadAfter)
@@ -61,19 +62,19 @@ sealed class TextureAtlas(int size, int levels = 1)
     }
 
     /// <summary>Returns whether the image needs its own page, because it would waste too much of a shared one.</summary>
-    bool NeedsOwnPage(AtlasImage picture) =>
-        Math.Max(picture.PaddedWidth, picture.PaddedHeight) > size || picture.PaddedWidth * picture.PaddedHeight > size * size / 4;
+    bool NeedsOwnPage(AtlasImage image) =>
+        Math.Max(image.PaddedWidth, image.PaddedHeight) > size || image.PaddedWidth * image.PaddedHeight > size * size / 4;
 
-    List<AtlasPage> LivePages()
+    List<AtlasPage> GetLivePages()
     {
-        var live = new List<AtlasPage>(_pages.Count);
-        _pages.RemoveAll(known =>
+        var livePages = new List<AtlasPage>(_pages.Count);
+        _pages.RemoveAll(reference =>
         {
-            if (!known.TryGetTarget(out AtlasPage? page))
+            if (!reference.TryGetTarget(out AtlasPage? page))
                 return true;
-            live.Add(page);
+            livePages.Add(page);
             return false;
         });
-        return live;
+        return livePages;
     }
 }

@@ -5,26 +5,26 @@ namespace Engine;
 /// <summary>A silent video. Whoever opens it must dispose of it.</summary>
 public sealed class Video : IDisposable
 {
-    readonly int[] _milliseconds;
+    readonly int[] _frameMilliseconds;
     readonly Func<int, SKPixmap, SKCodecResult> _read;
     readonly SKCodec? _codec;
 
-    /// <summary>The current frame, top row first. Kept because most frames only store what has changed since the previous one.</summary>
+    /// <summary>The current frame, top row first. It is kept because most frames only store what has changed since the previous one.</summary>
     readonly uint[] _canvas;
     int _current;
     Task<bool>? _pendingRead;
 
     Video(SKSizeI size, IEnumerable<int> milliseconds, Func<int, SKPixmap, SKCodecResult> read, SKCodec? codec = null)
     {
-        (_milliseconds, _read, _codec, Texture) = ([.. milliseconds], read, codec, new(size.Width, size.Height));
+        (_frameMilliseconds, _read, _codec, Texture) = ([.. milliseconds], read, codec, new(size.Width, size.Height));
         _canvas = new uint[size.Width * size.Height];
     }
 
     /// <summary>The texture that shows the current frame.</summary>
     public Texture Texture { get; }
 
-    /// <summary>How long to show the current frame.</summary>
-    public double FrameSeconds => _milliseconds[_current] / 1000.0;
+    /// <summary>How long to show the current frame, in seconds.</summary>
+    public double FrameSeconds => _frameMilliseconds[_current] / 1000.0;
 
     /// <summary>Opens an animated WebP. Returns null if it is broken, too large or in another format. Works on any thread.</summary>
     public static Video? Open(byte[] file, int maxSide)
@@ -33,8 +33,8 @@ public sealed class Video : IDisposable
         SKCodec? codec = SKCodec.Create(data);
         if (codec is { EncodedFormat: SKEncodedImageFormat.Webp, FrameCount: > 1 } && codec.Info.Width <= maxSide && codec.Info.Height <= maxSide)
         {
-            SKCodecFrameInfo[] pictures = codec.FrameInfo;
-            var video = new Video(codec.Info.Size, pictures.Select(static picture => picture.Duration), (picture, canvas) => Read(codec, pictures, picture, canvas), codec);
+            SKCodecFrameInfo[] frames = codec.FrameInfo;
+            var video = new Video(codec.Info.Size, frames.Select(static frame => frame.Duration), (frame, canvas) => Read(codec, frames, frame, canvas), codec);
             if (video.Begin())
                 return video;
         }
@@ -43,9 +43,9 @@ public sealed class Video : IDisposable
     }
 
     /// <summary>Creates a video from frames of the same size. Works on any thread.</summary>
-    public static Video FromFrames(IReadOnlyList<VideoFrame> pictures)
+    public static Video FromFrames(IReadOnlyList<VideoFrame> frames)
     {
-        var video = new Video(pictures[0].Size, pictures.Select(static picture => picture.Milliseconds), (picture, canvas) => pictures[picture].Read(canvas));
+        var video = new Video(frames[0].Size, frames.Select(static frame => frame.Milliseconds), (frame, canvas) => frames[frame].Read(canvas));
         video.Begin();
         return video;
     }
@@ -53,7 +53,7 @@ public sealed class Video : IDisposable
     /// <summary>Shows the next frame, and completes once the texture is updated. Starts over after the last frame and skips broken ones.</summary>
     public async Task ShowNext()
     {
-        int next = (_current + 1) % _milliseconds.Length;
+        int next = (_current + 1) % _frameMilliseconds.Length;
         if (await (_pendingRead = Worker.Run(() => Read(next))))
             Show();
         _current = next;
@@ -80,17 +80,17 @@ public sealed class Video : IDisposable
         return isRead;
     }
 
-    bool Read(int picture)
+    bool Read(int frame)
     {
         SKCodecResult result = SKCodecResult.InvalidInput;
-        _canvas.WithPixmap(Texture.Width, canvas => result = _read(picture, canvas));
+        _canvas.WithPixmap(Texture.Width, canvas => result = _read(frame, canvas));
         return result == SKCodecResult.Success;
     }
 
-    static SKCodecResult Read(SKCodec codec, SKCodecFrameInfo[] pictures, int picture, SKPixmap canvas)
+    static SKCodecResult Read(SKCodec codec, SKCodecFrameInfo[] frames, int frame, SKPixmap canvas)
     {
-        bool isChange = pictures[picture].RequiredFrame >= 0 && pictures[picture - 1].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
-        return codec.GetPixels(canvas.Info, canvas.GetPixels(), canvas.RowBytes, isChange ? new(picture, picture - 1) : new(picture));
+        bool isDelta = frames[frame].RequiredFrame >= 0 && frames[frame - 1].DisposalMethod != SKCodecAnimationDisposalMethod.RestorePrevious;
+        return codec.GetPixels(canvas.Info, canvas.GetPixels(), canvas.RowBytes, isDelta ? new(frame, frame - 1) : new(frame));
     }
 
     void Show()

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Writes animated WebP files, which browsers can play.</summary>
 public static class VideoFile
 {
-    /// <summary>Keeps outlines clean, and a seven-second video at 640 × 360 below 2 MB.</summary>
+    /// <summary>Low enough to keep a seven-second video at 640 × 360 below 2 MB, but high enough for clean outlines.</summary>
     const int Quality = 50;
 
     const int FileHeaderSize = 12, FrameHeaderSize = 16;
@@ -13,10 +13,10 @@ public static class VideoFile
     const byte NoBlendFlag = 2;
 
     /// <summary>Encodes frames of the same size. Uses only half the cores, because the game is still running.</summary>
-    public static byte[] Write(IReadOnlyList<VideoFrame> pictures)
+    public static byte[] Write(IReadOnlyList<VideoFrame> frames)
     {
-        SKSizeI size = pictures[0].Size;
-        byte[][] encoded = [.. pictures.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2)).Select(picture => Encode(picture, size))];
+        SKSizeI size = frames[0].Size;
+        byte[][] encoded = [.. frames.AsParallel().AsOrdered().WithDegreeOfParallelism(Math.Max(1, Environment.ProcessorCount / 2)).Select(frame => Encode(frame, size))];
         using var stream = new MemoryStream();
         using var file = new BinaryWriter(stream);
         Begin("RIFF"u8, 0);
@@ -31,7 +31,7 @@ public static class VideoFile
             Begin("ANMF"u8, FrameHeaderSize + encoded[i].Length - FileHeaderSize);
             file.Write(new byte[6]);   // frame offset: 0, 0
             WriteSize();
-            Write24(pictures[i].Milliseconds);
+            Write24(frames[i].Milliseconds);
             file.Write(NoBlendFlag);
             file.Write(encoded[i], FileHeaderSize, encoded[i].Length - FileHeaderSize);
         }
@@ -59,11 +59,11 @@ public static class VideoFile
     }
 
     /// <summary>Encodes a frame without a colour profile, which would come before the image data.</summary>
-    static byte[] Encode(VideoFrame picture, SKSizeI size)
+    static byte[] Encode(VideoFrame frame, SKSizeI size)
     {
         using var canvas = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         using SKPixmap pixels = canvas.PeekPixels();
-        picture.Read(pixels);
+        frame.Read(pixels);
         using SKData file = pixels.Encode(SKEncodedImageFormat.Webp, Quality)!;
         return file.ToArray();
     }

@@ -69,7 +69,7 @@ public sealed class Contact
     /// <summary>Keeps pooled contacts from holding destroyed objects, with all their textures, in memory.</summary>
     internal void Clear() => (Own, Other) = (null!, null!);
 
-    /// <summary>Turns it into the same contact from the other collider's point of view.</summary>
+    /// <summary>Switches the contact to the other collider's point of view.</summary>
     internal void Swap()
     {
         (Own, Other) = (Other, Own);
@@ -77,26 +77,26 @@ public sealed class Contact
             point = point with { Normal = -point.Normal, Impulse = -point.Impulse };
     }
 
-    /// <summary>Adds up the impulses at each corner over the substeps. If there are too many corners, the last point gets the rest.</summary>
-    internal void Add(SolverContact part, ContactVelocityConstraint solved)
+    /// <summary>Adds up the impulses at each corner over the substeps. If there are too many corners, the last point receives the rest.</summary>
+    internal void Add(SolverContact solverContact, ContactVelocityConstraint constraint)
     {
         if (_lastSolved != Clock.PhysicsNow)
             (_lastSolved, _pointCount) = (Clock.PhysicsNow, 0);
-        part.GetWorldManifold(out _, out FixedArray2<SolverVector> places);
-        Vector2 normal = solved.normal.ToVector() * (part.FixtureB.Tag == Own ? 1 : -1), along = new(normal.Y, -normal.X);
-        for (int i = 0; i < solved.pointCount; i++)
+        solverContact.GetWorldManifold(out _, out FixedArray2<SolverVector> positions);
+        Vector2 normal = constraint.normal.ToVector() * (solverContact.FixtureB.Tag == Own ? 1 : -1), tangent = new(normal.Y, -normal.X);
+        for (int i = 0; i < constraint.pointCount; i++)
         {
-            Vector2 impulse = normal * solved.points[i].normalImpulse + along * solved.points[i].tangentImpulse;
-            long id = (long)(part.ChildIndexA ^ part.ChildIndexB) << 32 | part.Manifold.Points[i].Id.Key;
-            int at = Array.IndexOf(_ids, id, 0, _pointCount);
-            if (at < 0 && _pointCount < MaxPoints)
+            Vector2 impulse = normal * constraint.points[i].normalImpulse + tangent * constraint.points[i].tangentImpulse;
+            long id = (long)(solverContact.ChildIndexA ^ solverContact.ChildIndexB) << 32 | solverContact.Manifold.Points[i].Id.Key;
+            int index = Array.IndexOf(_ids, id, 0, _pointCount);
+            if (index < 0 && _pointCount < MaxPoints)
             {
-                at = _pointCount++;
-                _ids[at] = id;
-                _points[at] = default;
+                index = _pointCount++;
+                _ids[index] = id;
+                _points[index] = default;
             }
-            ref ContactPoint point = ref _points[at < 0 ? ^1 : at];
-            point = new(places[i].ToVector(), normal, point.Impulse + impulse);
+            ref ContactPoint point = ref _points[index < 0 ? ^1 : index];
+            point = new(positions[i].ToVector(), normal, point.Impulse + impulse);
         }
     }
 }

@@ -30,10 +30,10 @@ static class ContactEvents
             if (ByKey.TryGetValue(Key(part), out Contact? contact))
                 contact.TouchingFixtures--;
         };
-        solver.PostSolve = static (part, solved) =>
+        solver.PostSolve = static (part, constraint) =>
         {
-            if (!DivergenceGuard.Restore(part, solved) && ByKey.TryGetValue(Key(part), out Contact? contact) && contact.HasListeners)
-                contact.Add(part, solved);
+            if (!DivergenceGuard.Restore(part, constraint) && ByKey.TryGetValue(Key(part), out Contact? contact) && contact.HasListeners)
+                contact.Add(part, constraint);
         };
     }
 
@@ -53,13 +53,13 @@ static class ContactEvents
         foreach (Fixture fixture in body.SolverBody.FixtureList)
         {
             var own = (Collider)fixture.Tag;
-            Piece piece = own.PieceOf(fixture);
+            Piece piece = own.GetPiece(fixture);
             for (int i = 0; i < piece.PartCount; i++)
             {
                 ReadOnlySpan<Vector2> part = piece.Part(i);
                 for (int c = 0; c < part.Length; c++)
                     corners[c] = body.SolverBody.GetWorldPoint(part[c].ToSolver()).ToVector();
-                int count = OverlapQuery.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, triggers: true);
+                int count = OverlapQuery.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, includeTriggers: true);
                 foreach (Collider other in Overlaps.AsSpan(0, count))
                     if ((own.IsTrigger || other.IsTrigger) && other.Body != body && other.Body is null or { Kinematic: true } && own.CollidesWith(other))
                         GetOrAdd(own, other, isTrigger: true).LastOverlap = Clock.PhysicsNow;
@@ -84,7 +84,7 @@ static class ContactEvents
         });
     }
 
-    /// <summary>Reports even contacts that end in the step they began in. Their end follows in the next step.</summary>
+    /// <summary>Reports that a contact begins, continues or ends. If it has ended in the very step it began in, its end is reported in the next step.</summary>
     static void Raise(Contact contact)
     {
         bool isTouching = contact.TouchingFixtures > 0 || contact.LastOverlap == Clock.PhysicsNow;
@@ -160,8 +160,8 @@ static class ContactEvents
         Listeners.Clear();
         SceneObject own = contact.Own.Object;
         CollectListeners(own, contact.IsTrigger);
-        if (contact.Own.Body?.Object is { } carrier && carrier != own)
-            CollectListeners(carrier, contact.IsTrigger);
+        if (contact.Own.Body?.Object is { } bodyObject && bodyObject != own)
+            CollectListeners(bodyObject, contact.IsTrigger);
     }
 
     static void CollectListeners(SceneObject o, bool forTriggers)
@@ -176,14 +176,14 @@ static class ContactEvents
         long key = Key(a, b, isTrigger);
         if (ByKey.TryGetValue(key, out Contact? contact))
             return contact;
-        contact = Pool.TryPop(out Contact? spare) ? spare : new Contact();
+        contact = Pool.TryPop(out Contact? pooledContact) ? pooledContact : new Contact();
         contact.Begin(a, b, isTrigger);
         ByKey.Add(key, contact);
         Contacts.Add(contact);
         return contact;
     }
 
-    static long Key(SolverContact part) => Key((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false);
+    static long Key(SolverContact solverContact) => Key((Collider)solverContact.FixtureA.Tag, (Collider)solverContact.FixtureB.Tag, isTrigger: false);
     static long Key(Collider a, Collider b, bool isTrigger) =>
         (long)Math.Min(a.CreationOrder, b.CreationOrder) << 32 | (long)Math.Max(a.CreationOrder, b.CreationOrder) << 1 | (isTrigger ? 1L : 0);
 }

@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 
 namespace Engine;
 
-/// <summary>Keeps bodies the solver has lost control of from affecting others.</summary>
+/// <summary>Stops bodies the solver has lost control of before they affect others.</summary>
 static class DivergenceGuard
 {
     const float MaxImpulse = 1e4f, MaxDistance = 100;   // N·s and metres per substep, far beyond anything normal
@@ -12,22 +12,22 @@ static class DivergenceGuard
     static bool _hasDiverged;
 
     /// <summary>
-    /// Called after the solver has moved a group of connected bodies, before it continues with others that may stand on the same ground. Returns whether
-    /// either of the two bodies had to be restored.
+    /// Restores the two bodies of a contact if they have diverged, and returns whether either had. Called after the solver has moved a group of connected
+    /// bodies, before it continues with others that may stand on the same ground.
     /// </summary>
-    public static bool Restore(SolverContact contact, ContactVelocityConstraint solved)
+    public static bool Restore(SolverContact contact, ContactVelocityConstraint constraint)
     {
         bool wasRestored = Restore(contact.FixtureA.Body) | Restore(contact.FixtureB.Body);
         _hasDiverged |= wasRestored;
-        for (int i = 0; i < solved.pointCount; i++)
-            _hasDiverged |= solved.points[i].normalImpulse > MaxImpulse;
+        for (int i = 0; i < constraint.pointCount; i++)
+            _hasDiverged |= constraint.points[i].normalImpulse > MaxImpulse;
         return wasRestored;
     }
 
-    /// <summary>If the body has diverged, stops it and puts it back where the substep began. It may even be the ground.</summary>
+    /// <summary>If the body has diverged, stops it and moves it back to where the substep began. This can even happen to the ground.</summary>
     public static bool Restore(SolverBody body)
     {
-        ref Sweep sweep = ref SweepOf(body);
+        ref Sweep sweep = ref GetSweep(body);
         if (!HasDiverged(sweep.C - sweep.C0))
             return false;
         (sweep.C, sweep.A) = (sweep.C0, sweep.A0);
@@ -36,12 +36,12 @@ static class DivergenceGuard
         return true;
     }
 
-    /// <summary>Judges by the movement in one substep, which may be NaN.</summary>
+    /// <summary>Returns whether a movement is impossible within one substep. It may even be NaN.</summary>
     public static bool HasDiverged(SolverVector movement) => !(movement.LengthSquared() < MaxDistance * MaxDistance);
 
     /// <summary>
-    /// Clears all impulses if any body or impulse has got out of control. The solver starts each substep with those of the previous one, so between
-    /// objects stuck in each other they would grow until they are NaN.
+    /// Clears all impulses if any body or impulse has got out of control. The solver starts each substep with the impulses of the previous one, so between
+    /// objects stuck in each other, they would grow until they are NaN.
     /// </summary>
     public static void ClearImpulses()
     {
@@ -50,12 +50,12 @@ static class DivergenceGuard
             return;
         _hasDiverged = false;
         SolverContact contacts = Simulation.World.ContactList;
-        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)   // all of them, or whatever presses from the other side would fling the objects away
+        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)   // all of them: otherwise, whatever presses from the other side would fling the objects away
             contact.Manifold.PointCount = 0;
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_sweep")]
-    static extern ref Sweep SweepOf(SolverBody body);
+    static extern ref Sweep GetSweep(SolverBody body);
 
     [UnsafeAccessor(UnsafeAccessorKind.Method, Name = "SynchronizeTransform")]
     static extern void SynchronizeTransform(SolverBody body);

@@ -4,8 +4,7 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 namespace Engine;
 
 /// <summary>
-/// Rotates its body to an angle relative to the other body or the world, taking the short way round, and restricts nothing else. Angles are as seen on
-/// screen.
+/// Rotates its body to an angle relative to the other body or the world, the short way round, and restricts nothing else. Angles are as seen on screen.
 /// </summary>
 public sealed class AngleDrive : Joint
 {
@@ -24,7 +23,7 @@ public sealed class AngleDrive : Joint
         }
     }
 
-    /// <summary>In N·m per radian. The joint costs nothing while this is 0.</summary>
+    /// <summary>The stiffness in N·m per radian. While it is 0, the joint costs nothing.</summary>
     public float Stiffness
     {
         get;
@@ -40,7 +39,7 @@ public sealed class AngleDrive : Joint
     public float Damper { get; set => Set(ref field, value); }   // N·m·s per radian
     public float MaxTorque { get; set => Set(ref field, value); } = float.PositiveInfinity;
 
-    internal override float MinInertia(Body body, Vector2 center) => 0;
+    internal override float GetMinInertia(Body body, Vector2 center) => 0;
 
     private protected override void CreateSolverJoints() => _motor = null;
 
@@ -59,7 +58,7 @@ public sealed class AngleDrive : Joint
     {
         if (_motor is null)
             return;
-        float error = NearestTurn(float.DegreesToRadians(Target), RelativeAngle) - RelativeAngle;
+        float error = UnwrapAngle(float.DegreesToRadians(Target), RelativeAngle) - RelativeAngle;
         Servo servo = new(Stiffness, Damper, MaxTorque, error, Body.Spin - OtherSolverBody.AngularVelocity, time);
         _motor.MaxTorque = servo.Force;
         _motor.AngularOffset = RelativeAngle + servo.Speed * time / Correction;

@@ -6,16 +6,20 @@ using Impulse = nkast.Aether.Physics2D.Common.Vector3;
 namespace Engine;
 
 /// <summary>
-/// Connects two bodies at a point they rotate around. Angles are as seen on screen, and full turns don't count: with limits, the hinge's angle and the
-/// spring's target are taken from the turn between or nearest to them. Without limits, the spring takes the short way round.
+/// Connects two bodies at a point they rotate around. Angles are as seen on screen and ignore full turns: limited hinges use the equivalent angle nearest to
+/// their limits, and springs without limits take the short way round.
 /// </summary>
 public sealed class HingeJoint : Joint
 {
-    const float MaxReboundTorque = 1e6f, MinBounceSpeed = 0.5f, LimitSlop = 0.04f, MinRange = 0.035f;
-    const float MaxImpulseGrowth = 2, ImpactSpeed = 1, NearLimit = 0.1f;
+    const float MaxReboundTorque = 1e6f,   // N·m
+        MinBounceSpeed = 0.5f,   // rad/s
+        LimitSlop = 0.04f, MinRange = 0.035f;   // radians
+    const float MaxImpulseGrowth = 2,   // per substep
+        ImpactSpeed = 1,   // m/s
+        NearLimit = 0.1f;   // radians
 
     float? _referenceAngle;
-    float _speedBefore, _rebound, _impulse;
+    float _speedBeforeSubstep, _rebound, _impulse;
     Impulse _noImpulse;
     RevoluteJoint _hinge;
     SolverWeldJoint? _spring;
@@ -37,9 +41,9 @@ public sealed class HingeJoint : Joint
         {
             if (field == value)
                 return;
-            bool isSameButTarget = field is { } old && value is { } now && old with { Target = now.Target } == now;
+            bool onlyTargetChanged = field is { } previousSpring && value is { } newSpring && previousSpring with { Target = newSpring.Target } == newSpring;
             field = value;
-            if (isSameButTarget)
+            if (onlyTargetChanged)
                 WakeIfChanged(value!.Value.Target, threshold: 1);
             else
                 Wake();
@@ -65,10 +69,10 @@ public sealed class HingeJoint : Joint
         }
     }
 
-    /// <summary>In degrees per second.</summary>
+    /// <summary>The speed in degrees per second.</summary>
     public float Speed => IsConnected ? float.RadiansToDegrees(_hinge.JointSpeed) : 0;
 
-    /// <summary>How far the anchors have come apart.</summary>
+    /// <summary>How far the anchors have come apart, in metres.</summary>
     internal float AnchorDistance => (WorldAnchor - OtherWorldAnchor).Length();
 
     private protected override void CreateSolverJoints()
@@ -79,7 +83,7 @@ public sealed class HingeJoint : Joint
 
     private protected override void UpdateSolverJoints()
     {
-        float rest = float.DegreesToRadians(ReferenceAngle), reference = NearestTurn(rest, RelativeAngle - MidAngle);
+        float restAngle = float.DegreesToRadians(ReferenceAngle), reference = UnwrapAngle(restAngle, RelativeAngle - MidAngle);
         if (_hinge.ReferenceAngle != reference)
             _hinge.ReferenceAngle = reference;
         (_hinge.LocalAnchorA, _hinge.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
@@ -92,7 +96,7 @@ public sealed class HingeJoint : Joint
         }
         _spring ??= Add(new SolverWeldJoint(OtherSolverBody, Body.SolverBody, default, default));
         (_spring.LocalAnchorA, _spring.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
-        (_spring.FrequencyHz, _spring.DampingRatio) = SpringSettings(Spring.Value.Stiffness, Spring.Value.Damper, Body.InverseInertia + (OtherBody?.InverseInertia ?? 0));
+        (_spring.FrequencyHz, _spring.DampingRatio) = ConvertSpring(Spring.Value.Stiffness, Spring.Value.Damper, Body.InverseInertia + (OtherBody?.InverseInertia ?? 0));
         UpdateSpringTarget();
     }
 
@@ -105,18 +109,18 @@ public sealed class HingeJoint : Joint
     private protected override void OnBeforeSubstep(float time)
     {
         float speed = 0, torque = 0;
-        _speedBefore = _hinge.JointSpeed;
+        _speedBeforeSubstep = _hinge.JointSpeed;
         if (_rebound != 0)
             (speed, torque) = (_rebound, MaxReboundTorque);
         else if (Motor is { } motor)
         {
             speed = float.DegreesToRadians(motor.Speed);
-            bool isOutrun = speed > 0 ? _speedBefore > speed : _speedBefore < speed;
+            bool isOutrun = speed > 0 ? _speedBeforeSubstep > speed : _speedBeforeSubstep < speed;
             torque = motor.FreeSpin && isOutrun ? 0 : motor.Torque;
         }
         _rebound = 0;
         if (_hinge.MotorSpeed != speed)
-            _hinge.MotorSpeed = speed;   // setting any of these would wake the bodies
+            _hinge.MotorSpeed = speed;   // only if it has changed, because setting it would wake the bodies
         if (_hinge.MaxMotorTorque != torque)
             _hinge.MaxMotorTorque = torque;
         if (_hinge.MotorEnabled != torque > 0)
@@ -128,51 +132,53 @@ public sealed class HingeJoint : Joint
     private protected override void OnAfterSubstep()
     {
         DropImpactImpulse();
-        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBefore) < MinBounceSpeed || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBefore) / 2)
+        if (Limits is not { Bounce: > 0 } limits || MathF.Abs(_speedBeforeSubstep) < MinBounceSpeed || MathF.Abs(_hinge.JointSpeed) > MathF.Abs(_speedBeforeSubstep) / 2)
             return;
-        bool isAtLimit = _speedBefore < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
+        bool isAtLimit = _speedBeforeSubstep < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
         if (isAtLimit)
-            _rebound = -limits.Bounce * _speedBefore;
+            _rebound = -limits.Bounce * _speedBeforeSubstep;
     }
 
-    /// <summary>Drops the impulse of an impact. The solver would start the next substep with it and fling the bodies back up.</summary>
+    /// <summary>Clears the impulse of an impact. Otherwise, the solver would start the next substep with it and fling the bodies back up.</summary>
     void DropImpactImpulse()
     {
-        ref Impulse hinge = ref ImpulseOf(_hinge), spring = ref _spring is null ? ref _noImpulse : ref ImpulseOf(_spring);
+        ref Impulse hinge = ref GetImpulse(_hinge), spring = ref _spring is null ? ref _noImpulse : ref GetImpulse(_spring);
         if (!_hinge.Enabled)
             hinge = default;
-        float size = Size(hinge) + Size(spring), most = MaxImpulseGrowth * _impulse + ImpactSpeed * (Body.Mass + (OtherBody?.Mass ?? 0));
-        if (size > most)
+        float size = Size(hinge) + Size(spring), maxSize = MaxImpulseGrowth * _impulse + ImpactSpeed * (Body.Mass + (OtherBody?.Mass ?? 0));
+        if (size > maxSize)
             hinge = spring = default;
-        _impulse = Math.Min(size, most);
+        _impulse = Math.Min(size, maxSize);
 
         static float Size(Impulse impulse) => MathF.Abs(impulse.X) + MathF.Abs(impulse.Y);
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
-    static extern ref Impulse ImpulseOf(RevoluteJoint joint);
+    static extern ref Impulse GetImpulse(RevoluteJoint joint);
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_impulse")]
-    static extern ref Impulse ImpulseOf(SolverWeldJoint joint);
+    static extern ref Impulse GetImpulse(SolverWeldJoint joint);
 
     /// <summary>Returns whether the hinge is near a limit, or might get there in this substep.</summary>
     bool IsNearLimit(float time)
     {
-        float reach = NearLimit + 2 * MathF.Abs(_speedBefore) * time, angle = _hinge.JointAngle;
-        return Limits is not null && (angle - reach < _hinge.LowerLimit || angle + reach > _hinge.UpperLimit);
+        float margin = NearLimit + 2 * MathF.Abs(_speedBeforeSubstep) * time, angle = _hinge.JointAngle;
+        return Limits is not null && (angle - margin < _hinge.LowerLimit || angle + margin > _hinge.UpperLimit);
     }
 
     float MidAngle => Limits is { } limits ? float.DegreesToRadians((limits.Min + limits.Max) / 2) : 0;
 
-    /// <summary>The solver would hold the hinge at the lower end of a narrow range, so such a range is reduced to its middle.</summary>
+    /// <summary>
+    /// Passes the limits on to the solver. A very narrow range is reduced to its middle, because the solver would hold the hinge at the lower end.
+    /// </summary>
     void UpdateLimits()
     {
         if (Limits is { } limits)
         {
-            float half = float.DegreesToRadians(limits.Max - limits.Min) / 2;
-            if (half < MinRange)
-                half = 0;
-            _hinge.SetLimits(MidAngle - half, MidAngle + half);
+            float halfRange = float.DegreesToRadians(limits.Max - limits.Min) / 2;
+            if (halfRange < MinRange)
+                halfRange = 0;
+            _hinge.SetLimits(MidAngle - halfRange, MidAngle + halfRange);
         }
         _hinge.LimitEnabled = Limits is not null;
     }
@@ -180,6 +186,6 @@ public sealed class HingeJoint : Joint
     void UpdateSpringTarget()
     {
         float target = float.DegreesToRadians(Spring!.Value.Target);
-        _spring!.ReferenceAngle = _hinge.ReferenceAngle + NearestTurn(target, Limits is null ? _hinge.JointAngle : MidAngle);
+        _spring!.ReferenceAngle = _hinge.ReferenceAngle + UnwrapAngle(target, Limits is null ? _hinge.JointAngle : MidAngle);
     }
 }

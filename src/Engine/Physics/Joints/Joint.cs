@@ -14,7 +14,7 @@ public abstract class Joint : Component
     float _initialAngle, _restingTarget;
     bool _hasInitialPose;
 
-    /// <summary>Null for the world.</summary>
+    /// <summary>The body at the other end, or null for the world.</summary>
     public Body? OtherBody
     {
         get;
@@ -27,11 +27,15 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>In the object's local space. Defaults to where the other anchor was when the joint was created, or to the object's origin if neither is set.</summary>
+    /// <summary>
+    /// Where the joint is attached to this body, in the object's local space. Defaults to where the other anchor was when the joint was created, or to the
+    /// object's origin if neither is set.
+    /// </summary>
     public Vector2 Anchor { get => _anchor ?? _initialAnchor; set { _anchor = value; AnchorsChanged(); } }
 
     /// <summary>
-    /// In the local space of the other body's object, or in world space without one. Defaults to where this body's anchor was when the joint was created.
+    /// Where the joint is attached to the other body, in its object's local space, or in world space without one. Defaults to where this body's anchor was when
+    /// the joint was created.
     /// </summary>
     public Vector2 OtherAnchor { get => _otherAnchor ?? _initialOtherAnchor; set { _otherAnchor = value; AnchorsChanged(); } }
 
@@ -45,7 +49,7 @@ public abstract class Joint : Component
         }
     }
 
-    /// <summary>The load at which the joint breaks, averaged over a step.</summary>
+    /// <summary>The force at which the joint breaks, averaged over a step.</summary>
     public float BreakForce { get; set; } = float.PositiveInfinity;
     public float BreakTorque { get; set; } = float.PositiveInfinity;
 
@@ -67,10 +71,9 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Returns the inertia the body needs at least: that of a fiftieth of its mass at the anchor. Otherwise, a light body on a long arm would be flung
-    /// about.
+    /// Returns the minimum inertia the body needs: that of a fiftieth of its mass at the anchor. Otherwise, a light body on a long arm would be flung about.
     /// </summary>
-    internal virtual float MinInertia(Body body, Vector2 center) =>
+    internal virtual float GetMinInertia(Body body, Vector2 center) =>
         IsConnected && Connects(body) ? body.Mass * Vector2.DistanceSquared(center, (body == _body ? LocalAnchor : OtherLocalAnchor).ToVector()) / 50 : 0;
 
     /// <summary>Connects the bodies as soon as both are in the simulation, and reconnects them whenever they come back.</summary>
@@ -129,13 +132,13 @@ public abstract class Joint : Component
         Sync();
     }
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
-        if (on)
+        if (isActive)
             Simulation.Joints.Add(this);
         else
             Simulation.Joints.Remove(this);
-        if (!on)
+        if (!isActive)
             Disconnect();
         else if (Get<Body>() is null)
             EngineLog.Error($"{Path} needs a body on its object.");
@@ -168,10 +171,10 @@ public abstract class Joint : Component
     private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;   // when the joint was created, mirrored along with the body
 
     /// <summary>Returns how easily the anchors can be moved apart in this direction: the inverse of the mass that resists it.</summary>
-    private protected float InverseEffectiveMassAlong(Vector2 direction) => Body.InverseEffectiveMassAt(WorldAnchor, direction) + (OtherBody?.InverseEffectiveMassAt(OtherWorldAnchor, direction) ?? 0);
+    private protected float GetInverseMassAlong(Vector2 direction) => Body.GetInverseMassAt(WorldAnchor, direction) + (OtherBody?.GetInverseMassAt(OtherWorldAnchor, direction) ?? 0);
 
     /// <summary>Returns how fast this body's anchor moves in this direction, relative to the other one.</summary>
-    private protected float SpeedAlong(Vector2 direction) =>
+    private protected float GetSpeedAlong(Vector2 direction) =>
         Vector2.Dot((Body.SolverBody.GetLinearVelocityFromWorldPoint(WorldAnchor.ToSolver()) - OtherSolverBody.GetLinearVelocityFromWorldPoint(OtherWorldAnchor.ToSolver())).ToVector(), direction);
 
     private protected bool IsAsleep => Body.IsAsleep && OtherBody is null or { IsAsleep: true };
@@ -222,17 +225,17 @@ public abstract class Joint : Component
 
     private protected void Reconnect()
     {
-        bool wasMade = IsConnected;
+        bool wasConnected = IsConnected;
         Disconnect();
-        if (wasMade)
+        if (wasConnected)
             Simulation.MarkChanged(Object);
     }
 
     /// <summary>
     /// Converts a spring to the solver's frequency and damping ratio. Springs that are too stiff for a substep are softened to a quarter of the substep
-    /// rate. For rotation, pass the inverse inertia as 'inverseMass'.
+    /// rate. For rotation, pass the inverse inertia as `inverseMass`.
     /// </summary>
-    private protected static (float Frequency, float Damping) SpringSettings(float stiffness, float damper, float inverseMass)
+    private protected static (float Frequency, float Damping) ConvertSpring(float stiffness, float damper, float inverseMass)
     {
         const float limit = MathF.Tau / 4 * Simulation.Substeps / Clock.Step, threshold = 0.01f;
         float rate = MathF.Max(MathF.Sqrt(stiffness * inverseMass), threshold);
@@ -242,7 +245,7 @@ public abstract class Joint : Component
     }
 
     /// <summary>Adds or removes full turns to bring an angle as close as possible to another one. Both are in radians.</summary>
-    private protected static float NearestTurn(float angle, float to) => angle - MathF.Tau * MathF.Round((angle - to) / MathF.Tau);
+    private protected static float UnwrapAngle(float angle, float reference) => angle - MathF.Tau * MathF.Round((angle - reference) / MathF.Tau);
 
     void Connect()
     {

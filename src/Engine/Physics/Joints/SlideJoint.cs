@@ -3,10 +3,13 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Keeps its anchor on a line through the other anchor. Unless it turns freely, it also keeps the angle the bodies had when it was created.</summary>
+/// <summary>
+/// Keeps its anchor on a line through the other anchor. Unless <see cref="TurnsFreely"/> is set, also keeps the angle the bodies had when the joint was
+/// created.
+/// </summary>
 public sealed class SlideJoint : Joint
 {
-    const float MinHalfRange = 0.0051f,   // metres: the solver would hold a range of less than a centimetre at 0
+    const float MinHalfRange = 0.0051f,   // metres; the solver would hold a range of less than a centimetre at 0
         Unlimited = 500;   // metres
 
     PrismaticJoint? _rail;
@@ -54,15 +57,15 @@ public sealed class SlideJoint : Joint
 
     private protected override void UpdateSolverJoints()
     {
-        float low = MathF.Max(Min, -Unlimited), high = MathF.Min(Max, Unlimited), middle = (low + high) / 2, half = MathF.Max((high - low) / 2, MinHalfRange);
+        float low = MathF.Max(Min, -Unlimited), high = MathF.Min(Max, Unlimited), middle = (low + high) / 2, halfRange = MathF.Max((high - low) / 2, MinHalfRange);
         bool isLimited = float.IsFinite(Min) || float.IsFinite(Max);
         if (_rail is not null)
         {
             _rail.LocalAnchorA = OtherLocalAnchor;
             _rail.LocalAnchorB = LocalAnchor;
             _rail.Axis = WorldAxis;
-            _rail.ReferenceAngle = NearestTurn(InitialAngle, RelativeAngle);
-            _rail.SetLimits(middle - half, middle + half);
+            _rail.ReferenceAngle = UnwrapAngle(InitialAngle, RelativeAngle);
+            _rail.SetLimits(middle - halfRange, middle + halfRange);
             _rail.LimitEnabled = isLimited;
             return;
         }
@@ -74,23 +77,23 @@ public sealed class SlideJoint : Joint
             return;
         }
         _rope ??= Add(new RopeJoint(OtherSolverBody, Body.SolverBody, default, default));
-        (_rope.LocalAnchorA, _rope.LocalAnchorB, _rope.MaxLength) = (PointOnAxis(middle), LocalAnchor, half);
+        (_rope.LocalAnchorA, _rope.LocalAnchorB, _rope.MaxLength) = (GetPointOnAxis(middle), LocalAnchor, halfRange);
     }
 
     private protected override void OnBeforeSubstep(float time)
     {
         SlideDrive drive = Drive ?? default;
-        Vector2 line = WorldAxis.ToVector();
-        Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - Vector2.Dot(WorldAnchor - OtherWorldAnchor, line), SpeedAlong(line), time);
+        Vector2 direction = WorldAxis.ToVector();
+        Servo servo = new(drive.Stiffness, drive.Damper, drive.MaxForce, Target - Vector2.Dot(WorldAnchor - OtherWorldAnchor, direction), GetSpeedAlong(direction), time);
         if (_rail is not null)
         {
             (_rail.MotorSpeed, _rail.MaxMotorForce, _rail.MotorEnabled) = (servo.Speed, servo.Force, servo.Force > 0);
             return;
         }
-        _wheel!.LocalAnchorA = PointOnAxis(Target);
+        _wheel!.LocalAnchorA = GetPointOnAxis(Target);
         (_wheel.Frequency, _wheel.DampingRatio) = Drive is null
             ? default
-            : SpringSettings(drive.Stiffness * servo.LimitFactor, drive.Damper * servo.LimitFactor, InverseEffectiveMassAlong(line));
+            : ConvertSpring(drive.Stiffness * servo.LimitFactor, drive.Damper * servo.LimitFactor, GetInverseMassAlong(direction));
         _rope?.Enabled = (_rope.WorldAnchorB - _rope.WorldAnchorA).Length() > _rope.MaxLength / 2;   // the solver's rope fails when its ends meet
     }
 
@@ -103,5 +106,5 @@ public sealed class SlideJoint : Joint
     SolverVector WorldAxis => OtherSolverBody.GetWorldVector(Geometry.Direction(Axis).ToSolver());
 
     /// <summary>Returns a point on the axis in the other body's local space.</summary>
-    SolverVector PointOnAxis(float distance) => OtherLocalAnchor + distance * Geometry.Direction(Axis).ToSolver();
+    SolverVector GetPointOnAxis(float distance) => OtherLocalAnchor + distance * Geometry.Direction(Axis).ToSolver();
 }

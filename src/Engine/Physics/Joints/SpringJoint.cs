@@ -3,7 +3,9 @@ using nkast.Aether.Physics2D.Dynamics.Joints;
 
 namespace Engine;
 
-/// <summary>Pulls its anchors together while they are further apart than Max, and pushes them apart while they are closer than Min.</summary>
+/// <summary>
+/// Pulls its anchors together while they are further apart than <see cref="Max"/>, and pushes them apart while they are closer than <see cref="Min"/>.
+/// </summary>
 public sealed class SpringJoint : Joint
 {
     DistanceJoint _spring;
@@ -19,12 +21,12 @@ public sealed class SpringJoint : Joint
 
     private protected override void OnBeforeSubstep(float time)
     {
-        Vector2 way = WorldAnchor - OtherWorldAnchor;
-        float length = way.Length();
+        Vector2 offset = WorldAnchor - OtherWorldAnchor;
+        float length = offset.Length();
         _spring.Enabled = (length < Min || length > Max) && (Stiffness > 0 || Damper > 0);
         if (!_spring.Enabled)
             return;
         _spring.Length = Math.Clamp(length, Min, Max);
-        (_spring.Frequency, _spring.DampingRatio) = SpringSettings(Stiffness, Damper, InverseEffectiveMassAlong(Geometry.Normalize(way)));
+        (_spring.Frequency, _spring.DampingRatio) = ConvertSpring(Stiffness, Damper, GetInverseMassAlong(Geometry.Normalize(offset)));
     }
 }

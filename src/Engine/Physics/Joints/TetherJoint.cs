@@ -6,10 +6,12 @@ namespace Engine;
 /// <summary>Keeps its anchors from moving further apart than its length.</summary>
 public sealed class TetherJoint : Joint
 {
-    const float MinLength = 0.01f, MinBounceSpeed = 1, Slop = 0.02f;
+    const float MinLength = 0.01f,   // metres
+        MinBounceSpeed = 1,   // m/s
+        Slop = 0.02f;   // metres
 
     RopeJoint _rope;
-    float _speedBefore;
+    float _speedBeforeSubstep;
 
     public float Length { get; set { field = MathF.Max(value, MinLength); Wake(); } } = 1;
 
@@ -25,18 +27,18 @@ public sealed class TetherJoint : Joint
     {
         _rope.MaxLength = Length;
         _rope.Enabled = Vector2.Distance(WorldAnchor, OtherWorldAnchor) > Length / 2;
-        _speedBefore = SpeedAlong(Outward);
+        _speedBeforeSubstep = GetSpeedAlong(Outward);
     }
 
     private protected override void OnAfterSubstep()
     {
-        if (Bounce <= 0 || _speedBefore < MinBounceSpeed || Vector2.Distance(WorldAnchor, OtherWorldAnchor) < Length - Slop)
+        if (Bounce <= 0 || _speedBeforeSubstep < MinBounceSpeed || Vector2.Distance(WorldAnchor, OtherWorldAnchor) < Length - Slop)
             return;
         Vector2 outward = Outward;
-        float speed = SpeedAlong(outward);
-        if (speed > _speedBefore / 2)
+        float speed = GetSpeedAlong(outward);
+        if (speed > _speedBeforeSubstep / 2)
             return;   // not taut yet
-        SolverVector impulse = (outward * (-Bounce * _speedBefore - speed) / InverseEffectiveMassAlong(outward)).ToSolver();
+        SolverVector impulse = (outward * (-Bounce * _speedBeforeSubstep - speed) / GetInverseMassAlong(outward)).ToSolver();
         Body.SolverBody.ApplyLinearImpulse(impulse, WorldAnchor.ToSolver());
         OtherSolverBody.ApplyLinearImpulse(-impulse, OtherWorldAnchor.ToSolver());
     }

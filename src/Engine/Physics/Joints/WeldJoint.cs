@@ -2,7 +2,7 @@ using SolverWeldJoint = nkast.Aether.Physics2D.Dynamics.Joints.WeldJoint;
 
 namespace Engine;
 
-/// <summary>Keeps two bodies at the relative position and angle they had when it was created.</summary>
+/// <summary>Keeps two bodies at the relative position and angle they had when the joint was created.</summary>
 public sealed class WeldJoint : Joint
 {
     SolverWeldJoint _weld;
@@ -12,6 +12,6 @@ public sealed class WeldJoint : Joint
     private protected override void UpdateSolverJoints()
     {
         (_weld.LocalAnchorA, _weld.LocalAnchorB) = (OtherLocalAnchor, LocalAnchor);
-        _weld.ReferenceAngle = NearestTurn(InitialAngle, RelativeAngle);
+        _weld.ReferenceAngle = UnwrapAngle(InitialAngle, RelativeAngle);
     }
 }

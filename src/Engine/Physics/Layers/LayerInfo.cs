@@ -11,6 +11,6 @@ public sealed class LayerInfo
 
     public List<string> Avoids = [];
 
-    /// <summary>For layers that are only visible, or only found by queries.</summary>
+    /// <summary>Whether the layer collides with nothing, because its objects only have to be visible or found by queries.</summary>
     public bool AvoidsAll;
 }

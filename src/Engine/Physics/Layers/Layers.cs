@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The names of the 32 layers and which of them collide, from "Configs/Layers". Without that, there is only "Default", which collides with itself.</summary>
+/// <summary>
+/// The names of the 32 layers and which of them collide, from "Configs/Layers". Without that file, there is only "Default", which collides with itself.
+/// </summary>
 public static class Layers
 {
     sealed record Table(Dictionary<string, int> Numbers, LayerSet[] CollidingLayers);
@@ -9,42 +11,44 @@ public static class Layers
 
     static Table Current => _table ??= Read();
 
-    /// <summary>Logs an error and returns 0 if there is no such layer.</summary>
+    /// <summary>Returns a layer's number. If there is no such layer, logs an error and returns 0.</summary>
     public static int Number(string name)
     {
         if (Current.Numbers.TryGetValue(name, out int number))
             return number;
-        EngineLog.Error(UnknownLayer(name));
+        EngineLog.Error(DescribeUnknownLayer(name));
         return 0;
     }
 
-    /// <summary>Returns an empty string if the layer has no name.</summary>
+    /// <summary>Returns a layer's name, or an empty string if it has none.</summary>
     public static string Name(int number) => Current.Numbers.FirstOrDefault(layer => layer.Value == number).Key ?? "";
 
     public static LayerSet Set(params ReadOnlySpan<string> names)
     {
-        LayerSet all = default;
+        LayerSet set = default;
         foreach (string name in names)
-            all |= LayerSet.Of(Number(name));
-        return all;
+            set |= LayerSet.Of(Number(name));
+        return set;
     }
 
     public static bool Collide(int a, int b) => Current.CollidingLayers[a].Has(b);
 
-    /// <summary>Takes effect immediately, even for colliders that are already touching, and lasts until the next start.</summary>
+    /// <summary>
+    /// Sets whether two layers collide. Takes effect immediately, even for colliders that are already touching, and lasts until the engine starts afresh.
+    /// </summary>
     public static void SetCollide(int a, int b, bool collide)
     {
         SetPair(Current.CollidingLayers, a, b, collide);
         Simulation.RefilterAll();
     }
 
-    /// <summary>Throws if there is no such layer, so errors in files can include the line.</summary>
-    internal static int Parse(string name) => Current.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(UnknownLayer(name));
+    /// <summary>Returns a layer's number. Throws if there is no such layer, so that errors in files can include the line.</summary>
+    internal static int Parse(string name) => Current.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(DescribeUnknownLayer(name));
 
     [AtStart]
     static void Begin() => _table = null;
 
-    static string UnknownLayer(string name) => $"There is no layer '{name}'.";
+    static string DescribeUnknownLayer(string name) => $"There is no layer '{name}'.";
 
     static Table Read()
     {
@@ -60,7 +64,7 @@ public static class Layers
                 if (table.Numbers.TryGetValue(other, out int number))
                     SetPair(table.CollidingLayers, layer.Number, number, collide: false);
                 else
-                    EngineLog.Error($"Configs/Layers: {layer.Name}: {UnknownLayer(other)}");
+                    EngineLog.Error($"Configs/Layers: {layer.Name}: {DescribeUnknownLayer(other)}");
             for (int other = 0; layer.AvoidsAll && other < table.CollidingLayers.Length; other++)
                 SetPair(table.CollidingLayers, layer.Number, other, collide: false);
         }

@@ -16,29 +16,29 @@ sealed class FilteredBroadPhase : IBroadPhase
     readonly List<int> _moved = [];
     readonly List<long> _pairs = [];
     readonly BroadPhaseQueryCallback _addPair;
-    int _own;
+    int _movedProxy;
     Fixture _fixture = null!;
 
     public FilteredBroadPhase() => _addPair = AddPair;
 
     public int ProxyCount { get; private set; }
 
-    public void UpdatePairs(BroadphaseDelegate found)
+    public void UpdatePairs(BroadphaseDelegate callback)
     {
         Simulation.ChooseContinuousCollision();   // the bodies have moved, and continuous collision detection comes next
         foreach (int proxy in _moved)
             if (proxy != Removed)
             {
-                (_own, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
+                (_movedProxy, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
                 AABB area = _tree.GetFatAABB(proxy);
                 _tree.Query(_addPair, ref area);
             }
         _moved.Clear();
         _pairs.Sort();   // so the order doesn't depend on which one moved first; if both moved, the pair is listed twice
-        long last = -1;
+        long previousPair = -1;
         foreach (long pair in _pairs)
-            if (pair != last)
-                found((int)(last = pair), (int)(pair >> 32));
+            if (pair != previousPair)
+                callback((int)(previousPair = pair), (int)(pair >> 32));
         _pairs.Clear();
     }
 
@@ -46,7 +46,7 @@ sealed class FilteredBroadPhase : IBroadPhase
     {
         Fixture other = _tree.GetUserData(proxy).Fixture;
         if (other.Body != _fixture.Body && ((Collider)other.Tag).CollidesWith((Collider)_fixture.Tag))
-            _pairs.Add((long)Math.Max(proxy, _own) << 32 | (uint)Math.Min(proxy, _own));
+            _pairs.Add((long)Math.Max(proxy, _movedProxy) << 32 | (uint)Math.Min(proxy, _movedProxy));
         return true;
     }
 
@@ -65,7 +65,7 @@ sealed class FilteredBroadPhase : IBroadPhase
         _tree.RemoveProxy(proxy);
     }
 
-    /// <summary>Leaves the box of a diverged body where it was, or it would be near everything.</summary>
+    /// <summary>Updates a fixture's box. If its body has diverged, the old box stays, because the new one would be near everything.</summary>
     public void MoveProxy(int proxy, ref AABB box, SolverVector movement)
     {
         if (!DivergenceGuard.HasDiverged(movement) && _tree.MoveProxy(proxy, ref box, movement))
@@ -77,7 +77,7 @@ sealed class FilteredBroadPhase : IBroadPhase
     public void SetProxy(int proxy, ref FixtureProxy value) => _tree.SetUserData(proxy, value);
     public FixtureProxy GetProxy(int proxy) => _tree.GetUserData(proxy);
     public void GetFatAABB(int proxy, out AABB box) => _tree.GetFatAABB(proxy, out box);
-    public void Query(BroadPhaseQueryCallback found, ref AABB area) => _tree.Query(found, ref area);
-    public void RayCast(BroadPhaseRayCastCallback found, ref RayCastInput ray) => _tree.RayCast(found, ref ray);
+    public void Query(BroadPhaseQueryCallback callback, ref AABB area) => _tree.Query(callback, ref area);
+    public void RayCast(BroadPhaseRayCastCallback callback, ref RayCastInput ray) => _tree.RayCast(callback, ref ray);
     public void ShiftOrigin(SolverVector origin) => _tree.ShiftOrigin(origin);
 }

@@ -9,10 +9,10 @@ namespace Engine;
 /// <summary>Predicts impacts that would tear at a figure's joints.</summary>
 static class ImpactPredictor
 {
-    const float MinImpactSpeed = 6;
+    const float MinImpactSpeed = 6;   // m/s
 
     static readonly BroadPhaseQueryCallback OnOverlap = CheckOverlap;
-    static Collider? _own;
+    static Collider? _collider;
     static bool _isImminent;
 
     /// <summary>Returns whether the body is attached to a hinge and might have a hard impact within the next step.</summary>
@@ -22,14 +22,14 @@ static class ImpactPredictor
             return false;
         _isImminent = false;
         Vector2 movement = body.Velocity * Clock.Step;
-        bool rolls = Has<WheelJoint>(body);
+        bool hasWheels = Has<WheelJoint>(body);
         foreach (Fixture fixture in body.SolverBody.FixtureList)
         {
-            _own = (Collider)fixture.Tag;
-            for (int i = 0; i < fixture.ProxyCount && !_own.IsTrigger && !_isImminent; i++)
-                Search(rolls ? TightBoxOf(fixture, i) : WideBoxOf(fixture, i), movement);
+            _collider = (Collider)fixture.Tag;
+            for (int i = 0; i < fixture.ProxyCount && !_collider.IsTrigger && !_isImminent; i++)
+                Search(hasWheels ? GetExactBox(fixture, i) : GetEnlargedBox(fixture, i), movement);
         }
-        _own = null;   // or its scene would stay in memory
+        _collider = null;   // otherwise, its scene would stay in memory
         return _isImminent;
     }
 
@@ -42,17 +42,17 @@ static class ImpactPredictor
     }
 
     /// <summary>Returns the enlarged box from the solver's tree, because the fixture's own box is out of date.</summary>
-    static AABB WideBoxOf(Fixture fixture, int piece)
+    static AABB GetEnlargedBox(Fixture fixture, int piece)
     {
         Simulation.Tree.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
         return box;
     }
 
-    /// <summary>Returns the exact box. For cars, which are so close to the ground that the enlarged box always touches it.</summary>
-    static AABB TightBoxOf(Fixture fixture, int piece)
+    /// <summary>Returns the exact box. Cars need it, because they are so close to the ground that the enlarged box always touches it.</summary>
+    static AABB GetExactBox(Fixture fixture, int piece)
     {
-        fixture.Body.GetTransform(out Transform place);
-        fixture.Shape.ComputeAABB(out AABB box, ref place, fixture.Proxies[piece].ChildIndex);
+        fixture.Body.GetTransform(out Transform transform);
+        fixture.Shape.ComputeAABB(out AABB box, ref transform, fixture.Proxies[piece].ChildIndex);
         return box;
     }
 
@@ -63,13 +63,13 @@ static class ImpactPredictor
         Simulation.Tree.Query(OnOverlap, ref area);
     }
 
-    /// <summary>Returns whether to continue the search.</summary>
+    /// <summary>Checks a collider near the body. Returns whether to continue the search.</summary>
     static bool CheckOverlap(int proxy)
     {
         var other = (Collider)Simulation.Tree.GetProxy(proxy).Fixture.Tag;
-        _isImminent = other.SolverBody != _own!.SolverBody && !other.IsTrigger && _own.CollidesWith(other) && Vector2.Distance(VelocityOf(_own), VelocityOf(other)) > MinImpactSpeed;
+        _isImminent = other.SolverBody != _collider!.SolverBody && !other.IsTrigger && _collider.CollidesWith(other) && Vector2.Distance(GetVelocity(_collider), GetVelocity(other)) > MinImpactSpeed;
         return !_isImminent;
     }
 
-    static Vector2 VelocityOf(Collider collider) => collider.SolverBody!.LinearVelocity.ToVector();
+    static Vector2 GetVelocity(Collider collider) => collider.SolverBody!.LinearVelocity.ToVector();
 }

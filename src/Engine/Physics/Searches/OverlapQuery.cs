@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Finds the colliders that overlap a convex outline. The solver's own test allocates.</summary>
+/// <summary>Finds the colliders that overlap a convex outline. Unlike the solver's own test, this one doesn't allocate.</summary>
 static class OverlapQuery
 {
     static readonly BroadPhaseQueryCallback OnCandidate = AddIfOverlapping;
@@ -13,12 +13,12 @@ static class OverlapQuery
     static int _cornerCount, _maxCount;
     static float _radius;
     static LayerSet _layers;
-    static bool _triggers;
+    static bool _includeTriggers;
 
-    /// <summary>Only a single corner, which is then a circle, can have a radius.</summary>
-    public static int Find(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, Span<Collider> colliders, bool triggers)
+    /// <summary>Finds the colliders that overlap a convex outline, or a circle if there is only one corner. Returns how many it found.</summary>
+    public static int Find(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, Span<Collider> colliders, bool includeTriggers)
     {
-        Search(corners, radius, layers, colliders.Length, triggers);
+        Search(corners, radius, layers, colliders.Length, includeTriggers);
         int count = Found.Count;
         Found.CopyTo(colliders);
         Found.Clear();
@@ -27,20 +27,20 @@ static class OverlapQuery
 
     public static Collider[] FindAll(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers)
     {
-        Search(corners, radius, layers, int.MaxValue, triggers: true);
-        Collider[] all = [.. Found];
+        Search(corners, radius, layers, int.MaxValue, includeTriggers: true);
+        Collider[] found = [.. Found];
         Found.Clear();
-        return all;
+        return found;
     }
 
-    static void Search(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, int maxCount, bool triggers)
+    static void Search(ReadOnlySpan<Vector2> corners, float radius, LayerSet layers, int maxCount, bool includeTriggers)
     {
         Simulation.Sync();
         corners.CopyTo(Corners);
         _cornerCount = corners.Length;
         _radius = radius;
         _layers = layers;
-        _triggers = triggers;
+        _includeTriggers = includeTriggers;
         _maxCount = maxCount;
         Box box = Box.Around(corners).Expanded(radius);
         var area = new AABB(box.Low.ToSolver(), box.High.ToSolver());
@@ -49,27 +49,27 @@ static class OverlapQuery
 
     static bool AddIfOverlapping(int proxy)
     {
-        FixtureProxy part = Simulation.Tree.GetProxy(proxy);
-        var collider = (Collider)part.Fixture.Tag;
-        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_triggers)
+        FixtureProxy proxyData = Simulation.Tree.GetProxy(proxy);
+        var collider = (Collider)proxyData.Fixture.Tag;
+        if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_includeTriggers)
             return true;
-        int at = Found.Count;
-        while (at > 0 && Found[at - 1].CreationOrder > collider.CreationOrder)
-            at--;
-        if (at == _maxCount || at > 0 && Found[at - 1] == collider || !Overlaps(collider, part))
+        int index = Found.Count;
+        while (index > 0 && Found[index - 1].CreationOrder > collider.CreationOrder)
+            index--;
+        if (index == _maxCount || index > 0 && Found[index - 1] == collider || !Overlaps(collider, proxyData))
             return true;
-        Found.Insert(at, collider);
+        Found.Insert(index, collider);
         if (Found.Count > _maxCount)
             Found.RemoveAt(_maxCount);
         return true;
     }
 
-    static bool Overlaps(Collider collider, FixtureProxy part)
+    static bool Overlaps(Collider collider, FixtureProxy proxyData)
     {
         Span<Vector2> corners = stackalloc Vector2[_cornerCount];
         for (int i = 0; i < _cornerCount; i++)
             corners[i] = collider.SolverBody!.GetLocalPoint(Corners[i].ToSolver()).ToVector();
-        Piece piece = collider.PieceOf(part.Fixture);
-        return Convex.Overlap(corners, _radius, piece.Part(part.ChildIndex), piece.Radius);
+        Piece piece = collider.GetPiece(proxyData.Fixture);
+        return Convex.Overlap(corners, _radius, piece.Part(proxyData.ChildIndex), piece.Radius);
     }
 }

@@ -4,7 +4,7 @@ using nkast.Aether.Physics2D.Dynamics;
 
 namespace Engine;
 
-/// <summary>Detects what is inside triggers. The solver's own test creates garbage in every substep, for everything inside.</summary>
+/// <summary>Detects what is inside triggers. The solver's own test would create garbage in every substep, for everything inside.</summary>
 static class TriggerDetector
 {
     /// <summary>The distance the solver keeps between objects that rest on each other.</summary>
@@ -34,7 +34,7 @@ static class TriggerDetector
 
     public static void Update()
     {
-        int left = 0;
+        int remaining = 0;
         Span<Pair> pairs = CollectionsMarshal.AsSpan(Pairs);
         foreach (Pair pair in pairs)
         {
@@ -42,11 +42,11 @@ static class TriggerDetector
             if (overlaps != pair.Overlaps)
                 ContactEvents.UpdateTrigger(pair.OwnerA, pair.OwnerB, overlaps);
             if (isNear)
-                pairs[left++] = pair with { Overlaps = overlaps };
+                pairs[remaining++] = pair with { Overlaps = overlaps };
             else
                 Known.Remove((pair.A, pair.B));
         }
-        Pairs.RemoveRange(left, Pairs.Count - left);
+        Pairs.RemoveRange(remaining, Pairs.Count - remaining);
     }
 
     /// <summary>Returns whether the fixtures are still near each other. A fixture without a tag has been removed.</summary>
@@ -63,7 +63,7 @@ static class TriggerDetector
 
     static bool Overlap(in Pair pair)
     {
-        Piece a = pair.OwnerA.PieceOf(pair.A), b = pair.OwnerB.PieceOf(pair.B);
+        Piece a = pair.OwnerA.GetPiece(pair.A), b = pair.OwnerB.GetPiece(pair.B);
         Span<Vector2> corners = stackalloc Vector2[Piece.MaxCorners];
         for (int i = 0; i < a.PartCount; i++)
         {

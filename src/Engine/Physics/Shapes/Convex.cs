@@ -14,38 +14,38 @@ static class Convex
     }
 
     /// <summary>Returns the area and centre of the part inside a box. The outline must have at least three corners.</summary>
-    public static float AreaIn(ReadOnlySpan<Vector2> corners, Box box, out Vector2 middle)
+    public static float GetAreaIn(ReadOnlySpan<Vector2> corners, Box box, out Vector2 center)
     {
-        int most = 8 * corners.Length;   // each of the four cuts adds at most half as many corners again
-        Span<Vector2> buffer = stackalloc Vector2[most], other = stackalloc Vector2[most];
-        ReadOnlySpan<Vector2> part = Below(corners, Vector2.UnitY, box.High.Y, buffer);
-        part = Below(part, -Vector2.UnitY, -box.Low.Y, other);
-        part = Below(part, Vector2.UnitX, box.High.X, buffer);
-        part = Below(part, -Vector2.UnitX, -box.Low.X, other);
+        int maxCorners = 8 * corners.Length;   // each of the four cuts adds at most half as many corners again
+        Span<Vector2> buffer = stackalloc Vector2[maxCorners], otherBuffer = stackalloc Vector2[maxCorners];
+        ReadOnlySpan<Vector2> part = CutAbove(corners, Vector2.UnitY, box.High.Y, buffer);
+        part = CutAbove(part, -Vector2.UnitY, -box.Low.Y, otherBuffer);
+        part = CutAbove(part, Vector2.UnitX, box.High.X, buffer);
+        part = CutAbove(part, -Vector2.UnitX, -box.Low.X, otherBuffer);
         float area = 0;
-        middle = default;
+        center = default;
         for (int i = 2; i < part.Length; i++)
         {
             float triangle = Vector2.Cross(part[i - 1] - part[0], part[i] - part[0]) / 2;
             area += triangle;
-            middle += (part[0] + part[i - 1] + part[i]) / 3 * triangle;
+            center += (part[0] + part[i - 1] + part[i]) / 3 * triangle;
         }
         if (area > 0)
-            middle /= area;
+            center /= area;
         return area;
     }
 
-    /// <summary>Returns the width of the narrowest slit the outline fits through.</summary>
+    /// <summary>Returns the width of the narrowest slit the outline would fit through.</summary>
     public static float Width(ReadOnlySpan<Vector2> corners)
     {
         float narrowest = float.MaxValue;
         Vector2 from = corners[^1];
         foreach (Vector2 to in corners)
         {
-            Vector2 along = Geometry.Normalize(to - from);
+            Vector2 direction = Geometry.Normalize(to - from);
             float widest = 0;
             foreach (Vector2 corner in corners)
-                widest = MathF.Max(widest, Vector2.Cross(along, corner - from));
+                widest = MathF.Max(widest, Vector2.Cross(direction, corner - from));
             narrowest = MathF.Min(narrowest, widest);
             from = to;
         }
@@ -56,39 +56,39 @@ static class Convex
     public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
     {
         Vector2 best = point;
-        float least = float.MaxValue;
+        float minDistance = float.MaxValue;
         bool inside = corners.Length > 2;
         Vector2 from = corners[^1];
         foreach (Vector2 to in corners)
         {
             inside &= Vector2.Cross(to - from, point - from) >= 0;
-            Vector2 near = NearestOnEdge(from, to, point);
-            if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
-                (best, least) = (near, distance);
+            Vector2 candidate = NearestOnEdge(from, to, point);
+            if (Vector2.DistanceSquared(candidate, point) is var distance && distance < minDistance)
+                (best, minDistance) = (candidate, distance);
             from = to;
         }
         return inside ? point : best;
     }
 
-    /// <summary>Returns whether the outlines overlap, each enlarged by its radius but still with sharp corners.</summary>
+    /// <summary>Returns whether two outlines overlap. Each is enlarged by its radius, but keeps its sharp corners.</summary>
     public static bool Overlap(ReadOnlySpan<Vector2> a, float radiusA, ReadOnlySpan<Vector2> b, float radiusB)
     {
-        float reach = radiusA + radiusB;
+        float margin = radiusA + radiusB;
         if (a.Length == 1)
-            return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= reach * reach;
+            return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= margin * margin;
         if (b.Length == 1)
-            return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= reach * reach;
-        return !HasEdgeBetween(a, b, reach) && !HasEdgeBetween(b, a, reach);
+            return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= margin * margin;
+        return !HasEdgeBetween(a, b, margin) && !HasEdgeBetween(b, a, margin);
     }
 
-    /// <summary>Returns whether the other outline is completely outside one of the edges, by more than 'reach'.</summary>
-    static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other, float reach)
+    /// <summary>Returns whether the other outline is completely outside one of this outline's edges, by more than `margin`.</summary>
+    static bool HasEdgeBetween(ReadOnlySpan<Vector2> outline, ReadOnlySpan<Vector2> other, float margin)
     {
         Vector2 from = outline[^1];
         foreach (Vector2 to in outline)
         {
             bool allOutside = true;
-            float gap = reach * Vector2.Distance(from, to);
+            float gap = margin * Vector2.Distance(from, to);
             foreach (Vector2 corner in other)
                 allOutside &= Vector2.Cross(to - from, corner - from) < -gap;
             if (allOutside)
@@ -98,8 +98,8 @@ static class Convex
         return false;
     }
 
-    /// <summary>Returns what is left of an outline when everything above a height is cut off. 'up' can be any direction.</summary>
-    static ReadOnlySpan<Vector2> Below(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
+    /// <summary>Returns what is left of an outline when everything above a height is cut off. `up` can be any direction.</summary>
+    static ReadOnlySpan<Vector2> CutAbove(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
     {
         int count = 0;
         Vector2 from = corners.IsEmpty ? default : corners[^1];
@@ -117,8 +117,8 @@ static class Convex
 
     static Vector2 NearestOnEdge(Vector2 from, Vector2 to, Vector2 point)
     {
-        Vector2 along = to - from;
-        float length = along.LengthSquared();
-        return length == 0 ? from : from + along * Math.Clamp(Vector2.Dot(point - from, along) / length, 0, 1);
+        Vector2 direction = to - from;
+        float length = direction.LengthSquared();
+        return length == 0 ? from : from + direction * Math.Clamp(Vector2.Dot(point - from, direction) / length, 0, 1);
     }
 }

@@ -7,7 +7,7 @@ using Vector2 = System.Numerics.Vector2;
 namespace Engine;
 
 /// <summary>
-/// Finds contacts with sides that are covered by a neighbouring fixed shape. The solver doesn't know about these, so sliding objects would get caught
+/// Finds contacts with sides that are covered by a neighbouring fixed shape. The solver doesn't know that they are covered, so sliding objects would get caught
 /// where the shapes meet.
 /// </summary>
 static class InternalEdges
@@ -16,24 +16,24 @@ static class InternalEdges
         ProbeDistance = 0.02f;   // metres beyond a side to look for a shape that covers it
 
     static readonly BroadPhaseQueryCallback OnCandidate = CheckCover;
-    static Fixture? _own;
-    static SolverVector _at;
+    static Fixture? _fixture;
+    static SolverVector _point;
     static bool _isCovered;
 
     /// <summary>Returns whether the two shapes only touch at covered sides.</summary>
     public static bool IsInternal(SolverContact contact) => IsCoveredSide(contact, contact.FixtureA, 1) || IsCoveredSide(contact, contact.FixtureB, -1);
 
     /// <param name="side">1 if the contact normal points out of the solid, -1 if it points into it.</param>
-    static bool IsCoveredSide(SolverContact contact, Fixture solid, int side)
+    static bool IsCoveredSide(SolverContact contact, Fixture fixture, int side)
     {
-        if (!((Collider)solid.Tag).IsSeamless || solid.Body.BodyType != BodyType.Static || solid.Shape is not PolygonShape shape)
+        if (!((Collider)fixture.Tag).IsSeamless || fixture.Body.BodyType != BodyType.Static || fixture.Shape is not PolygonShape shape)
             return false;
         contact.GetWorldManifold(out SolverVector normal, out FixedArray2<SolverVector> points);
-        Vector2 outwards = normal.ToVector() * side, middle = solid.Body.GetWorldPoint(shape.MassData.Centroid).ToVector();
+        Vector2 outwards = normal.ToVector() * side, center = fixture.Body.GetWorldPoint(shape.MassData.Centroid).ToVector();
         for (int i = 0; i < contact.Manifold.PointCount; i++)
         {
-            Vector2 point = points[i].ToVector(), inwards = middle - point, along = Geometry.Normalize(inwards - outwards * Vector2.Dot(inwards, outwards));
-            if (!IsNearCorner(solid.Body, shape, point) || !IsCovered(solid, point + (outwards + along) * ProbeDistance))
+            Vector2 point = points[i].ToVector(), inwards = center - point, along = Geometry.Normalize(inwards - outwards * Vector2.Dot(inwards, outwards));
+            if (!IsNearCorner(fixture.Body, shape, point) || !IsCovered(fixture, point + (outwards + along) * ProbeDistance))
                 return false;
         }
         return contact.Manifold.PointCount > 0;
@@ -49,8 +49,8 @@ static class InternalEdges
 
     static bool IsCovered(Fixture own, Vector2 point)
     {
-        (_own, _at, _isCovered) = (own, point.ToSolver(), false);
-        var area = new AABB(_at, _at);
+        (_fixture, _point, _isCovered) = (own, point.ToSolver(), false);
+        var area = new AABB(_point, _point);
         Simulation.Tree.Query(OnCandidate, ref area);
         return _isCovered;
     }
@@ -58,7 +58,7 @@ static class InternalEdges
     static bool CheckCover(int proxy)
     {
         Fixture other = Simulation.Tree.GetProxy(proxy).Fixture;
-        _isCovered |= other != _own && !other.IsSensor && other.Body.BodyType == BodyType.Static && other.TestPoint(ref _at);
+        _isCovered |= other != _fixture && !other.IsSensor && other.Body.BodyType == BodyType.Static && other.TestPoint(ref _point);
         return !_isCovered;
     }
 }

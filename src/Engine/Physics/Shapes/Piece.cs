@@ -11,12 +11,12 @@ namespace Engine;
 /// </summary>
 readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = false)
 {
-    /// <summary>The solver's limit. Shapes with more corners are split into several pieces.</summary>
+    /// <summary>The solver's limit for the corners of a piece. Shapes with more corners are split.</summary>
     public const int MaxCorners = 8;
 
-    const float MinRadius = 0.01f, MinArea = 1e-6f;
+    const float MinRadius = 0.01f, MinArea = 1e-6f;   // metres and m²
 
-    /// <summary>Puts the corners as far outside the circle as the edges between them are inside it.</summary>
+    /// <summary>Enlarges the polygon that replaces a circle, so that its corners are as far outside the circle as its edges are inside it.</summary>
     const float RimScale = 1.013f;
 
     public bool IsClosedLine => IsLine && Corners[0] == Corners[^1];
@@ -32,17 +32,17 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     public Vector2 Nearest(Vector2 point)
     {
         Vector2 best = point;
-        float least = float.MaxValue;
+        float minDistance = float.MaxValue;
         for (int i = 0; i < PartCount; i++)
         {
-            Vector2 near = Convex.Nearest(Part(i), point);
-            if (Vector2.DistanceSquared(near, point) is var distance && distance < least)
-                (best, least) = (near, distance);
+            Vector2 candidate = Convex.Nearest(Part(i), point);
+            if (Vector2.DistanceSquared(candidate, point) is var distance && distance < minDistance)
+                (best, minDistance) = (candidate, distance);
         }
-        return least <= Radius * Radius ? point : best + Geometry.Normalize(point - best) * Radius;
+        return minDistance <= Radius * Radius ? point : best + Geometry.Normalize(point - best) * Radius;
     }
 
-    /// <summary>A closed line contains everything it encloses.</summary>
+    /// <summary>Returns whether a point is inside the piece. A closed line contains everything it encloses.</summary>
     public bool Contains(Vector2 point)
     {
         if (!IsLine)
@@ -57,12 +57,12 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return inside;
     }
 
-    /// <summary>Transforms the piece into its body's local space. A circle that doesn't stay round becomes two halves with corners.</summary>
+    /// <summary>Transforms the piece into its body's local space. A circle that doesn't stay round becomes two polygons.</summary>
     public Piece[] Transformed(Matrix3x2 matrix)
     {
         float width = new Vector2(matrix.M11, matrix.M12).Length(), height = new Vector2(matrix.M21, matrix.M22).Length();
         if (Radius > 0 && MathF.Abs(width - height) > 0.1f * MathF.Max(width, height))
-            return [.. Half(0).Transformed(matrix), .. Half(180).Transformed(matrix)];
+            return [.. CreateHalf(0).Transformed(matrix), .. CreateHalf(180).Transformed(matrix)];
         Vector2[] corners = Array.ConvertAll(Corners, c => Vector2.Transform(c, matrix));
         if (matrix.GetDeterminant() < 0)
             Array.Reverse(corners);
@@ -70,11 +70,11 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     }
 
     /// <summary>Returns the corners in world space. Circles are approximated by a polygon.</summary>
-    public ReadOnlySpan<Vector2> WorldOutline(Span<Vector2> buffer, SolverBody body)
+    public ReadOnlySpan<Vector2> GetWorldOutline(Span<Vector2> buffer, SolverBody body)
     {
         int count = Radius > 0 ? MaxCorners : Corners.Length;
         for (int i = 0; i < count; i++)
-            buffer[i] = body.GetWorldPoint((Radius > 0 ? OnRim(i * 360f / MaxCorners, Radius) : Corners[i]).ToSolver()).ToVector();
+            buffer[i] = body.GetWorldPoint((Radius > 0 ? GetRimPoint(i * 360f / MaxCorners, Radius) : Corners[i]).ToSolver()).ToVector();
         return buffer[..count];
     }
 
@@ -87,15 +87,15 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
         return new CircleShape(MathF.Max(Radius, MinRadius), density) { Position = Corners[0].ToSolver() };
     }
 
-    Piece Half(float start)
+    Piece CreateHalf(float start)
     {
         var rim = new Vector2[MaxCorners];
         for (int i = 0; i < MaxCorners; i++)
-            rim[i] = OnRim(start + i * 180f / (MaxCorners - 1), Radius * RimScale);
+            rim[i] = GetRimPoint(start + i * 180f / (MaxCorners - 1), Radius * RimScale);
         return new(rim);
     }
 
-    Vector2 OnRim(float angle, float radius) => Corners[0] + Geometry.Direction(angle) * radius;
+    Vector2 GetRimPoint(float angle, float radius) => Corners[0] + Geometry.Direction(angle) * radius;
 
     public static Vertices Vertices(IReadOnlyCollection<Vector2> corners) => new(corners.Select(c => c.ToSolver()));
 }

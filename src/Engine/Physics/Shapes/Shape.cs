@@ -15,70 +15,70 @@ public sealed class Shape
 
     Shape(params Piece[] pieces) => Pieces = pieces;
 
-    public static Shape Box(float width, float height, Vector2 at = default, float turn = 0)
+    public static Shape Box(float width, float height, Vector2 position = default, float angle = 0)
     {
         float x = MathF.Max(width, MinSize) / 2, y = MathF.Max(height, MinSize) / 2;
-        return new(Outline([new(-x, -y), new(x, -y), new(x, y), new(-x, y)], at, turn));
+        return new(Outline([new(-x, -y), new(x, -y), new(x, y), new(-x, y)], position, angle));
     }
 
-    public static Shape Circle(float radius, Vector2 at = default) => new(new Piece([at], MathF.Max(radius, MinSize / 2)));
+    public static Shape Circle(float radius, Vector2 position = default) => new(new Piece([position], MathF.Max(radius, MinSize / 2)));
 
     /// <summary>
     /// Creates an upright capsule. The height includes the rounded ends, which have three edges each, because real circles would cause three times as many
     /// contacts.
     /// </summary>
-    public static Shape Capsule(float radius, float height, Vector2 at = default, float turn = 0)
+    public static Shape Capsule(float radius, float height, Vector2 position = default, float angle = 0)
     {
         float r = MathF.Max(radius, MinSize / 2), y = height / 2 - r;
         if (y < MinSize / 2)
-            return Circle(MathF.Max(r, height / 2), at);
+            return Circle(MathF.Max(r, height / 2), position);
         float x = r / 2, top = y + r * 0.866f;
-        return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], at, turn));
+        return new(Outline([new(r, -y), new(r, y), new(x, top), new(-x, top), new(-r, y), new(-r, -y), new(-x, -top), new(x, -top)], position, angle));
     }
 
-    /// <summary>Accepts any outline, clockwise or not. If it crosses itself, its convex hull is used.</summary>
-    public static Shape Solid(IEnumerable<Vector2> points, Vector2 at = default, float turn = 0)
+    /// <summary>Creates a solid shape from any outline, clockwise or not. If the outline crosses itself, its convex hull is used.</summary>
+    public static Shape Solid(IEnumerable<Vector2> points, Vector2 position = default, float angle = 0)
     {
-        Vector2[] corners = RemoveDuplicates(points, closed: true);
+        Vector2[] corners = RemoveDuplicates(points, isClosed: true);
         if (corners.Length < 3)
             throw new ArgumentException("A solid needs three different corners.", nameof(points));
         if (corners.Length == 3)
-            return new(Outline(corners, at, turn));
-        return new([.. ConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], at, turn))]);
+            return new(Outline(corners, position, angle));
+        return new([.. SplitIntoConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], position, angle))]);
     }
 
     /// <summary>Creates a line for terrain, without seams for wheels and sliding bodies to get caught on. Objects completely inside don't touch it.</summary>
-    public static Shape Ground(IEnumerable<Vector2> points, bool closed = true)
+    public static Shape Ground(IEnumerable<Vector2> points, bool isClosed = true)
     {
-        Vector2[] corners = RemoveDuplicates(points, closed);
+        Vector2[] corners = RemoveDuplicates(points, isClosed);
         if (corners.Length < 2)
             throw new ArgumentException("A ground needs two different points.", nameof(points));
-        return new(new Piece(closed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
+        return new(new Piece(isClosed && corners.Length > 2 ? [.. corners, corners[0]] : corners, IsLine: true));
     }
 
-    static Piece Outline(Vector2[] corners, Vector2 at, float turn)
+    static Piece Outline(Vector2[] corners, Vector2 position, float angle)
     {
         if (Convex.Area(corners) < 0)
             Array.Reverse(corners);
-        return new(Array.ConvertAll(corners, c => at + Geometry.Rotate(c, turn)));
+        return new(Array.ConvertAll(corners, c => position + Geometry.Rotate(c, angle)));
     }
 
-    /// <summary>Leaves out points that repeat the previous one.</summary>
-    static Vector2[] RemoveDuplicates(IEnumerable<Vector2> points, bool closed)
+    /// <summary>Removes points that repeat the previous one.</summary>
+    static Vector2[] RemoveDuplicates(IEnumerable<Vector2> points, bool isClosed)
     {
-        var tidy = new List<Vector2>();
+        var distinctPoints = new List<Vector2>();
         foreach (Vector2 point in points)
-            if (tidy.Count == 0 || AreApart(tidy[^1], point))
-                tidy.Add(point);
-        while (closed && tidy.Count > 1 && !AreApart(tidy[^1], tidy[0]))
-            tidy.RemoveAt(tidy.Count - 1);
-        return [.. tidy];
+            if (distinctPoints.Count == 0 || AreApart(distinctPoints[^1], point))
+                distinctPoints.Add(point);
+        while (isClosed && distinctPoints.Count > 1 && !AreApart(distinctPoints[^1], distinctPoints[0]))
+            distinctPoints.RemoveAt(distinctPoints.Count - 1);
+        return [.. distinctPoints];
     }
 
     static bool AreApart(Vector2 a, Vector2 b) => Vector2.Distance(a, b) >= MinSize / 2;
 
     /// <summary>Splits the outline into convex parts with at most 8 corners each, the solver's limit.</summary>
-    static List<Vertices> ConvexParts(Vertices outline)
+    static List<Vertices> SplitIntoConvexParts(Vertices outline)
     {
         if (!outline.IsSimple())
             outline = GiftWrap.GetConvexHull(outline);

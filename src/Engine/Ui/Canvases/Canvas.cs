@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows the interface below its object, in tree order. A nested canvas is treated as ordinary content of the outer one.</summary>
+/// <summary>Shows the UI below its object, in tree order. A nested canvas is treated as ordinary content of the outer one.</summary>
 public sealed class Canvas : Component
 {
     Vector2 _window;
@@ -25,7 +25,7 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>The area that always fits into the window, in interface units. Width and height are swapped if the window's orientation differs.</summary>
+    /// <summary>The area that always fits into the window, in UI units. Width and height are swapped if the window's orientation differs.</summary>
     public Vector2 Reference
     {
         get;
@@ -37,7 +37,7 @@ public sealed class Canvas : Component
         }
     } = new(1280, 720);
 
-    /// <summary>Pixels per interface unit, or 1 for a canvas in the world.</summary>
+    /// <summary>Pixels per UI unit, or 1 for a canvas in the world.</summary>
     public float Factor
     {
         get
@@ -49,33 +49,33 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The camera that maps clicks to a canvas in the world. Defaults to the first one that renders to the window.</summary>
-    public Camera? Camera { get => field.Exists() ? field : Camera.FirstOnWindow; set; }
+    public Camera? Camera { get => field.Exists() ? field : Camera.FirstWindowCamera; set; }
 
     /// <summary>Converts a window pixel to the canvas's world space.</summary>
-    public Vector2 ToWorld(Vector2 pixel) => WorldCamera is { } eye ? eye.ToWorld(pixel) : pixel;
+    public Vector2 ToWorld(Vector2 pixel) => WorldCamera is { } camera ? camera.ToWorld(pixel) : pixel;
 
-    public Vector2 ToPixel(Vector2 world) => WorldCamera is { } eye ? eye.ToScreen(world) : world;
+    public Vector2 ToPixel(Vector2 world) => WorldCamera is { } camera ? camera.ToScreen(world) : world;
 
     internal bool IsOutermost => Object.Parent?.Rect is null;
 
     Canvas Outermost => IsOutermost ? this : Object.Parent!.GetInParents<Canvas>()?.Outermost ?? this;
     Camera? WorldCamera => Outermost is { Kind: CanvasKind.World } outermost ? outermost.Camera : null;
 
-    internal override void Attach(SceneObject to)
+    internal override void Attach(SceneObject owner)
     {
-        base.Attach(to);
-        UiRect.EnsureRect(to);
+        base.Attach(owner);
+        UiRect.EnsureRect(owner);
     }
 
-    private protected override void OnActiveChanged(bool on)
+    private protected override void OnActiveChanged(bool isActive)
     {
-        if (on)
+        if (isActive)
             Canvases.Add(this);
         else
             Canvases.Remove(this);
         if (Kind != CanvasKind.World)
             return;
-        if (on)
+        if (isActive)
             _visual = Object.Add(new CanvasVisual(this) { Order = Order });
         else
             _visual?.Destroy();
@@ -88,8 +88,8 @@ public sealed class Canvas : Component
         if (Kind != CanvasKind.Screen || window == _window || window.X <= 0 || window.Y <= 0)
             return;
         _window = window;
-        Vector2 fits = window.Y > window.X == Reference.Y > Reference.X ? Reference : new(Reference.Y, Reference.X);
-        _factor = Math.Min(window.X / fits.X, window.Y / fits.Y);
+        Vector2 reference = window.Y > window.X == Reference.Y > Reference.X ? Reference : new(Reference.Y, Reference.X);
+        _factor = Math.Min(window.X / reference.X, window.Y / reference.Y);
         Object.Scale = new(_factor);
         UiRect rect = Object.Rect!;
         (rect.Pivot, rect.Shift, rect.Extra) = (Anchor.Center, window / 2, window / _factor);

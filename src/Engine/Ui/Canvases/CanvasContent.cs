@@ -26,25 +26,25 @@ sealed class CanvasContent
         if (!o.Active)
             return;
         state = state with { Transform = o.Matrix };
-        ClipRect? cut = null;
+        ClipRect? clipRect = null;
         foreach (Component c in o.Components)
             if (c is UiGroup { Enabled: true } group)
                 state = state with { Alpha = state.Alpha * group.Alpha, BlocksPointer = state.BlocksPointer && group.BlocksPointer };
             else if (c is ClipRect { Enabled: true } clip)
-                cut = clip;
+                clipRect = clip;
         if (_isHitTest ? !state.BlocksPointer : state.Alpha <= 0)
             return;
         foreach (Component c in o.Components)
             if (c is Graphic { Enabled: true } graphic && (_isHitTest || graphic.Color.A > 0))
                 Items.Add(new(graphic, state));
-        if (cut is not null)
+        if (clipRect is not null)
         {
-            Box area = cut.Area.Transformed(state.Transform), outer = state.Clip ?? area;
+            Box area = clipRect.Area.Transformed(state.Transform), outer = state.Clip ?? area;
             if (!area.Overlaps(outer))
                 return;
             state = state with { Clip = area.ClampedTo(outer) };
         }
-        SceneObject? content = (cut as ScrollView)?.Content;
+        SceneObject? content = (clipRect as ScrollView)?.Content;
         foreach (SceneObject child in o.Children)
             if (!scrolls || IsNear(child, state.Clip!.Value))
                 Collect(child, state, scrolls: child == content);

@@ -4,6 +4,6 @@ public enum CanvasKind
 {
     /// <summary>Covers the whole window, in front of all cameras. Its world units are pixels.</summary>
     Screen,
-    /// <summary>Placed in the world, where it is seen and clicked through a camera.</summary>
+    /// <summary>Placed in the world, where cameras render it.</summary>
     World,
 }

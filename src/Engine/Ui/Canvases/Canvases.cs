@@ -21,15 +21,15 @@ static class Canvases
         All.Clear();
         Resized.Clear();
         UiRect.LayoutVersion++;
-        Loop.At(FrameStep.Input, CheckWindowSize);
-        Loop.At(FrameStep.Layout, UpdateLayouts);
-        Loop.At(FrameStep.Canvases, DrawScreen);
+        Loop.AddCallback(FrameStep.Input, CheckWindowSize);
+        Loop.AddCallback(FrameStep.Layout, UpdateLayouts);
+        Loop.AddCallback(FrameStep.Canvases, DrawScreen);
     }
 
     public static void Add(Canvas canvas)
     {
-        int above = All.FindIndex(c => c.Order > canvas.Order);
-        All.Insert(above < 0 ? All.Count : above, canvas);
+        int index = All.FindIndex(c => c.Order > canvas.Order);
+        All.Insert(index < 0 ? All.Count : index, canvas);
     }
 
     public static bool Remove(Canvas canvas) => All.Remove(canvas);
@@ -42,20 +42,23 @@ static class Canvases
         UiRect.LayoutVersion++;
     }
 
-    /// <summary>Updates the layout and notifies components of their new size, which can cause further changes. If these never end, the rest waits until the next frame.</summary>
+    /// <summary>
+    /// Updates the layout and notifies components of their new size. This can cause further changes, and if there is no end to them, the rest wait until the
+    /// next frame.
+    /// </summary>
     static void UpdateLayouts()
     {
-        for (int round = 0; round < MaxPasses; round++)
+        for (int pass = 0; pass < MaxPasses; pass++)
         {
             foreach (Canvas canvas in All)
                 canvas.Object.Rect!.UpdateLayout();
             if (Resized.Count == 0)
                 return;
-            int due = Resized.Count;
-            for (int i = 0; i < due; i++)
+            int count = Resized.Count;
+            for (int i = 0; i < count; i++)
                 if (Resized[i].ConsumeResize())
                     NotifyResized(Resized[i].Object);
-            Resized.RemoveRange(0, due);
+            Resized.RemoveRange(0, count);
         }
     }
 
@@ -118,7 +121,7 @@ static class Canvases
             (Graphic graphic, CanvasContent.InheritedState state) = HitContent.Items[i];
             if (!graphic.CatchesPointer || state.Clip is { } clip && !clip.Contains(point))
                 continue;
-            if (!Matrix3x2.Invert(state.Transform, out Matrix3x2 back) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, back)))
+            if (!Matrix3x2.Invert(state.Transform, out Matrix3x2 toLocal) || !graphic.Object.Rect!.Area.Contains(Vector2.Transform(point, toLocal)))
                 continue;
             hits.Add(new(graphic.Object, graphic, canvas));
         }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows part of a larger object. Scrolls when dragged, with the mouse wheel, or with a ScrollBar among its children.</summary>
+/// <summary>Shows part of a larger object. Scrolls when dragged, with the mouse wheel, or with a <see cref="ScrollBar"/> among its children.</summary>
 public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    const float NotchDistance = 60;
+    const float NotchDistance = 60;   // UI units per notch of the mouse wheel
 
     Vector2 _scrolled, _scrollRange, _dragged, _speed;
     bool _isDragged;
@@ -32,27 +32,27 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         }
         set
         {
-            Vector2 before = Position;
-            SetQuietly(value);
-            if (Position != before)
+            Vector2 previousPosition = Position;
+            SetWithoutNotify(value);
+            if (Position != previousPosition)
                 Changed?.Invoke(Position);
         }
     }
 
     public Action<Vector2>? Changed;
 
-    public void SetQuietly(Vector2 at)
+    public void SetWithoutNotify(Vector2 position)
     {
         _speed = default;
         Object.Rect!.UpdateLayout();
-        ScrollTo(_scrollRange * new Vector2(at.X, 1 - at.Y));
+        ScrollTo(_scrollRange * new Vector2(position.X, 1 - position.Y));
     }
 
     /// <summary>Scrolls to bring part of the content as close to the centre as possible.</summary>
-    public void Show(SceneObject part)
+    public void Show(SceneObject target)
     {
         Object.Rect!.UpdateLayout();
-        Scroll((Object.ToLocal(part.ToWorld(part.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
+        Scroll((Object.ToLocal(target.ToWorld(target.Rect!.Rect.Center)) - Object.Rect.Rect.Center) * new Vector2(1, -1));
     }
 
     /// <summary>The fraction of the content that is visible, from 0 to 1.</summary>
@@ -74,9 +74,9 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
 
     void IDrag.OnDrag(UiPointer pointer)
     {
-        Vector2 by = pointer.DeltaIn(Object) * new Vector2(-1, 1);
-        _dragged += by;
-        Scroll(by);
+        Vector2 distance = pointer.DeltaIn(Object) * new Vector2(-1, 1);
+        _dragged += distance;
+        Scroll(distance);
     }
 
     void IDragEnd.OnDragEnd(UiPointer pointer) => (_isDragged, _speed) = (false, Inertia > 0 ? _speed : default);
@@ -85,11 +85,11 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         Scroll(NotchDistance * (Vertical ? pointer.Wheel * new Vector2(1, -1) : new(pointer.Wheel.X - pointer.Wheel.Y, 0)));
 
     /// <summary>Scrolls right and down by a distance in local space.</summary>
-    void Scroll(Vector2 by)
+    void Scroll(Vector2 distance)
     {
-        Vector2 before = Position;
-        ScrollTo(_scrolled + by);
-        if (Position != before)
+        Vector2 previousPosition = Position;
+        ScrollTo(_scrolled + distance);
+        if (Position != previousPosition)
             Changed?.Invoke(Position);
     }
 
@@ -107,12 +107,12 @@ public sealed class ScrollView : ClipRect, IMeasurable, ILayout, IDragBegin, IDr
         if (Content is { Active: true, Rect: { } content })
         {
             float width = Horizontal ? Math.Max(size.X, content.Width.Preferred) : size.X;
-            Vector2 whole = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Preferred) : size.Y);
-            Vector2 reached = MaxContentHeight is { } limit ? Vector2.Clamp(new(whole.X, limit), size, whole) : whole;
-            _scrollRange = reached - size;
+            Vector2 contentSize = new(width, Vertical ? Math.Max(size.Y, content.HeightFor(width).Preferred) : size.Y);
+            Vector2 reachableSize = MaxContentHeight is { } limit ? Vector2.Clamp(new(contentSize.X, limit), size, contentSize) : contentSize;
+            _scrollRange = reachableSize - size;
             _scrolled = Vector2.Clamp(_scrolled, default, _scrollRange);
-            VisibleFraction = size / Vector2.Max(reached, Vector2.One);
-            content.Place(new(-_scrolled.X, _scrolled.Y + size.Y - whole.Y), whole);
+            VisibleFraction = size / Vector2.Max(reachableSize, Vector2.One);
+            content.Place(new(-_scrolled.X, _scrolled.Y + size.Y - contentSize.Y), contentSize);
         }
         foreach (SceneObject child in Object.Children)
         {

@@ -11,8 +11,10 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
     public float High { get; set => Set(ref field, value); } = 1;
     public bool WholeNumbers { get; set => Set(ref field, value); }
 
-    /// <summary>Optional children. Filled covers the track up to the value, and Knob is placed at the value.</summary>
+    /// <summary>An optional child that covers the track up to the value.</summary>
     public SceneObject? Filled { get; set => Set(ref field, value); }
+
+    /// <summary>An optional child that is placed at the value.</summary>
     public SceneObject? Knob { get; set => Set(ref field, value); }
 
     public float Value
@@ -20,9 +22,9 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
         get => Math.Max(Low, Math.Min(WholeNumbers ? MathF.Round(_value) : _value, High));
         set
         {
-            float before = Value;
-            SetQuietly(value);
-            if (Value != before && HasObject)
+            float previousValue = Value;
+            SetWithoutNotify(value);
+            if (Value != previousValue && HasObject)
                 Changed?.Invoke(Value);
         }
     }
@@ -30,7 +32,7 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
     /// <summary>Called when the value changes, except while the slider is being built.</summary>
     public Action<float>? Changed;
 
-    public void SetQuietly(float value) => Set(ref _value, value);
+    public void SetWithoutNotify(float value) => Set(ref _value, value);
 
     void IPointerDown.OnPointerDown(UiPointer pointer) => Follow(pointer);
     void IDrag.OnDrag(UiPointer pointer) => Follow(pointer);
@@ -43,9 +45,9 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
 
     void ILayout.Arrange(Vector2 size)
     {
-        float at = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
+        float valuePosition = High > Low ? size.X * (Value - Low) / (High - Low) : 0;
         foreach (SceneObject child in Object.Children)
             if (child.Active)
-                child.Rect!.PlaceByAnchors(new(new(child == Knob ? at : 0, 0), new(child == Knob || child == Filled ? at : size.X, size.Y)));
+                child.Rect!.PlaceByAnchors(new(new(child == Knob ? valuePosition : 0, 0), new(child == Knob || child == Filled ? valuePosition : size.X, size.Y)));
     }
 }

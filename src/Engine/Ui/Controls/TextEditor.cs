@@ -24,17 +24,17 @@ sealed class TextEditor
     public void Reset(string text)
     {
         Text = text;
-        (Caret, SelectionAnchor) = (CharacterStart(Caret), CharacterStart(SelectionAnchor));
+        (Caret, SelectionAnchor) = (GetCharacterStart(Caret), GetCharacterStart(SelectionAnchor));
     }
 
-    public void MoveTo(int at, bool selects, bool isAtLineEnd = false)
+    public void MoveTo(int index, bool extendsSelection, bool isAtLineEnd = false)
     {
-        (Caret, IsAtLineEnd) = (CharacterStart(at), isAtLineEnd);
-        if (!selects)
+        (Caret, IsAtLineEnd) = (GetCharacterStart(index), isAtLineEnd);
+        if (!extendsSelection)
             SelectionAnchor = Caret;
     }
 
-    public void Step(int direction, bool selects) => MoveTo(selects || From == To ? NextTo(direction) : direction < 0 ? From : To, selects);
+    public void Step(int direction, bool extendsSelection) => MoveTo(extendsSelection || From == To ? GetNeighbor(direction) : direction < 0 ? From : To, extendsSelection);
 
     public void Insert(string text)
     {
@@ -47,22 +47,22 @@ sealed class TextEditor
     public void Erase(int direction)
     {
         if (From == To)
-            SelectionAnchor = NextTo(direction);
+            SelectionAnchor = GetNeighbor(direction);
         Insert("");
     }
 
-    int NextTo(int direction)
+    int GetNeighbor(int direction)
     {
         if (direction > 0)
             return Caret + StringInfo.GetNextTextElementLength(Text, Caret);
-        return Caret > 0 ? CharacterStart(Caret - 1) : 0;
+        return Caret > 0 ? GetCharacterStart(Caret - 1) : 0;
     }
 
     /// <summary>Returns the start of the character at this index.</summary>
-    int CharacterStart(int at)
+    int GetCharacterStart(int index)
     {
         int start = 0;
-        while (start < Text.Length && start + StringInfo.GetNextTextElementLength(Text, start) is var next && next <= at)
+        while (start < Text.Length && start + StringInfo.GetNextTextElementLength(Text, start) is var next && next <= index)
             start = next;
         return start;
     }

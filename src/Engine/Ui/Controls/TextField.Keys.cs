@@ -10,7 +10,7 @@ public sealed partial class TextField
 
     internal void Read(InputQueue.Event e)
     {
-        string before = Text;
+        string previousText = Text;
         switch (e.Kind)
         {
             case InputQueue.EventKind.Text: Type(e.Text!); break;
@@ -20,11 +20,11 @@ public sealed partial class TextField
             default: return;
         }
         Show();
-        if (Text != before)
+        if (Text != previousText)
             Notify(Changed);
     }
 
-    List<CaretPosition> CurrentLine => UpdateRuler().CaretsIn(CaretLocation.Line);
+    List<CaretPosition> CurrentLine => UpdateRuler().GetCarets(CaretLocation.Line);
     bool IsRightToLeft => CurrentLine is [var first, .., var last] && last.X < first.X;
 
     void Press(InputQueue.Event e)
@@ -33,15 +33,15 @@ public sealed partial class TextField
             Command(e.Letter);
         switch ((Key)e.Number)
         {
-            case Key.Left: _edited.Step(IsRightToLeft ? 1 : -1, IsShiftHeld); break;
-            case Key.Right: _edited.Step(IsRightToLeft ? -1 : 1, IsShiftHeld); break;
+            case Key.Left: _editor.Step(IsRightToLeft ? 1 : -1, IsShiftHeld); break;
+            case Key.Right: _editor.Step(IsRightToLeft ? -1 : 1, IsShiftHeld); break;
             case Key.Up when Lines > 1: MoveLines(-1); break;
             case Key.Down when Lines > 1: MoveLines(1); break;
             case Key.Home: MoveTo(CurrentLine[0]); break;
             case Key.End: MoveTo(CurrentLine[^1]); break;
-            case Key.Backspace: _edited.Erase(-1); break;
-            case Key.Delete: _edited.Erase(1); break;
-            case Key.Enter when Lines > 1: _edited.Insert("\n"); break;
+            case Key.Backspace: _editor.Erase(-1); break;
+            case Key.Delete: _editor.Erase(1); break;
+            case Key.Enter when Lines > 1: _editor.Insert("\n"); break;
             case Key.Enter: End(); Submitted?.Invoke(); break;
             case Key.Escape: End(); break;
         }
@@ -53,31 +53,31 @@ public sealed partial class TextField
         {
             case 'A': SelectAll(true); break;
             case 'C': Copy(); break;
-            case 'X': Copy(); _edited.Insert(""); break;
+            case 'X': Copy(); _editor.Insert(""); break;
             case 'V': Type(App.Clipboard); break;
         }
     }
 
     /// <summary>Selects the whole text, or just moves the caret to its end.</summary>
-    void SelectAll(bool selects)
+    void SelectAll(bool selectsText)
     {
-        _edited.MoveTo(0, selects: false);
-        _edited.MoveTo(Text.Length, selects);
+        _editor.MoveTo(0, extendsSelection: false);
+        _editor.MoveTo(Text.Length, selectsText);
     }
 
     /// <summary>Moves the caret down by a number of lines, keeping its horizontal position.</summary>
-    void MoveLines(int down)
+    void MoveLines(int lineCount)
     {
         (int line, float left) = CaretLocation;
-        MoveTo(line + down, left);
+        MoveTo(line + lineCount, left);
     }
 
     void Copy()
     {
-        if (Kind != TextKind.Password && _edited.Selected != "")
-            App.Clipboard = _edited.Selected;
+        if (Kind != TextKind.Password && _editor.Selected != "")
+            App.Clipboard = _editor.Selected;
     }
 
     void Type(string text) =>
-        _edited.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c) || c == '\n' && Lines > 1)));
+        _editor.Insert(string.Concat(text.Where(c => Kind == TextKind.Number ? char.IsAsciiDigit(c) || c is '-' or '.' or ',' : !char.IsControl(c) || c == '\n' && Lines > 1)));
 }

@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>An editable text with one or more lines. Clicking it starts editing; the insets keep the text away from the edges.</summary>
+/// <summary>A text field with one or more lines. Clicking it starts editing, and its insets keep the text away from the edges.</summary>
 public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
 {
-    readonly TextEditor _edited = new();
+    readonly TextEditor _editor = new();
 
-    /// <summary>The labels for the text and for the placeholder shown while it is empty.</summary>
+    /// <summary>The label that shows the text.</summary>
     public Label Label { get; } = new() { CatchesPointer = false };
+
+    /// <summary>The label that is shown while the text is empty.</summary>
     public Label Placeholder { get; } = new() { CatchesPointer = false, Truncates = true, Color = Color.White.Faded(0.5f) };
     public TextKind Kind;
 
@@ -23,19 +25,19 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
 
     public string Text
     {
-        get => _edited.Text;
+        get => _editor.Text;
         set
         {
             if (value == Text)
                 return;
-            SetQuietly(value);
+            SetWithoutNotify(value);
             if (HasObject)
                 Notify(Changed);
         }
     }
 
     /// <summary>The caret's position, in UTF-16 code units.</summary>
-    public int Caret => _edited.Caret;
+    public int Caret => _editor.Caret;
 
     /// <summary>Whether editing continues when the player presses outside the field.</summary>
     public bool KeepsFocus;
@@ -46,16 +48,16 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
     /// <summary>Called once when editing ends: with Enter or Escape, after a press elsewhere, or because the field was disabled.</summary>
     public Action<string>? Ended;
 
-    /// <summary>Called after Ended if the player pressed Enter in a single-line field.</summary>
+    /// <summary>Called after <see cref="Ended"/> if the player pressed Enter in a single-line field.</summary>
     public Action? Submitted;
 
     /// <summary>The field that receives typed text.</summary>
     public static TextField? Focused { get; private set; }
     public bool IsFocused => Focused == this;
 
-    public void SetQuietly(string text)
+    public void SetWithoutNotify(string text)
     {
-        _edited.Reset(text);
+        _editor.Reset(text);
         Show();
     }
 
@@ -72,7 +74,7 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
         Show();
     }
 
-    /// <summary>Selects the whole text, so typing replaces it.</summary>
+    /// <summary>Selects the whole text, so that typing replaces it.</summary>
     public void SelectAll()
     {
         SelectAll(true);

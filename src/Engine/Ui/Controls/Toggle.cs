@@ -15,7 +15,7 @@ public sealed class Toggle : Component, IClick
         {
             if (value == _on)
                 return;
-            SetQuietly(value);
+            SetWithoutNotify(value);
             if (HasObject)
                 Changed?.Invoke(value);
         }
@@ -24,9 +24,9 @@ public sealed class Toggle : Component, IClick
     /// <summary>Called when the toggle is switched, except while it is being built.</summary>
     public Action<bool>? Changed;
 
-    public void SetQuietly(bool on)
+    public void SetWithoutNotify(bool isOn)
     {
-        _on = on;
+        _on = isOn;
         Show();
     }
 

@@ -11,7 +11,7 @@ public sealed class Image : Graphic
 
     public Sprite? Sprite { get => _sprite; set => SetSprite(ref _sprite, value); }
 
-    /// <summary>Shown instead of the sprite.</summary>
+    /// <summary>The texture to show instead of the sprite.</summary>
     public Texture? Texture
     {
         get => _textureSprite?.Texture;
@@ -34,31 +34,31 @@ public sealed class Image : Graphic
     /// <summary>The angle at which a radial fill starts, in degrees. 90 is the top.</summary>
     public float Origin { get; set => Show(ref field, value); } = 90;
 
-    internal Vector2 NaturalSize => ShownSprite?.Size ?? default;
-    internal override object? Source => ShownSprite?.Texture;
+    internal Vector2 NaturalSize => DisplayedSprite?.Size ?? default;
+    internal override object? Source => DisplayedSprite?.Texture;
     internal override Box? Bounds => _quads.AreModified ? null : base.Bounds;
 
-    Sprite? ShownSprite => _textureSprite ?? _sprite;
+    Sprite? DisplayedSprite => _textureSprite ?? _sprite;
 
     internal override void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha)
     {
         if (IsStale || _area != Object.Rect!.Area)
             RebuildQuads(Object.Rect!.Area);
-        renderer.Use(ShownSprite?.Texture, Shader, Values);
+        renderer.Use(DisplayedSprite?.Texture, Shader, Values);
         _quads.Draw(renderer, transform, alpha);
     }
 
     void RebuildQuads(Box area)
     {
         (IsStale, _area) = (false, area);
-        if (KeepsAspect && ShownSprite is { } shaped)
+        if (KeepsAspect && DisplayedSprite is { } shaped)
             area = FitInside(area, shaped.Size);
         _quads.Clear(Color);
         if (Mode == ImageMode.Filled)
-            ImageFill.Add(_quads, area, ShownSprite?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
-        else if (ShownSprite is { } picture)
-            foreach ((Box bounds, Box part) in new SpriteParts(picture, (SpriteMode)Mode, area, 1, area))
-                _quads.Add(bounds, part);
+            ImageFill.Add(_quads, area, DisplayedSprite?.Area ?? Box.Unit, Math.Clamp(Fill, 0, 1), Direction, Origin);
+        else if (DisplayedSprite is { } sprite)
+            foreach ((Box bounds, Box textureArea) in new SpriteParts(sprite, (SpriteMode)Mode, area, 1, area))
+                _quads.Add(bounds, textureArea);
         else
             _quads.Add(area, Box.Unit);
         foreach (Component c in Object.Components)
@@ -66,17 +66,17 @@ public sealed class Image : Graphic
                 _quads.Modify(c);
     }
 
-    static Box FitInside(Box area, Vector2 shape)
+    static Box FitInside(Box area, Vector2 size)
     {
-        Vector2 half = shape * Math.Min(area.Size.X / shape.X, area.Size.Y / shape.Y) / 2;
-        return new(area.Center - half, area.Center + half);
+        Vector2 halfSize = size * Math.Min(area.Size.X / size.X, area.Size.Y / size.Y) / 2;
+        return new(area.Center - halfSize, area.Center + halfSize);
     }
 
-    void SetSprite(ref Sprite? field, Sprite? picture)
+    void SetSprite(ref Sprite? field, Sprite? sprite)
     {
         Vector2 size = NaturalSize;
-        Show(ref field, picture);
-        picture?.EnsurePacked();
+        Show(ref field, sprite);
+        sprite?.EnsurePacked();
         if (NaturalSize != size)
             Arrange();
     }

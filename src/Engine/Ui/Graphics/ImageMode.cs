@@ -7,6 +7,6 @@ public enum ImageMode
     Sliced = SpriteMode.Sliced,
     /// <summary>Repeats from the bottom-left corner, at the sprite's own size.</summary>
     Tiled = SpriteMode.Tiled,
-    /// <summary>Shows only the fraction given by Fill.</summary>
+    /// <summary>Shows only the fraction of the image given by <see cref="Image.Fill"/>.</summary>
     Filled,
 }

@@ -23,17 +23,17 @@ sealed class ImageQuads
     }
 
     /// <summary>Adds a quad that shows part of the texture.</summary>
-    public void Add(Box bounds, Box part)
+    public void Add(Box bounds, Box textureArea)
     {
-        AddCorner(bounds.Low, part.Low);
-        AddCorner(new(bounds.Low.X, bounds.High.Y), new(part.Low.X, part.High.Y));
-        AddCorner(bounds.High, part.High);
-        AddCorner(new(bounds.High.X, bounds.Low.Y), new(part.High.X, part.Low.Y));
+        AddCorner(bounds.Low, textureArea.Low);
+        AddCorner(new(bounds.Low.X, bounds.High.Y), new(textureArea.Low.X, textureArea.High.Y));
+        AddCorner(bounds.High, textureArea.High);
+        AddCorner(new(bounds.High.X, bounds.Low.Y), new(textureArea.High.X, textureArea.Low.Y));
     }
 
     public void AddCorner(Vector2 position, Vector2 uv) => _corners.Add(new(position, _color, uv));
 
-    public void Modify(Component by)
+    public void Modify(Component modifier)
     {
         if (!AreModified)
         {
@@ -42,27 +42,27 @@ sealed class ImageQuads
             foreach (Vertex v in _corners)
                 _modified.Add(new() { Position = v.Position, Color = v.Color, Uv0 = new(v.Uv, 0, 0) });
         }
-        Guard.Call(by, _modified, static (by, corners) => ((IVertexModifier)by).ModifyVertices(corners));
+        Guard.Call(modifier, _modified, static (modifier, corners) => ((IVertexModifier)modifier).ModifyVertices(corners));
     }
 
     public void Draw(IRenderer renderer, in Matrix3x2 transform, float alpha)
     {
         if (!AreModified)
-            renderer.DrawQuads(Transformed(_corners, ref _drawn, transform, alpha));
+            renderer.DrawQuads(TransformCorners(_corners, ref _drawn, transform, alpha));
         else
-            renderer.DrawQuads(Transformed(_modified, ref _drawnWide, transform, alpha));
+            renderer.DrawQuads(TransformCorners(_modified, ref _drawnWide, transform, alpha));
     }
 
-    static ReadOnlySpan<T> Transformed<T>(List<T> corners, ref T[] buffer, in Matrix3x2 transform, float alpha) where T : struct, IVertex
+    static ReadOnlySpan<T> TransformCorners<T>(List<T> corners, ref T[] buffer, in Matrix3x2 transform, float alpha) where T : struct, IVertex
     {
         if (buffer.Length < corners.Count)
             buffer = new T[corners.Count * 2];
-        Span<T> placed = buffer.AsSpan(0, corners.Count);
-        CollectionsMarshal.AsSpan(corners).CopyTo(placed);
-        foreach (ref T corner in placed)
-            (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, transform), Faded(corner.Color, alpha));
-        return placed;
+        Span<T> transformed = buffer.AsSpan(0, corners.Count);
+        CollectionsMarshal.AsSpan(corners).CopyTo(transformed);
+        foreach (ref T corner in transformed)
+            (corner.Position, corner.Color) = (Vector2.Transform(corner.Position, transform), Fade(corner.Color, alpha));
+        return transformed;
     }
 
-    static uint Faded(uint color, float alpha) => color & 0xFFFFFF | (uint)((color >> 24) * Math.Clamp(alpha, 0, 1) + 0.5f) << 24;
+    static uint Fade(uint color, float alpha) => color & 0xFFFFFF | (uint)((color >> 24) * Math.Clamp(alpha, 0, 1) + 0.5f) << 24;
 }

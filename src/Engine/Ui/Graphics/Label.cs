@@ -49,8 +49,8 @@ public sealed class Label : Graphic, IMeasurable
         get
         {
             Box area = Object.Rect!.Area;
-            Vector2 over = Vector2.Max(default, new Vector2(Wraps || Truncates ? 0 : Width, _block.Height) - area.Size);
-            return new(area.Low - over, area.High + over);
+            Vector2 overflow = Vector2.Max(default, new Vector2(Wraps || Truncates ? 0 : Width, _block.Height) - area.Size);
+            return new(area.Low - overflow, area.High + overflow);
         }
     }
 
@@ -69,11 +69,11 @@ public sealed class Label : Graphic, IMeasurable
     }
 
     /// <summary>Sets a value that affects the layout.</summary>
-    void SetText<T>(T former, T value, Action<TextBlock, T> write)
+    void SetText<T>(T oldValue, T value, Action<TextBlock, T> apply)
     {
-        if (EqualityComparer<T>.Default.Equals(former, value))
+        if (EqualityComparer<T>.Default.Equals(oldValue, value))
             return;
-        write(_block, value);
+        apply(_block, value);
         Arrange();
     }
 }

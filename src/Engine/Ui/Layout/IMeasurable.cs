@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something with a natural size, such as a text, a row or a column.</summary>
+/// <summary>Something with a natural size, such as text, a row or a column.</summary>
 interface IMeasurable
 {
     SizeRequest Width { get; }

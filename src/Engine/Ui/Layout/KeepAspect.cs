@@ -9,15 +9,15 @@ public sealed class KeepAspect : LayoutComponent
 
     public float Ratio { get; set => Set(ref field, value); } = 1;   // width / height
 
-    internal Vector2 Of(Vector2 room)
+    internal Vector2 Of(Vector2 available)
     {
-        bool isWide = room.X > room.Y * Ratio;
+        bool isWide = available.X > available.Y * Ratio;
         return Mode switch
         {
-            AspectMode.None => room,
-            AspectMode.WidthFromHeight => FromHeight(room.Y),
-            AspectMode.HeightFromWidth => FromWidth(room.X),
-            _ => isWide == (Mode == AspectMode.Inside) ? FromHeight(room.Y) : FromWidth(room.X),
+            AspectMode.None => available,
+            AspectMode.WidthFromHeight => FromHeight(available.Y),
+            AspectMode.HeightFromWidth => FromWidth(available.X),
+            _ => isWide == (Mode == AspectMode.Inside) ? FromHeight(available.Y) : FromWidth(available.X),
         };
     }
 

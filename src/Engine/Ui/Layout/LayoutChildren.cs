@@ -7,10 +7,10 @@ readonly struct LayoutChildren(ObjectList children)
     {
         get
         {
-            int n = 0;
+            int count = 0;
             foreach (UiRect _ in this)
-                n++;
-            return n;
+                count++;
+            return count;
         }
     }
 
@@ -18,13 +18,13 @@ readonly struct LayoutChildren(ObjectList children)
 
     public struct Enumerator(ObjectList children)
     {
-        int _at = -1;
-        public readonly UiRect Current => children[_at].Rect!;
+        int _index = -1;
+        public readonly UiRect Current => children[_index].Rect!;
 
         public bool MoveNext()
         {
-            while (++_at < children.Count)
-                if (children[_at] is { Active: true, Rect.IgnoresLayout: false })
+            while (++_index < children.Count)
+                if (children[_index] is { Active: true, Rect.IgnoresLayout: false })
                     return true;
             return false;
         }

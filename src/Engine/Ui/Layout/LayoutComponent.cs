@@ -17,5 +17,5 @@ public abstract class LayoutComponent : Component
             Object.Rect?.Invalidate();
     }
 
-    private protected override void OnActiveChanged(bool on) => Arrange();
+    private protected override void OnActiveChanged(bool isActive) => Arrange();
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The size an object requests in a row, column or grid. Dimensions that aren't set (NaN) come from the object's layout or text,
-/// or else from its rectangle's Extra or, failing that, from its image.
+/// The size an object requests in a row, column or grid. Dimensions that aren't set (NaN) come from the object's layout or text. Without either, they come from
+/// its rectangle's <see cref="UiRect.Extra"/> or, if that is 0, from its image.
 /// </summary>
 public sealed class LayoutSize(float width = float.NaN, float height = float.NaN) : LayoutComponent
 {

@@ -14,35 +14,35 @@ public sealed class Row : LineLayout, IMeasurable, ILayout
 
     SizeRequest IMeasurable.HeightFor(float width)
     {
-        float room = width - Padding.Size.X;
-        float? even = EvenWidth(room);
-        SizeRequest highest = default, all = TotalWidth;
+        float available = width - Padding.Size.X;
+        float? equalWidth = GetEqualWidth(available);
+        SizeRequest tallest = default, total = TotalWidth;
         foreach (UiRect child in Children)
-            highest = highest.Max(child.HeightFor(even ?? RequestOf(child).SizeWithin(all, room)));
-        return highest + Padding.Size.Y;
+            tallest = tallest.Max(child.HeightFor(equalWidth ?? GetRequest(child).GetSizeWithin(total, available)));
+        return tallest + Padding.Size.Y;
     }
 
     void ILayout.Arrange(Vector2 size)
     {
-        SizeRequest all = TotalWidth;
-        Vector2 room = size - Padding.Size;
-        float? even = EvenWidth(room.X);
-        float left = Padding.Left + all.UnusedSpace(room.X) * Align.X;
+        SizeRequest total = TotalWidth;
+        Vector2 available = size - Padding.Size;
+        float? equalWidth = GetEqualWidth(available.X);
+        float left = Padding.Left + total.GetUnusedSpace(available.X) * Align.X;
         foreach (UiRect child in Children)
         {
-            float width = even ?? RequestOf(child).SizeWithin(all, room.X), height = Stretches ? room.Y : Math.Min(child.HeightFor(width).Preferred, room.Y);
-            child.Place(new(left, Padding.Bottom + (room.Y - height) * Align.Y), new(width, height));
+            float width = equalWidth ?? GetRequest(child).GetSizeWithin(total, available.X), height = Stretches ? available.Y : Math.Min(child.HeightFor(width).Preferred, available.Y);
+            child.Place(new(left, Padding.Bottom + (available.Y - height) * Align.Y), new(width, height));
             left += width + Spacing;
         }
     }
 
-    SizeRequest RequestOf(UiRect child) => EqualWidths ? child.Width with { Flexible = 1 } : child.Width;
+    SizeRequest GetRequest(UiRect child) => EqualWidths ? child.Width with { Flexible = 1 } : child.Width;
 
-    float? EvenWidth(float room)
+    float? GetEqualWidth(float available)
     {
         if (!EqualWidths)
             return null;
-        float width = (room - TotalSpacing) / Math.Max(1, Children.Count);
+        float width = (available - TotalSpacing) / Math.Max(1, Children.Count);
         foreach (UiRect child in Children)
             if (child.Width.Preferred > width)
                 return null;
@@ -54,10 +54,10 @@ public sealed class Row : LineLayout, IMeasurable, ILayout
     {
         get
         {
-            SizeRequest all = default;
+            SizeRequest total = default;
             foreach (UiRect child in Children)
-                all += RequestOf(child);
-            return all + TotalSpacing;
+                total += GetRequest(child);
+            return total + TotalSpacing;
         }
     }
 }

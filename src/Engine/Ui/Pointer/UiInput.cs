@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sends pointer events to the interface.</summary>
+/// <summary>Sends pointer events to the UI.</summary>
 public static class UiInput
 {
     static readonly List<UiPointer> Pointers = [];
@@ -12,22 +12,22 @@ public static class UiInput
     public static bool Enabled = true;
 
     /// <summary>Finds all graphics that can receive pointer events at a pixel, frontmost first.</summary>
-    public static void HitsAt(Vector2 pixel, List<UiHit> hits) => Canvases.HitTest(pixel, hits);
+    public static void FindHits(Vector2 pixel, List<UiHit> hits) => Canvases.HitTest(pixel, hits);
 
     /// <summary>Ends all presses without a click. Used when something is about to cover what was pressed.</summary>
     public static void CancelPresses() => Pointers.ForEach(static pointer => pointer.EndPress());
 
-    /// <summary>Sends an event to this object or the closest parent that handles it, whether that is interactable or not.</summary>
-    public static void Send<T>(SceneObject to, UiPointer pointer) where T : class
+    /// <summary>Sends an event to this object or the closest parent that handles it, even if that isn't interactable.</summary>
+    public static void Send<T>(SceneObject target, UiPointer pointer) where T : class
     {
-        if (FindInParents(to, static c => c is T) is { } receiver)
+        if (FindInParents(target, static c => c is T) is { } receiver)
             Notify<T>(receiver, pointer);
     }
 
     /// <summary>Returns this object or the closest parent that handles the event, or null if that isn't interactable.</summary>
-    internal static SceneObject? FindReceiver(SceneObject? from, Predicate<Component> hears)
+    internal static SceneObject? FindReceiver(SceneObject? start, Predicate<Component> handles)
     {
-        SceneObject? receiver = FindInParents(from, hears);
+        SceneObject? receiver = FindInParents(start, handles);
         for (SceneObject? o = receiver; o is not null; o = o.Parent)
             if (o.Get<UiGroup>() is { Enabled: true, Interactable: false })
                 return null;
@@ -42,18 +42,18 @@ public static class UiInput
                 Guard.Call(c, pointer, static (c, p) => Event<T>.Invoke((c as T)!, p));
     }
 
-    internal static UiHit? FrontmostAt(Vector2 pixel)
+    internal static UiHit? FindFrontmost(Vector2 pixel)
     {
-        HitsAt(pixel, Hits);
+        FindHits(pixel, Hits);
         return Hits.Count > 0 ? Hits[0] : null;
     }
 
-    internal static SceneObject? FindInParents(SceneObject? from, Predicate<Component> hears)
+    internal static SceneObject? FindInParents(SceneObject? start, Predicate<Component> handles)
     {
-        for (; from is not null; from = from.Parent)
-            foreach (Component c in from.Components)
-                if (c.IsActive && hears(c))
-                    return from;
+        for (; start is not null; start = start.Parent)
+            foreach (Component c in start.Components)
+                if (c.IsActive && handles(c))
+                    return start;
         return null;
     }
 
@@ -68,7 +68,7 @@ public static class UiInput
     {
         Pointers.Clear();
         Enabled = true;
-        Loop.At(FrameStep.Events, Read);
+        Loop.AddCallback(FrameStep.Events, Read);
     }
 
     static void Read()
@@ -80,8 +80,8 @@ public static class UiInput
             CancelAll();
         foreach (UiPointer pointer in Pointers)
             pointer.UpdateHit();
-        UiPointer? lead = Pointers.Find(static p => p.Position == Input.Pointer.Position);
-        Input.Pointer.IsOverUi = (lead is null ? FrontmostAt(Input.Pointer.Position) : lead.Hit) is not null;
+        UiPointer? mainPointer = Pointers.Find(static p => p.Position == Input.Pointer.Position);
+        Input.Pointer.IsOverUi = (mainPointer is null ? FindFrontmost(Input.Pointer.Position) : mainPointer.Hit) is not null;
     }
 
     static void Read(InputQueue.Event e)
@@ -103,9 +103,9 @@ public static class UiInput
         foreach (UiPointer pointer in Pointers)
             if (pointer.Finger == finger)
                 return pointer;
-        var one = new UiPointer(Input.Pointer.Position, finger);
-        Pointers.Add(one);
-        return one;
+        var newPointer = new UiPointer(Input.Pointer.Position, finger);
+        Pointers.Add(newPointer);
+        return newPointer;
     }
 
     /// <summary>Removes a finger after its touch. The mouse always stays.</summary>

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger or the mouse over the interface. Positions are in window pixels.</summary>
+/// <summary>A finger or the mouse over the UI. Positions are in window pixels.</summary>
 public sealed class UiPointer(Vector2 position, int finger = 0)
 {
-    /// <summary>Moving further than this turns a press into a drag. Relative to the window's shorter side.</summary>
+    /// <summary>How far the pointer can move before a press becomes a drag, relative to the window's shorter side.</summary>
     const float MaxClickTravel = 0.01f;
 
     SceneObject? _hovered, _pressed, _pressReceiver, _clickReceiver, _dragReceiver;
@@ -20,7 +20,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     /// <summary>The movement since the last event.</summary>
     public Vector2 Delta { get; private set; }
 
-    /// <summary>In mouse wheel notches. Right and up are positive.</summary>
+    /// <summary>The movement of the mouse wheel, in notches. Right and up are positive.</summary>
     public Vector2 Wheel { get; private set; }
 
     /// <summary>The frontmost graphic under the pointer.</summary>
@@ -34,20 +34,20 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
 
     static Vector2 PositionIn(SceneObject o, Vector2 pixel) => o.ToLocal(o.GetInParents<Canvas>()?.ToWorld(pixel) ?? pixel);
 
-    internal void Press(Vector2 at)
+    internal void Press(Vector2 position)
     {
-        MoveTo(at);
-        (Start, _pressed) = (at, Hit?.Object);
+        MoveTo(position);
+        (Start, _pressed) = (position, Hit?.Object);
         TextField.OnPressed(_pressed);
         _pressReceiver = UiInput.FindReceiver(_pressed, static c => c is IPointerDown or IPointerUp);
-        _clickReceiver = Clickable();
+        _clickReceiver = FindClickable();
         Notify<IPointerDown>(_pressReceiver);
     }
 
-    internal void Move(Vector2 to)
+    internal void Move(Vector2 position)
     {
-        MoveTo(to);
-        if (_dragReceiver is null && _pressed is not null && Vector2.Distance(Start, to) > MaxClickTravel * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y))
+        MoveTo(position);
+        if (_dragReceiver is null && _pressed is not null && Vector2.Distance(Start, position) > MaxClickTravel * Math.Min(Loop.Host.Size.X, Loop.Host.Size.Y))
         {
             _dragReceiver = UiInput.FindReceiver(_pressed, static c => c is IDragBegin or IDrag or IDragEnd);
             Notify<IDragBegin>(_dragReceiver);
@@ -55,11 +55,11 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         Notify<IDrag>(_dragReceiver);
     }
 
-    internal void Release(Vector2 at)
+    internal void Release(Vector2 position)
     {
-        if (at != Position)
-            Move(at);
-        SceneObject? clicked = _dragReceiver is null && _clickReceiver == Clickable() ? _clickReceiver : null;
+        if (position != Position)
+            Move(position);
+        SceneObject? clicked = _dragReceiver is null && _clickReceiver == FindClickable() ? _clickReceiver : null;
         EndPress();
         Notify<IClick>(clicked);
     }
@@ -67,18 +67,18 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     /// <summary>Ends the press without a click.</summary>
     internal void EndPress()
     {
-        (SceneObject? held, SceneObject? dragged) = (_pressReceiver, _dragReceiver);
+        (SceneObject? pressReceiver, SceneObject? dragReceiver) = (_pressReceiver, _dragReceiver);
         _pressed = _pressReceiver = _clickReceiver = _dragReceiver = null;
-        Notify<IPointerUp>(held);
-        Notify<IDragEnd>(dragged);
+        Notify<IPointerUp>(pressReceiver);
+        Notify<IDragEnd>(dragReceiver);
     }
 
     internal void Scroll(Vector2 notches)
     {
-        if (UiInput.FindReceiver(Hit?.Object, static c => c is IWheel) is not { } turned)
+        if (UiInput.FindReceiver(Hit?.Object, static c => c is IWheel) is not { } receiver)
             return;
         Wheel = notches;
-        Notify<IWheel>(turned);
+        Notify<IWheel>(receiver);
         Wheel = default;
         Input.Pointer.Wheel = 0;
     }
@@ -86,7 +86,7 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
     /// <summary>Updates what is under the pointer, which can change even when the pointer doesn't move.</summary>
     internal void UpdateHit()
     {
-        Hit = UiInput.FrontmostAt(Position);
+        Hit = UiInput.FindFrontmost(Position);
         SetHovered(UiInput.FindReceiver(Hit?.Object, static c => c is IPointerEnter or IPointerExit));
     }
 
@@ -96,21 +96,21 @@ public sealed class UiPointer(Vector2 position, int finger = 0)
         SetHovered(null);
     }
 
-    SceneObject? Clickable() => UiInput.FindReceiver(Hit?.Object, static c => c is IClick);
+    SceneObject? FindClickable() => UiInput.FindReceiver(Hit?.Object, static c => c is IClick);
 
-    void MoveTo(Vector2 to)
+    void MoveTo(Vector2 position)
     {
-        (Delta, Position) = (to - Position, to);
+        (Delta, Position) = (position - Position, position);
         UpdateHit();
     }
 
-    void SetHovered(SceneObject? over)
+    void SetHovered(SceneObject? hovered)
     {
-        if (over == _hovered)
+        if (hovered == _hovered)
             return;
-        (SceneObject? left, _hovered) = (_hovered, over);
-        Notify<IPointerExit>(left);
-        Notify<IPointerEnter>(over);
+        (SceneObject? previous, _hovered) = (_hovered, hovered);
+        Notify<IPointerExit>(previous);
+        Notify<IPointerEnter>(hovered);
     }
 
     void Notify<T>(SceneObject? o) where T : class

@@ -69,7 +69,7 @@ public static class MDraw
     {
         IsEnabled = App.IsDeveloperMode;
         Commands.Clear();
-        Loop.At(FrameStep.Layout, Draw);
-        Loop.At(FrameStep.Layout, Tick);
+        Loop.AddCallback(FrameStep.Layout, Draw);
+        Loop.AddCallback(FrameStep.Layout, Tick);
     }
 }

@@ -47,7 +47,7 @@ public class InputSystem : Component
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
         var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",
         var key and >= Key.D1 and <= Key.D0 => $"{key}"[1..],
-        var key => App.KeyLabel(key)?.ToString() ?? $"{key}",
+        var key => App.GetKeyLabel(key)?.ToString() ?? $"{key}",
     };
 
     /// <summary>Returns the action's key, or None if the bindings haven't been loaded.</summary>

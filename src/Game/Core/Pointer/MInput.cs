@@ -54,7 +54,7 @@ public class MInput : Component
     /// <summary>Finds all UI elements at a position, from front to back. The list is only valid until the next call.</summary>
     public static IReadOnlyList<UiHit> RaycastAll(Vector2 position)
     {
-        UiInput.HitsAt(position, RaycastResults);
+        UiInput.FindHits(position, RaycastResults);
         return RaycastResults;
     }
 

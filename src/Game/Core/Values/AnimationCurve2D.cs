@@ -6,5 +6,5 @@ public class AnimationCurve2D : DataAsset
     public Curve curveX;
     public Curve curveY;
 
-    public Vector2 Evaluate(float t) => new(curveX.At(t), curveY.At(t));
+    public Vector2 Evaluate(float t) => new(curveX.Evaluate(t), curveY.Evaluate(t));
 }

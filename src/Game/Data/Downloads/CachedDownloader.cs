@@ -57,7 +57,7 @@ public static class CachedDownloader
         {
             if (await IsCacheValidAsync(cachePath, cacheSeconds) && await ReadCached() is { } fresh)
                 return CachedResult<T>.Ok(fresh);
-            WebAnswer response = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MaxBytes, Cancel = ct });
+            WebResponse response = await Web.Send(new() { Address = url, Seconds = Timeout, MaxBytes = MaxBytes, Cancel = ct });
             ct.ThrowIfCancellationRequested();
             if (!response.IsSuccess)
             {

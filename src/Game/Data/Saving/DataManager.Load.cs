@@ -19,7 +19,7 @@ public partial class DataManager
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
-        container.SaveError = Files.ReadOnlyReason();
+        container.SaveError = Files.GetReadOnlyReason();
         StoredSave stored = ReadStored(file, mustOpen: container.SaveError == null);
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{stored.Json}");
         RunMigrations(stored.Json, container.ModelBase.GetType(), migrationContext);

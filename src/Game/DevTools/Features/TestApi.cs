@@ -5,7 +5,7 @@ public class TestApi : ServerTest
 {
     async Task<string> SendRequest()
     {
-        WebAnswer answer = await Web.Send(new() { Address = Url, Seconds = 10 });
+        WebResponse answer = await Web.Send(new() { Address = Url, Seconds = 10 });
         string kind = answer.IsTimeout ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
         return answer.IsSuccess ? $"Success: {answer.Text}" : $"Failed: {kind}, Error: {answer.Error}, Code: {answer.Status}";
     }

@@ -12,7 +12,7 @@ public class TestIpButton : ServerTest
     async Task<string> SendRequest()
     {
         LiteLogger.LogError(JsonConvert.SerializeObject(GetDeviceInfo(), Formatting.Indented));
-        WebAnswer answer = await Web.Send(new() { Address = Url });
+        WebResponse answer = await Web.Send(new() { Address = Url });
         return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
     }
 

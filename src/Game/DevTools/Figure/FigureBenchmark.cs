@@ -76,7 +76,7 @@ public static class FigureBenchmark
         await After.Seconds(1);
         SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
         float height = hand.boneEndT.Position.Y;
-        var load = new SceneObject("load", at: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
+        var load = new SceneObject("load", position: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
         Scenes.Active.Add(load);
         await After.Seconds(5);
         float sinkDistance = height - load.Position.Y, head = enemy.GetLimb("head").GetTransform().Position.Y - Depth;

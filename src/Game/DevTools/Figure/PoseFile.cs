@@ -36,7 +36,7 @@ sealed class PoseFile(string path, MotionClip? clip)
         clip = clip is null ? null : Assets.Get<MotionClip>(path);
     }
 
-    float GetValue(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.At(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
+    float GetValue(string name, float time) => clip!.Tracks.TryGetValue(name, out MotionTrack? track) ? track.Numbers!.Evaluate(time) : name switch { "spine0" => 180, "rleg3" or "lleg3" => -90, _ => 0 };
 
     /// <summary>Rounds angles to whole degrees, and positions to millimetres.</summary>
     static double Round(string name, float value) => Math.Round(value, name.StartsWith("hip") ? 3 : 0);

@@ -23,7 +23,7 @@ static class SandboxDamage
     {
         Span<Collider> colliders = new Collider[256];
         var bodies = new HashSet<Body>();
-        foreach (Collider collider in colliders[..Physics.OverlapCircle(SandboxMouse.WorldPosition, BlastRadius, LayerSet.All, colliders, triggers: false)])
+        foreach (Collider collider in colliders[..Physics.OverlapCircle(SandboxMouse.WorldPosition, BlastRadius, LayerSet.All, colliders, includeTriggers: false)])
             if (collider.GetInParents<Body>() is { Kinematic: false } body && bodies.Add(body))
             {
                 body.Blast(BlastPush, SandboxMouse.WorldPosition, BlastRadius, lift: 0.5f);

@@ -17,7 +17,7 @@ static class SandboxTemplates
 
     /// <summary>Builds the minimum a scene needs to show a figure.</summary>
     [Template("DevTools/Figure/Floor")]
-    static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", at: new(0, 3)) { new Camera { Size = 5 } } };
+    static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
 
     [Template("DevTools/Figure/Crate")]
     static SceneObject Crate() => new("crate")

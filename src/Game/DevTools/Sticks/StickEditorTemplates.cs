@@ -26,12 +26,12 @@ static class StickEditorTemplates
         var mode = new GM_StickEditor
         {
             gameModeType = GameModeType.SkinEditor, UI = CreateUI(), Camera = camera, CameraPanAndZoom = new() { CameraMinSize = 1, CameraMaxSize = 14, PansByLeftButton = true, Bounds = new(new(-24, -4), new(30, 14)) },
-            Follower = follower, ModelRoot = new("stand", at: new(2, 0)),
+            Follower = follower, ModelRoot = new("stand", position: new(2, 0)),
         };
         return new("Sticks")
         {
             mode, mode.CameraPanAndZoom,
-            new SceneObject("companion") { follower, new SceneObject("view", at: new(0, 2.6f)) { camera }, CreateBoard(), mode.ModelRoot },
+            new SceneObject("companion") { follower, new SceneObject("view", position: new(0, 2.6f)) { camera }, CreateBoard(), mode.ModelRoot },
             new SceneObject("interface", active: false) { new Canvas(), mode.UI, mode.UI.RightPanel.Object, UiKit.Corner(Anchor.TopRight, mode.UI.MenuButton) },
         };
     }
@@ -43,7 +43,7 @@ static class StickEditorTemplates
         var room = new SceneObject("room", layer: "ground")
         {
             new StyleManager { Style = Assets.Get<SO_Style>("Styles/Day")! },
-            new Collider(Shape.Ground([new(-RoomHalfWidth, WallHeight), new(-RoomHalfWidth, 0), new(RoomHalfWidth, 0), new(RoomHalfWidth, WallHeight)], closed: false)),
+            new Collider(Shape.Ground([new(-RoomHalfWidth, WallHeight), new(-RoomHalfWidth, 0), new(RoomHalfWidth, 0), new(RoomHalfWidth, WallHeight)], isClosed: false)),
             CreateArea("wall", new(new(-60, -20), new(60, 40)), BackgroundOrder),
             CreateArea("floor", new(new(-RoomHalfWidth, -20), new(RoomHalfWidth, 0)), BackgroundOrder + 3),
             CreateArea("rim", new(new(-RoomHalfWidth, -0.1f), new(RoomHalfWidth, 0)), BackgroundOrder + 4),
@@ -62,7 +62,7 @@ static class StickEditorTemplates
     static SceneObject CreateNumber(int metre)
     {
         var number = new TextVisual { Text = $"{Math.Abs(metre)}", FontSize = 36, Bold = true, Order = BackgroundOrder + 4 };
-        return new("number", at: new(metre, -0.85f)) { number, new Stylized { Renderer = number, ColorId = "mark" } };
+        return new("number", position: new(metre, -0.85f)) { number, new Stylized { Renderer = number, ColorId = "mark" } };
     }
 
     static SceneObject CreateArea(string color, Box box, int order)
@@ -81,7 +81,7 @@ static class StickEditorTemplates
     {
         SpriteVisual ground = LevelParts.Picture("UI/panel#tile", BackgroundOrder + 10);
         (ground.Mode, ground.Size) = (SpriteMode.Sliced, new(3.4f, 5));
-        var board = new SceneObject("board", at: new(-4.6f, 0)) { new SceneObject("ground", at: new(-1.7f, 5.2f)) { ground } };
+        var board = new SceneObject("board", position: new(-4.6f, 0)) { new SceneObject("ground", position: new(-1.7f, 5.2f)) { ground } };
         foreach ((string limb, Vector2 position) in LimbPositions)
             board.Add(new SceneObject(limb, position) { new StickEditorLimbPoint() });
         return board;

@@ -138,7 +138,7 @@ public class RidingEditor : ArenaEditor
     void SetUpRider(VehiclePose? pose)
     {
         TestArena arena = ResetArena();
-        _root = arena.Add(new SceneObject("desk", at: new(0, 0.05f)));
+        _root = arena.Add(new SceneObject("desk", position: new(0, 0.05f)));
         SPlayer.instance = arena.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
         SPlayer.instance.gadgets.DrawGadget(null);
         Figure.animationController.EnableAnimator(false);

@@ -50,7 +50,7 @@ sealed class TestDrive : IDisposable
     /// <summary>Adds a vehicle with a rider, at a height above the ground in metres. If no pose is given, the rider takes the vehicle's first one.</summary>
     public static (T Vehicle, SController Rider) SpawnVehicleWithRider<T>(TestArena arena, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
     {
-        var vehicle = template.Create<T>(arena.Add(new SceneObject("place", at: new(0, height))));
+        var vehicle = template.Create<T>(arena.Add(new SceneObject("place", position: new(0, height))));
         SController rider = arena.AddPlayer(TestArena.HipHeight);
         FigureSandbox.StartRagdoll(rider);
         vehicle.MountStick(rider, pose ?? vehicle.Poses[0]);

@@ -51,7 +51,7 @@ public class GripEditor : ArenaEditor
         Weapon = weaponIK.currentWeapon!;
         Weapon.weaponT.Add(Weapon.rArmAnchor = new("right hand"));
         Weapon.weaponT.Add(Weapon.lArmAnchor = new("left hand"));
-        _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", at: Weapon.shootPoint.LocalPosition / 2))];
+        _handles = [Weapon.rArmAnchor, Weapon.lArmAnchor, Weapon.shootPoint, Weapon.weaponT.Add(new SceneObject("middle", position: Weapon.shootPoint.LocalPosition / 2))];
         ApplyPlacement(isInKickback: false);
     }
 

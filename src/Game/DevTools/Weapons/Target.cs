@@ -29,7 +29,7 @@ public class Target : Component, IDamagable
         return new("target")
         {
             LevelParts.Picture("Props/signboard#post", -70),
-            new SceneObject("board", at: new(0, Height))
+            new SceneObject("board", position: new(0, Height))
             {
                 target, target.Text, LevelParts.Picture("Props/target", -40), new Collider(Shape.Circle(Radius)),
                 new Body { Mass = 4 }, new HingeJoint { Anchor = new(0, Radius) },

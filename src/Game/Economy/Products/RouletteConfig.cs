@@ -19,7 +19,7 @@ public partial class RouletteConfig : DataAsset, IValidatable
     {
         if (DistanceCurve.Keys is not [.., { Time: 1, Value: 0, SlopeIn: 0 }])
             yield return "DistanceCurve must end at 0 and level, or the prize jumps into its place.";
-        if (Enumerable.Range(0, 101).Any(percent => TimeSpeedCurve.At(percent / 100f) < MinTimeSpeed))
+        if (Enumerable.Range(0, 101).Any(percent => TimeSpeedCurve.Evaluate(percent / 100f) < MinTimeSpeed))
             yield return $"TimeSpeedCurve falls below {MinTimeSpeed}: a spin would hardly ever end.";
     }
 }

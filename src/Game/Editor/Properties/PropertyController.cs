@@ -30,7 +30,7 @@ public abstract class PropertyController : Component
     /// <param name="text">The text to show, or null if the objects' values differ.</param>
     protected static void SetFieldText(TextField field, string? text)
     {
-        field.SetQuietly(text ?? "");
+        field.SetWithoutNotify(text ?? "");
         field.Placeholder.Text = text == null ? MixedText : "";
     }
 

@@ -30,10 +30,10 @@ public partial class MapEditorSettingsMenu
         RemoveVideoButton.OnClickEvent += () =>
         {
             SetLink("");
-            LinkInput.SetQuietly("");
+            LinkInput.SetWithoutNotify("");
         };
         LinkInput.Ended += link => SubmitLink(link).Forget();
-        LinkInput.SetQuietly(Link ?? "");
+        LinkInput.SetWithoutNotify(Link ?? "");
     }
 
     /// <summary>Checks a new link and saves it. Keeps the old one if the new one is rejected.</summary>
@@ -47,7 +47,7 @@ public partial class MapEditorSettingsMenu
         if (error != "")
         {
             MessageScreen.Error(error);
-            LinkInput.SetQuietly("");
+            LinkInput.SetWithoutNotify("");
             return;
         }
         SetLink(link);

@@ -65,7 +65,7 @@ public abstract class RadialGradientBase : Component
         _positions.Sort();
         for (int i = 0; i < _positions.Count; i++)
         {
-            Color color = Config.Gradient.At(_positions[i]);
+            Color color = Config.Gradient.Evaluate(_positions[i]);
             _colorKeys[i] = new(color.R, color.G, color.B, color.A * Config.AlphaMultiplier);
         }
     }

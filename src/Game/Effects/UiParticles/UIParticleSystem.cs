@@ -76,7 +76,7 @@ public class UIParticleSystem : Component, IVertexModifier
         }
         var particle = new UIParticle
         {
-            StartColor = RandomColor ? RandomColorGradient.At(MRandom.Range(0f, 1f)) : Color.Value,
+            StartColor = RandomColor ? RandomColorGradient.Evaluate(MRandom.Range(0f, 1f)) : Color.Value,
             Lifetime = StartLifetime.Value,
             Position = position,
             Rotation = rotation,
@@ -165,8 +165,8 @@ public class UIParticleSystem : Component, IVertexModifier
         particle.Rotation += particle.AngularVelocity * delta;
         particle.Lifetime -= delta;
         float age = 1 - particle.Lifetime / particle.StartLifetime;
-        particle.DynamicColor = particle.StartColor * ColorOverLifetime.At(age);
-        particle.DynamicScale = particle.StartScale * (Size2D ? new Vector2(SizeOverLifetimeX.At(age), SizeOverLifetimeY.At(age)) : new Vector2(SizeOverLifetime.At(age)));
+        particle.DynamicColor = particle.StartColor * ColorOverLifetime.Evaluate(age);
+        particle.DynamicScale = particle.StartScale * (Size2D ? new Vector2(SizeOverLifetimeX.Evaluate(age), SizeOverLifetimeY.Evaluate(age)) : new Vector2(SizeOverLifetime.Evaluate(age)));
     }
 
     void AddQuad(List<WideVertex> corners, UIParticle particle)

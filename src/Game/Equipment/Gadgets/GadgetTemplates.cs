@@ -23,12 +23,12 @@ static class GadgetTemplates
             audioSource = LevelParts.Sound("Audio/Ropes#jet"),
             Smoke = CreateSmoke(),
         };
-        jetpack.Handle = new("handle", at: new(0.42f, 0.2f), layer: "grabable") { CreateSprite("jetpack-handle", HandOrder), jetpack.GripCollider };
+        jetpack.Handle = new("handle", position: new(0.42f, 0.2f), layer: "grabable") { CreateSprite("jetpack-handle", HandOrder), jetpack.GripCollider };
         (jetpack.audioSource.Loop, jetpack.audioSource.Volume) = (true, 0);
         SceneObject pack = CreatePack("jetpack");
         jetpack.Shell = pack.Get<SpriteVisual>()!;
-        pack.Add(new SceneObject("gauge", at: new(-0.07f, -0.08f)) { jetpack.FuelGauge });
-        pack.Add(new SceneObject("smoke", at: new(-0.07f, -0.4f)) { jetpack.Smoke });
+        pack.Add(new SceneObject("gauge", position: new(-0.07f, -0.08f)) { jetpack.FuelGauge });
+        pack.Add(new SceneObject("smoke", position: new(-0.07f, -0.4f)) { jetpack.Smoke });
         foreach (SceneObject flame in jetpack.effects)
             pack.Add(flame);
         return new("Jetpack", layer: "splinter")
@@ -55,7 +55,7 @@ static class GadgetTemplates
         for (int i = 0; i < canvasCount; i++)
         {
             float angle = angleStep * (canvasCount / 2 - i);
-            var canvas = new SceneObject("canvas", at: cordLength * Geometry.Direction(90 + angle), turn: angle, layer: "canopy")
+            var canvas = new SceneObject("canvas", position: cordLength * Geometry.Direction(90 + angle), angle: angle, layer: "canopy")
             {
                 new SceneObject("picture") { i % 2 == 0 ? CreateSprite("canvas", BackOrder) : CreateSprite("canvas-light", BackOrder + 1) },
                 parachute.canvases[i], new Collider(Shape.Box(canvasWidth, canvasThickness)),
@@ -78,7 +78,7 @@ static class GadgetTemplates
     /// <summary>The position of a pack on the figure's back, relative to the "spine1" limb.</summary>
     static Vector2 PackPosition => new(-0.2f, 0.1f);
 
-    static SceneObject CreatePack(string picture) => new(picture, at: PackPosition) { CreateSprite(picture, BackOrder) };
+    static SceneObject CreatePack(string picture) => new(picture, position: PackPosition) { CreateSprite(picture, BackOrder) };
 
     static SceneObject CreateBackPreview(SceneObject pack)
     {
@@ -94,7 +94,7 @@ static class GadgetTemplates
         return smoke;
     }
 
-    static SceneObject CreateFlame(float x) => new("flame", at: new(x, -0.46f), active: false) { CreateSprite("flame", BackOrder - 1) };
+    static SceneObject CreateFlame(float x) => new("flame", position: new(x, -0.46f), active: false) { CreateSprite("flame", BackOrder - 1) };
 
     internal static SpriteVisual CreateSprite(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
 }

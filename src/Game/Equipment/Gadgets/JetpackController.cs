@@ -130,7 +130,7 @@ public class JetpackController : Gadget, IGrabListener
     void SetFuel(float fuel)
     {
         _fuel = fuel;
-        FuelGauge.Color = indicatorColor.At(1 - Fuel);
+        FuelGauge.Color = indicatorColor.Evaluate(1 - Fuel);
         FuelGauge.Object.Scale = new(1, Fuel);
         if (fuel > 0)
             return;

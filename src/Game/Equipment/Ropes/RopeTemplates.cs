@@ -31,7 +31,7 @@ static class RopeTemplates
         const float halfWidth = 4, height = 5;
         SceneObject rope = CreateRope("SlackRope", length: 9, CreateRing("left", new(-halfWidth, height)), CreateRing("right", new(halfWidth, height)));
         foreach (float postX in new[] { -halfWidth, halfWidth })
-            rope.Add(new SceneObject("post", at: new(postX, 0)) { CreatePost(height) });
+            rope.Add(new SceneObject("post", position: new(postX, 0)) { CreatePost(height) });
         return rope;
     }
 
@@ -40,13 +40,13 @@ static class RopeTemplates
     static SceneObject HangingLoad()
     {
         const float loadDepth = 4, attachmentHeight = 0.77f;
-        SceneObject ring = CreateRing("ring", default), attachment = new("hold", at: new(0, attachmentHeight));
+        SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(0, attachmentHeight));
         var crate = new Body { Mass = 20 };
         SceneObject rope = CreateRope("rope", length: loadDepth - attachmentHeight, ring, attachment);
         return new("HangingLoad")
         {
             new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = attachment },
-            new SceneObject("load", at: new(0, -loadDepth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), attachment },
+            new SceneObject("load", position: new(0, -loadDepth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), attachment },
         };
     }
 
@@ -55,13 +55,13 @@ static class RopeTemplates
     static SceneObject HangingBridge()
     {
         const float length = 8, thickness = 0.24f, height = 6;
-        SceneObject ring = CreateRing("ring", default), attachment = new("hold", at: new(length - 0.3f, 0));
+        SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(length - 0.3f, 0));
         var floor = new Body { Mass = 60 };
         SceneObject rope = CreateRope("rope", length: height, ring, attachment);
         var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), attachment };
         for (float x = 0.5f; x < length; x++)
-            bridge.Add(new SceneObject("plank", at: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
-        return new("HangingBridge") { new SceneObject("mast", at: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = attachment } }, bridge };
+            bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
+        return new("HangingBridge") { new SceneObject("mast", position: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = attachment } }, bridge };
     }
 
     /// <summary>Creates a rope with its anchors as children. The caller can move an anchor to another object.</summary>
@@ -89,7 +89,7 @@ static class RopeTemplates
         };
     }
 
-    static SceneObject CreateRing(string name, Vector2 at) => new(name, at: at) { Picture("Ropes/ropes#ring", Order + 1) };
+    static SceneObject CreateRing(string name, Vector2 at) => new(name, position: at) { Picture("Ropes/ropes#ring", Order + 1) };
 
     static SpriteVisual CreatePost(float height)
     {

@@ -103,7 +103,7 @@ public partial class SWeapon
         if (_kickbackProgress >= 1)
             return;
         _kickbackProgress = Math.Min(1, _kickbackProgress + Clock.RealDelta / Math.Min(KickBackDuration_v2, shootDelay));
-        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).At(_kickbackProgress));
+        LerpKickBackPlacement(MAssets.inst.GetCurve(kickbackCurveName).Evaluate(_kickbackProgress));
     }
 
     Vector2 RotateToAim(Vector2 position, float aimAngle) => Geometry.Rotate(IsMirrored ? position with { Y = -position.Y } : position, aimAngle);

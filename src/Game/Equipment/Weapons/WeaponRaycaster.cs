@@ -69,7 +69,7 @@ public class WeaponRaycaster : Component
         _bullet.normal = hit.Normal;
         _bullet.direction = direction;
         _bullet.weaponName = Object.Name;
-        _bullet.damage = damage * damageFromDistanceCurve.At(Math.Clamp(hit.Distance / shootRange, 0, 1));
+        _bullet.damage = damage * damageFromDistanceCurve.Evaluate(Math.Clamp(hit.Distance / shootRange, 0, 1));
         return _bullet;
     }
 }

@@ -83,7 +83,7 @@ static class WeaponTemplates
             Sprite = picture, Size = size, Lifetime = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleFactory.Order,
             InRealTime = true,   // in slow motion, it would hang in front of the muzzle
         };
-        muzzle.Add(new SceneObject("flash", at: new(size / 2, 0)) { flash });
+        muzzle.Add(new SceneObject("flash", position: new(size / 2, 0)) { flash });
         return flash;
     }
 }

@@ -46,7 +46,7 @@ public partial class CameraFollow
             for (int n = 0; n < layer.itemsCount; n++)
             {
                 SceneObject item = paralaxItemTemplate.Create(paralaxItemsHolder);
-                item.Scale *= paralaxItemsSizeCurve.At(GetLayerRatio(i));
+                item.Scale *= paralaxItemsSizeCurve.Evaluate(GetLayerRatio(i));
                 layer.items.Add(item);
             }
         }
@@ -78,7 +78,7 @@ public partial class CameraFollow
             {
                 item.LocalPosition = offset + new Vector2(MRandom.Range(-extent.X, extent.X), MRandom.Range(-extent.Y, extent.Y));
                 var visual = item.GetInChildren<SpriteVisual>()!;
-                visual.Color = world.ParallaxItemsGradient.At(GetLayerRatio(i));
+                visual.Color = world.ParallaxItemsGradient.Evaluate(GetLayerRatio(i));
                 visual.Sprite = MRandom.GetRandom(world.ParallaxItemsSprites);
             }
         }

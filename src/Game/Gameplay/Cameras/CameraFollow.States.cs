@@ -58,7 +58,7 @@ public partial class CameraFollow
         for (float t = 0; t <= 1;)
         {
             t += (useTimeDelta ? Clock.Delta : 1) / MathF.Max(MinDuration, transition.time);
-            float blend = transition.curve.At(t);
+            float blend = transition.curve.Evaluate(t);
             Object.Position = Vector2.Lerp(start, goal, blend);
             cam.Size = float.Lerp(startSize, size, blend);
             yield return After.Frame;

@@ -29,7 +29,7 @@ public partial class CameraFollow
     CameraFollowArgs? _levelView;
     float _levelViewTime, _levelViewBlend;
 
-    float LevelViewWeight => tempFollowCurve.At(_levelViewBlend);
+    float LevelViewWeight => tempFollowCurve.Evaluate(_levelViewBlend);
 
     /// <summary>Shows one of the level's own views for a number of seconds (game time). Unlike a temporary follow, it gives way to any other camera move, and shakes affect it. <see cref="StopTempFollow"/> also ends it.</summary>
     public void ShowLevelView(CameraFollowArgs view, float time)
@@ -124,7 +124,7 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.inTransitionTime);
-            float blend = Math.Clamp(tempFollowCurve.At(t), 0, 1);
+            float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1);
             (Vector2 goal, float size) = GetView(settings);
             Show(Vector2.Lerp(start, goal, blend), float.Lerp(startSize, size, blend));
             yield return After.Frame;
@@ -146,7 +146,7 @@ public partial class CameraFollow
             if (IsTargetGone(settings))
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.outTransitionTime);
-            float blend = Math.Clamp(tempFollowCurve.At(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
+            float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
             (Vector2 goal, float size) = (GetFollowPosition(), Multiply(BlendWithLevelSize(targetCamSize)));
             if (HasFixedView)
                 ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // ease in slowly, because a fixed view doesn't move away

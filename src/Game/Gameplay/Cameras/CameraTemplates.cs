@@ -10,9 +10,9 @@ static class CameraTemplates
         {
             Order = -1,   // it outlives its level: cameras of other scenes draw over it
             MinAspect = 16f / 9,   // levels and cutscenes frame their views for this
-            FractionBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground doesn't go down forever
+            ExtraHeightBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground doesn't go down forever
         };
-        var clouds = new SceneObject("clouds", at: new(0, 4));
+        var clouds = new SceneObject("clouds", position: new(0, 4));
         var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // in front of the whole background
         return new("CameraFollow")
         {

@@ -65,7 +65,7 @@ public partial class CheatsScreen
     static SceneObject MasterSwitchFace(string key, string ground, bool isOn)
     {
         Toggle picture = UiKit.Toggle(48);
-        picture.SetQuietly(isOn);
+        picture.SetWithoutNotify(isOn);
         picture.Get<Image>()!.CatchesPointer = false;
         SceneObject texts = UiKit.Column(UiKit.Line(key), UiKit.Caption("CheatsScreen.Where"));
         texts.Get<Column>()!.Spacing = 2;

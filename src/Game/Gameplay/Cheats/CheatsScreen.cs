@@ -77,15 +77,15 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         EnabledCheatsButtonGroup.Active = cheats.Enabled;
         DisabledCheatsButtonGroup.Active = !cheats.Enabled;
         SettingsGroup.Alpha = cheats.Enabled ? 1 : PaleAlpha;
-        GravityToggle.SetQuietly(cheats.Gravity);
-        MutationsToggle.SetQuietly(cheats.Mutations);
-        HitboxesToggle.SetQuietly(cheats.Hitboxes);
-        FpsToggle.SetQuietly(cheats.ShowFPS);
-        FlyToggle.SetQuietly(cheats.Fly);
-        SuperWeaponsToggle.SetQuietly(cheats.SuperWeapons);
-        SuperGadgetsToggle.SetQuietly(cheats.SuperGadgets);
-        KnockbackInput.SetQuietly(Percent(cheats.Knockback));
-        CameraSizeInput.SetQuietly(Percent(cheats.CameraSize));
+        GravityToggle.SetWithoutNotify(cheats.Gravity);
+        MutationsToggle.SetWithoutNotify(cheats.Mutations);
+        HitboxesToggle.SetWithoutNotify(cheats.Hitboxes);
+        FpsToggle.SetWithoutNotify(cheats.ShowFPS);
+        FlyToggle.SetWithoutNotify(cheats.Fly);
+        SuperWeaponsToggle.SetWithoutNotify(cheats.SuperWeapons);
+        SuperGadgetsToggle.SetWithoutNotify(cheats.SuperGadgets);
+        KnockbackInput.SetWithoutNotify(Percent(cheats.Knockback));
+        CameraSizeInput.SetWithoutNotify(Percent(cheats.CameraSize));
         TimescaleText.Text = MFormat.FormatNumber($"x{cheats.TimeScale:F2}");
     }
 

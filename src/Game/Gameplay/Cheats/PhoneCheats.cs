@@ -75,7 +75,7 @@ static class PhoneCheats
     static Vector2 FindFreeSpot(Vector2 position)
     {
         Span<Collider> found = [null!];
-        while (Physics.OverlapBox(position, PropClearance, 0, Walls, found, triggers: false) > 0)
+        while (Physics.OverlapBox(position, PropClearance, 0, Walls, found, includeTriggers: false) > 0)
             position.Y += PropClearance.Y;
         return position;
     }

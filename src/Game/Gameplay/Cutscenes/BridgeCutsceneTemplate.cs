@@ -25,7 +25,7 @@ static class BridgeCutsceneTemplate
         SceneObject ground = TerrainTemplates.Ground("Worlds/terrain-jungle");
         var terrain = ground.Get<Terrain2D>()!;
         (terrain.IsPiece, terrain.Points) = (true, [new(0, 0), new(GorgeStart, 0), new(GorgeStart, -Depth + 1), new(GorgeEnd, -Depth + 1), new(GorgeEnd, 0), new(100, 0), new(100, -Depth), new(0, -Depth)]);
-        var chunk = new MapChunk { Left = new("left"), Right = new("right", at: new(100, 0)), LeftViewBuffer = 4, RightViewBuffer = 4 };
+        var chunk = new MapChunk { Left = new("left"), Right = new("right", position: new(100, 0)), LeftViewBuffer = 4, RightViewBuffer = 4 };
         return new("chunk") { chunk, chunk.Left, chunk.Right, ground, Scene() };
     }
 
@@ -42,15 +42,15 @@ static class BridgeCutsceneTemplate
             scene.Animator, scene.AnimationEventListener, new CutsceneSounds(), new SceneObject("view") { scene.View }, new SceneObject("drums") { scene.SuspenseSound },
             CutsceneParts.Truck(), CutsceneParts.BossWithoutHat(), CutsceneParts.Hat(), new SceneObject("duck") { Picture("Props/golden-duck#sit", 800) },
             CutsceneParts.Jeep(), Actor.Build("player", skin: null, 200), Actor.Build("friend", SkinType.Friend_0, 0), CutsceneParts.Splash(),
-            new SceneObject("torn", at: new(GorgeStart, 0)) { Picture("Props/rope-bridge#remains", -62) }, new SceneObject("post", at: new(GorgeStart - 0.4f, 0)) { Picture("Props/rope-bridge#post", -50) },
-            new SceneObject("other post", at: new(GorgeEnd + 0.4f, 0), flipped: true) { Picture("Props/rope-bridge#post", -50) },
+            new SceneObject("torn", position: new(GorgeStart, 0)) { Picture("Props/rope-bridge#remains", -62) }, new SceneObject("post", position: new(GorgeStart - 0.4f, 0)) { Picture("Props/rope-bridge#post", -50) },
+            new SceneObject("other post", position: new(GorgeEnd + 0.4f, 0), flipped: true) { Picture("Props/rope-bridge#post", -50) },
         };
         for (int i = 0; i < GorgeEnd - GorgeStart; i++)
-            scene.Root.Add(new SceneObject($"plank{i}", at: new(GorgeStart + 0.5f + i, -0.12f)) { Picture("Props/road#plank", -30) });
-        return new("ending", at: new(EscapeX, 0), layer: "zone")
+            scene.Root.Add(new SceneObject($"plank{i}", position: new(GorgeStart + 0.5f + i, -0.12f)) { Picture("Props/road#plank", -30) });
+        return new("ending", position: new(EscapeX, 0), layer: "zone")
         {
             scene, scene.CameraShaker, new Collider(Shape.Box(1, WorldExtent, new(0, WorldExtent / 2))) { IsTrigger = true }, scene.BlackScreen,
-            new SceneObject("set", at: new(-EscapeX, 0)) { scene.Root },
+            new SceneObject("set", position: new(-EscapeX, 0)) { scene.Root },
         };
     }
 }

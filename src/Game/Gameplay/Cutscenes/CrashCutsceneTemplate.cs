@@ -38,18 +38,18 @@ static class CrashCutsceneTemplate
     {
         Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleFactory.CreateFlames(40, ParticleSource.Circle(0.1f));
         (smoke.Rate, smoke.Loops, smoke.Emits, smoke.Lifetime, smoke.Order, flames.Order) = (45, true, false, new(0.5f, 0.9f), DarkOrder + 1, DarkOrder + 2);
-        return new("night", at: new(99, 7.1f))
+        return new("night", position: new(99, 7.1f))
         {
-            new SceneObject("tree", at: new(-6.4f, -0.2f), scale: new(1.1f)) { Picture("Props/jungle#tree", -70) },
-            new SceneObject("bush", at: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { Picture("Worlds/terrain-jungle#bush", DarkOrder - 1) },
-            new SceneObject("rifle", at: new(-1.4f, 1.2f), turn: 40) { Picture("Weapons/weapons#Sniper_Rifle_0", 150) },
+            new SceneObject("tree", position: new(-6.4f, -0.2f), scale: new(1.1f)) { Picture("Props/jungle#tree", -70) },
+            new SceneObject("bush", position: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { Picture("Worlds/terrain-jungle#bush", DarkOrder - 1) },
+            new SceneObject("rifle", position: new(-1.4f, 1.2f), angle: 40) { Picture("Weapons/weapons#Sniper_Rifle_0", 150) },
             new SceneObject("dark") { FullScreenTint("#1B1F4E", DarkOrder) },
             new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Palette.Cream, Order = DarkOrder + 2 } },
-            new SceneObject("muzzle", at: new(-0.55f, 1.95f)) { Picture("FX/effects#hit", DarkOrder + 3) },
-            new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", at: new(0.9f, 0)) { smoke }, new SceneObject("fire", at: new(0.9f, 0)) { flames }, Picture("Props/crash#flying", DarkOrder + 3) },
-            new SceneObject("blast", at: new(5, 0.5f)) { Disc(3, "#E8364F", DarkOrder + 4), Disc(2.1f, "#FF7F3F", DarkOrder + 5), Disc(1.2f, "#FFD447", DarkOrder + 6) },
-            new SceneObject("near tree", at: new(7.5f, -0.6f), scale: new(1.25f)) { Silhouette("Props/jungle#tree") },
-            new SceneObject("near bush", at: new(4, -0.5f), scale: new(1.6f, 1.2f)) { Silhouette("Worlds/terrain-jungle#bush") },
+            new SceneObject("muzzle", position: new(-0.55f, 1.95f)) { Picture("FX/effects#hit", DarkOrder + 3) },
+            new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", position: new(0.9f, 0)) { smoke }, new SceneObject("fire", position: new(0.9f, 0)) { flames }, Picture("Props/crash#flying", DarkOrder + 3) },
+            new SceneObject("blast", position: new(5, 0.5f)) { Disc(3, "#E8364F", DarkOrder + 4), Disc(2.1f, "#FF7F3F", DarkOrder + 5), Disc(1.2f, "#FFD447", DarkOrder + 6) },
+            new SceneObject("near tree", position: new(7.5f, -0.6f), scale: new(1.25f)) { Silhouette("Props/jungle#tree") },
+            new SceneObject("near bush", position: new(4, -0.5f), scale: new(1.6f, 1.2f)) { Silhouette("Worlds/terrain-jungle#bush") },
             new SceneObject("eyes")
             {
                 new SceneObject("bandits") { Eyes("hat", new(-3.76f, 2.62f), 0.95f), Eyes("first", new(-1.72f, 1.78f), 0.6f), Eyes("second", new(-5.95f, 1.72f), 0.6f) },

@@ -30,7 +30,7 @@ static class CutsceneParts
         return new("truck")
         {
             Picture(Vehicles + "boss-jeep", -30), Wheel("back", "boss-jeep", new(-1.44f, 0.62f), -29), Wheel("front", "boss-jeep", new(1.18f, 0.62f), -29),
-            new SceneObject("smoke", at: new(-2.3f, 0.6f)) { smoke },
+            new SceneObject("smoke", position: new(-2.3f, 0.6f)) { smoke },
         };
     }
 
@@ -46,8 +46,8 @@ static class CutsceneParts
     {
         Particles drops = ParticleFactory.CreateDebris("drop", 60, ParticleSource.Cone(40), new(0.25f, 0.6f), "#8FD0FF", "#D6F0FF", "#5FB0C8");
         (drops.Speed, drops.Lifetime) = (new(6, 13), new(0.8f, 1.3f));
-        return new("splash", turn: 90, active: false) { drops };
+        return new("splash", angle: 90, active: false) { drops };
     }
 
-    static SceneObject Wheel(string name, string car, Vector2 at, int order) => new(name, at: at) { Picture($"{Vehicles}{car}-wheel", order) };
+    static SceneObject Wheel(string name, string car, Vector2 at, int order) => new(name, position: at) { Picture($"{Vehicles}{car}-wheel", order) };
 }

@@ -9,7 +9,7 @@ static class StageParts
     public const int AimOrder = 150;   // in front of the figure
     const float HipHeight = 0.86f;   // metres, when standing
 
-    public static SceneObject Start() => new("start", at: new(0, HipHeight));
+    public static SceneObject Start() => new("start", position: new(0, HipHeight));
 
     public static StageFlag Flag()
     {
@@ -21,7 +21,7 @@ static class StageParts
     /// <summary>Creates the spawn point, which is behind the flag. Levels without solid ground there move or remove it.</summary>
     public static MysteryBoxSpawnpoint MysteryBoxSpawnpoint()
     {
-        var spawnpoint = new MysteryBoxSpawnpoint { Root = new("mystery box", at: new(-3.2f, 0)) };
+        var spawnpoint = new MysteryBoxSpawnpoint { Root = new("mystery box", position: new(-3.2f, 0)) };
         spawnpoint.Root.Add(spawnpoint);
         return spawnpoint;
     }

@@ -41,7 +41,7 @@ static class WorldTemplates
         {
             new CameraTrack { Horizontal = true, Vertical = true },
             new MeshVisual { Mesh = Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
-            new SceneObject("sun", at: new(-2.7f, 2.15f), scale: new(1.2f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 } },
+            new SceneObject("sun", position: new(-2.7f, 2.15f), scale: new(1.2f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 } },
         },
     };
 
@@ -56,10 +56,10 @@ static class WorldTemplates
     };
 
     static SceneObject Mist(string picture, float height, int order) =>
-        new("picture", at: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
+        new("picture", position: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
 
     /// <summary>Creates the trees and mist in front of the nearest hills.</summary>
-    static SceneObject Lowland(string picture) => new("lowland", at: new(-PieceLength / 2, -3.8f))
+    static SceneObject Lowland(string picture) => new("lowland", position: new(-PieceLength / 2, -3.8f))
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
@@ -70,7 +70,7 @@ static class WorldTemplates
         const float seam = 0.02f;
         Sprite sprite = Assets.Get<Sprite>(picture)!;
         float height = sprite.Size.Y / Sprite.UnitsPerMetre;
-        return new("picture", at: new(x, top))
+        return new("picture", position: new(x, top))
         {
             new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Metadata["land"]), Order = order },
             new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * seam, height), Order = order },

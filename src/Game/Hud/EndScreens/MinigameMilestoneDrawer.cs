@@ -45,7 +45,7 @@ public class MinigameMilestoneDrawer : Component
         UiRect rect = UiRect.At(Anchor.Right, card.Size, new(-44, 0)).Floating();
         rect.Pivot = Anchor.Center;
         var drawer = new MinigameMilestoneDrawer { Progressbar = UiKit.Bar().Growing(), Text = UiKit.Number() };
-        drawer.IconT = new("icon", turn: -6) { rect, new Image { Sprite = card, CatchesPointer = false } };
+        drawer.IconT = new("icon", angle: -6) { rect, new Image { Sprite = card, CatchesPointer = false } };
         drawer.InfoButton = UiKit.Button(drawer, new("row")
         {
             UiKit.PanelImage("counter"), new Row { Spacing = 14, Padding = new(20, 0, card.Size.X + 12, 0) }, drawer.Progressbar.Object, drawer.Text.Object, drawer.IconT,

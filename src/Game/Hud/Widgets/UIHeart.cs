@@ -23,7 +23,7 @@ public class UIHeart : Component
         bool hasChanged = prev != next;
         if (next is HeartState.None or HeartState.Extra)
             return;
-        Animator.Play($"{next}", from: hasChanged ? 0 : 1);
+        Animator.Play($"{next}", startProgress: hasChanged ? 0 : 1);
         if (!hasChanged)
             return;
         if (next == HeartState.Dead)

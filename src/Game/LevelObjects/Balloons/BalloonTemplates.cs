@@ -56,7 +56,7 @@ static class BalloonTemplates
         return new("HotBalloon")
         {
             new AdditionalPhysicsParams { Density = SinkingDensity },
-            new SceneObject("silk", at: new(0, RiggingHeight)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, flight.Envelope, flight.EnvelopeCollider, balloon.HissSound, flight.VisualRoot },
+            new SceneObject("silk", position: new(0, RiggingHeight)) { balloon, flight, flammable, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, flight.Envelope, flight.EnvelopeCollider, balloon.HissSound, flight.VisualRoot },
             new SceneObject("basket")
             {
                 flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },

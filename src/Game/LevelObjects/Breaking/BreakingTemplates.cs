@@ -36,7 +36,7 @@ static class BreakingTemplates
         return root;
     }
 
-    static SceneObject BuildBall(float x, float y) => new("ball", at: new(x, y), active: false)
+    static SceneObject BuildBall(float x, float y) => new("ball", position: new(x, y), active: false)
     {
         Picture("Props/cage#ball", Order + 1), new Collider(Shape.Circle(0.3f)) { Surface = new(0.6f, Bounce: 0.7f, BounceMix: CombineMode.Maximum) }, new Body { Mass = 0.6f },
         new RandomForceOnActivate { _force = new() { Value = new() { Min = 2, Max = 5 } }, _angle = new() { Value = new() { Min = 45, Max = 135 } } },

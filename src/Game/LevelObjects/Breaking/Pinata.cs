@@ -52,7 +52,7 @@ public class Pinata : Component
         flag.LocalPosition = new(0, 0.2f);
         flag.Add(new Collider(Shape.Box(2, 2, new(0, -0.2f))) { IsTrigger = true });
         flag.Add(pinata.Balloons);
-        flag.Add(new SceneObject("balloons", at: new(0, 2.5f)) { LevelParts.Picture("Props/pinata#balloons", Order - 8) });
+        flag.Add(new SceneObject("balloons", position: new(0, 2.5f)) { LevelParts.Picture("Props/pinata#balloons", Order - 8) });
         flag.Get<GameFlag>()!.OnActivate.Add(pinata.Burst);
 
         var root = new SceneObject("Pinata") { pinata, pinata.Shell, pinata.Sound, flag, donkey };

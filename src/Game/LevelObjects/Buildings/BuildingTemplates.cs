@@ -27,7 +27,7 @@ static class BuildingTemplates
     static SceneObject BuildWindmill() => new("Windmill", layer: "ground")
     {
         Picture("Props/mill#tower", -62),
-        new SceneObject("sails", at: new(0, 9.4f), turn: 30) { new Rotate { _speed = -20 }, Picture("Props/mill#sails", -61) },
+        new SceneObject("sails", position: new(0, 9.4f), angle: 30) { new Rotate { _speed = -20 }, Picture("Props/mill#sails", -61) },
         new Collider(Shape.Solid([new(-2.4f, 0), new(-1.75f, 9.9f), new(-1, 10.85f), new(0, 11.1f), new(1, 10.85f), new(1.75f, 9.9f), new(2.4f, 0)])),
     };
 
@@ -107,9 +107,9 @@ static class BuildingTemplates
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
     };
 
-    static SceneObject End(float x) => new("end", at: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
+    static SceneObject End(float x) => new("end", position: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
 
-    static SceneObject Post(float x) => new("post", at: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
+    static SceneObject Post(float x) => new("post", position: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Creates the floor of a hollow in the tree.</summary>
     static Collider Floor(float height) => CreateSlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));

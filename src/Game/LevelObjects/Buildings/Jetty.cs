@@ -16,7 +16,7 @@ public class Jetty : Component
         Planks.Size = new(Length, Thickness);
         Floor.Shape = Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2));
         for (float x = Length - 0.5f; x > 0; x -= PostSpacing)
-            Object.Add(new SceneObject("post", at: new(x, 0)) { TiledPicture("Props/jetty#post", -62, new(0.4f, PostLength)) });
+            Object.Add(new SceneObject("post", position: new(x, 0)) { TiledPicture("Props/jetty#post", -62, new(0.4f, PostLength)) });
     }
 
     [Template("Prefabs/LevelObjects/Jetty")]

@@ -20,6 +20,6 @@ public class KeySign : Component
     {
         var sign = new KeySign { Board = LevelParts.Picture("Props/jetty#stand-sign", Order), Key = UiKit.KeyCap(InputAction.Up, Anchor.Center) };
         sign.Key.Object.Active = false;
-        return new("KeySign") { sign, sign.Board, new SceneObject("canvas", at: new(0, Height), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = Order }, UiRect.At(Anchor.Center, default), sign.Key.Object } };
+        return new("KeySign") { sign, sign.Board, new SceneObject("canvas", position: new(0, Height), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = Order }, UiRect.At(Anchor.Center, default), sign.Key.Object } };
     }
 }

@@ -44,7 +44,7 @@ static class PartTemplates
         const float thickness = 0.3f, height = 2.44f, gap = 0.1f, hingeHeight = (height - thickness) / 2;
         return new("Door")
         {
-            new SceneObject("leaf", at: new(0, gap + height / 2))
+            new SceneObject("leaf", position: new(0, gap + height / 2))
             {
                 new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hingeHeight) }, new RestartableBody(),
                 new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), ImpactSound("HitWood"),

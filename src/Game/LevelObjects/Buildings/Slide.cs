@@ -12,7 +12,7 @@ public class Slide : Component
 
     protected override void OnCreated()
     {
-        Collider.Shape = Shape.Ground(Points, closed: false);
+        Collider.Shape = Shape.Ground(Points, isClosed: false);
         Draw(Thickness, depth: Thickness / 2, Palette.Ink, overhang: OutlineWidth);
         Draw(Thickness - 2 * OutlineWidth, depth: Thickness / 2, Color.Parse("#3F7DF0"));
         Draw(0.08f, depth: 0.11f, Color.Parse("#86B4FF"));

@@ -17,9 +17,9 @@ public class Stair : Component
         {
             var corner = new Vector2(i * Tread, -(i + 1) * Rise);
             outline.AddRange(corner, corner + new Vector2(Tread, 0));
-            Object.Add(new SceneObject("step", at: corner) { LevelParts.Picture("Props/stair#step", -55), LevelParts.Picture("Props/stair#rail", -70) });
+            Object.Add(new SceneObject("step", position: corner) { LevelParts.Picture("Props/stair#step", -55), LevelParts.Picture("Props/stair#rail", -70) });
         }
-        Collider.Shape = Shape.Ground(outline, closed: false);
+        Collider.Shape = Shape.Ground(outline, isClosed: false);
     }
 
     [Template("Prefabs/LevelObjects/Stair")]

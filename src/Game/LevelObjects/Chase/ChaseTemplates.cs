@@ -26,7 +26,7 @@ static class ChaseTemplates
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
         var copilot = new Copilot { ScaredSprite = Assets.Get<Sprite>(CopilotSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(CopilotSheet + "steers")!, Picture = Picture(CopilotSheet + "scared", CopilotOrder) };
-        car.MainRb.Object.Add(new SceneObject("friend", at: new(0.45f, 0.95f)) { copilot, copilot.Picture });
+        car.MainRb.Object.Add(new SceneObject("friend", position: new(0.45f, 0.95f)) { copilot, copilot.Picture });
         return jeep;
     }
 
@@ -46,13 +46,13 @@ static class ChaseTemplates
     [Template(PathPrefix + "Boss")]
     static SceneObject BuildBoss()
     {
-        var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", at: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
+        var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", position: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
         SceneObject root = BuildPursuer("BossJeep_0", "Hat", truck);
         truck.Vehicle.Poses = [Pose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;
         truck.Vehicle.MinHealth = 1;
         truck.Vehicle.MainRb.Object.Add(new SceneObject("horn") { truck.HornSound, truck.RetreatSound });
-        truck.Vehicle.MainRb.Object.Add(new SceneObject("smoke", at: new(-1.8f, 2.1f)) { truck.Smoke });
+        truck.Vehicle.MainRb.Object.Add(new SceneObject("smoke", position: new(-1.8f, 2.1f)) { truck.Smoke });
         SController boss = truck.Driver.controller;
         Enlarge(boss);
         boss.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);

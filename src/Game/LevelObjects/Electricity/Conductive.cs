@@ -84,7 +84,7 @@ public class Conductive : Component, IConductive, IDamagable, IContactListener, 
         float stun = shouldStun ? dischargeRate : 0;
         SceneObject lightning = lightningTemplate.Create();
         lightning.Position = position;
-        lightning.Destroy(after: stun);
+        lightning.Destroy(delay: stun);
         target.TakeDamage(new ElectricityDamageArgs { damage = damage, stunTime = stun, particleGO = lightning });
     }
 

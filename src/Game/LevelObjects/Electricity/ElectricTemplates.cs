@@ -51,7 +51,7 @@ static class ElectricTemplates
         var door = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") };
         return new("FuseBox")
         {
-            Picture("Props/electric#fuses", -41), new SceneObject("sparks", at: new(0, -0.6f)) { sparks },
+            Picture("Props/electric#fuses", -41), new SceneObject("sparks", position: new(0, -0.6f)) { sparks },
             new SceneObject("door") { door, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
         };
     }

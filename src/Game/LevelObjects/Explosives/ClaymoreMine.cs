@@ -18,7 +18,7 @@ public class ClaymoreMine : Explosive, ITriggerListener
     protected override void OnFrame()
     {
         float phase = (float)(Clock.Now % blinkDuration) / blinkDuration;
-        lineRend.Color = Color.White.Faded(colorBlinkCurve.At(phase));
+        lineRend.Color = Color.White.Faded(colorBlinkCurve.Evaluate(phase));
         bool isSecondHalf = phase > 0.5f;
         if (isSecondHalf && !_beepFlag)
             beepAudioSource.Play();

@@ -78,7 +78,7 @@ static class ExplosiveTemplates
         {
             Explosive_FireworkRocket rocket = CreateRocket();
             box.rockets.Add(rocket);
-            root.Add(new SceneObject("rocket", at: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), turn: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, BuildRocketPicture() });
+            root.Add(new SceneObject("rocket", position: new(i * 0.14f, 0.48f - 0.03f * Math.Abs(i)), angle: i * -14, layer: "projectile") { rocket, rocket.RocketCollider, rocket.exhaustParticles, BuildRocketPicture() });
         }
         return root;
     }
@@ -105,7 +105,7 @@ static class ExplosiveTemplates
     };
 
     /// <summary>Creates the rocket's visual, turned to point up because the sprite points right.</summary>
-    static SceneObject BuildRocketPicture() => new("picture", turn: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
+    static SceneObject BuildRocketPicture() => new("picture", angle: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
 
     static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)
     {

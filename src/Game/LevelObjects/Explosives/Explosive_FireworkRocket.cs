@@ -60,7 +60,7 @@ public class Explosive_FireworkRocket : Explosive
     float GetTurnAngle()
     {
         float angleToGround = Geometry.NormalizeAngle(-90 - Geometry.AngleOf(Object.Up));
-        float noise = Noise.At((float)(Clock.Now * noiseFrequency), Object.Id + 0.5f) * 2 - 1;
+        float noise = Noise.Sample((float)(Clock.Now * noiseFrequency), Object.Id + 0.5f) * 2 - 1;
         return gravityAmount * angleToGround * MathF.Abs(angleToGround) / 180 + noiseAmount * noise;
     }
 }

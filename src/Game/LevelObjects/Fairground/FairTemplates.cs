@@ -11,8 +11,8 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/BarePegBoard")]
     static SceneObject BuildBarePegBoard() => new("PegBoard", layer: "ground")
     {
-        new SceneObject("wall", at: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
-        new SceneObject("awning", at: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
+        new SceneObject("wall", position: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
+        new SceneObject("awning", position: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
         Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
     };
 
@@ -63,10 +63,10 @@ static class FairTemplates
         };
     }
 
-    static SceneObject Post(float x, float height) => new("post", at: new(x, 0))
+    static SceneObject Post(float x, float height) => new("post", position: new(x, 0))
     {
         TiledPicture("Props/fair#post", -56, new(0.6f, height)),
         new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),
-        new SceneObject("knob", at: new(0, height)) { Picture("Props/fair#knob", -55) },
+        new SceneObject("knob", position: new(0, height)) { Picture("Props/fair#knob", -55) },
     };
 }

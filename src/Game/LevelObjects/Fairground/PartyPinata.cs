@@ -39,7 +39,7 @@ public class PartyPinata : Component, IDamagable, IContactListener
             .. new[] { "sweet", "lolly", "sweet", "lolly", "sweet", "lolly" }.Select(static (name, i) => Pinata.Piece(name, new(-0.5f + i % 3 * 0.4f, -0.2f + i / 3 * 0.4f))),
         ];
         var pinata = new PartyPinata { Shell = new() { ObjectsToRelease = [.. filling] }, Sound = LevelParts.Sound("Audio/Level#pinata") };
-        var donkey = new SceneObject("donkey", at: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.Picture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };
+        var donkey = new SceneObject("donkey", position: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.Picture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };
         foreach (SceneObject piece in filling)
             donkey.Add(piece);
         return new("PartyPinata")

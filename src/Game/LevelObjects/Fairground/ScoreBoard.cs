@@ -26,6 +26,6 @@ public class ScoreBoard : Component
     {
         const float counterOffset = 0.64f;
         var board = new ScoreBoard { BellSound = LevelParts.Sound("Audio/Level#hit-bell") };
-        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", at: new(-counterOffset, 0)) { board.DuckCounter }, new SceneObject("gunmen", at: new(counterOffset, 0)) { board.GunmanCounter } };
+        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", position: new(-counterOffset, 0)) { board.DuckCounter }, new SceneObject("gunmen", position: new(counterOffset, 0)) { board.GunmanCounter } };
     }
 }

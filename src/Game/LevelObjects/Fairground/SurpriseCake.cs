@@ -31,7 +31,7 @@ public class SurpriseCake : Component
     static readonly Vector2 LidSpeed = new(-2.2f, 8), SquashScale = new(0.06f, -0.08f);
 
     /// <summary>Where thrown knives stick in the cake, and their angles in degrees.</summary>
-    static readonly (Vector2 Place, float Angle)[] KnifeSlots = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
+    static readonly (Vector2 Placement, float Angle)[] KnifeSlots = [(new(2.1f, 2.5f), -9), (new(1.6f, 3.35f), 14), (new(2.65f, 1.5f), 5)];
 
     public RunStageController? Stage;   // where the player starts; points upwards
     public SceneObject? Entrance;   // takes the player back to the stage; disabled after a win, so the player stays on top and cheers
@@ -58,7 +58,7 @@ public class SurpriseCake : Component
         if (_knifeCount == KnifeSlots.Length)
             return;
         (Vector2 position, float angle) = KnifeSlots[_knifeCount++];
-        var knife = new SceneObject("knife", at: Object.ToLocal(startPosition)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
+        var knife = new SceneObject("knife", position: Object.ToLocal(startPosition)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
         VisualRoot.Add(knife);
         Eyes.StareAt(knife);
         Tween.Value(knife, angle - KnifeSpinAngle, angle, KnifeFlightTime, turn => knife.LocalAngle = turn).With(Ease.Linear);
@@ -186,7 +186,7 @@ public class SurpriseCake : Component
         {
             cake, cake.PopSound, cake.SplatSound, cake.ThudSound, cake.VisualRoot,
             new SceneObject("tray", layer: "ground") { new CollisionImpulseMod { Modifier = 0.05f }, new Collider(Shape.Box(4.8f, 0.2f, new(0, TrayHeight - 0.1f))) },
-            new SceneObject("lid", at: new(0, TopHeight), layer: "splinter") { cake.Lid, new Collider(Shape.Box(2, 0.3f, new(0, 0.15f))), LevelParts.Picture("Props/birthday#lid", Order + 1) },
+            new SceneObject("lid", position: new(0, TopHeight), layer: "splinter") { cake.Lid, new Collider(Shape.Box(2, 0.3f, new(0, 0.15f))), LevelParts.Picture("Props/birthday#lid", Order + 1) },
         };
     }
 }

@@ -18,7 +18,7 @@ static class FireTemplates
         return new("Fire", layer: "zone")
         {
             new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
-            new SceneObject("smoke", at: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
+            new SceneObject("smoke", position: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
             FireParts.BuildFlame(new(-0.27f, 0.2f), 0.68f), FireParts.BuildFlame(new(0.25f, 0.2f), 0.64f), FireParts.BuildFlame(new(0, 0.2f), 0.84f),
             new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
         };
@@ -35,6 +35,6 @@ static class FireTemplates
             flammable = flammable, destroyOnBurnt = true, destroyEffectTemplate = Assets.Get<Template>("FX/Particles/Ash"), Flames = flames,
             burntGradient = new((0, Palette.Ink.Faded(0)), (0.3f, Color.Parse("#7A4232").Faded(0.5f)), (1, Palette.Ink.Faded(0.85f))),
         });
-        target.Add(new SceneObject("flames", at: center) { flames });
+        target.Add(new SceneObject("flames", position: center) { flames });
     }
 }

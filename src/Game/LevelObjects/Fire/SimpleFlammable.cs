@@ -34,7 +34,7 @@ public class SimpleFlammable : Component, IValidatable
     void Scorch()
     {
         burntProgress = Math.Clamp(burntProgress + Clock.RealDelta / colorBurnTime, 0, 1);
-        Color burnt = burntGradient.At(burntProgress);
+        Color burnt = burntGradient.Evaluate(burntProgress);
         for (int i = 0; i < _spriteRends.Count; i++)
             _spriteRends[i].Color = Color.Lerp(_startColors[i], burnt with { A = _startColors[i].A }, Math.Clamp(burnt.A, 0, 1));
         if (destroyOnBurnt && burntProgress >= 1)

@@ -35,7 +35,7 @@ static class WaterTemplates
         var jet = new Fan
         {
             force = 260, maxVelocity = speed, triggerHeight = height + depth, forceCurve = new(new(0, 0.6f), new(1, 1)),
-            bladesT = new("foam", at: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
+            bladesT = new("foam", position: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
             windParticles = new()
             {
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
@@ -45,9 +45,9 @@ static class WaterTemplates
         };
         return new("Fountain")
         {
-            new SceneObject("jet", at: new(0, height), layer: "zone")
+            new SceneObject("jet", position: new(0, height), layer: "zone")
             {
-                jet, new Collider(Shape.Box(width, height + depth, new(0, -(height + depth) / 2))) { IsTrigger = true }, jet.bladesT, new SceneObject("drops", at: new(0, -height), turn: 90) { jet.windParticles },
+                jet, new Collider(Shape.Box(width, height + depth, new(0, -(height + depth) / 2))) { IsTrigger = true }, jet.bladesT, new SceneObject("drops", position: new(0, -height), angle: 90) { jet.windParticles },
             },
         };
     }
@@ -66,7 +66,7 @@ static class WaterTemplates
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
                 Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleFactory.ShrinkCurve,
             },
-            Propeller = new("screw", at: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", backOrder) },
+            Propeller = new("screw", position: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", backOrder) },
             EngineSound = LevelParts.Sound("Audio/Vehicles#engine-small"), SplashSound = AudioInfoSO.Get("Vehicles/Boat"),
         };
         (boat.EngineSound.Loop, boat.EngineSound.Pitch) = (true, 0.7f);
@@ -75,10 +75,10 @@ static class WaterTemplates
             boat, boat.Rb, boat.EngineSound, new RestartableBody(), new AdditionalPhysicsParams { Density = 300 },
             new Collider(Shape.Solid([new(-1.8f, 0.46f), new(-1.68f, -0.28f), new(1, -0.28f), new(1.86f, 0.64f), new(1.6f, 0.64f), new(0.9f, 0.02f), new(-1.5f, 0.02f), new(-1.6f, 0.46f)])),
             new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", backOrder) },
-            new SceneObject("motor", at: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hullOrder - 1) },
+            new SceneObject("motor", position: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hullOrder - 1) },
             boat.Propeller,
             new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hullOrder) },
-            new SceneObject("bubbles", at: new(-1.9f, -0.24f)) { boat.Bubbles },
+            new SceneObject("bubbles", position: new(-1.9f, -0.24f)) { boat.Bubbles },
         };
     }
 

@@ -44,7 +44,7 @@ public class Gong : Component, IContactListener
         return new("Gong")
         {
             LevelParts.Picture("Props/palace#gong-frame", -70),
-            new SceneObject("disc", at: new(0, 4.62f), scale: new(0.88f))
+            new SceneObject("disc", position: new(0, 4.62f), scale: new(0.88f))
             {
                 gong, gong.Disc, gong.Sound, LevelParts.Picture("Props/palace#gong", -51),
                 new Collider(Shape.Circle(1.19f, new(0, -1.7f))), new HingeJoint { Anchor = default, Limits = new(-80, 80) },

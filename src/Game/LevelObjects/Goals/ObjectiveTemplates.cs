@@ -9,7 +9,7 @@ static class ObjectiveTemplates
         SpriteVisual cloth = CreatePicture("cloth", -53, Palette.Sun);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", at: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, CreatePicture("emblem", -52), new FlagSway() },
+            new SceneObject("cloth", position: new(0.06f, 2)) { CreatePicture("cloth-rim", -54), cloth, CreatePicture("emblem", -52), new FlagSway() },
             CreatePicture("pole", -51),
         };
         return new("GameFlag", layer: "zone")
@@ -33,7 +33,7 @@ static class ObjectiveTemplates
         SpriteVisual cloth = CreatePicture("stage-cloth", -53, Palette.Cream);
         var pole = new SceneObject("pole")
         {
-            new SceneObject("cloth", at: new(0.05f, 1.35f)) { CreatePicture("stage-cloth-rim", -54), cloth, new FlagSway() },
+            new SceneObject("cloth", position: new(0.05f, 1.35f)) { CreatePicture("stage-cloth-rim", -54), cloth, new FlagSway() },
             CreatePicture("stage-pole", -51),
         };
         return new("flag") { new StageFlag { flagT = pole, flagCloth = cloth, noneClothColor = Palette.Cream, activeClothColor = Palette.Sky, failedClothColor = Palette.Crimson }, pole };

@@ -19,7 +19,7 @@ static class HandHoldTemplates
         for (int i = 0; i < pieceCount; i++)
         {
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
-            chain.Add(new SceneObject("piece", at: new(0, -(i + 0.5f) * pieceLength), layer: "grabable")
+            chain.Add(new SceneObject("piece", position: new(0, -(i + 0.5f) * pieceLength), layer: "grabable")
             {
                 piece, new HingeJoint { OtherBody = pieceAbove, Anchor = new(0, pieceLength / 2) }, CreateGripTrigger(Shape.Box(Thickness, pieceLength)), Picture("Ropes/ropes#chain", Order),
             });
@@ -43,10 +43,10 @@ static class HandHoldTemplates
         return new("GrabRod")
         {
             grab,
-            new SceneObject("rod", turn: -90, layer: "grabable")
+            new SceneObject("rod", angle: -90, layer: "grabable")
             {
                 rod, new HingeJoint { Anchor = default }, new GrabRod { grab = grab, touchMask = Layers.Set("stickman") }, CreateGripTrigger(Shape.Box(Thickness, 1)),
-                new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", turn: 90) { picture },
+                new SpriteAutoSize { Renderer = picture, BaseSize = picture.Size, BaseScale = Vector2.One }, new SceneObject("picture", angle: 90) { picture },
             },
         };
     }

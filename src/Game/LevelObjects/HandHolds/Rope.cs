@@ -40,7 +40,7 @@ public class Rope : ReleasableBodies, IGrabListener
     public void ConfigureRopeMass()
     {
         foreach ((int i, Body piece) in _ropePieces.Index())
-            piece.Mass = float.Lerp(minMaxPiecesMass.X, minMaxPiecesMass.Y, Math.Clamp(massCurve.At((float)i / _ropePieces.Length), 0, 1));
+            piece.Mass = float.Lerp(minMaxPiecesMass.X, minMaxPiecesMass.Y, Math.Clamp(massCurve.Evaluate((float)i / _ropePieces.Length), 0, 1));
     }
 
     /// <summary>Ties the piece the figure has grabbed to the top of the chain. Otherwise, the figure's weight would pull the links apart.</summary>

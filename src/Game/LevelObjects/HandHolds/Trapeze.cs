@@ -79,7 +79,7 @@ public class Trapeze : Component, IGrabListener
         foreach (LineVisual rope in trapeze.Ropes)
         {
             root.Add(rope);
-            root.Add(new SceneObject("ring", at: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
+            root.Add(new SceneObject("ring", position: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
         }
         return root;
     }

@@ -40,7 +40,7 @@ static class ItemTemplates
     static SceneObject BuildGiftDuck()
     {
         SceneObject duck = BuildDuck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
-        duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", at: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
+        duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", position: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
         return duck;
     }
 
@@ -55,12 +55,12 @@ static class ItemTemplates
         onOpened.Add(money.Drop);
     }
 
-    static SceneObject BuildPaper() => new("paper", turn: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
+    static SceneObject BuildPaper() => new("paper", angle: 8) { new Banknote(), new SimpleWaveAnimator { Speed = MathF.Tau / 1.6f, Amplitude = 0.08f } };
 
     static SceneObject BuildDuck(string name, MapItem item)
     {
         var duck = new Duck { QuackAudioInfo = EffectSound("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
-        duck.Gaze = new() { SightRange = 9, Head = new("head", at: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
+        duck.Gaze = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
         duck.Torso = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, EffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };

@@ -47,6 +47,6 @@ public class MapItemAnimator : Component
     {
         _target = null;   // a pooled item may still be flying to its target from the previous level
         Tween.Stop(RootT);
-        Tween.Value(RootT, from, to, seconds, t => RootT.Scale = new(ScaleCurve.At(t))).With(Ease.Linear).InRealTime().Then(onEnd);
+        Tween.Value(RootT, from, to, seconds, t => RootT.Scale = new(ScaleCurve.Evaluate(t))).With(Ease.Linear).InRealTime().Then(onEnd);
     }
 }

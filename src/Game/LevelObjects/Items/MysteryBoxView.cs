@@ -31,7 +31,7 @@ public class MysteryBoxView : Component
         }).WithKey(InputAction.Use);
         return view.Root = new("MysteryBox")
         {
-            new SceneObject("canvas", at: new(0, UnitSize * Size.Y / 2), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = 10 }, UiRect.At(Anchor.Center, Size), view.Button.Object },
+            new SceneObject("canvas", position: new(0, UnitSize * Size.Y / 2), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = 10 }, UiRect.At(Anchor.Center, Size), view.Button.Object },
         };
     }
 }

@@ -24,7 +24,7 @@ public class PickupText : PoolObject
     void UpdateTransform(Vector2 start, float t)
     {
         Object.Position = start + new Vector2(0, StartHeight + RiseHeight * t);
-        Object.Scale = new(ScaleCurve.At(t));
+        Object.Scale = new(ScaleCurve.Evaluate(t));
     }
 
     [Template(PoolPath)]

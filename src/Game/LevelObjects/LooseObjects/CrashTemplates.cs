@@ -9,7 +9,7 @@ static class CrashTemplates
 
     /// <summary>Creates a plane wing that works as a seesaw, with the right end heavier. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/PlaneWing")]
-    static SceneObject BuildWing() => new("PlaneWing", turn: -Tilt, layer: "ground")
+    static SceneObject BuildWing() => new("PlaneWing", angle: -Tilt, layer: "ground")
     {
         new Body { Mass = 12 }, new HingeJoint { Anchor = new(-0.4f, 0), ReferenceAngle = 0, Limits = new(-Tilt, Tilt) }, new RestartableBody(),
         new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),

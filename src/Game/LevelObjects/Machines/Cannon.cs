@@ -119,7 +119,7 @@ public class Cannon : Component
             ball.Mass = cannonballMass;
         ball.Velocity = direction * shotVelocity;
         if (cannonballDisapearTime > 0)
-            ball.Object.Destroy(after: cannonballDisapearTime);
+            ball.Object.Destroy(delay: cannonballDisapearTime);
         AudioManager.Instance.Play(_shootSound, new() { Position = Object.Position });
         PlayShotEffects();
     }

@@ -27,7 +27,7 @@ public class Fan : Component, ITriggerListener
         float heightFraction = Math.Clamp(-Object.ToLocal(other.Object.Position).Y / triggerHeight, 0, 1);
         float speedFactor = Math.Clamp(1 - Vector2.Dot(body.Velocity, Object.Up) / maxVelocity, 0, 1);
         if (speedFactor > 0)
-            body.AddForce(Object.Up * force * forceCurve.At(heightFraction) * speedFactor, forceMode);
+            body.AddForce(Object.Up * force * forceCurve.Evaluate(heightFraction) * speedFactor, forceMode);
     }
 
     protected override void OnCreated() => bladesStartScale = bladesT.Scale;

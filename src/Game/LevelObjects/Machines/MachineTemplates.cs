@@ -56,7 +56,7 @@ static class MachineTemplates
         var fan = new Fan
         {
             force = 40, maxVelocity = 8, forceCurve = new(new(0, 0.1f), new(1, 1)), triggerHeight = height,
-            bladesT = new("blades", at: new(0, 0.78f)) { Picture("Props/machines#fan-blades", Order - 1) }, bladeSpeedFactor = 0.5f,
+            bladesT = new("blades", position: new(0, 0.78f)) { Picture("Props/machines#fan-blades", Order - 1) }, bladeSpeedFactor = 0.5f,
             windParticles = CreateWindParticles(12, height),
         };
         (fan.windParticles.SpeedCurve, fan.windParticles.Source) = (new(new(0, 1), new(1, 0.35f)), ParticleSource.Cone(0, radius: 0.9f));
@@ -64,8 +64,8 @@ static class MachineTemplates
         {
             hum, hum.Source, Picture("Props/machines#fan", Order), Picture("Props/machines#fan-back", Order - 2), fan.bladesT,
             new Collider(Shape.Solid([new(-0.92f, 1.06f), new(-0.68f, 1.06f), new(-0.68f, 0.94f), new(0.68f, 0.94f), new(0.68f, 1.06f), new(0.92f, 1.06f), new(0.92f, 0.36f), new(0.7f, 0), new(-0.7f, 0), new(-0.92f, 0.36f)])),
-            new SceneObject("wind", at: new(0, baseHeight + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
-            new SceneObject("streaks", at: new(0, baseHeight), turn: 90) { fan.windParticles },
+            new SceneObject("wind", position: new(0, baseHeight + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
+            new SceneObject("streaks", position: new(0, baseHeight), angle: 90) { fan.windParticles },
         };
     }
 
@@ -82,15 +82,15 @@ static class MachineTemplates
             _shootSound = LevelParts.WeaponSound("Cannon"),
             trunkCollider = new(Shape.Solid([.. top, .. top.Reverse().Select(static corner => corner with { Y = -corner.Y })])),
             Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
-            cannoballSpawnAnchor = new("muzzle", at: new(0.9f, 0)) { flash, smoke },
+            cannoballSpawnAnchor = new("muzzle", position: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],
             indicatorSprite = Picture("Props/machines#cannon-light", Order + 1),
             idleColor = Palette.Mint, attackColor = Palette.Crimson, outOffAmmoColor = Color.Parse("#7C86B8"),
         };
-        cannon.cannonRotationAnchor = new("anchor", at: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
+        cannon.cannonRotationAnchor = new("anchor", position: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
         return new("Cannon")
         {
-            cannon, cannon.cannonRotationAnchor, Picture("Props/machines#cannon", Order), new SceneObject("light", at: new(0, 0.66f)) { cannon.indicatorSprite },
+            cannon, cannon.cannonRotationAnchor, Picture("Props/machines#cannon", Order), new SceneObject("light", position: new(0, 0.66f)) { cannon.indicatorSprite },
             new Collider(Shape.Solid([new(-0.7f, 0.1f), new(-0.2f, 0.78f), new(-0.05f, 0.84f), new(0.08f, 0.84f), new(0.22f, 0.78f), new(0.66f, 0.1f), new(0.6f, 0), new(-0.64f, 0)])),
         };
     }
@@ -129,7 +129,7 @@ static class MachineTemplates
     {
         Particles wind = CreateWindParticles(7, length);
         wind.Source = ParticleSource.Cone(0, radius: ZoneSize / 2 - 0.1f);
-        return new(name, at: new(x, 0), turn) { wind };
+        return new(name, position: new(x, 0), turn) { wind };
     }
 
     [Template("Prefabs/LevelObjects/RocketCrate")]
@@ -165,7 +165,7 @@ static class MachineTemplates
         crate.Flames.SizeCurve = ParticleFactory.ShrinkCurve;
         crate.Flames.ColorCurve = ParticleFactory.CreateSteppedGradient((0, "#FFF9E3"), (0.2f, "#FFC93C"), (0.5f, "#FF7F3F"), (0.8f, "#E8364F"));
         (crate.Smoke.Lifetime, crate.Smoke.Order) = (new(0.6f, 1.1f), Order - 2);
-        nozzles = new("nozzles", at: new(-0.7f, 0), turn: 180) { crate.Sparks, crate.Flames, crate.Smoke };
+        nozzles = new("nozzles", position: new(-0.7f, 0), angle: 180) { crate.Sparks, crate.Flames, crate.Smoke };
         return crate;
     }
 

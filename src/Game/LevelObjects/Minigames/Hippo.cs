@@ -49,7 +49,7 @@ public class Hippo : Component, ITriggerListener
         return new("Hippo", layer: "zone")
         {
             hippo, hippo.Jaws.Object, new Collider(Shape.Box(2.2f, 1.7f, new(0, 0.85f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, -1.85f)) { hippo.PayoutSign }, new SceneObject("money", at: new(0, 1)) { hippo.Money },
+            new SceneObject("plate", position: new(0, -1.85f)) { hippo.PayoutSign }, new SceneObject("money", position: new(0, 1)) { hippo.Money },
         };
     }
 

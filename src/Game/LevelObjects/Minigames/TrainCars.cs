@@ -23,7 +23,7 @@ static class TrainCars
         Particles steam = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20), new(0.5f, 0.9f));
         (steam.Rate, steam.Lifetime, steam.Speed) = (5, new(0.8f, 1.4f), new(2, 3));
         (steam.Loops, steam.Emits) = (true, false);
-        engine.Add(new SceneObject("chimney", at: new(-1.84f, 3.4f), turn: 90) { steam });
+        engine.Add(new SceneObject("chimney", position: new(-1.84f, 3.4f), angle: 90) { steam });
         engine.Get<TrainCar>()!.Steam = steam;
         return engine;
     }

@@ -61,7 +61,7 @@ public class Bell : Component, ITriggerListener
         var bell = new Bell
         {
             Rope = new() { Points = new Vector2[RopePointCount], Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Width = 0.3f, Repeats = 2 * (RopeTop - RopeBottom), Order = -55 },
-            Body = new("bell", at: new(0, 7.1f)) { LevelParts.Picture("Props/bell#bell", -54) },
+            Body = new("bell", position: new(0, 7.1f)) { LevelParts.Picture("Props/bell#bell", -54) },
             Sound = LevelParts.LevelSound("Bell"),
         };
         bell.DrawRope();

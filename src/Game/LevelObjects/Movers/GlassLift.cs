@@ -84,7 +84,7 @@ public class GlassLift : Component
             new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
             new Collider(Shape.Box(2 * HalfWidth + 0.2f, 0.2f, new(0, Height + 0.1f))),
             new Collider(Shape.Box(0.2f, Height, new(-HalfWidth, Height / 2))),
-            new SceneObject("gate", at: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
+            new SceneObject("gate", position: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
             new SceneObject("back") { LevelParts.Picture("Props/tower#cabin", -62) },
             new SceneObject("front") { LevelParts.Picture("Props/tower#cabin-front", 90) },
         };

@@ -65,5 +65,5 @@ public class HayCart : Component, ITriggerListener
 
     static Collider CreateWall(int side) => new(Shape.Box(0.14f, 0.9f, new(side * 1.68f, 1.15f), -side * WallTilt));
 
-    static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
+    static SceneObject Wheel(float x) => new("wheel", position: new(x, WheelRadius)) { LevelParts.Picture("Props/hay-cart#wheel", 63) };
 }

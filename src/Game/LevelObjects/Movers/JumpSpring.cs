@@ -50,15 +50,15 @@ public class JumpSpring : Component, ITriggerListener
 
     protected override void OnFixedStep()
     {
-        Plate.Enabled = _progress is not { } currentProgress || springCurve.At(currentProgress) >= springCurve.At(currentProgress - Clock.Delta / springDuration);
+        Plate.Enabled = _progress is not { } currentProgress || springCurve.Evaluate(currentProgress) >= springCurve.Evaluate(currentProgress - Clock.Delta / springDuration);
         if (_progress is not { } progress)
             return;
-        float height = springCurve.At(progress);
+        float height = springCurve.Evaluate(progress);
         topRb.MoveTo(Object.ToWorld(new(0, springStartY + springHeight * height)));
         _progress = progress < 1 ? Math.Min(1, progress + Clock.Delta / springDuration) : null;
         if (_progress is not { } next)
             PlaySettling();
-        else if (springCurve.At(next) < height)
+        else if (springCurve.Evaluate(next) < height)
             Release();
     }
 
@@ -88,7 +88,7 @@ public class JumpSpring : Component, ITriggerListener
         {
             spring, spring.Coil, spring.bottomT, new Collider(Shape.Box(width, thickness, new(0, thickness / 2))),
             new Collider(Shape.Box(0.96f, rest - thickness, new(0, rest / 2))), new Collider(Shape.Box(width, 0.3f, new(0, rest + 0.2f))) { IsTrigger = true },
-            new SceneObject("plate", at: new(0, rest)) { spring.topRb, spring.topT, new RestartableBody(), new CollisionImpulseMod { Modifier = 0 }, spring.Plate },
+            new SceneObject("plate", position: new(0, rest)) { spring.topRb, spring.topT, new RestartableBody(), new CollisionImpulseMod { Modifier = 0 }, spring.Plate },
         };
     }
 }

@@ -99,11 +99,11 @@ public class MovingPlatform : Component
         return new("Lift")
         {
             lift, lift.rb, new RestartableBody(), LevelParts.Picture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
-            new SceneObject("bar", at: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
+            new SceneObject("bar", position: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
         };
     }
 
-    static SceneObject End(string name, float x) => new(name, at: new(x, 0), flipped: x > 0, layer: "grabable")
+    static SceneObject End(string name, float x) => new(name, position: new(x, 0), flipped: x > 0, layer: "grabable")
     {
         LevelParts.Picture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
     };

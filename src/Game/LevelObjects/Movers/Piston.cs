@@ -109,7 +109,7 @@ public class Piston : Component
         var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
         var piston = new Piston
         {
-            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", turn: 90), Sound = LevelParts.LevelSound("Piston"),
+            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", angle: 90), Sound = LevelParts.LevelSound("Piston"),
             pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
         };
         piston.pistonJoint = new() { OtherBody = piston.pistonBase, Axis = 90, Min = 0 };
@@ -119,7 +119,7 @@ public class Piston : Component
         return new("Piston")
         {
             piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
-            new SceneObject("head", at: new(0, height + thickness / 2))
+            new SceneObject("head", position: new(0, height + thickness / 2))
             {
                 piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new RestartableBody(), new CollisionImpulseMod(), LevelParts.Picture("Movers/movers#piston-head", -41),
             },

@@ -66,7 +66,7 @@ public class Ressort : Component
         {
             ressort, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
-            new SceneObject("platform", at: new(0, height))
+            new SceneObject("platform", position: new(0, height))
             {
                 platform, ressort.platformJoint, new RestartableBody(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
                 new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.Picture("Movers/movers#catapult-arm", -40),

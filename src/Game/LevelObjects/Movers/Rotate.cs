@@ -28,7 +28,7 @@ public class Rotate : Component
     }
 
     /// <summary>Returns how many degrees to turn in <paramref name="delta"/> seconds.</summary>
-    public float GetSpeedFromCurve(float delta) => _currentSpeed * delta * _speedCurve.At(_time % _curveTime / _curveTime);
+    public float GetSpeedFromCurve(float delta) => _currentSpeed * delta * _speedCurve.Evaluate(_time % _curveTime / _curveTime);
 
     protected override void OnStarted() => _currentSpeed = _speed;
 

@@ -86,9 +86,9 @@ public class SchoolBus : Component, IContactListener
         {
             bus, bus.Body, bus.Engine, bus.Engine.Source, new CollisionImpulseMod { Modifier = 0.05f }, Picture("Props/school#bus", -74),
             new Collider(Shape.Box(7, 0.3f, new(0, RoofHeight - 0.4f))) { Surface = Grippy },
-            new SceneObject("satchels", at: new(0, RoofHeight - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
+            new SceneObject("satchels", position: new(0, RoofHeight - 0.3f)) { Picture("Props/school#satchels", -73) }, bus.Wheels[0], bus.Wheels[1],
         };
     }
 
-    static SceneObject Wheel(float x) => new("wheel", at: new(x, WheelRadius)) { Picture("Props/school#wheel", -73) };
+    static SceneObject Wheel(float x) => new("wheel", position: new(x, WheelRadius)) { Picture("Props/school#wheel", -73) };
 }

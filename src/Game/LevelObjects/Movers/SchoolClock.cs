@@ -35,8 +35,8 @@ public class SchoolClock : Component
         const int order = -73;
         var clock = new SchoolClock
         {
-            Bell = new("bell", at: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
-            MinuteHand = new("minute hand", at: new(0, 1.24f), turn: HandTravel) { Picture("Props/school#minute-hand", order + 1) },
+            Bell = new("bell", position: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
+            MinuteHand = new("minute hand", position: new(0, 1.24f), angle: HandTravel) { Picture("Props/school#minute-hand", order + 1) },
             RingSound = EffectSound("AlarmClock"),
         };
         return new("SchoolClock") { clock, Picture("Props/school#clock", order), clock.Bell, clock.MinuteHand };

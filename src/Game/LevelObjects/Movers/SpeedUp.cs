@@ -61,7 +61,7 @@ public class SpeedUp : Component, ITriggerListener
         foreach ((int i, SpriteVisual arrow) in pad.arrows.Index())
         {
             arrow.Color = pad.arrowColor1;
-            root.Add(new SceneObject("arrow", at: new((i - 1.5f) * spacing, height / 2)) { arrow });
+            root.Add(new SceneObject("arrow", position: new((i - 1.5f) * spacing, height / 2)) { arrow });
         }
         return root;
     }

@@ -46,12 +46,12 @@ public class Watchtower : Component
         return new("Watchtower")
         {
             tower, tower.Creak, tower.Crash,
-            new SceneObject("frame", at: new(RightFootX, 0), layer: "ground")
+            new SceneObject("frame", position: new(RightFootX, 0), layer: "ground")
             {
                 tower.Frame, new Collider(Shape.Box(3.5f, 0.36f, deck - new Vector2(0, 0.18f))), new Collider(Shape.Solid([.. RoofShape.Select(corner => deck + corner)])),
-                new SceneObject("legs", at: new(-RightFootX, 0)) { LevelParts.Picture("Props/camp#tower-legs", -72) },
-                new SceneObject("deck", at: deck) { LevelParts.Picture("Props/camp#tower-deck", -40) },
-                new SceneObject("roof", at: deck) { LevelParts.Picture("Props/camp#tower-roof", -73) },
+                new SceneObject("legs", position: new(-RightFootX, 0)) { LevelParts.Picture("Props/camp#tower-legs", -72) },
+                new SceneObject("deck", position: deck) { LevelParts.Picture("Props/camp#tower-deck", -40) },
+                new SceneObject("roof", position: deck) { LevelParts.Picture("Props/camp#tower-roof", -73) },
             },
         };
     }

@@ -102,7 +102,7 @@ public class Frog : Component
         frog.Body = new("body") { LevelParts.Picture("Props/frog#jaw", -56), frog.Head, frog.Mouth };
         return new("Frog", layer: "ground")
         {
-            frog, frog.Body, new SceneObject("spit", at: new(2, 1.5f), turn: 30) { frog.Spit },
+            frog, frog.Body, new SceneObject("spit", position: new(2, 1.5f), angle: 30) { frog.Spit },
             new SceneObject("tongue", layer: "ground") { new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])) },
             new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
         };

@@ -59,7 +59,7 @@ public class Guests : Component, ITriggerListener
     {
         var guests = new Guests
         {
-            All = [.. names.Select(static (name, i) => new SceneObject(name, at: new((i - 1) * Spacing, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
+            All = [.. names.Select(static (name, i) => new SceneObject(name, position: new((i - 1) * Spacing, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
             CheerSound = LevelParts.EffectSound("Crowd"),
         };
         var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Spacing * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };

@@ -37,7 +37,7 @@ public class Monk : Component
     [Template("Prefabs/LevelObjects/Monk")]
     static SceneObject Build()
     {
-        var monk = new Monk { Arm = new("arm", at: new(-0.1f, 1.02f)) { LevelParts.Picture("Props/palace#mallet", -66) } };
+        var monk = new Monk { Arm = new("arm", position: new(-0.1f, 1.02f)) { LevelParts.Picture("Props/palace#mallet", -66) } };
         monk.Body = new("body") { LevelParts.Picture("Props/palace#monk", -67), monk.Arm };
         return new("Monk") { monk, monk.Body };
     }

@@ -61,7 +61,7 @@ static class OnlookerTemplates
     /// <summary>Creates a character that stays put and only turns its head.</summary>
     static SceneObject BuildWatcher(string name, string picture, Vector2 neckPosition, int order = -68)
     {
-        var headTracker = new HeadTracker { Head = new("head", at: neckPosition) { LevelParts.Picture(picture + "-head", order + 1) } };
+        var headTracker = new HeadTracker { Head = new("head", position: neckPosition) { LevelParts.Picture(picture + "-head", order + 1) } };
         return new(name) { headTracker, headTracker.Head, LevelParts.Picture(picture, order) };
     }
 }

@@ -28,7 +28,7 @@ static class PropTemplates
     {
         const float axleHeight = 0.78f;
         SceneObject saw = Prop("CircularSaw", -axleHeight);
-        saw.Add(new SceneObject("stand", at: new(0, -axleHeight)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
+        saw.Add(new SceneObject("stand", position: new(0, -axleHeight)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
         return saw;
     }
 

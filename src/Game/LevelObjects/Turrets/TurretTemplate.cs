@@ -16,14 +16,14 @@ static class TurretTemplate
     internal static SceneObject Build()
     {
         TurretVisuals visuals = CreateVisuals();
-        SceneObject muzzle = new("muzzle", at: new(0.76f, -0.02f)) { visuals.GunSmokeParticles };
+        SceneObject muzzle = new("muzzle", position: new(0.76f, -0.02f)) { visuals.GunSmokeParticles };
         visuals.Searchlight.Beam.t = muzzle;
         visuals.Searchlight.Object.Add(LaserBeam.Build(visuals.Searchlight.Beam));
         visuals.MuzzleFlash = WeaponTemplates.AddFlash(muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         visuals.HeadRend.Object.Add(muzzle);
         Vector2[] top = [new(-0.5f, 0.16f), new(-0.38f, 0.26f), new(-0.2f, 0.44f), new(0.2f, 0.44f), new(0.4f, 0.24f), new(0.8f, 0.23f)];
         Vector2[] bottom = [new(0.8f, -0.26f), new(0.36f, -0.25f), new(0.2f, -0.38f), new(-0.22f, -0.38f), new(-0.38f, -0.24f), new(-0.5f, -0.18f)];
-        var gun = new SceneObject("gun", at: NeckPosition)
+        var gun = new SceneObject("gun", position: NeckPosition)
         {
             visuals.Searchlight.Object, visuals.HeadRend.Object, visuals.HitParticles,
             new Collider(Shape.Solid([.. top, .. bottom])),

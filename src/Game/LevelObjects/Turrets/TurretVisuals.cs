@@ -54,7 +54,7 @@ public class TurretVisuals : Component
     /// <param name="heat">0 is cold, 1 is overheated.</param>
     public void ShowHeat(float heat)
     {
-        HeatOverlay.Color = HeatGradient.At(heat);
+        HeatOverlay.Color = HeatGradient.Evaluate(heat);
         GunSmokeParticles.Rate = MaxGunSmokeEmissionRate * heat;
     }
 

@@ -44,7 +44,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         _figure.Enable(true);
         _figure.DrawSkin(Game.DataController.EquipedSkin.Value);
         _figure.AddFriend(Game.contentManager.SkinInfos.Find(static skin => skin.Type == SkinType.Friend_0)!.GetSkinData(), FriendX, SOrientation.right, "cheer");
-        _figure.PreviewGroup.Add(new SceneObject("duck", at: new(DuckX, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
+        _figure.PreviewGroup.Add(new SceneObject("duck", position: new(DuckX, 0), flipped: true) { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/golden-duck#up") }, new Sway(4, 0.6f) });
         Confetti.Burst();
         ReplayDrawer.Show();
         AudioManager.Instance.Play2D(PrizeAudio);

@@ -44,7 +44,7 @@ public partial class CampaignUI
             new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 112), new(-Margin, Margin)), new PortraitRect(CreateBottomRect(112, Margin)), new Column { Align = Anchor.Bottom }, ui.PlayButton.Object, ui.ClaimButton.Object },
             new SceneObject("last seconds") { UiRect.At(Anchor.BottomRight, VideoReplayDrawer.Size, new(-PlayButtonWidth - 2 * Margin, Margin)), replayPortraitRect, new Column(), ui.ReplayDrawer.Object },
         };
-        ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, fromEnds: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
+        ui.ForkPanel = new("fork") { UiRect.Along(Anchor.Bottom, 140, inset: Margin), new Row { Spacing = Margin, Align = Anchor.Center } };
         foreach (CampaignRouteCard card in ui.RouteCards)
             ui.ForkPanel.Add(((Element)card).Object);
         ui.BottomPanel = new("bottom") { ui.StepPanel, ui.ForkPanel };
@@ -55,7 +55,7 @@ public partial class CampaignUI
 
     static UiRect CreateBottomRect(float height, float bottomOffset)
     {
-        UiRect rect = UiRect.Along(Anchor.Bottom, height, fromEnds: Margin);
+        UiRect rect = UiRect.Along(Anchor.Bottom, height, inset: Margin);
         rect.Shift = new(0, bottomOffset);
         return rect;
     }

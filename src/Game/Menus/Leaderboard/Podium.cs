@@ -49,7 +49,7 @@ public class Podium : Component
 
     static UiRect Ground()
     {
-        UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, fromEnds: BorderWidth);
+        UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, inset: BorderWidth);
         rect.Shift = new(0, BorderWidth);
         return rect;
     }

@@ -34,7 +34,7 @@ public partial class LootBoxScreen
             Prize = LootboxPrize.Build(),
         };
         screen.RewardMultiplierText.FontSize = 26;
-        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", turn: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
+        screen.MultiplyRewardButton.Root.Object.Add(new SceneObject("multiplier", angle: -8) { UiRect.At(Anchor.TopRight, new(80, 46), new(22, 22)).Floating(), ((Element)screen.RewardMultiplierText).Object });
         screen.View.Object.Scale = new(BoxScale);
         screen.Roulette.RewardParticles = ConfettiEmitters.Build(speed: 1000);
         return UiKit.Overlay(screen,

@@ -97,7 +97,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
                     CreateLayer("box", view.OpenBox, DefaultBox), CreateLayer("lid", view.Lid, DefaultBox),
                 },
             },
-            view.Confetti.InGroup(at: new(0, OpeningHeight)), new SceneObject("around", at: new(0, OpeningHeight)) { view.Sparkles.Object },
+            view.Confetti.InGroup(at: new(0, OpeningHeight)), new SceneObject("around", position: new(0, OpeningHeight)) { view.Sparkles.Object },
         };
         return view;
     }
@@ -108,6 +108,6 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
         (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(spritePath)!, false);
         UiRect rect = UiRect.At(Anchor.Center, image.Sprite.Size);
         rect.Pivot = image.Sprite.Pivot / image.Sprite.Size;
-        return new(name, at: new(0, height)) { rect, image };
+        return new(name, position: new(0, height)) { rect, image };
     }
 }

@@ -31,7 +31,7 @@ static class MainMenuTemplate
         canvas.mainMenuRoot = new("root", active: false)
         {
             canvas.mainMenuRootCanvasGroup,
-            new SceneObject("wordmark", turn: 3)
+            new SceneObject("wordmark", angle: 3)
             {
                 UiRect.At(Anchor.TopLeft, new(296, 84), new(Margin - 2, -12)), new PortraitRect(UiRect.At(Anchor.Top, new(420, 120), new(0, -92))),
                 new SlideIn(new(0, 170)),

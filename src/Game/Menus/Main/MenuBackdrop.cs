@@ -30,39 +30,39 @@ static class MenuBackdrop
         string name = $"{world}".ToLowerInvariant(), landSprites = $"Worlds/backdrop-{name}#", terrainSprites = $"Worlds/terrain-{name}#";
         return new("scenery")
         {
-            new SceneObject("valley", at: new(0.28f, 1.22f), scale: new(ValleyScale))
+            new SceneObject("valley", position: new(0.28f, 1.22f), scale: new(ValleyScale))
             {
                 new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
                 CreateSprite(landSprites + "sun", 0, 0.6f, -9_000, scale: 2),
                 Cloud(landSprites + "cloud-1", 5.2f, 3.3f, 0.22f), Cloud(landSprites + "cloud-2", -6.6f, 2.3f, 0.15f), Cloud(landSprites + "cloud-2", 10.2f, 1.4f, 0.12f),
                 Cloud(landSprites + "cloud-1", -16, 2.7f, 0.2f), Cloud(landSprites + "cloud-3", -1.5f, 4.6f, 0.1f), Cloud(landSprites + "cloud-2", 3, 8.6f, 0.17f),
-                new SceneObject("birds", at: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
+                new SceneObject("birds", position: new(-9, 3.2f)) { new Drift(1.1f, SkyWidth), Bird(0, 0, 0.8f), Bird(-1.1f, 0.5f, 0.7f), Bird(-1.7f, -0.3f, 0.74f) },
                 Land(landSprites + "ridge", -14, 1.7f, -970),
                 Mist(landSprites + "mist", -2.2f, -960, 0.1f), world == WorldType.Default ? Mill(-5.7f, -1.6f) : new("no mill"), Land(landSprites + "hills", -26, 0.9f, -950),
                 Mist(landSprites + "mist", -3.4f, -940, 0.2f), Land(landSprites + "shore", -17.2f, -0.4f, -930),
             },
-            new SceneObject("ground", at: new(-8, 0), scale: new(0.55f)) { Ground(terrainSprites + "earth", 16, -910), Ground(terrainSprites + "top", 0.8f, -900) },
+            new SceneObject("ground", position: new(-8, 0), scale: new(0.55f)) { Ground(terrainSprites + "earth", 16, -910), Ground(terrainSprites + "top", 0.8f, -900) },
         };
     }
 
-    static SceneObject Cloud(string spritePath, float x, float y, float speed) => new("cloud", at: new(x, y)) { new Drift(speed, SkyWidth), CreateVisual(spritePath, -980) };
+    static SceneObject Cloud(string spritePath, float x, float y, float speed) => new("cloud", position: new(x, y)) { new Drift(speed, SkyWidth), CreateVisual(spritePath, -980) };
 
     static SceneObject Bird(float x, float y, float wingBeat)
     {
         SceneObject CreateWing() => new("wing") { new Sway(24, wingBeat), CreateVisual(MenuSprites + "wing", -975) };
-        return new("bird", at: new(x, y)) { CreateWing(), new SceneObject("left", flipped: true) { CreateWing() } };
+        return new("bird", position: new(x, y)) { CreateWing(), new SceneObject("left", flipped: true) { CreateWing() } };
     }
 
-    static SceneObject Mill(float x, float y) => new("mill", at: new(x, y))
+    static SceneObject Mill(float x, float y) => new("mill", position: new(x, y))
     {
         CreateVisual(MenuSprites + "mill", -952),
-        new SceneObject("sails", at: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, CreateVisual(MenuSprites + "sails", -951) },
+        new SceneObject("sails", position: new(0, 1.6f)) { new SimpleRotationAnimator { _speed = -24 }, CreateVisual(MenuSprites + "sails", -951) },
     };
 
     static SceneObject Mist(string spritePath, float y, int order, float speed) => new("mist") { new Drift(speed, RowLength), CreateCopies(x => CreateSprite(spritePath, x - RowLength / 2, y, order)) };
     static SceneObject Land(string spritePath, float x, float top, int order) => CreateCopies(offset => WorldTemplates.Land(spritePath, x + offset, top, depth: 8, order));
 
-    static SceneObject Reeds(float x, float scale, float swayPeriod) => new("reeds", at: new(x, -0.01f), scale: new(scale)) { new Sway(4, swayPeriod), CreateVisual(TerrainSprites + "reeds", -920) };
+    static SceneObject Reeds(float x, float scale, float swayPeriod) => new("reeds", position: new(x, -0.01f), scale: new(scale)) { new Sway(4, swayPeriod), CreateVisual(TerrainSprites + "reeds", -920) };
 
     /// <summary>Creates three copies side by side, which is enough for the widest window.</summary>
     static SceneObject CreateCopies(Func<float, SceneObject> createPiece) => new("row") { createPiece(-RowLength), createPiece(0), createPiece(RowLength) };
@@ -70,7 +70,7 @@ static class MenuBackdrop
     static SceneObject Ground(string spritePath, float height, int order) =>
         new("ground") { new SpriteVisual { Sprite = Assets.Get<Sprite>(spritePath)!, Mode = SpriteMode.Tiled, Size = new(32, height), Order = order } };
 
-    static SceneObject CreateSprite(string spritePath, float x, float y, int order, float scale = 1) => new("picture", at: new(x, y), scale: new(scale)) { CreateVisual(spritePath, order) };
+    static SceneObject CreateSprite(string spritePath, float x, float y, int order, float scale = 1) => new("picture", position: new(x, y), scale: new(scale)) { CreateVisual(spritePath, order) };
 
     static SpriteVisual CreateVisual(string spritePath, int order) => new() { Sprite = Assets.Get<Sprite>(spritePath)!, Order = order };
 }

@@ -23,5 +23,5 @@ public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open
 
     public string Name => $"{Key}";
 
-    public static IEnumerable<MenuEntry> All => MarkedMember.All<MenuEntryAttribute>().Select(static entry => entry.Call<Func<MenuEntry>>()()).OrderBy(static entry => entry.Key);
+    public static IEnumerable<MenuEntry> All => MarkedMember.All<MenuEntryAttribute>().Select(static entry => entry.CreateDelegate<Func<MenuEntry>>()()).OrderBy(static entry => entry.Key);
 }

@@ -41,7 +41,7 @@ public class OutfitStudio : Component
     static OutfitStudio Open(int width, int height, string clip)
     {
         var studio = new OutfitStudio { Texture = new(width, height) };
-        Scenes.Active.Add(new SceneObject("studio", at: StudioPosition) { studio });
+        Scenes.Active.Add(new SceneObject("studio", position: StudioPosition) { studio });
         SController figure = studio._figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(studio.Object);
         figure.Object.LocalPosition = new(0, HipHeight);
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = SOrientation.right });
@@ -64,6 +64,6 @@ public class OutfitStudio : Component
         Box visibleBounds = GetAllInChildren<Visual>().GetBoundsAbove(StudioPosition.Y + bottom);
         float halfWidth = Math.Max(visibleBounds.High.X, -visibleBounds.Low.X) + Margin, height = Math.Max(minHeight, visibleBounds.High.Y - StudioPosition.Y + Margin - bottom);
         float size = Math.Max(height / 2, halfWidth * Texture.Height / Texture.Width);
-        Object.Add(new SceneObject("camera", at: new(0, bottom + size)) { new Camera { Target = Texture, Size = size, Background = Color.Clear } });
+        Object.Add(new SceneObject("camera", position: new(0, bottom + size)) { new Camera { Target = Texture, Size = size, Background = Color.Clear } });
     }
 }

@@ -15,7 +15,7 @@ static class PreviewTemplates
     {
         StickPreview preview = CreateValleyStage(StagePosition);
         preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
-        preview.PreviewGroup.Add(new SceneObject("portrait", at: new(0.05f, 2)) { preview.ScreenshotCamera });
+        preview.PreviewGroup.Add(new SceneObject("portrait", position: new(0.05f, 2)) { preview.ScreenshotCamera });
         return preview.Object;
     }
 
@@ -83,7 +83,7 @@ static class PreviewTemplates
             WeaponIK = new() { controller = controller },
             CarriedWeapon = new() { controller = controller },
             Gadgets = new() { controller = controller },
-            VehicleSpawnPoint = new("vehicle", at: new(0, VehicleDrop)),
+            VehicleSpawnPoint = new("vehicle", position: new(0, VehicleDrop)),
             StickmanCameraFitBounds = new(new(-0.95f, 0), new(0.95f, 2.75f)),
         };
         figure.Add(preview.WeaponIK);

@@ -103,7 +103,7 @@ public partial class StickPreview
             {
                 float progress = time / HopTime;
                 Skeleton.Object.Position = _standingPose.Position + new Vector2(0, 4 * HopHeight * progress * (1 - progress));
-                Skeleton.Object.Angle = _standingPose.Angle - 360 * Ease.InOutQuad.At(progress);
+                Skeleton.Object.Angle = _standingPose.Angle - 360 * Ease.InOutQuad.Evaluate(progress);
                 yield return After.Frame;
             }
             (Skeleton.Object.Position, Skeleton.Object.Angle) = _standingPose;

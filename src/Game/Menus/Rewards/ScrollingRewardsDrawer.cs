@@ -36,7 +36,7 @@ public class ScrollingRewardsDrawer : Component
         {
             float x = GetPosition(i, _drawers.Count, Clock.RealNow);
             _drawers[i].Root.Shift = new(x, 0);
-            _drawers[i].Object.Scale = new(RewardDrawersScale * ScaleCurve.At(Math.Clamp(x / width + 0.5f, 0, 1)));
+            _drawers[i].Object.Scale = new(RewardDrawersScale * ScaleCurve.Evaluate(Math.Clamp(x / width + 0.5f, 0, 1)));
         }
     }
 

@@ -13,7 +13,7 @@ static class ConfettiEmitters
 
     public static SceneObject InGroup(this List<UIParticleSystem> particles, Vector2 at = default)
     {
-        SceneObject group = new("papers", at: at);
+        SceneObject group = new("papers", position: at);
         particles.ForEach(emitter => group.Add(emitter.Object));
         return group;
     }

@@ -91,9 +91,9 @@ public class Roulette : Component
         {
             if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
                 SpeedUp();
-            float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.At(progress);
+            float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.Evaluate(progress);
             time += _speedFactor * speed * Clock.RealDelta;
-            PositionSlots(_spinDistance * config.DistanceCurve.At(progress));
+            PositionSlots(_spinDistance * config.DistanceCurve.Evaluate(progress));
             RouletteSlot? nearest = _slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X));
             if (nearest != last)
                 Tick(speed);
@@ -154,6 +154,6 @@ public class Roulette : Component
         Sprite pin = Assets.Get<Sprite>("Menus/roulette#pin")!;
         UiRect rect = UiRect.At(side, pin.Size, new(0, (1 - 2 * side.Y) * PinDepth));
         rect.Pivot = Anchor.Center;
-        return new("pin", turn: turn) { rect, new Image { Sprite = pin, CatchesPointer = false } };
+        return new("pin", angle: turn) { rect, new Image { Sprite = pin, CatchesPointer = false } };
     }
 }

@@ -65,12 +65,12 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
 
     void Draw()
     {
-        MusicToggle.SetQuietly(SavedSettings.EnableMusic);
-        VolumeSlider.SetQuietly(SavedSettings.Volume);
-        BloodToggle.SetQuietly(SavedSettings.EnableBlood);
-        CameraShakeToggle.SetQuietly(SavedSettings.EnableCameraShake);
-        PostProcessToggle.SetQuietly(SavedSettings.EnablePostProcess);
-        StiffnessToggle.SetQuietly(SavedSettings.EnableStiffnessController);
+        MusicToggle.SetWithoutNotify(SavedSettings.EnableMusic);
+        VolumeSlider.SetWithoutNotify(SavedSettings.Volume);
+        BloodToggle.SetWithoutNotify(SavedSettings.EnableBlood);
+        CameraShakeToggle.SetWithoutNotify(SavedSettings.EnableCameraShake);
+        PostProcessToggle.SetWithoutNotify(SavedSettings.EnablePostProcess);
+        StiffnessToggle.SetWithoutNotify(SavedSettings.EnableStiffnessController);
         LanguageInfo language = Game.contentManager.GetLanguageInfo(Game.Language)!;
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode), Color.White);
         LanguageButton.SetIcon(language.Icon);

@@ -92,7 +92,7 @@ public class ShopProductButton : Component
             IndexText = UiKit.Line(),
         };
         card.Text.FontSize = card.IndexText.FontSize = 17;
-        UiRect textRect = UiRect.Along(Anchor.Bottom, 28, fromEnds: 10);
+        UiRect textRect = UiRect.Along(Anchor.Bottom, 28, inset: 10);
         textRect.Shift = new(0, 10);
         card.Button = UiKit.Button(card, new("root")
         {

@@ -66,7 +66,7 @@ public partial class ShopScreen
         screen.BodyParts.Object,
         (screen.AllowedContentGroup = new("lent")
         {
-            UiRect.Along(Anchor.Bottom, 68, fromEnds: 12), new Row { Spacing = 12, Padding = new(14, 6) }, UiKit.PanelImage("plate"),
+            UiRect.Along(Anchor.Bottom, 68, inset: 12), new Row { Spacing = 12, Padding = new(14, 6) }, UiKit.PanelImage("plate"),
             (screen.AllowedContentIcon = UiKit.Picture(56)).Object, new SceneObject("names") { new Column { Spacing = 2 }, UiKit.Caption("Shop.InThisLevel").Object, (screen.AllowedContentName = UiKit.Line()).Object }.Growing(),
         }),
         new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },

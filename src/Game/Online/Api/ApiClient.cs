@@ -53,7 +53,7 @@ public partial class ApiClient
             NotifyPlayer(ResponseErrorType.Unknown, args);
             return Response<TResponse>.Fail("There is no server.");
         }
-        var request = new WebCall
+        var request = new WebRequest
         {
             Method = method,
             Address = _baseUrl + endpoint,
@@ -69,7 +69,7 @@ public partial class ApiClient
             string token = _jwtToken;
             Authorize(request, args);
             double startTime = Clock.RealNow;
-            WebAnswer response = await WaitWhileOpen(Web.Send(request));
+            WebResponse response = await WaitWhileOpen(Web.Send(request));
             if (cancellation.IsCancellationRequested)
                 return Response<TResponse>.Fail("Cancelled");
             switch (response.Status)
@@ -104,7 +104,7 @@ public partial class ApiClient
     }
 
     /// <summary>Adds the current token to a request. Called for each attempt because the token may have been renewed.</summary>
-    void Authorize(WebCall request, RequestArgs args)
+    void Authorize(WebRequest request, RequestArgs args)
     {
         if (args.AuthorizeWithJwt && !string.IsNullOrWhiteSpace(_jwtToken))
         {
@@ -122,7 +122,7 @@ public partial class ApiClient
     /// <summary>Renews the token unless another request has already done so. Returns whether there's a new one.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
-    async Task<Response<TResponse>> Read<TResponse>(WebAnswer response)
+    async Task<Response<TResponse>> Read<TResponse>(WebResponse response)
     {
         if (response.IsTimeout)
             return Response<TResponse>.Fail($"Timeout Exception!\n{response.Error}", ResponseErrorType.Timeout);

@@ -156,7 +156,7 @@ public partial class Client
     /// <summary>Uploads the save to a presigned URL, which doesn't require a session.</summary>
     static async Task Upload(byte[] package, string address)
     {
-        WebAnswer result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });
+        WebResponse result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });
         if (result.Status is 0 or >= 400)
             throw new IOException($"{result.Status} {result.Error}");
     }

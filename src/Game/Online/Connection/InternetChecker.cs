@@ -70,7 +70,7 @@ public class InternetChecker : Component
     {
         foreach ((string name, string address) in _endpoints)
         {
-            WebAnswer response = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
+            WebResponse response = await Web.Send(new() { Address = address, Seconds = RequestTimeout, IsQuiet = true });
             _log.DebugOptimized(() => $"'{name}' ping result: {response.Status} {response.Error}");
             if (response.IsSuccess)
                 return true;

@@ -73,6 +73,6 @@ public static class OwnServer
         _server?.Dispose();
         (_server, _isStarting, _crashes) = (null, false, 0);
         Web.SocketPaths[Host] = Closed;
-        Loop.At(FrameStep.Quit, static () => _server?.KillIfStarting());
+        Loop.AddCallback(FrameStep.Quit, static () => _server?.KillIfStarting());
     }
 }

@@ -15,13 +15,13 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
     public Task<Result<T>> Post<T>(string path, object value) => Request<T>("POST", path, JsonUtils.Serializer.Serialize(value));
 
     /// <summary>Returns an error message, or null if the response can be parsed.</summary>
-    protected abstract string? GetError(WebAnswer response);
+    protected abstract string? GetError(WebResponse response);
 
     protected virtual T? Read<T>(string text) => JsonConvert.DeserializeObject<T>(text, JsonUtils.Serializer.Settings);
 
     async Task<Result<T>> Request<T>(string method, string path, string? body)
     {
-        var request = new WebCall { Method = method, Address = baseUrl + path, Seconds = TimeoutSeconds };
+        var request = new WebRequest { Method = method, Address = baseUrl + path, Seconds = TimeoutSeconds };
         if (body != null)
         {
             _log.DebugOptimized(() => $"Body: {body}");
@@ -29,7 +29,7 @@ public abstract class PlainJsonClient(string baseUrl, int timeoutSeconds, string
             request.Headers["Content-Type"] = "application/json";
         }
         double startTime = Clock.RealNow;
-        WebAnswer response = await Web.Send(request);
+        WebResponse response = await Web.Send(request);
         Result<T> result = GetError(response) is { } failure ? Result<T>.Fail(failure) : await Worker.Run(() => Parse<T>(response.Text));
         if (result.Success)
             _log.DebugOptimized(() => $"'{path}' Took {(Clock.RealNow - startTime) * 1000:F0}ms Response:\n{response.Text}");

@@ -3,7 +3,7 @@ namespace Mirevale.Online.Connection;
 /// <summary>Like <see cref="SimpleApi"/>, but for other services, which may be slower and respond with any HTTP status.</summary>
 public class SimpleApiNet(string baseUrl, int timeoutSeconds) : PlainJsonClient(baseUrl.TrimEnd('/'), timeoutSeconds, nameof(SimpleApiNet))
 {
-    protected override string? GetError(WebAnswer response) => response switch
+    protected override string? GetError(WebResponse response) => response switch
     {
         { IsTimeout: true } => FormattableString.Invariant($"Timeout ({TimeoutSeconds:F1}s)"),
         { Status: 0 } => $"Unknown exception! {response.Error}",

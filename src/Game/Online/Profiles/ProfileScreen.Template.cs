@@ -40,7 +40,7 @@ public partial class ProfileScreen
         ProfileNameContainer name = screen.ProfileNameController.Container;
         name.NameText.Wrapped();
         name.Object.Add(new SceneObject("number") { new Row { Spacing = 4 }, name.PlayerIdText!.Object, screen.CopyIdButton.Object });
-        UiRect cardRect = UiRect.Along(Anchor.Bottom, CardHeight, fromEnds: Margin);
+        UiRect cardRect = UiRect.Along(Anchor.Bottom, CardHeight, inset: Margin);
         cardRect.Shift = new(0, 24);
         UiRect editRect = UiRect.At(Anchor.BottomRight, new(44), new(8, -8)).Floating();
         screen.EditIconButton.Object.Add(editRect);

@@ -52,7 +52,7 @@ public class CodeField : Component
         string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();
         code = code.Length < 2 * Length ? code[..Math.Min(code.Length, Length)] : code[^Length..];
         if (code != text)
-            Input.SetQuietly(code);
+            Input.SetWithoutNotify(code);
         Changed?.Invoke(code);
     }
 }

@@ -28,7 +28,7 @@ public partial class EnterReferrerScreen
     SceneObject CreateFriend(PlayerModel player)
     {
         SceneObject group = Figure.AddFriend(ProfileScreen.ReadSkin(player.Profile?.FavoriteSkin), FigureDistance, SOrientation.left, "greet");
-        var spark = group.Add(new SceneObject("spark", at: new(FigureDistance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = ValidatedField.GetSprite("spark"), Order = 500 } });
+        var spark = group.Add(new SceneObject("spark", position: new(FigureDistance / 2, HandHeight), scale: new(0.6f)) { new SpriteVisual { Sprite = ValidatedField.GetSprite("spark"), Order = 500 } });
         spark.PunchScale(new(0.6f), 0.5f).InRealTime();
         return group;
     }

@@ -80,7 +80,7 @@ public partial class LoginController_Email : LoginController
     void OnEmailChanged(string text)
     {
         if (text != text.Trim())
-            EmailInputField.SetQuietly(text = text.Trim());
+            EmailInputField.SetWithoutNotify(text = text.Trim());
         bool isValid = NetworkUtils.IsValidEmail(text);
         ErrorText.Text = isValid || text == "" ? "" : MFormat.Localize("EmailPassword.InvalidEmailFormat");
         Email.Value = isValid ? text : "";

@@ -20,7 +20,7 @@ public partial class LootboxManager
         OpenNowConfig config = info.OpenNowConfig;
         float remainingFraction = Math.Clamp((float)(TimeToUnlock(lootbox) / info.UnlockTime), 0, 1);
         float random = new Random(lootbox.RandomSeed).NextSingle();
-        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.At(remainingFraction), 0, 1)))
+        int price = (int)MathF.Round(float.Lerp(config.MaxValue, config.MinValue, Math.Clamp(config.Curve.Evaluate(remainingFraction), 0, 1)))
             + (int)MathF.Round(float.Lerp(config.RandomMinMax[0], config.RandomMinMax[1], random));
         return config.CurrencyType == CurrencyType.Coins && price <= MaxCoinsReplacedByAd ? new(CurrencyType.Ads, 1) : new(config.CurrencyType, price);
     }

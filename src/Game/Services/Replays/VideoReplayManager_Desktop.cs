@@ -194,7 +194,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     [AtStart]
-    static void Begin() => Loop.At(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
+    static void Begin() => Loop.AddCallback(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
     /// <summary>Captures the current frame. Called before the UI is drawn, so it isn't in the video.</summary>
     void CaptureFrame()

@@ -85,7 +85,7 @@ public partial class SAController
     {
         ResumeAnimator();
         ikController.ActivateIK(true, Orientation);
-        anim.FadeWithin(state, fadeTime, from: phase);
+        anim.FadeWithin(state, fadeTime, startProgress: phase);
     }
 
     /// <summary>Enables the animator and restores its speed, which is 0 after <see cref="HoldPose"/>.</summary>

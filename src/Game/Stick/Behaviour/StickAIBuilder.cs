@@ -58,7 +58,7 @@ static class StickAIBuilder
         SpriteVisual sweat = CreateSign("fear"), tint = CreateTint();
         ai.EmotionController = new()
         {
-            StateRendRootT = new("mood") { new SceneObject("fear", at: new(-0.45f, 0.42f)) { sweat } },
+            StateRendRootT = new("mood") { new SceneObject("fear", position: new(-0.45f, 0.42f)) { sweat } },
             HeadOverlay = tint,
             StateOverlayColors = [new(StickState.Terrified, Color.Parse("#8FD0FF"))],
             StateTransitionRends = [new() { After = [StickState.Terrified], Rend = sweat, AudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream") }],

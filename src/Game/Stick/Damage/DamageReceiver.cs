@@ -154,8 +154,8 @@ public class DamageReceiver : FigureComponent
         }
         if (!_hair.Exists())
         {
-            _hair = Ragdoll.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hair", at: new(0, 0.3f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/electricity#hair"), Order = HairOrder } });
-            _hair.Destroy(after: HairDuration);
+            _hair = Ragdoll.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("hair", position: new(0, 0.3f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/electricity#hair"), Order = HairOrder } });
+            _hair.Destroy(delay: HairDuration);
         }
         if (IsAlive)
             Figure.sounds.PlayPainSound();

@@ -18,7 +18,7 @@ public class FallDeathDetector : FigureComponent
             return;
         _nextCheckTime = Clock.Now + CheckInterval;
         Vector2 searchCenter = Ragdoll.GetRootT().Position + new Vector2(0, DeathDepth - SearchSize / 2);
-        if (Physics.OverlapBox(searchCenter, new(SearchSize), 0, GroundLayers, [null!], triggers: false) == 0)
+        if (Physics.OverlapBox(searchCenter, new(SearchSize), 0, GroundLayers, [null!], includeTriggers: false) == 0)
             Figure.Die();
     }
 }

@@ -15,7 +15,7 @@ public sealed class ScreenAttribute(Type dataType) : Attribute
         {
             string fullName = builder.Text.Split(',')[0], dataType = fullName[(fullName.LastIndexOfAny(['.', '+']) + 1)..];
             var template = new AssetRef<Template> { path = "Prefabs/UI/Screens/" + dataType };
-            Templates.Add(template.path, () => builder.Call<Func<SceneObject>>()());
+            Templates.Add(template.path, () => builder.CreateDelegate<Func<SceneObject>>()());
             Assets.Add(ScreenManager.InfoFolder + dataType, () => new UIContainerInfo { Name = dataType, TemplateRef = template });
         }
     }

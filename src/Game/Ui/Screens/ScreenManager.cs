@@ -35,7 +35,7 @@ public class ScreenManager : Component
     {
         get
         {
-            UiInput.HitsAt(App.Size / 2, _hits);
+            UiInput.FindHits(App.Size / 2, _hits);
             return _hits.Exists(static hit => hit.Canvas is { Kind: CanvasKind.Screen, Order: >= CanvasOrder.Screens });
         }
     }

@@ -16,7 +16,7 @@ static partial class LocalizationValidator
 
     /// <summary>The keys built in code, which a text search wouldn't find. Marked with <see cref="GeneratedTextKeysAttribute"/>.</summary>
     public static IEnumerable<string> GeneratedKeys =>
-        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.Call<Func<IEnumerable<string>>>()().Select(name => property.Text + name));
+        MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.CreateDelegate<Func<IEnumerable<string>>>()().Select(name => property.Text + name));
 
     public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 

@@ -31,7 +31,7 @@ public class UITextEffect_Counter : Component
     {
         Text.Invalidate();
         OldText.Invalidate();
-        float t = Ease.InOutSine.At((float)(Clock.RealNow - _startTime) / Duration), height = Text.FontSize;
+        float t = Ease.InOutSine.Evaluate((float)(Clock.RealNow - _startTime) / Duration), height = Text.FontSize;
         if (t >= 1)
         {
             Enabled = OldText.Object.Active = false;

@@ -41,7 +41,7 @@ public class AudioFader : Component
         float start = _audioSource.Volume;
         for (float t = 0; t < FadeDuration; t += Clock.Delta)
         {
-            _audioSource.Volume = float.Lerp(start, newVolume, Math.Clamp(FadeCurve.At(t / FadeDuration), 0, 1));
+            _audioSource.Volume = float.Lerp(start, newVolume, Math.Clamp(FadeCurve.Evaluate(t / FadeDuration), 0, 1));
             yield return After.Frame;
         }
         _audioSource.Volume = newVolume;

@@ -24,7 +24,7 @@ public class EffectCamera : Component
     public void Render()
     {
         (Object.Position, Object.Angle) = (Original.Object.Position, Original.Object.Angle);
-        (_mask.Size, _mask.MinAspect, _mask.FractionBelow) = (Original.Size, Original.MinAspect, Original.FractionBelow);
+        (_mask.Size, _mask.MinAspect, _mask.ExtraHeightBelow) = (Original.Size, Original.MinAspect, Original.ExtraHeightBelow);
         (int width, int height) = ((int)App.Size.X, (int)App.Size.Y);
         if (RenderTexture is not { } old || (old.Width, old.Height) != (width, height))
         {

@@ -34,7 +34,7 @@ public class LinearGradientUI : Component, IVertexModifier
             SampleTexture();
     }
 
-    public Color Sample(float time) => _colors.At(time).Faded(Config.AlphaMultiplier);
+    public Color Sample(float time) => _colors.Evaluate(time).Faded(Config.AlphaMultiplier);
 
     public void ModifyVertices(List<WideVertex> corners)
     {

@@ -5,5 +5,5 @@ public class MyParticle : Component
 {
     public float poolDelay = 1;   // seconds
 
-    protected override void OnCreated() => Object.Destroy(after: poolDelay);
+    protected override void OnCreated() => Object.Destroy(delay: poolDelay);
 }

@@ -19,6 +19,6 @@ public class SimpleScaleAnimator : Component
     protected override void OnFrame()
     {
         float time = (float)Clock.RealNow + StartOffset;
-        Object.Scale = StartScale * new Vector2(CurveX.At(time), CurveY.At(time));
+        Object.Scale = StartScale * new Vector2(CurveX.Evaluate(time), CurveY.Evaluate(time));
     }
 }

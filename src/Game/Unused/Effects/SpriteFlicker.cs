@@ -27,7 +27,7 @@ public class SpriteFlicker : Component
 
     float Overlay(float opacity, NoiseLayer layer, float row)
     {
-        float noise = Noise.At(_noiseOffset + (float)Clock.Now * layer.Frequency, row) * layer.Amount;
+        float noise = Noise.Sample(_noiseOffset + (float)Clock.Now * layer.Frequency, row) * layer.Amount;
         return layer.OverlayMode switch
         {
             OverlayMode.Add => opacity + noise,

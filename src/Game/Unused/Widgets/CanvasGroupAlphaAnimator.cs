@@ -18,6 +18,6 @@ public class CanvasGroupAlphaAnimator : Component
     protected override void OnFrame()
     {
         _time += Clock.RealDelta;
-        CanvasGroup.Alpha = Curve.At(_time);
+        CanvasGroup.Alpha = Curve.Evaluate(_time);
     }
 }

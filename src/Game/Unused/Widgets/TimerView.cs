@@ -17,6 +17,6 @@ public class TimerView : Component
             return;
         _shownSeconds = (int)time;
         TimerText.Text = MFormat.TimeSpanMs(TimeSpan.FromSeconds(time));
-        TimerText.Color = TimerGradient.At(1 - time / _startValue);
+        TimerText.Color = TimerGradient.Evaluate(1 - time / _startValue);
     }
 }

@@ -66,8 +66,8 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     void Draw()
     {
-        SearchField.SetQuietly(Args.SearchString ?? "");
-        CreatorField.SetQuietly(Args.CreatorId is { } creator ? MFormat.PlayerId(creator) : "");
+        SearchField.SetWithoutNotify(Args.SearchString ?? "");
+        CreatorField.SetWithoutNotify(Args.CreatorId is { } creator ? MFormat.PlayerId(creator) : "");
         TagsDrawer.Draw(Args.Tags);
         LanguageOption.Draw(Language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(Language.LanguageCode), Language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
         MapSortByInfo? sort = _sorts.Find(info => info.Sort == Args.Sort);

@@ -13,7 +13,7 @@ static class MapFrame
     {
         Image frame = UiKit.PanelImage("window"), inside = UiKit.PanelImage("picture");
         (frame.Color, inside.Color, inside.CatchesPointer) = (Palette.Ink, Ground, false);
-        UiRect fade = UiRect.Along(Anchor.Bottom, fadeHeight, fromEnds: borderWidth);
+        UiRect fade = UiRect.Along(Anchor.Bottom, fadeHeight, inset: borderWidth);
         fade.Shift = new(0, borderWidth + BottomMargin);
         image.Object.Add(UiRect.Fill(new Insets(borderWidth, borderWidth + BottomMargin, borderWidth, borderWidth)));
         var framed = new SceneObject("framed")

@@ -20,7 +20,7 @@ public class MapPreviewDrawer : Component
         var preview = new MapPreviewDrawer { MapImage = UiKit.CoverImage(), NameText = UiKit.Title() };
         preview.NameText.FontSize = 36;
         ViewImageScreen.OpenOnClick(preview.MapImage);
-        SceneObject frame = MapFrame.Build(preview.MapImage, borderWidth: 6, fadeHeight: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, fromEnds: 26), new Row(), preview.NameText.Growing().Object });
+        SceneObject frame = MapFrame.Build(preview.MapImage, borderWidth: 6, fadeHeight: 110, new SceneObject("name") { UiRect.Along(Anchor.Bottom, 80, inset: 26), new Row(), preview.NameText.Growing().Object });
         frame.Add(preview);
         frame.Add(new LayoutSize(0, 0) { Flexible = 1 });
         return preview;

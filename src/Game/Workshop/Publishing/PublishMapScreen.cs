@@ -45,7 +45,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         DescriptionInput.Changed += ShowLength;
         DescriptionInput.Ended += SetDescription;
         PriceInput.Ended += SetPrice;
-        PriceInput.SetQuietly(Meta.PublishingPrice == 0 ? "" : $"{Meta.PublishingPrice}");
+        PriceInput.SetWithoutNotify(Meta.PublishingPrice == 0 ? "" : $"{Meta.PublishingPrice}");
         CreatorIcon.Init(Network.ApiClient!.PlayerManager);
         CreatorName.Init(Network.ApiClient.PlayerManager);
         DescriptionIsValid(Meta.Description);
@@ -58,7 +58,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         TakeIconButton.EnableRootGO(!hasIcon);
         InvitationText.Text = MFormat.Localize(hasIcon ? "PublishMap.Ready" : "PublishMap.NoPicture");
         Preview.Draw(Map);
-        DescriptionInput.SetQuietly(Meta.Description ?? "");
+        DescriptionInput.SetWithoutNotify(Meta.Description ?? "");
         Draw();
     }
 

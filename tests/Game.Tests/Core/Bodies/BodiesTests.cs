@@ -13,7 +13,7 @@ public class BodiesTests
     {
         Loop.Begin();
         Physics.Gravity = default;
-        Scenes.Active.Add(new("wall", at: new(5.3f, 0), layer: "decoration") { new Collider(Shape.Box(0.05f, 20)) });   // so thin that the physics engine misses it
+        Scenes.Active.Add(new("wall", position: new(5.3f, 0), layer: "decoration") { new Collider(Shape.Box(0.05f, 20)) });   // so thin that the physics engine misses it
         var guard = new DontGoThroughThings { layerMask = guardedLayer == null ? default : Layers.Set(guardedLayer) };
         var ball = new Body { Velocity = new(1 / Clock.Step, 0) };
         Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
@@ -27,7 +27,7 @@ public class BodiesTests
     {
         Loop.Begin();
         Physics.Gravity = default;
-        Scenes.Active.Add(new("wall", at: new(5, 0)) { new Collider(Shape.Box(1, 20)) });
+        Scenes.Active.Add(new("wall", position: new(5, 0)) { new Collider(Shape.Box(1, 20)) });
         var guard = new DontGoThroughThings { layerMask = LayerSet.All };
         var ball = new Body { Kinematic = true };
         SceneObject ballObject = Scenes.Active.Add(new("ball") { new Collider(Shape.Circle(0.25f)), ball, guard });
@@ -57,7 +57,7 @@ public class BodiesTests
         sender.collisionEvent.Add(() => eventCount++);
         Scenes.Active.Add(new("plate") { new Collider(Shape.Box(20, 1)), sender });
         for (int x = 0; x < 3; x++)
-            Scenes.Active.Add(new("box", at: new(2 * x, 1.2f), layer: "grabable") { new Collider(Shape.Box(1, 1)), new Body() });
+            Scenes.Active.Add(new("box", position: new(2 * x, 1.2f), layer: "grabable") { new Collider(Shape.Box(1, 1)), new Body() });
 
         RunSteps(30);
         Assert.Equal(expected, eventCount);
@@ -87,7 +87,7 @@ public class BodiesTests
         Scenes.Active.Add(new("ice") { new Collider(Shape.Box(4, 1)), new PhysicsMaterialOverrider { MaterialToSet = ice } });
         var box = new Collider(Shape.Box(1, 1)) { Surface = grip };
         var body = new Body { Velocity = new(4, 0) };
-        Scenes.Active.Add(new("box", at: new(0, 1)) { box, body });
+        Scenes.Active.Add(new("box", position: new(0, 1)) { box, body });
         RunSteps(15);
         Assert.Equal(ice, box.Surface);
         Assert.InRange(body.Velocity.X, 3.7f, 4);

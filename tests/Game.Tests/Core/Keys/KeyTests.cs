@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Core.Keys;
 
 public class KeyTests
 {
-    class FrenchHost : BareHost, IHost { char? IHost.KeyLabel(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
+    class FrenchHost : BareHost, IHost { char? IHost.GetKeyLabel(Key key) => key switch { Key.Q => 'A', Key.W => 'Z', _ => null }; }
 
     [Fact]
     public void Key_names_match_the_keyboard_layout()

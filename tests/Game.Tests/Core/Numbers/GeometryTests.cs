@@ -33,7 +33,7 @@ public class GeometryTests
     {
         var center = new WeightedCenter
         {
-            Transforms = [new() { Transform = new SceneObject("A", at: new(1, 0)), Weight = 2 }, new() { Weight = 2 }],
+            Transforms = [new() { Transform = new SceneObject("A", position: new(1, 0)), Weight = 2 }, new() { Weight = 2 }],
         };
 
         Assert.Equal(new Vector2(0.5f, 0), center.GetWeightedCenter());

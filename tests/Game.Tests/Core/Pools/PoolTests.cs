@@ -7,7 +7,7 @@ public class PoolTests
     static void Begin()
     {
         Loop.Begin();
-        Templates.Add(Shard, () => new("shard", at: new(1, 2), turn: 30, scale: new(2)) { new PoolObjectBasic() });
+        Templates.Add(Shard, () => new("shard", position: new(1, 2), angle: 30, scale: new(2)) { new PoolObjectBasic() });
         Templates.Add(Trail, () => new("trail") { new PoolObjectBasic { push_before_scene_change = true } });
         new Pool().Init();
     }

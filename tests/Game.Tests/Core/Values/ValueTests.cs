@@ -51,7 +51,7 @@ public class ValueTests
     [InlineData(TransformData.Space.Local, 105, 90)]
     public void Transforms_can_be_restored(TransformData.Space space, float x, float angle)
     {
-        var child = new SceneObject("Child", at: new(5, 0), turn: 90, flipped: true, scale: new(2, 3));
+        var child = new SceneObject("Child", position: new(5, 0), angle: 90, flipped: true, scale: new(2, 3));
         var parent = new SceneObject("Parent") { child };
         Transform2D before = child.LocalTransform;
         TransformData data = child.GetData(space);

@@ -21,7 +21,7 @@ public class MAssetsTests
 
         Assert.Same(assets.ErrorSprite, MAssets.GetSprite("UI/Spoon"));
         Assert.Equal(2, log.Errors.Count);
-        Assert.All([-1, 0.5f, 7], t => Assert.Equal(1, assets.GetCurve("weapon.sneeze").At(t)));
+        Assert.All([-1, 0.5f, 7], t => Assert.Equal(1, assets.GetCurve("weapon.sneeze").Evaluate(t)));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public class UiEffectsTests
     {
         Loop.Begin();
         var visual = new SpriteVisual { Mode = SpriteMode.Tiled };
-        SceneObject wall = new("wall") { new SpriteAutoSize { Renderer = visual, BaseSize = new(2, 1), BaseScale = new(1, 1) }, new SceneObject("picture", turn: 90) { visual } };
+        SceneObject wall = new("wall") { new SpriteAutoSize { Renderer = visual, BaseSize = new(2, 1), BaseScale = new(1, 1) }, new SceneObject("picture", angle: 90) { visual } };
         Scenes.Active.Add(wall);
         Loop.Frame(1);
         wall.Scale = new(4, 3);

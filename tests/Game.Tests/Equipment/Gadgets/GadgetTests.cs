@@ -210,7 +210,7 @@ public class GadgetTests
     static void GrabBar()
     {
         SPController ragdoll = Figure.physicsController;
-        var bar = Scenes.Active.Add(new SceneObject("bar", at: ragdoll.GetMiddleGrabPoint()));
+        var bar = Scenes.Active.Add(new SceneObject("bar", position: ragdoll.GetMiddleGrabPoint()));
         ragdoll.TryGrab(ragdoll.grabLimbs[0], bar, bar.Position);
     }
 

@@ -155,7 +155,7 @@ public class ShotTests
             mask = Layers.Set("Default", "ground", "rope", "stickman"), maxStickmanPenetrations = maxFigures, hitPushForce = 1, damageFromDistanceCurve = new(new(0, 1), new(1, 0)),
             BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(1000, 1000),
         };
-        Scenes.Active.Add(new SceneObject("gun", at: new(0, Height)) { raycaster });
+        Scenes.Active.Add(new SceneObject("gun", position: new(0, Height)) { raycaster });
         raycaster.Shoot(new(0, Height), Vector2.UnitX);
         Assert.Equal(damageTaken, board.DamageTaken.DefaultIfEmpty().Concat(figureDamage).Select(static amount => MathF.Round(amount)));
         Assert.Equal((ropeBefore, ropeBehind), (Math.Max(0, ropes[0].Health), Math.Max(0, ropes[1].Health)));
@@ -178,7 +178,7 @@ public class ShotTests
         weapon.MirroredPart = weapon.shootPoint = new("muzzle");
         weapon.kickbackPlacement = weapon.defaultPlacement;
         weapon.maxAmmoCount = weapon.ammoCount = 1;
-        Scenes.Active.Add(new SceneObject("weapon", at: new(x, y)) { weapon, weapon.shootPoint });
+        Scenes.Active.Add(new SceneObject("weapon", position: new(x, y)) { weapon, weapon.shootPoint });
         return weapon;
     }
 }

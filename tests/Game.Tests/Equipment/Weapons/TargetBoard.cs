@@ -13,7 +13,7 @@ sealed class TargetBoard : Component, IDamagable
     public static TargetBoard Add(float x, float y, string layer = "Default")
     {
         var board = new TargetBoard();
-        Scenes.Active.Add(new SceneObject("board", at: new(x, y)) { board, new SceneObject("plank", layer: layer) { new Collider(Shape.Box(0.1f, 2, new(0.05f, 0))) } });
+        Scenes.Active.Add(new SceneObject("board", position: new(x, y)) { board, new SceneObject("plank", layer: layer) { new Collider(Shape.Box(0.1f, 2, new(0.05f, 0))) } });
         return board;
     }
 }

@@ -20,7 +20,7 @@ public class AutoFramingTests
     {
         var (play, camera, target) = CameraLevel.Start(size: new(width, y));
         using Play _ = play;
-        Scenes.Active.Add(new SceneObject("roof", at: Landing) { new Collider(Shape.Box(10, 0.1f)) });
+        Scenes.Active.Add(new SceneObject("roof", position: Landing) { new Collider(Shape.Box(10, 0.1f)) });
         target.Position = Start;
         play.Wait(2);
         var body = new Body();

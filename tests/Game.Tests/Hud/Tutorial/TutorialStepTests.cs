@@ -46,8 +46,8 @@ public class TutorialStepTests
         var zone = Assets.Get<Template>("Tutorial/TriggerZone")!.Create<TutorialTriggerZone>();
         (zone.TriggerEventName, zone.TimeToTrigger) = ("Here", 2);
         Collider zoneCollider = zone.Get<Collider>()!, limb = new(Shape.Circle(0.1f)), stone = new(Shape.Circle(0.1f));
-        Scenes.Active.Add(new SceneObject("limb", at: new(90, 0), layer: "stickman") { limb });
-        Scenes.Active.Add(new SceneObject("stone", at: new(95, 0)) { stone });
+        Scenes.Active.Add(new SceneObject("limb", position: new(90, 0), layer: "stickman") { limb });
+        Scenes.Active.Add(new SceneObject("stone", position: new(95, 0)) { stone });
         Clock.SlowMotionScale = 0.005f;   // one physics step every 4 seconds
 
         zone.TriggerEntered(zoneCollider, stone);

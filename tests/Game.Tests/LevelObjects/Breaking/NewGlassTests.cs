@@ -19,7 +19,7 @@ public class NewGlassTests
         pane.Object.Angle = angle;
         Assert.Equal(60, pane.break_damage, 0.01f);
         var stone = new Body { Mass = impulse / 10, HasGravity = false, FreezeTurn = true, Velocity = -pane.Object.Up * 10 };
-        Scenes.Active.Add(new SceneObject("stone", at: PanePosition + pane.Object.Up + pane.Object.Right * offset) { stone, new Collider(Shape.Circle(0.1f)) { Surface = new(0) } });
+        Scenes.Active.Add(new SceneObject("stone", position: PanePosition + pane.Object.Up + pane.Object.Right * offset) { stone, new Collider(Shape.Circle(0.1f)) { Surface = new(0) } });
         play.Until(() => stone.Velocity.Length() < 9);
         play.Frames(1);
 

@@ -90,7 +90,7 @@ public class EndlessRoadTests
         {
             SceneObject ground = Assets.Get<Template>("Prefabs/Terrain/Jungle")!.Build();
             ground.Get<Terrain2D>()!.ColorId = "wall";
-            var chunk = new MapChunk { Left = new("left"), Right = new("right", at: new(10, 0)) };
+            var chunk = new MapChunk { Left = new("left"), Right = new("right", position: new(10, 0)) };
             return new("chunk") { chunk, chunk.Left, chunk.Right, ground };
         }
     }

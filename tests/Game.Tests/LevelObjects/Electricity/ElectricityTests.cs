@@ -15,7 +15,7 @@ public class ElectricityTests
         var plate = Assets.Get<Template>("Prefabs/LevelObjects/MetalPlate")!.Create<Conductive>();
         plate.Object.Position = new(-10, 0);
         var victim = new Victim();
-        Scenes.Active.Add(new SceneObject("victim", at: new(-10, 0.7f)) { victim, new Collider(Shape.Box(1, 1)), new Body() });
+        Scenes.Active.Add(new SceneObject("victim", position: new(-10, 0.7f)) { victim, new Collider(Shape.Box(1, 1)), new Body() });
         play.Wait(0.5);
 
         Clock.BaseScale = timeScale;

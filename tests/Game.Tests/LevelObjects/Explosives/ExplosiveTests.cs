@@ -25,7 +25,7 @@ public class ExplosiveTests
     {
         using Play play = Figures.OpenSandbox();
         for (int i = 0; i < 600; i++)
-            Scenes.Active.Add(new SceneObject("splinter", at: new(i % 30 / 10f, Altitude + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
+            Scenes.Active.Add(new SceneObject("splinter", position: new(i % 30 / 10f, Altitude + i / 30 / 10f)) { new Collider(Shape.Circle(0.02f)) });
         Explosive first = SpawnExplosive("ExplosiveBarrel", new(0, Altitude)), next = SpawnExplosive("ExplosiveBarrel", new(2, Altitude));
         play.Frames(2);
         first.Detonate();
@@ -70,7 +70,7 @@ public class ExplosiveTests
         using Play play = Figures.OpenSandbox();
         Explosive barrel = SpawnExplosive("ExplosiveBarrel", new(0, Altitude));
         var victim = new Victim();
-        Scenes.Active.Add(new SceneObject("victim", at: new(distance, Altitude)) { victim, new Collider(Shape.Circle(0.5f)) });
+        Scenes.Active.Add(new SceneObject("victim", position: new(distance, Altitude)) { victim, new Collider(Shape.Circle(0.5f)) });
         barrel.Detonate();
         barrel.Detonate();
         Assert.Equal(damage, victim.Damage, 0.01f);
@@ -112,7 +112,7 @@ public class ExplosiveTests
         using Play play = Figures.OpenSandbox();
         var box = (Explosive_FireworkBox)SpawnExplosive("FireworkBox", new(0, Altitude));
         Explosive_FireworkRocket[] rockets = [.. box.rockets];
-        Scenes.Active.Add(new SceneObject("roof", at: new(-50, Altitude + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
+        Scenes.Active.Add(new SceneObject("roof", position: new(-50, Altitude + 6), layer: "ground") { new Collider(Shape.Box(100, 0.05f)) });
         play.Frames(2);
         box.Detonate();
         play.Wait(0.3);

@@ -48,7 +48,7 @@ public class WaterTests
     {
         using Play play = Play.Start("Test_Floor");
         Water water = SpawnWater(new(20, 2));
-        var crate = new SceneObject("crate", new(20, 6), turn: 25) { new Collider(Shape.Box(1, 1)), new Body { Mass = 6 }, new AdditionalPhysicsParams { Density = density } };
+        var crate = new SceneObject("crate", new(20, 6), angle: 25) { new Collider(Shape.Box(1, 1)), new Body { Mass = 6 }, new AdditionalPhysicsParams { Density = density } };
         Scenes.Active.Add(crate);
         play.Wait(10);
         Vector2 position = crate.Position;
@@ -127,8 +127,8 @@ public class WaterTests
     public void Objects_with_buoyancy_float_in_any_trigger_named_Water(float sinking, float depth)
     {
         using Play play = Play.Start("Test_Floor");
-        Scenes.Active.Add(new("Water", at: new(20, 5), layer: "zone") { new Collider(Shape.Box(6, 4)) { IsTrigger = true } });
-        var buoy = new SceneObject("buoy", at: new(20, 6.9f)) { new Collider(Shape.Circle(0.3f)), new Body { Drag = 2 }, new Buoyancy { sinking = sinking } };
+        Scenes.Active.Add(new("Water", position: new(20, 5), layer: "zone") { new Collider(Shape.Box(6, 4)) { IsTrigger = true } });
+        var buoy = new SceneObject("buoy", position: new(20, 6.9f)) { new Collider(Shape.Circle(0.3f)), new Body { Drag = 2 }, new Buoyancy { sinking = sinking } };
         Scenes.Active.Add(buoy);
         play.Wait(10);
         Assert.Equal(7 - depth, buoy.Position.Y, 0.02f);

@@ -13,7 +13,7 @@ public class PondFrogTests
     {
         using Play play = Figures.OpenSandbox();
         var frog = Spawn<PondFrog>("PondFrog", new(0, 100));
-        (frog.Goal, frog.Arc) = (Scenes.Active.Add(new SceneObject("goal", at: new(5, 102))), 3);
+        (frog.Goal, frog.Arc) = (Scenes.Active.Add(new SceneObject("goal", position: new(5, 102))), 3);
         SController figure = Figures.AddPlayer(0, height);
         Physics.Gravity = new(0, -gravity);
         figure.physicsController.LimbsRbAction(static limb => limb.Velocity = new(0, -3));

@@ -53,7 +53,7 @@ public class TriggerTests
         var sceneEvent = new SceneEvent();
         sceneEvent.Add(() => calls.Add(Clock.Now));
         Scenes.Active.Add(new("zone", layer: "zone") { Zones[zoneType](sceneEvent), new Collider(Shape.Box(2, 2)) { IsTrigger = true } });
-        SceneObject visitor = Scenes.Active.Add(new("visitor", at: new(10, 0)) { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
+        SceneObject visitor = Scenes.Active.Add(new("visitor", position: new(10, 0)) { new Collider(Shape.Circle(0.5f)), new Body { HasGravity = false } });
         while (Clock.Now < 10)
         {
             visitor.Position = new(visits.Count(time => time <= Clock.Now) % 2 == 1 ? 0 : 10, 0);
@@ -84,7 +84,7 @@ public class TriggerTests
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
-        Scenes.Active.Add(new SceneObject("lake", at: new(0, 100)) { new Lake { Width = 20, Forgives = true } });
+        Scenes.Active.Add(new SceneObject("lake", position: new(0, 100)) { new Lake { Width = 20, Forgives = true } });
         SController player = SPlayer.instance.controller, enemy = Scenes.First<SEnemy>()!.controller;
         TestLevel.LeaveStage();
         foreach ((SController figure, float x) in new[] { (player, 5), (enemy, 15) })

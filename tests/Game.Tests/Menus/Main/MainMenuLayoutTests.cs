@@ -31,7 +31,7 @@ public class MainMenuLayoutTests
         void AssertNoOverlap(int minCount)
         {
             play.Wait(1);
-            List<(string Name, Box Place)> elements = [.. GetElements(menu)];
+            List<(string Name, Box Placement)> elements = [.. GetElements(menu)];
             Assert.True(elements.Count >= minCount, $"{elements.Count} pieces");
             foreach ((int i, (string name, Box bounds)) in elements.Index())
                 foreach ((string other, Box otherBounds) in elements[(i + 1)..])
@@ -52,7 +52,7 @@ public class MainMenuLayoutTests
         menu.Draw();
     }
 
-    static IEnumerable<(string Name, Box Place)> GetElements(MainMenuCanvas menu)
+    static IEnumerable<(string Name, Box Placement)> GetElements(MainMenuCanvas menu)
     {
         var buttons = new List<MButton>();
         menu.mainMenuRoot.GetAllInChildren(buttons);

@@ -14,7 +14,7 @@ public class CameraFitTests
     {
         Loop.Begin();
         using var square = new TargetTexture(100, 100);
-        var fit = new CameraFitScreenAreaToWorld { Camera = new() { Target = square }, FitMode = mode, Target = new("place", at: new(3, 4)) };
+        var fit = new CameraFitScreenAreaToWorld { Camera = new() { Target = square }, FitMode = mode, Target = new("place", position: new(3, 4)) };
         Scenes.Active.Add(new SceneObject("all") { fit.Target, new SceneObject("view") { fit.Camera, fit } });
         fit.SetBounds(default, new(10, 5));
         fit.Fit();

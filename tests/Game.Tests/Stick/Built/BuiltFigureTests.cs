@@ -17,7 +17,7 @@ public class BuiltFigureTests
     public void Described_figures_can_stand_and_run(string name, bool toLeft, float minDistance)
     {
         using Play play = Figures.OpenSandbox();
-        Scenes.Active.Add(new SceneObject("floor", at: new(0, FloorHeight - 1), layer: "ground") { new Collider(Shape.Box(80, 2)) });
+        Scenes.Active.Add(new SceneObject("floor", position: new(0, FloorHeight - 1), layer: "ground") { new Collider(Shape.Box(80, 2)) });
         StickController stick = CreateFigure(name);
         if (toLeft)
             stick.SetOrientationLeft();

@@ -11,7 +11,7 @@ public class DisableCollidersTests
     {
         Loop.Begin();
         SceneObject floor = Scenes.Active.Add(new SceneObject("floor") { new SceneObject("plank") { new Collider(Shape.Box(10, 1)) } });
-        SceneObject stone = Scenes.Active.Add(new SceneObject("stone", at: new(0, 2)) { new Body(), new Collider(Shape.Box(1, 1)) });
+        SceneObject stone = Scenes.Active.Add(new SceneObject("stone", position: new(0, 2)) { new Body(), new Collider(Shape.Box(1, 1)) });
         if (isDisabled)
             Scenes.Active.Add(new SceneObject("filter") { new DisableColliders { objectA = floor, objectB = stone } });
         for (int i = 0; i < 120; i++)

@@ -11,14 +11,14 @@ public class EffectCameraTests
         Loop.Begin(host);
         SpriteVisual left = Disc(-4), right = Disc(4);
         var effect = new EffectCamera { Original = new() { Size = 5 } };
-        Scenes.Active.Add(new("camera", at: new(20, 3)) { effect.Original });
+        Scenes.Active.Add(new("camera", position: new(20, 3)) { effect.Original });
         Scenes.Active.Add(new("mask") { effect });
         effect.AddMaskRenderers([left, right]);
         effect.ClearMaskRenderers();
         effect.AddMaskRenderers([right]);
 
         Texture? mask = null;
-        Loop.At(FrameStep.Cameras, () =>
+        Loop.AddCallback(FrameStep.Cameras, () =>
         {
             effect.Render();   // rendering is only possible during this step
             mask = effect.RenderTexture!.ReadBack().Result;
@@ -36,7 +36,7 @@ public class EffectCameraTests
     static SpriteVisual Disc(float x)
     {
         var disc = new SpriteVisual { Sprite = Assets.Get<Sprite>("FX/effects#disc") };
-        Scenes.Active.Add(new("disc", at: new(20 + x, 3)) { disc });
+        Scenes.Active.Add(new("disc", position: new(20 + x, 3)) { disc });
         return disc;
     }
 }

@@ -25,14 +25,14 @@ public class EffectTests
     public void Shadows_and_backgrounds_follow_their_targets()
     {
         Loop.Begin();
-        var limb = new SceneObject("limb", at: new(0, 3));
+        var limb = new SceneObject("limb", position: new(0, 3));
         var shadow = new SceneObject("shadow", scale: new(2)) { new ShadowToStickScaler { TargetLimb = limb, ScaleChange = new() { InputRange = new(1, 5), OutputRange = new(0, -0.5f) } } };
         var camera = new Camera { Size = 4 };
         var copy = new Camera();
         var backdrop = new SceneObject("backdrop");
         Scenes.Active.Add(new("all")
         {
-            limb, shadow, new SceneObject("camera", at: new(5, 6)) { camera }, new SceneObject("copy") { copy }, backdrop,
+            limb, shadow, new SceneObject("camera", position: new(5, 6)) { camera }, new SceneObject("copy") { copy }, backdrop,
             new CameraClone { Camera = copy, TargetCamera = camera }, new SizeToCamera { Transform = backdrop, Camera = camera },
         });
         Loop.Frame(0.1);

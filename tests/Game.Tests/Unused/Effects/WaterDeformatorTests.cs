@@ -14,7 +14,7 @@ public class WaterDeformatorTests
         var water = new MeshVisual();
         water.Mesh.SetVertices(surface);
         var deformator = new WaterDeformator2D();
-        Scenes.Active.Add(new("water", at: new(10, 0)) { water, deformator });
+        Scenes.Active.Add(new("water", position: new(10, 0)) { water, deformator });
         float[] GetHeightsAfter(double seconds)
         {
             for (int i = 0; i < seconds * framesPerSecond; i++)

@@ -14,7 +14,7 @@ public class FastSortTests
     public void Only_the_given_range_is_sorted(int count, int distances)
     {
         var random = new Random(count);
-        (int Distance, int Place)[] hits = [.. Enumerable.Range(0, count + 2).Select(index => (random.Next(distances), index))];
+        (int Distance, int Placement)[] hits = [.. Enumerable.Range(0, count + 2).Select(index => (random.Next(distances), index))];
         (int, int)[] expected = [hits[0], .. hits[1..^1].OrderBy(hit => hit.Distance), hits[^1]];
 
         FastSort.Sort(hits, 1, count, (a, b) => a.Distance.CompareTo(b.Distance));

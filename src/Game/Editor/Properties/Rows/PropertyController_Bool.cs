@@ -11,7 +11,7 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
 
     public override void Refresh()
     {
-        Toggle.SetQuietly(AreEqual && First.Value);
+        Toggle.SetWithoutNotify(AreEqual && First.Value);
         MixedGroup.Object.Active = !AreEqual;
     }
 

@@ -111,7 +111,7 @@ public partial class HookController
         float length = ropeVector.Length() - grabNonBendingZone;
         if (length <= ropeRadius)
             return false;
-        int count = Physics.OverlapBox(from + direction * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(direction), ropeBendMask, _nearbyColliders, triggers: false);
+        int count = Physics.OverlapBox(from + direction * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(direction), ropeBendMask, _nearbyColliders, includeTriggers: false);
         for (; count > 0 && length > ropeRadius; length -= sphereCheckFrequency)
         {
             position = from + direction * length;

@@ -46,7 +46,7 @@ static class HookTemplates
         return new("preview")
         {
             new HookPreview { Objects = [pistol], Ring = ring, HookTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook")! },
-            ring, new SceneObject("pistol", at: new(-0.16f, 0.05f), turn: 118) { pistol, CreateSprite("hook", BackOrder) },
+            ring, new SceneObject("pistol", position: new(-0.16f, 0.05f), angle: 118) { pistol, CreateSprite("hook", BackOrder) },
         };
     }
 }

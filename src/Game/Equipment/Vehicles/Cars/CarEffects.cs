@@ -43,7 +43,7 @@ static class CarEffects
     static Particles AddSmoke(CarVehicle car, Vector2 at, Particles smoke)
     {
         (smoke.Emits, smoke.Order) = (false, SmokeOrder);
-        car.MainRb.Object.Add(new SceneObject("smoke", at: at) { smoke });
+        car.MainRb.Object.Add(new SceneObject("smoke", position: at) { smoke });
         return smoke;
     }
 

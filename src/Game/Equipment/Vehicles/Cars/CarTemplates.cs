@@ -29,7 +29,7 @@ static class CarTemplates
         {
             MainRb = chassis,
             CollisionNotifier = new(),
-            DismountDir = new("way out", turn: DismountAngle),
+            DismountDir = new("way out", angle: DismountAngle),
         };
         VehicleSetup.Configure(car, file.Name, "Car");
         var body = new SceneObject("body") { chassis, new RestartableBody(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = SlickSurface } };
@@ -65,8 +65,8 @@ static class CarTemplates
         var rotor = new Rotor
         {
             Car = car, Balance = new() { Stiffness = 2000, Damper = 500 },
-            Blades = new("rotor", at: definition.At) { new SpriteVisual { Sprite = definition.Blades, Order = BackOrder - 1 } },
-            TailBlades = new("tail rotor", at: definition.TailAt) { new SpriteVisual { Sprite = definition.TailBlades, Order = car.BodyRend!.Order + 1 } },
+            Blades = new("rotor", position: definition.At) { new SpriteVisual { Sprite = definition.Blades, Order = BackOrder - 1 } },
+            TailBlades = new("tail rotor", position: definition.TailAt) { new SpriteVisual { Sprite = definition.TailBlades, Order = car.BodyRend!.Order + 1 } },
         };
         SceneObject body = car.MainRb.Object;
         body.Add(rotor);
@@ -80,7 +80,7 @@ static class CarTemplates
     {
         var wheel = new Wheel { Rb = new() { Mass = definition.Mass }, Collider = new(Shape.Circle(definition.Radius)) { Surface = TyreSurface } };
         car.Wheels.Add(wheel);
-        return new("wheel", at: definition.At)
+        return new("wheel", position: definition.At)
         {
             wheel, wheel.Rb, new RestartableBody(), wheel.Collider, new RbCollisionNotifier(), new SpriteVisual { Sprite = definition.Picture, Order = file.Order + 1 },
             new SlideJoint

@@ -102,7 +102,7 @@ public partial class CarVehicle
     Span<Collider> FindNearby(float margin, LayerSet layers)
     {
         Box area = GetBounds().Expanded(margin);
-        return _nearbyColliders.AsSpan(0, Physics.OverlapBox(area.Center, area.Size, 0, layers, _nearbyColliders, triggers: false));
+        return _nearbyColliders.AsSpan(0, Physics.OverlapBox(area.Center, area.Size, 0, layers, _nearbyColliders, includeTriggers: false));
     }
 
     void RestoreCarCollisions() => _ignoredCars.RemoveWhere(car =>

@@ -177,5 +177,5 @@ public partial class CarVehicle : Vehicle
     }
 
     /// <summary>Returns the fraction of the torque available at this wheel speed. A wheel that's still turning the other way gets the full torque.</summary>
-    float GetTorqueFactor(float spin, int direction) => spin * direction > 0 ? 1 : TorqueCurve.At(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
+    float GetTorqueFactor(float spin, int direction) => spin * direction > 0 ? 1 : TorqueCurve.Evaluate(Math.Min(1, MathF.Abs(spin) * RPS_TO_RPM / MaxWheelRPM));
 }

@@ -25,18 +25,18 @@ static class MountTemplates
         var cannon = CreateStationary(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
-            Barrel = new("picture", turn: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
-            Muzzle = new("muzzle", at: new(-barrelLength, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
+            Barrel = new("picture", angle: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
+            Muzzle = new("muzzle", position: new(-barrelLength, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
             Trajectory = SpecialWeaponTemplates.CreateTrajectoryDrawer(points: 65),
             CameraShake = Shake("Medium"),
             ShotParticles = ParticleFactory.CreatePuffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
             ShotAudioInfo = AudioInfoSO.Get("Weapons/Cannon"),
         }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
-        cannon.Muzzle.Add(new SceneObject("smoke", turn: 180) { cannon.ShotParticles });
+        cannon.Muzzle.Add(new SceneObject("smoke", angle: 180) { cannon.ShotParticles });
         cannon.MainRb.Object.Add(Picture(Sheet + "launcher", FrontOrder + 1));
-        cannon.MainRb.Object.Add(new SceneObject("wheel", at: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
-        cannon.Object.Add(new SceneObject("barrel", at: new(0, axleHeight), turn: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
+        cannon.MainRb.Object.Add(new SceneObject("wheel", position: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
+        cannon.Object.Add(new SceneObject("barrel", position: new(0, axleHeight), angle: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
         cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
         cannon.Object.Add(cannon.Trajectory._line);
@@ -49,7 +49,7 @@ static class MountTemplates
         MissileVehicle missile = CreateStationary(new MissileVehicle(), "Missile_0", "Missile", CloseCamera);
         missile.MainRb.Object.LocalPosition = new(0, 2);
         missile.MainRb.Object.Add(Picture(Sheet + "missile", BackOrder));
-        missile.MainRb.Object.Add(new SceneObject("flame", at: new(-1.42f, 0)) { Picture(Sheet + "missile-flame", BackOrder - 1) });
+        missile.MainRb.Object.Add(new SceneObject("flame", position: new(-1.42f, 0)) { Picture(Sheet + "missile-flame", BackOrder - 1) });
         return missile.Object;
     }
 
@@ -59,7 +59,7 @@ static class MountTemplates
         Vector2 pivot = new(0, 1.12f);
         TurretVehicle gun = CreateStationary(new TurretVehicle
         {
-            Muzzle = new("muzzle", at: new(1.22f, -0.05f)), MinGunAngle = -60, MaxGunAngle = 60, GunTurnSpeed = 120,
+            Muzzle = new("muzzle", position: new(1.22f, -0.05f)), MinGunAngle = -60, MaxGunAngle = 60, GunTurnSpeed = 120,
             Handle = new(),
             WeaponRaycaster = new WeaponRaycaster
             {
@@ -71,11 +71,11 @@ static class MountTemplates
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);
         gun.MainRb.Object.Add(Picture(Sheet + "machinegun-stand", FrontOrder));
-        gun.Object.Add(new SceneObject("gun", at: pivot)
+        gun.Object.Add(new SceneObject("gun", position: pivot)
         {
             new Body { Mass = 20 }, Picture(Sheet + "machinegun", FrontOrder + 1), gun.Muzzle,
             (gun.GunJoint = new() { OtherBody = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
-            new SceneObject("handle", at: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
+            new SceneObject("handle", position: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
         });
         return gun.Object;
     }

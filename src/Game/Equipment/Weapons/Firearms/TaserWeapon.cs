@@ -33,7 +33,7 @@ public class TaserWeapon : SWeapon
     {
         SceneObject lightning = lightningTemplate.Create();
         lightning.Position = hit.Point;
-        lightning.Destroy(after: stunDuration);
+        lightning.Destroy(delay: stunDuration);
         return new ElectricityDamageArgs { damage = damage, stunTime = stunDuration, particleGO = lightning };
     }
 

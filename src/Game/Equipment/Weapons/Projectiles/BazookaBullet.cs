@@ -33,7 +33,7 @@ public class BazookaBullet : Explosive
     {
         smoke.Stop();
         smoke.Object.SetParent(null);
-        smoke.Object.Destroy(after: SmokeTime);
+        smoke.Object.Destroy(delay: SmokeTime);
         base.OnDetonate();
     }
 

@@ -34,7 +34,7 @@ public class LauncherProjectile_Flare : LauncherProjectile
     {
         if (_burnTimer <= 0)
             return;
-        AudioSource.Volume = VolumeCurve.At(1 - _burnTimer / Duration) * _maxVolume;
+        AudioSource.Volume = VolumeCurve.Evaluate(1 - _burnTimer / Duration) * _maxVolume;
         _burnTimer -= Clock.Delta;
         if (_burnTimer > 0)
             return;

@@ -49,7 +49,7 @@ static class ProjectileTemplates
         SceneObject stick = CreateProjectile("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.CreateTrailVisual(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles particles in flare.Particles)
-            stick.Add(new SceneObject("flames", at: new(0.2f, 0)) { particles });
+            stick.Add(new SceneObject("flames", position: new(0.2f, 0)) { particles });
         return stick;
     }
 
@@ -96,7 +96,7 @@ static class ProjectileTemplates
             Hull = new("hull")
             {
                 LevelParts.Picture("Weapons/projectiles#" + picture, Order),
-                new SceneObject("smoke", at: new(-0.4f, 0)) { smoke }, new SceneObject("flame", at: new(-0.45f, 0)) { flame },
+                new SceneObject("smoke", position: new(-0.4f, 0)) { smoke }, new SceneObject("flame", position: new(-0.45f, 0)) { flame },
             },
         };
         return new("Rocket") { rocket, rocket.Hull, new FlightTimeout(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };

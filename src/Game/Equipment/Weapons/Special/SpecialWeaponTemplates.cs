@@ -64,7 +64,7 @@ static class SpecialWeaponTemplates
         exhaust.Order = TrailTemplates.Order;
         var muzzle = new SceneObject("muzzle", active: false)
         {
-            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", at: new(-1.05f, 0.3f), turn: 120) { exhaust },
+            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", position: new(-1.05f, 0.3f), angle: 120) { exhaust },
             new Collider(Shape.Box(length, 0.3f, new(-length / 2, 0))),
         };
         return new("weapon") { new ChainsawWeapon { shootPoint = muzzle, BladeLength = length } };

@@ -37,7 +37,7 @@ public class BulletTrail_Arrow : BulletTrail
         base.Hit();
         _missEndTime = Clock.RealNow + MissFlightTime;
         Span<Collider> hits = [null!];
-        if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, hits, triggers: false) > 0)
+        if (Physics.OverlapCircle(Object.Position, HitRadius, LayerMask, hits, includeTriggers: false) > 0)
             OnCollided(hits[0]);
     }
 

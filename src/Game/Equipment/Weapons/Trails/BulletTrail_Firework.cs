@@ -27,7 +27,7 @@ public class BulletTrail_Firework : BulletTrail
     protected override void Fly(float deltaTime)
     {
         // each rocket uses its own row of noise, or all rockets from one shot would fly in formation
-        float noise = (Noise.At((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.At(Progress);
+        float noise = (Noise.Sample((float)Clock.Now * NoiseFrequency, Object.Id + 0.5f) - 0.5f) * 2 * NoiseAmountCurve.Evaluate(Progress);
         Vector2 offset = Target - Object.Position;
         Object.Angle = Geometry.AngleOf(offset);
         Object.Position += offset * (deltaTime / TimeLeft) + Direction.Perpendicular(clockwise: false) * (noise * deltaTime * NoiseRate);
@@ -37,6 +37,6 @@ public class BulletTrail_Firework : BulletTrail
     {
         base.Hit();
         AudioManager.Instance.Play(ExplosionAudioInfo, new() { Position = Object.Position, IsSpatial = true, CooldownTime = BurstSoundCooldown });
-        FX.Particle("FX/Particles/Rocket", Object.Position, 0, defaultPathPrefix: false)?.Tint(TrailRenderer.Gradient!.At(0));
+        FX.Particle("FX/Particles/Rocket", Object.Position, 0, defaultPathPrefix: false)?.Tint(TrailRenderer.Gradient!.Evaluate(0));
     }
 }

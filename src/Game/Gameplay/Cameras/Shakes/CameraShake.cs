@@ -13,7 +13,7 @@ class CameraShake(CameraShakeArgs args)
     {
         _timer -= seconds;
         float at = (float)Clock.RealNow * args.Speed;
-        var noise = new Vector2(Noise.At(at, _noiseOffset.Y), Noise.At(_noiseOffset.X, at));
-        return (noise - new Vector2(0.5f)) * args.Curve.At(1 - _timer / args.Duration) * args.Strength;
+        var noise = new Vector2(Noise.Sample(at, _noiseOffset.Y), Noise.Sample(_noiseOffset.X, at));
+        return (noise - new Vector2(0.5f)) * args.Curve.Evaluate(1 - _timer / args.Duration) * args.Strength;
     }
 }

@@ -53,7 +53,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             float reached = 0;
             for (double began = Clock.RealNow; Clock.RealNow < began + transitionIn && !IsOver(parameters);)
             {
-                reached = parameters.transitionCurve.At((float)(Clock.RealNow - began) / transitionIn);
+                reached = parameters.transitionCurve.Evaluate((float)(Clock.RealNow - began) / transitionIn);
                 Slow(reached);
                 SetEffects(camera, parameters, effects * reached);
                 yield return After.Frame;
@@ -71,7 +71,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             PlaySound(parameters, ESnapshot.Default, parameters.transitionOutDuration);
             for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
             {
-                float blend = reached * parameters.transitionCurve.At(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
+                float blend = reached * parameters.transitionCurve.Evaluate(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
                 Slow(blend);
                 SetEffects(camera, parameters, blend);   // at full strength, to emphasise that time is speeding up again
                 yield return After.Frame;

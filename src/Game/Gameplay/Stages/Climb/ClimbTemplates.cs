@@ -16,7 +16,7 @@ static class ClimbTemplates
     static SceneObject Ledge<TStage>(HangClimbLedge<TStage> climb) where TStage : StageController
     {
         climb.grabTrigger = new();
-        climb.animationAnchorPoint = new("hip", at: HipOffset);
+        climb.animationAnchorPoint = new("hip", position: HipOffset);
         return new(climb.GetType().Name)
         {
             climb, climb.animationAnchorPoint, new GrabEventSender { isPlayerOnly = true },

@@ -23,7 +23,7 @@ static class LadderTemplates
             jumpAngle = 45,
             RotateJumpDirectionSpeed = 90,
             jumpForceModifier = 0.6f,
-            ladderBody = new("body", at: new(0, Overhang)),
+            ladderBody = new("body", position: new(0, Overhang)),
             ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / Sprite.UnitsPerMetre, Order = Order },
             ladderStart = new("bottom") { End(-1) },
             ladderEnd = new("top") { End(1) },
@@ -47,7 +47,7 @@ static class LadderTemplates
     [Template("Prefabs/Stages/LadderGrabUnit")]
     static SceneObject GrabUnit() => new("LadderGrabUnit", layer: "grabable") { new LadderGrabUnit(), new Body(), new Collider(Shape.Circle(0.5f)) { IsTrigger = true } };
 
-    static SceneObject End(int side) => new("end", at: new(0, side * Overhang), scale: new(1, side)) { new SpriteVisual { Sprite = Picture("end"), Order = Order } };
+    static SceneObject End(int side) => new("end", position: new(0, side * Overhang), scale: new(1, side)) { new SpriteVisual { Sprite = Picture("end"), Order = Order } };
 
     static Sprite Picture(string name) => Assets.Get<Sprite>("Props/ladder#" + name)!;
 }

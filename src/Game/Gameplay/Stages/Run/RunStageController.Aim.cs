@@ -79,7 +79,7 @@ public partial class RunStageController
             _timeToAim = remaining;
         remaining /= MathF.Min(_timeToAim, CountdownTime);
         Countdown.Set(180, remaining, mirror: true);
-        Countdown.SpriteRend.Color = CountdownGradient.At(1 - remaining);
+        Countdown.SpriteRend.Color = CountdownGradient.Evaluate(1 - remaining);
     }
 
     void TurnArrow(float angle)

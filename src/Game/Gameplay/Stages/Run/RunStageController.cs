@@ -59,7 +59,7 @@ public partial class RunStageController : StageController<RunStageController, St
             OnStartStageEvent(1);
         if (RunState.Value == RunStageState.None)
         {
-            Skeleton.SetCharge(ChargeCurve.At(Screen?.RunSpeed ?? 0));
+            Skeleton.SetCharge(ChargeCurve.Evaluate(Screen?.RunSpeed ?? 0));
             return;
         }
         Advance();

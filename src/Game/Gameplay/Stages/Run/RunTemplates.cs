@@ -16,8 +16,8 @@ static class RunTemplates
             stageFlag = StageParts.Flag(),
             MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
             playerInitializationPoint = StageParts.Start(),
-            startFlag = new("zone begins", at: new(ZoneStart, 0)) { new SceneObject("posts") { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } } },
-            endFlag = new("zone ends", at: new(ZoneStart + 2, 0)),
+            startFlag = new("zone begins", position: new(ZoneStart, 0)) { new SceneObject("posts") { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } } },
+            endFlag = new("zone ends", position: new(ZoneStart + 2, 0)),
             ArrowRend = StageParts.Arrow(),
             ArcSprite = arc.SpriteRend,
             Arc = arc,
@@ -42,7 +42,7 @@ static class RunTemplates
     static SceneObject Tip(ChargeableButton button)
     {
         button.FillImage.Enabled = true;
-        return new("tip", at: new(0, 3.1f), scale: new(0.008f))
+        return new("tip", position: new(0, 3.1f), scale: new(0.008f))
         {
             new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // enabled once the player is on the stage
             UiRect.At(Anchor.Center, new(240, 200)),

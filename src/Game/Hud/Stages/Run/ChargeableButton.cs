@@ -21,8 +21,8 @@ public class ChargeableButton : Component
 
     public void Draw(float charge)
     {
-        FillImage.Color = FillGradient.At(charge);
-        _fill.Set("_OuterRadius", FillOuterRadiusCurve.At(charge));
+        FillImage.Color = FillGradient.Evaluate(charge);
+        _fill.Set("_OuterRadius", FillOuterRadiusCurve.Evaluate(charge));
         _fill.Set("_FillAngle", Math.Clamp(charge, 0, 1) * 360 - 180);
     }
 

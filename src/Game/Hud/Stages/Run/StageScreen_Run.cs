@@ -39,7 +39,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public float RotationDirection { get; private set; }   // −1 turns the arrow anticlockwise, 1 clockwise
 
     /// <summary>The charge of the start button, from 0 to 1.</summary>
-    public float RunSpeed => StartButton.ValueCurve.At(_pressedTime);
+    public float RunSpeed => StartButton.ValueCurve.Evaluate(_pressedTime);
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
     /// <summary>Whether to show hints. Tutorials have their own.</summary>

@@ -20,7 +20,7 @@ public class RoadBlock : Component
         var lamp = new RoadBlock { Light = LevelParts.Picture("Props/road-block#light", Order + 1) };
         block.Add(lamp);
         block.Add(new Obstacle());
-        block.Add(new SceneObject("light", at: new(0, 0.74f)) { lamp.Light });
+        block.Add(new SceneObject("light", position: new(0, 0.74f)) { lamp.Light });
         return block;
     }
 }

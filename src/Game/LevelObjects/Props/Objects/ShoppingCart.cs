@@ -17,8 +17,8 @@ public class ShoppingCart : Component
     [Template("Prefabs/LevelObjects/ShoppingCart")]
     static SceneObject Build()
     {
-        Collider floor = new(Shape.Box(0.92f, 0.14f, new(0.02f, 0.46f))), lowerRack = new(Shape.Box(0.98f, 0.14f, new(0.08f, 0.27f))), handle = new(Shape.Box(0.3f, 0.18f, new(-0.72f, 1.16f), turn: -20));
-        Collider back = new(Shape.Box(0.14f, 0.7f, new(-0.48f, 0.76f), turn: 14.5f)), front = new(Shape.Box(0.14f, 0.7f, new(0.54f, 0.76f), turn: -18));
+        Collider floor = new(Shape.Box(0.92f, 0.14f, new(0.02f, 0.46f))), lowerRack = new(Shape.Box(0.98f, 0.14f, new(0.08f, 0.27f))), handle = new(Shape.Box(0.3f, 0.18f, new(-0.72f, 1.16f), angle: -20));
+        Collider back = new(Shape.Box(0.14f, 0.7f, new(-0.48f, 0.76f), angle: 14.5f)), front = new(Shape.Box(0.14f, 0.7f, new(0.54f, 0.76f), angle: -18));
         SceneObject basket = Piece("basket", default, "shopping-cart#front", new() { Mass = 7, Center = new(0, 0.2f) }, "HitMetal", floor, lowerRack, back, front, handle);
         basket.Get<SpriteVisual>()!.Order = BasketFrontOrder;
         basket.Add(new SceneObject("back") { LevelParts.Picture("Props/shopping-cart#back", BasketBackOrder) });

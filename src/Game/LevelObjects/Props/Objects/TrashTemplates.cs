@@ -45,7 +45,7 @@ static class TrashTemplates
     {
         const float height = 0.9f;
         SceneObject can = Piece("can", default, "trash#can", new() { Mass = 3.2f }, "Dustbin", new Collider(Shape.Solid([new(-0.32f, 0), new(-0.36f, height), new(0.36f, height), new(0.32f, 0)])));
-        can.Add(new SceneObject("litter", at: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
+        can.Add(new SceneObject("litter", position: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
         SceneObject lid = Piece("lid", new(0, height), "trash#lid", new() { Mass = 0.8f }, "Lid",
             new Collider(Shape.Solid([new(-0.42f, 0), new(-0.42f, 0.08f), new(-0.12f, 0.22f), new(0.12f, 0.22f), new(0.42f, 0.08f), new(0.42f, 0)])));
         ItemTemplates.HideMoney(can, new(0, height), Fasten(lid, can, anchor: default, breakForce: 60, "Lid", launchSpeed: 6).OnDetachEvent);

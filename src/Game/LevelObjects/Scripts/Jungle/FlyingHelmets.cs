@@ -18,7 +18,7 @@ public class FlyingHelmets : Component
         SController figure = enemy.controller;
         figure.equipmentHolder.EquipCustomItems(EquipTargetType.physics_model, figure.physicsController, [.. enemy.currentPreset.SkipLast(1)]);
         var body = new Body { Mass = 0.5f, Velocity = new(MRandom.Range(-SpeedVariation, SpeedVariation), LaunchSpeed + MRandom.Range(-SpeedVariation, SpeedVariation)), Spin = MRandom.Range(-MaxSpin, MaxSpin) };
-        Object.Scene!.Add(new SceneObject("helmet", at: figure.GetLimb("head").GetTransform().Position + new Vector2(0, 0.6f), layer: "splinter")
+        Object.Scene!.Add(new SceneObject("helmet", position: figure.GetLimb("head").GetTransform().Position + new Vector2(0, 0.6f), layer: "splinter")
         {
             body, new Collider(Shape.Box(0.8f, 0.7f)) { Surface = new(0.5f, Bounce: 0.4f) }, new SpriteVisual { Sprite = Helmet, Order = 70 },
         });

@@ -113,7 +113,7 @@ public class WalkingSlab : Component, IDamagable
             RestingFace = new("rest") { LevelParts.Picture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.Picture("Props/slab#oops", -18) },
         };
         slab.GrindingSound.Loop = true;
-        slab.Stone = new("stone", at: new(0, FootHeight)) { LevelParts.Picture("Props/slab#slab", -20), slab.RestingFace, slab.StartledFace };
+        slab.Stone = new("stone", position: new(0, FootHeight)) { LevelParts.Picture("Props/slab#slab", -20), slab.RestingFace, slab.StartledFace };
         return new("WalkingSlab")
         {
             slab, slab.Cover, slab.Body, new RestartableBody(), LevelParts.ImpactSound("Brick"), slab.GrindingSound, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,

@@ -67,7 +67,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
     {
         int count = _arrows.Length;
         for (int i = 0; i < count; i++)
-            _arrows[i].Color = ArrowGradient.At(GetPhase(Clock.Now * GradientSpeed - i, count));
+            _arrows[i].Color = ArrowGradient.Evaluate(GetPhase(Clock.Now * GradientSpeed - i, count));
     }
 
     /// <summary>Converts a position on the strip to a fraction of its length. Positions beyond the end start over from 0.</summary>
@@ -79,7 +79,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
             arrow.Object.Destroy();
         _arrows = [.. Enumerable.Range(0, count).Select(_ => CreateArrow())];
         foreach ((int i, SpriteVisual arrow) in _arrows.Index())
-            Object.Add(new SceneObject("arrow", at: new(i * ArrowSpacing, 0)) { arrow });
+            Object.Add(new SceneObject("arrow", position: new(i * ArrowSpacing, 0)) { arrow });
         CacheParts();
         float length = (count - 1) * ArrowSpacing;
         Vector2 size = _arrows[0].LocalBounds.Size;

@@ -53,7 +53,7 @@ static class EditorMarkers
     {
         var note = new Signboard { Key = key, Board = CreateSprite("plate", 3), Text = new() { FontSize = 46, Bold = true, Color = Palette.Cream, Order = Order + 4 } };
         note.Board.Mode = SpriteMode.Sliced;
-        _ = new SceneObject("note", at: new(0, -0.5f)) { note, note.Board, note.Text };
+        _ = new SceneObject("note", position: new(0, -0.5f)) { note, note.Board, note.Text };
         return note;
     }
 

@@ -44,7 +44,7 @@ public class MO_RunStage : MapObject
         if (Stage.State.Value != StageState.AfterStart)
             return;
         Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
-        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], triggers: false) > 0;   // if so, let it keep running, even into an adjacent wall
+        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], includeTriggers: false) > 0;   // if so, let it keep running, even into an adjacent wall
         if (!startedInWall && Physics.Raycast(hip, Stage.GetStageDirection(), WallCheckDistance, WallLayers, out _))
             Stage.Stumble();
     }

@@ -43,7 +43,7 @@ static class StageObjectTemplates
     /// <summary>Adds a picture of a runner that is only visible in the editor.</summary>
     static MO_RunStage SetUpRunStage(SceneObject stage)
     {
-        SceneObject runner = new("runner", at: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
+        SceneObject runner = new("runner", position: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
         stage.Add(runner);
         var controller = stage.Get<RunStageController>()!;
         SpriteVisual posts = controller.startFlag.GetInChildren<SpriteVisual>()!;
@@ -71,7 +71,7 @@ static class StageObjectTemplates
         {
             Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.GetInChildren<HangClimbJump>()!.Object,
         };
-        var zone = new SceneObject("zone", at: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
+        var zone = new SceneObject("zone", position: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
         mapObject.TriggerEnter.Add(zone);
         EditorMarkers.AddZoneMarker(zone, mapObject, "land", Palette.Tangerine);
         SceneObject grabPin = mapObject.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
@@ -83,7 +83,7 @@ static class StageObjectTemplates
     static MO_VehicleStage SetUpVehicleStage(SceneObject stage)
     {
         var mapObject = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
-        SceneObject preview = new("preview", at: new(0, 0.8f), scale: new(1.6f), active: false) { mapObject.Preview };
+        SceneObject preview = new("preview", position: new(0, 0.8f), scale: new(1.6f), active: false) { mapObject.Preview };
         stage.Add(preview);
         mapObject.Markers = [preview];
         return mapObject;

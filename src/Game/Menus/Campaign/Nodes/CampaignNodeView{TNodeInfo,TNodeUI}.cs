@@ -91,7 +91,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
 
     float TargetScale() => Data.State.Value switch
     {
-        CampaignNodeState.CanChoose => UI.ChooseAnimationCurve.At(RunData.CanPlay ? (float)(Clock.Now * ChoicePulseRate % 1) : 0),
+        CampaignNodeState.CanChoose => UI.ChooseAnimationCurve.Evaluate(RunData.CanPlay ? (float)(Clock.Now * ChoicePulseRate % 1) : 0),
         CampaignNodeState.Current => CurrentScale,
         _ => 1,
     };

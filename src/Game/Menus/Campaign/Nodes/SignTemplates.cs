@@ -27,7 +27,7 @@ static class SignTemplates
             ? new CampaignNodeView_Level { Info = level, UiTemplate = Assets.Get<Template>(Folder + (isBoss ? "BossSign" : "LevelSign"))! }
             : new CampaignNodeView_Reward { Info = (CampaignNodeInfo_Reward)info, UiTemplate = Assets.Get<Template>(Folder + "RewardSign")! };
         view.Common = new() { ActiveGroup = Post(postName), PassiveGroup = Post(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
-        _ = new SceneObject(info.Id, at: position) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
+        _ = new SceneObject(info.Id, position: position) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
         return view;
     }
 

@@ -42,7 +42,7 @@ static class JungleMap
             new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTileCount * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
         };
         for (int i = 0; i < GroundTileCount; i++)
-            map.Add(new SceneObject("ground", at: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = GetSprite($"map-{i}"), Order = GroundOrder } });
+            map.Add(new SceneObject("ground", position: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = GetSprite($"map-{i}"), Order = GroundOrder } });
         Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static entry => entry.Node, static entry => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + entry.Node)!, new(entry.X, entry.Y - SignOffset)));
         foreach ((string from, string to, float arcHeight, bool isBridge) in Paths)
             nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], arcHeight, isBridge));

@@ -52,12 +52,12 @@ public class CustomSkinShopButton : Component
             (card.OwnRoot = new("own")
             {
                 new SceneObject("frame") { UiRect.Fill(new Insets(10, 46, 10, 10)), card.Icon.Object },
-                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 52, fromEnds: 14), card.Text.Object },
+                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 52, inset: 14), card.Text.Object },
             }),
             (card.NewRoot = new("new")
             {
                 new SceneObject("plus") { UiRect.At(Anchor.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.Sprite("plus"), CatchesPointer = false } },
-                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, fromEnds: 14), createText.Object },
+                new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, inset: 14), createText.Object },
             }),
             card.EquippedRoot,
         });

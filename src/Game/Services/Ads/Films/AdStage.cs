@@ -39,8 +39,8 @@ public class AdStage : Component
     /// <summary>Creates the scene. The figure wears the product if it's an outfit, or holds it if it's a weapon.</summary>
     public static AdStage Build(AdFilm film, ProductInfo product)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.View == null ? MinFollowAspect : MinFixedCameraAspect, FractionBelow = 0.3f } };
-        Game.Inst.Object.Add(new SceneObject("film", at: StagePosition)
+        var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.View == null ? MinFollowAspect : MinFixedCameraAspect, ExtraHeightBelow = 0.3f } };
+        Game.Inst.Object.Add(new SceneObject("film", position: StagePosition)
         {
             stage,
             new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 } } },
@@ -123,7 +123,7 @@ public class AdStage : Component
     {
         foreach ((string name, float height, float parallax) in ParallaxLayers)
         {
-            SceneObject layer = _scenery.Add(new SceneObject(name, at: new(0, height)));
+            SceneObject layer = _scenery.Add(new SceneObject(name, position: new(0, height)));
             for (int i = -2; i <= 2; i++)
                 Assets.Get<Template>(BackdropFolder + name)!.Create(layer).LocalPosition = new(i * BackdropLength, 0);
             _parallaxLayers.Add((layer, parallax));
@@ -188,7 +188,7 @@ public class AdStage : Component
     static Color GetRarityColor(ProductInfo product) =>
         Color.Lerp(Game.contentManager.RarityInfos.Find(rarity => rarity.Rarity == product.Rarity)?.Color ?? Palette.Violet, Palette.Ink, 0.36f);
 
-    static SceneObject CreateGround(string sprite, float height, int order) => new(sprite, at: new(-GroundLength / 2, 0))
+    static SceneObject CreateGround(string sprite, float height, int order) => new(sprite, position: new(-GroundLength / 2, 0))
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>(TerrainSprites + sprite)!, Mode = SpriteMode.Tiled, Size = new(GroundLength, height), Order = order },
     };

@@ -39,7 +39,7 @@ sealed class SkeletonLerp
             LerpLimb(foot, feet);
         AlignRagdoll(_proxy);
 
-        float GetPhaseProgress(float from, float to) => Math.Clamp(curve.At((progress - from) / (to - from)), 0, 1);
+        float GetPhaseProgress(float from, float to) => Math.Clamp(curve.Evaluate((progress - from) / (to - from)), 0, 1);
     }
 
     /// <summary>Puts the ragdoll in the final pose and removes the proxy skeleton.</summary>

@@ -23,7 +23,7 @@ static class MoodParticles
     };
 
     [Template("Particles/ThrowUp")]
-    static SceneObject ThrowUp() => new("ThrowUp", turn: -35)
+    static SceneObject ThrowUp() => new("ThrowUp", angle: -35)
     {
         new Particles
         {

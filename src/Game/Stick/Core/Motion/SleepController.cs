@@ -46,7 +46,7 @@ public class SleepController : FigureComponent
 
     protected override void OnLateFrame()
     {
-        if (HasRagdollWoken || Camera.Sees(Box.FromCenter(Ragdoll.GetRootT().Position, VisibilitySize)))
+        if (HasRagdollWoken || Camera.IsInView(Box.FromCenter(Ragdoll.GetRootT().Position, VisibilitySize)))
             WakeUp();
         if (Clock.Now >= _nextCheckTime)
             CheckSurroundings();

@@ -41,7 +41,7 @@ public class UIContainerAnimatorBasic : UIContainerAnimatorBase
         }
     }
 
-    void Play(string state, bool skipToEnd) => Animator.Play(state, from: skipToEnd ? 1 : 0);
+    void Play(string state, bool skipToEnd) => Animator.Play(state, startProgress: skipToEnd ? 1 : 0);
 
     static void Finish(ref Action? callback)
     {

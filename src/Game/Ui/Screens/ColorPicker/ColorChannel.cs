@@ -15,7 +15,7 @@ public class ColorChannel : Component
     public float Value
     {
         get => Slider.Value;
-        set => Slider.SetQuietly(value);
+        set => Slider.SetWithoutNotify(value);
     }
 
     public void Draw(Vector4 hsva)
@@ -38,7 +38,7 @@ public class ColorChannel : Component
         InputField.Ended = _ => UpdateInputField();
     }
 
-    void UpdateInputField() => InputField.SetQuietly(Math.Round(Value * DisplayMax).ToString(CultureInfo.InvariantCulture));
+    void UpdateInputField() => InputField.SetWithoutNotify(Math.Round(Value * DisplayMax).ToString(CultureInfo.InvariantCulture));
 
     internal static ColorChannel Build(string key, int displayMax, Vector4 channelMask)
     {

@@ -75,7 +75,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         ColorWheelPicker.LocalAngle = Hue.Value * 360;
         CurrentColorImage.Color = Current;
         if (!HexInput.IsFocused)
-            HexInput.SetQuietly($"{Current}");
+            HexInput.SetWithoutNotify($"{Current}");
     }
 
     [Screen(typeof(UIColorPickerData))]

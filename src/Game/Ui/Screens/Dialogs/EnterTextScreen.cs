@@ -47,7 +47,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     {
         TitleText.Text = Data.TitleText;
         InputField.Placeholder.Text = Data.PlaceholderText ?? "";
-        InputField.SetQuietly(Data.DefaultValue ?? "");
+        InputField.SetWithoutNotify(Data.DefaultValue ?? "");
         Validate(InputField.Text);
     }
 

@@ -37,7 +37,7 @@ public static partial class UiKit
         SpriteVisual background = Capsule(HealthbarSize, Palette.Ink, order), fill = Capsule(HealthbarSize - new Vector2(2 * rim), Palette.Crimson, order + 1);
         fill.Object.LocalPosition = new(rim, -rim);
         var bar = new WorldHealthbar { followTarget = target, followOffset = offset, belowSpriteRenderer = background, aboveSpriteRenderer = fill };
-        _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", at: HealthbarSize * new Vector2(-0.5f, 0.5f)) { background.Object, fill.Object } };
+        _ = new SceneObject("Healthbar") { bar, new SceneObject("bar", position: HealthbarSize * new Vector2(-0.5f, 0.5f)) { background.Object, fill.Object } };
         return bar;
     }
 

@@ -121,7 +121,7 @@ public static partial class UiKit
     static SceneObject CreateEdgeFade(ScrollView view, bool isStart)
     {
         const float width = 56;
-        UiRect rect = UiRect.Along(isStart ? Anchor.Left : Anchor.Right, width, fromEnds: -Outline);
+        UiRect rect = UiRect.Along(isStart ? Anchor.Left : Anchor.Right, width, inset: -Outline);
         rect.Shift = new(isStart ? view.Insets.Left : -view.Insets.Right, 0);
         var fade = new Image { CatchesPointer = false };
         return new("end") { rect, fade, new ListEdgeFade { View = view, FadeImage = fade, IsStart = isStart } };

@@ -25,7 +25,7 @@ public static partial class UiKit
     public static void AddToHeader(Label title, Element tabs)
     {
         SceneObject header = title.Object.Parent!;
-        UiRect portraitRect = UiRect.Along(Anchor.Bottom, TabHeight, fromEnds: Margin).Floating();
+        UiRect portraitRect = UiRect.Along(Anchor.Bottom, TabHeight, inset: Margin).Floating();
         portraitRect.Shift = new(0, -TabHeight - PanelPadding);
         tabs.Object.Add(new PortraitRect(portraitRect));
         title.Get<LayoutSize>()!.Flexible = 0;

@@ -67,7 +67,7 @@ public static partial class UiKit
     static Slider CreateSlider(Image fill)
     {
         const float knobSize = 40, knobRadius = knobSize / 2;
-        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, fromEnds: 4 - knobRadius), fill } };
+        SceneObject filled = new("filled") { new SceneObject("bar") { UiRect.Along(Anchor.Center, 16, inset: 4 - knobRadius), fill } };
         SceneObject knob = new("knob") { new SceneObject("picture") { UiRect.At(Anchor.Center, new(knobSize)), StaticImage("UI/panel#knob") } };
         var slider = new Slider { Filled = filled, Knob = knob };
         _ = new SceneObject("slider")
@@ -76,7 +76,7 @@ public static partial class UiKit
             new SceneObject("way")
             {
                 UiRect.Fill(new(knobRadius, 0)), new Image { Color = Color.Clear }, slider, new Highlight { Background = fill },
-                new SceneObject("track") { UiRect.Along(Anchor.Center, 24, fromEnds: -knobRadius), PanelImage("bar") },
+                new SceneObject("track") { UiRect.Along(Anchor.Center, 24, inset: -knobRadius), PanelImage("bar") },
                 filled, knob,
             },
         };

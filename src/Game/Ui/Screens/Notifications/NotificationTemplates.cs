@@ -19,7 +19,7 @@ static class NotificationTemplates
 
     static SceneObject CreateNotification(Sprite? icon, Color tint)
     {
-        UiRect rect = UiRect.Along(Anchor.Center, UINotification.Height, fromEnds: 40);
+        UiRect rect = UiRect.Along(Anchor.Center, UINotification.Height, inset: 40);
         var notification = new UINotification { RootT = rect, CanvasGroup = new UiGroup { BlocksPointer = false }, Text = UiKit.Line(), SpawnSoundInfo = AudioInfoSO.Get("Notification") };
         (notification.Text.Wraps, notification.Text.FontSize) = (true, 20);   // file paths may need two lines
         var panel = new SceneObject("plate") { UiKit.PanelImage("notice"), new Row { Padding = new(32, 0, 32, 4), Spacing = 12 } };

@@ -24,7 +24,7 @@ public class UINotificationManager : Component
         notification.CanvasGroup.Alpha = 0;
         notification.CanvasGroup.TweenAlpha(1, 0.3f);
         notification.CanvasGroup.TweenAlpha(0, 0.2f).Delay(Duration - 0.3f);
-        notification.Object.Destroy(after: Duration);
+        notification.Object.Destroy(delay: Duration);
         ArrangeNotifications();
     }
 

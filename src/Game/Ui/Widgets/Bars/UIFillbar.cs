@@ -37,7 +37,7 @@ public class UIFillbar : Component
     {
         Stretch(FillImage, _smoothValue);
         Stretch(LateFillImage, _lateValue);
-        FillImage.Color = FillGradient.At(_smoothValue);
+        FillImage.Color = FillGradient.Evaluate(_smoothValue);
     }
 
     static void Stretch(Image fill, float value) => fill.Get<UiRect>()!.AnchorHigh = new(Math.Clamp(value, 0, 1), 1);

@@ -25,7 +25,7 @@ public class KeyCap : Component
     {
         Background.Color = InputSystem.GetKey(Action) ? Palette.Sun : Color.White;
         Group.Alpha = TextField.Focused == null ? 1 : 0;
-        if (App.KeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // the keyboard layout has changed
+        if (App.GetKeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // the keyboard layout has changed
             Draw();
     }
 
@@ -36,6 +36,6 @@ public class KeyCap : Component
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
         SpaceBar.Active = key == Key.Space;
-        (Text.Text, _keyLabel) = (InputSystem.KeyNameOf(Action), App.KeyLabel(key));
+        (Text.Text, _keyLabel) = (InputSystem.KeyNameOf(Action), App.GetKeyLabel(key));
     }
 }

@@ -23,7 +23,7 @@ public class UISimulatedInput : Component
     /// <summary>Finds everything the player could press at this pixel, from front to back.</summary>
     public static void HitsAt(Vector2 pixel, List<UiHit> hits)
     {
-        UiInput.HitsAt(pixel, hits);
+        UiInput.FindHits(pixel, hits);
         if (hits is [var front, ..] && front.Object == _inst._blockingTopCanvasRoot)
             hits.RemoveAll(static hit => ReceiverOf(hit) is not { } receiver || !_inst._targets.Contains(receiver));
     }

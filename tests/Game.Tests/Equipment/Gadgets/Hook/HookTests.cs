@@ -49,7 +49,7 @@ public class HookTests
         Figure.SetOrientation(SOrientation.right);
         Figure.movement.Walk();
         play.Wait(2);
-        Scenes.Active.Add(new SceneObject("wall", at: Figure.GetCurrentRootT().Position + new Vector2(1, 0), layer: "ground") { new Collider(Shape.Box(0.4f, 5)) });
+        Scenes.Active.Add(new SceneObject("wall", position: Figure.GetCurrentRootT().Position + new Vector2(1, 0), layer: "ground") { new Collider(Shape.Box(0.4f, 5)) });
         play.Wait(1);
         for (int frame = 0; frame < 240; frame++)
         {
@@ -121,7 +121,7 @@ public class HookTests
     {
         using Play play = Fly();
         AddRock(new(0, 8));
-        Scenes.Active.Add(new SceneObject("floor", at: Ragdoll.GetMiddleGrabPoint() - new Vector2(0, 6), layer: "ground") { new Collider(Shape.Box(40, 1)) });
+        Scenes.Active.Add(new SceneObject("floor", position: Ragdoll.GetMiddleGrabPoint() - new Vector2(0, 6), layer: "ground") { new Collider(Shape.Box(40, 1)) });
         play.Hold(Key.W, 0.1);
         play.Hold(Key.Down, 15);
         Assert.True(Hook.IsActive);
@@ -202,5 +202,5 @@ public class HookTests
     }
 
     static SceneObject AddRock(Vector2 fromHands) =>
-        Scenes.Active.Add(new SceneObject("rock", at: Ragdoll.GetMiddleGrabPoint() + fromHands, layer: "ground") { new Collider(Shape.Box(1, 1)) });
+        Scenes.Active.Add(new SceneObject("rock", position: Ragdoll.GetMiddleGrabPoint() + fromHands, layer: "ground") { new Collider(Shape.Box(1, 1)) });
 }

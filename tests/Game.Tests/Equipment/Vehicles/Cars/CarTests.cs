@@ -145,7 +145,7 @@ public class CarTests
         using Play play = Play.Start("Test_Floor");
         using TestDrive ride = await Finish(play, TestDrive.Start("Bike_0", TestDrive.FlatGround));
         ride.AddEnemy(5);
-        Scenes.Active.Add(new SceneObject("log", at: ride.Car.MainRb.Object.Position + new Vector2(2, 0.45f)) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)) });
+        Scenes.Active.Add(new SceneObject("log", position: ride.Car.MainRb.Object.Position + new Vector2(2, 0.45f)) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)) });
         ride.Car.SetGas(true);
         play.Until(() => ride.Car.MainRb.Object.Position.X > 20, within: 15);
     }
@@ -213,7 +213,7 @@ public class CarTests
     [Fact]
     public async Task Driving_allocates_no_memory()
     {
-        using Play play = Play.Start("Test_Floor", developer: false);
+        using Play play = Play.Start("Test_Floor", isDeveloper: false);
         foreach (Vector2[] ground in new[] { TestDrive.CreateHills(), TestDrive.FlatGround })
         {
             using TestDrive ride = await Finish(play, TestDrive.Start("Jeep_0", ground));

@@ -43,7 +43,7 @@ public class ArmedEnemyTests
 
     public static TheoryData<string, Action<ArmedEnemyTests>> ReasonsNotToFire => new()
     {
-        { "a wall between them", test => Scenes.Active.Add(new("wall", at: new(EnemyX + 3, 0), layer: "ground") { new Collider(Shape.Box(0.5f, 20)) }) },
+        { "a wall between them", test => Scenes.Active.Add(new("wall", position: new(EnemyX + 3, 0), layer: "ground") { new Collider(Shape.Box(0.5f, 20)) }) },
         { "the player on a stage", test => test._player.SetState(SCState.animation) },
         { "the player dead", test => test._player.Die() },
         { "too far away", test => test.MovePlayer(new(16, 1)) },

@@ -74,7 +74,7 @@ public class BoltTests
     static void FireBolt(Vector2 from, LayerSet? targets = null, bool hasWall = true, bool toLeft = false)
     {
         if (hasWall)
-            Scenes.Active.Add(new SceneObject("wall", at: new(toLeft ? 7 : 21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
+            Scenes.Active.Add(new SceneObject("wall", position: new(toLeft ? 7 : 21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
         var bow = Assets.Get<Template>("Prefabs/Weapons/Crossbow_1")!.Create<BoltWeapon>();
         bow.EquipOnStickman(Figures.AddEnemy(from.X, from.Y - 0.5f));
         bow.raycastMask = targets ?? SWeapon.PlayersTargets;

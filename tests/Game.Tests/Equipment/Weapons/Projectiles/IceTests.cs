@@ -56,7 +56,7 @@ public class IceTests
     public void Ice_balls_shatter_on_the_ground()
     {
         using Play play = Figures.OpenSandbox();
-        SceneObject ground = Scenes.Active.Add(new SceneObject("ground", at: new(-10, Height), layer: "ground") { new Collider(Shape.Box(1, 1)) });
+        SceneObject ground = Scenes.Active.Add(new SceneObject("ground", position: new(-10, Height), layer: "ground") { new Collider(Shape.Box(1, 1)) });
         IceBall ball = ShootAt(ground.Position);
         play.Wait(0.3);
         Assert.False(ball.Exists());

@@ -49,7 +49,7 @@ public class ProjectileTests
     {
         using Play play = Figures.OpenSandbox();
         SController enemy = Figures.AddEnemy(14);
-        SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", at: new(0, Height), layer: "ground") { new Collider(Shape.Box(2, 1)) });
+        SceneObject chest = enemy.physicsController.GetRootT(), roof = Scenes.Active.Add(new SceneObject("roof", position: new(0, Height), layer: "ground") { new Collider(Shape.Box(2, 1)) });
         LauncherProjectile_Snowball onRoof = Throw<LauncherProjectile_Snowball>("Snowball", new(0, Height + 1.5f), default), onChest = Throw<LauncherProjectile_Snowball>("Snowball", chest.Position - new Vector2(3, 0), new(18, 0));
         play.WaitGame(0.5);
         Vector2 roofPosition = onRoof.Object.Position, chestPosition = chest.ToLocal(onChest.Object.Position);
@@ -122,7 +122,7 @@ public class ProjectileTests
     public void Rockets_hit_even_thin_walls(int rate, float speed)
     {
         using Play play = Figures.OpenSandbox(rate);
-        Scenes.Active.Add(new SceneObject("wall", at: new(10, Height), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
+        Scenes.Active.Add(new SceneObject("wall", position: new(10, Height), layer: "ground") { new Collider(Shape.Box(0.05f, 40)) });
         var rocket = Assets.Get<Template>("Prefabs/Weapons/Projectiles/Rocket")!.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.collisionMask, rocket.currentLinearSpeed) = (new(0, Height), Layers.Set("ground"), speed);
         while (rocket.Exists())

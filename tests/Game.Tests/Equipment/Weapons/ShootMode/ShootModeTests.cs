@@ -385,7 +385,7 @@ public class ShootModeTests
         switch (situation)
         {
             case "has a golden one that nobody makes": Game.DataController.GetProductData("weapon.Gun_0")!.Variant = ProductVariantType.NewYear; break;
-            case "holds something": Ragdoll.TryGrab(Ragdoll.grabLimbs[0], Scenes.Active.Add(new SceneObject("bar", at: Ragdoll.GetMiddleGrabPoint())), Ragdoll.GetMiddleGrabPoint()); break;
+            case "holds something": Ragdoll.TryGrab(Ragdoll.grabLimbs[0], Scenes.Active.Add(new SceneObject("bar", position: Ragdoll.GetMiddleGrabPoint())), Ragdoll.GetMiddleGrabPoint()); break;
             case "has died": Figure.Die(); break;
             case "has won": Level.EndGameplay(GameResult.Win, new()); break;
             case "touched a stage": LevelController.instance.LoadStage(LevelController.instance.InitializationStage); break;

@@ -57,7 +57,7 @@ public class SpecialWeaponTests
     {
         using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
-        Scenes.Active.Add(new SceneObject("wall", at: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
+        Scenes.Active.Add(new SceneObject("wall", position: new(-9.3f, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         play.Frames(1);
         SWeapon held = GiveWeapon<SWeapon>(weapon, holder);
         Assert.True(held.shootPoint.Position.X > -9.2f);
@@ -76,7 +76,7 @@ public class SpecialWeaponTests
     {
         using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
-        Scenes.Active.Add(new SceneObject("wall", at: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
+        Scenes.Active.Add(new SceneObject("wall", position: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
         flamethrower.raycastMask = SWeapon.PlayersTargets;
         for (int i = 0; i < 5; i++)

@@ -73,7 +73,7 @@ public class ForceObjectTests
         if (setting != "")
             Map.inst!.Objects[1].Properties.Single(property => property.Name == setting).SetValue(value);
         var ball = new Body { HasGravity = false };
-        Scenes.Active.Add(new("ball", at: ObjectPosition + new Vector2(offsetX, 0)) { ball, new Collider(Shape.Circle(0.1f)) });
+        Scenes.Active.Add(new("ball", position: ObjectPosition + new Vector2(offsetX, 0)) { ball, new Collider(Shape.Circle(0.1f)) });
         ball.Velocity = new(speed, 0);
         play.Frames(4);
         Vector2 push = ball.Velocity - new Vector2(speed, 0);

@@ -69,7 +69,7 @@ public class GrabTests
 
     static SceneObject CreateBar(Vector2 at, params Component[] components)
     {
-        var bar = new SceneObject("bar", at: at, layer: "grabable") { new Collider(Shape.Circle(0.1f)) };
+        var bar = new SceneObject("bar", position: at, layer: "grabable") { new Collider(Shape.Circle(0.1f)) };
         foreach (Component component in components)
             bar.Add(component);
         return bar;

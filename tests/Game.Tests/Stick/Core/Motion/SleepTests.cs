@@ -11,7 +11,7 @@ public class SleepTests
     public static TheoryData<string, Action<SController>> Disturbances => new()
     {
         { "somebody looks", _ => Scenes.First<Camera>()!.Object.Position = new(OffScreenX, 1) },
-        { "something touches it", _ => Scenes.Active.Add(new("ball", at: new(OffScreenX, 3)) { new Collider(Shape.Circle(0.1f)), new Body { Mass = 0.05f } }) },
+        { "something touches it", _ => Scenes.Active.Add(new("ball", position: new(OffScreenX, 3)) { new Collider(Shape.Circle(0.1f)), new Body { Mass = 0.05f } }) },
         { "a shot hits it", enemy => enemy.physicsController.physicsLimbs[2].TakeDamage(new BaseDamageArgs { damage = 1 }) },
         { "it takes fright", enemy => enemy.stickStateController!.AffectEmotion(EmotionType.Fear, 0.6f) },
         { "it shall bow", enemy => enemy.PlayStuntHard("stunt_stretch_0") },

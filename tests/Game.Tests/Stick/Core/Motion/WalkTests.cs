@@ -31,7 +31,7 @@ public class WalkTests
     /// <summary>Adds some blocks, and a figure that walks towards them from the left.</summary>
     static SController AddWalker(Play play, string clip, params Box[] blocks)
     {
-        var floor = new SceneObject("floor", at: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))) };
+        var floor = new SceneObject("floor", position: new(100, 0), layer: "ground") { new Collider(Shape.Box(20, 1, new(0, -0.5f))) };
         foreach (Box block in blocks)
             floor.Add(new Collider(Shape.Box(block.Size.X, block.Size.Y, block.Center)));
         Scenes.Active.Add(floor);

@@ -56,7 +56,7 @@ public class LimbTests
     public void Figure_is_only_grounded_on_ground(string layer, bool isGround)
     {
         SPController ragdoll = CreateRagdoll(SOrientation.right);
-        Scenes.Active.Add(new SceneObject("floor", at: new(0, -2), layer: layer) { new Collider(Shape.Box(10, 1)) });
+        Scenes.Active.Add(new SceneObject("floor", position: new(0, -2), layer: layer) { new Collider(Shape.Box(10, 1)) });
         Assert.False(ragdoll.isGrounded);
         for (int i = 0; i < 50; i++)
             Loop.Frame(Clock.Step);

@@ -21,7 +21,7 @@ public class RagdollTests
     [Fact]
     public void Moving_figures_create_no_garbage()
     {
-        using Play play = Play.Start("Test_Floor", developer: false);
+        using Play play = Play.Start("Test_Floor", isDeveloper: false);
         Physics.Gravity = default;
         play.Wait(1);
         long baseline = AllocationMeter.MeasureBytesPerFrame();

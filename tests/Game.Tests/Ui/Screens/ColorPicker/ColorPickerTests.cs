@@ -58,7 +58,7 @@ public class ColorPickerTests
         void Type(TextField field, string text)
         {
             Press(field, new(0.5f));
-            field.SetQuietly("");
+            field.SetWithoutNotify("");
             play.Type(text);
             field.End();
         }

@@ -3,14 +3,14 @@ using System.Text;
 namespace Engine;
 
 /// <summary>The response to a request, whatever its status.</summary>
-public sealed class WebAnswer
+public sealed class WebResponse
 {
     /// <summary>The HTTP status code, or 0 if there was no connection or it took too long.</summary>
     public int Status { get; init; }
     public byte[] Bytes { get; init; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes);
 
-    /// <summary>Names are case-insensitive.</summary>
+    /// <summary>The headers. Their names are case-insensitive.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
     /// <summary>What the status means, or why it is 0. Empty if the request succeeded.</summary>
