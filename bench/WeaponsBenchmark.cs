@@ -41,7 +41,7 @@ class WeaponsBenchmark : IBenchmark
         play.Wait(3);
         SWeapon currentWeapon = enemy.weapons.currentWeapon!;
         enemy.weapons.Enabled = false;
-        foreach ((string label, LayerSet targets) in new[] { ("warming up", SWeapon.EnemiesTargets), ("a miss", Layers.Set("ground")), ("a hit", SWeapon.EnemiesTargets) })
+        foreach ((string label, LayerSet targets) in new[] { ("warming up", SWeapon.EnemyTargetLayers), ("a miss", Layers.Set("ground")), ("a hit", SWeapon.EnemyTargetLayers) })
         {
             currentWeapon.raycastMask = targets;
             Measurement.Print($"{weapon}, {label}", ShotCount, () => currentWeapon.Shoot(), between: () => play.Wait(2));

@@ -1,6 +1,6 @@
 namespace Mirevale.Audio;
 
-/// <summary>A clip a sound can play, with its own volume, pitch and probability.</summary>
+/// <summary>One of a sound's clips, with its own volume, pitch and probability.</summary>
 public class AudioEntrySO : DataAsset, IRandomWeight
 {
     public Sound Clip;

@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Audio;
 
-/// <summary>Defines a sound: its clips, of which one is picked at random, and how to play them.</summary>
+/// <summary>Defines a sound: the clips to pick from at random, and how to play them.</summary>
 public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
 {
     public List<AudioEntrySO> AudioEntries = [];
@@ -14,7 +14,7 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
     public int MaxEntryRepeats = 2;   // how many times a clip can play in a row, unless MinEntryRepeats requires more
     public EMixerGroup MixerGroup;
 
-    /// <summary>Plays instead of this sound, after a delay, when the source is far away.</summary>
+    /// <summary>The sound to play instead, after a delay, when the source is far away.</summary>
     public AudioInfoSO? Far;
 
     public string LKey => $"Sound.Name.{Name}";
@@ -37,7 +37,7 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
     [GeneratedTextKeys("Sound.Name.")]
     static IEnumerable<string> Names => Assets.All<AudioInfoSO>("Audio/Infos").Where(static sound => sound.CanBeUsedInMapEditor).Select(static sound => sound.Name);
 
-    /// <summary>Removes entries whose clip is missing, which has already been logged as an error.</summary>
+    /// <summary>Removes entries whose clip couldn't be loaded. The errors have already been logged.</summary>
     protected override void OnLoaded() => AudioEntries.RemoveAll(entry => entry.Clip == null);
 
     /// <summary>Checks that the name is unique, because players' maps refer to sounds by name.</summary>

@@ -11,14 +11,14 @@ public class AudioListenerManager : Component
 
     public static AudioListenerManager Inst;
 
-    /// <summary>Makes the listener follow only this object.</summary>
+    /// <summary>Makes the listener follow this object, and forgets all previous targets.</summary>
     public void SetFollowTarget(SceneObject target)
     {
         _targets.Clear();
         _targets.Add(target);
     }
 
-    /// <summary>Makes the listener follow this object until it's popped, then the previous target again.</summary>
+    /// <summary>Makes the listener follow this object until <see cref="PopFollowTarget"/> is called, then the previous target again.</summary>
     public void PushFollowTarget(SceneObject target) => _targets.Add(target);
 
     public void PopFollowTarget()

@@ -54,7 +54,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
         return new(player);
     }
 
-    /// <summary>Plays a sound after a delay. Not part of <see cref="Play"/>, where the lambda would allocate a closure on every call.</summary>
+    /// <summary>Plays a sound after a delay. Separate from <see cref="Play"/>, where the lambda would allocate a closure on every call.</summary>
     void PlayDelayed(AudioInfoSO info, AudioPlayArgs args, float delay) => this.WaitRealtime(() => Play(info, args), delay);
 
     /// <summary>Plays a spatial sound at this position.</summary>

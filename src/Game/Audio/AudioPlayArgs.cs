@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Options for a single playback of a sound.</summary>
+/// <summary>Options for playing a sound.</summary>
 public class AudioPlayArgs
 {
     public float VolumeFactor = 1;
@@ -14,6 +14,6 @@ public class AudioPlayArgs
     public SceneObject? Transform;
     public float MinDistance = 15;   // metres; full volume up to this distance
     public float MaxDistance = 45;   // metres; inaudible beyond this distance
-    public float CooldownTime;   // seconds before the same sound can play again anywhere
+    public float CooldownTime;   // seconds until the same sound can play again, even from another source
     public Action? OnEnded;
 }

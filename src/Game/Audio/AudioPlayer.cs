@@ -83,7 +83,7 @@ public class AudioPlayer : PoolObject
             return;
         if (_info.Loop)
             PlayNextEntry();
-        else if (!AudioSource.IsPlaying)   // sounds last longer in slow motion
+        else if (!AudioSource.IsPlaying)   // may still be playing, because slow motion stretches sounds
             Stop(push: true);
     }
 

@@ -1,32 +1,32 @@
 namespace Mirevale.Audio;
 
-/// <summary>Plays a screen's own music instead of the menu music. An extra layer fades in at exciting moments.</summary>
+/// <summary>Plays a screen's own music instead of the menu music. An extra, more intense layer fades in at exciting moments.</summary>
 public class LocationMusic : Component
 {
     const float FadeTime = 0.8f;   // seconds
 
-    public AudioSource BaseLayer, BusyLayer;
-    public bool IsBusy;   // whether the extra layer should be audible
+    public AudioSource BaseLayer, IntenseLayer;
+    public bool IsIntense;   // whether the intense layer should be audible
 
     protected override void OnEnabled()
     {
         MusicManager.Instance.MuteMusic(true);
-        AudioSource.PlayTogether(BaseLayer, BusyLayer).Forget();
+        AudioSource.PlayTogether(BaseLayer, IntenseLayer).Forget();
     }
 
     protected override void OnDisabled() => MusicManager.Instance.MuteMusic(!Game.IsMenu);
 
-    protected override void OnFrame() => BusyLayer.Volume = Math.Clamp(BusyLayer.Volume + (IsBusy ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
+    protected override void OnFrame() => IntenseLayer.Volume = Math.Clamp(IntenseLayer.Volume + (IsIntense ? 1 : -1) * Clock.RealDelta / FadeTime, 0, 1);
 
-    /// <param name="busyLayer">The name of the extra layer, if any.</param>
-    internal static LocationMusic Build(string tune, string? busyLayer = null)
+    /// <param name="intenseLayer">The name of the intense layer, if there is one.</param>
+    internal static LocationMusic Create(string tune, string? intenseLayer = null)
     {
         var music = new LocationMusic
         {
             BaseLayer = new() { Sound = Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Loop = true, Group = "Music" },
-            BusyLayer = new() { Sound = busyLayer == null ? null : Assets.Get<Sound>($"Audio/Music/{tune}#{busyLayer}"), Loop = true, Group = "Music", Volume = 0 },
+            IntenseLayer = new() { Sound = intenseLayer == null ? null : Assets.Get<Sound>($"Audio/Music/{tune}#{intenseLayer}"), Loop = true, Group = "Music", Volume = 0 },
         };
-        _ = new SceneObject("music", active: false) { music, music.BaseLayer, music.BusyLayer };
+        _ = new SceneObject("music", active: false) { music, music.BaseLayer, music.IntenseLayer };
         return music;
     }
 }

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.Audio;
 
-/// <summary>Plays the menu music. During levels, which have their own music, it continues silently.</summary>
+/// <summary>Plays the menu music. Keeps playing it silently during levels, which have their own music.</summary>
 public class MusicManager : Component
 {
     public static MusicManager Instance;

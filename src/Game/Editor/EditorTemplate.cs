@@ -31,7 +31,7 @@ static class EditorTemplate
             Map = map, Camera = camera, UI = ui, grid = grid, Autosave = new() { Map = map },
             SelectAudio = AudioInfoSO.Get("EditorSelect"), DeselectAudio = AudioInfoSO.Get("EditorDeselect"), PlaceAudio = AudioInfoSO.Get("EditorPlace"), RemoveAudio = AudioInfoSO.Get("EditorRemove"),
         };
-        LocationMusic music = LocationMusic.Build("Editor");
+        LocationMusic music = LocationMusic.Create("Editor");
         return new("Editor") { new GM_Editor { gameModeType = GameModeType.Editor, mapEditor = editor, Music = music }, editor, editor.Autosave, map, camera, panAndZoom, new SceneObject("grid") { grid }, ui.Object, music.Object };
     }
 

@@ -19,7 +19,7 @@ public class FX : Component
     public AudioInfoSO screamAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Scream")!;
     public AudioInfoSO glassBreakAudioInfo = AudioInfoSO.Get("Effects/GlassBurst");
 
-    /// <summary>Plays an effect whose particles fly to the right if `rotation` is 0. Returns null if there is no effect with this name.</summary>
+    /// <summary>Plays an effect by name, or returns null if it doesn't exist. With a `rotation` of 0, its particles fly to the right.</summary>
     public static FadingEffect? Particle(string name, Vector2 position, float rotation, bool defaultPathPrefix = true)
     {
         FadingEffect? effect = GetFromPool<FadingEffect>(defaultPathPrefix ? ParticlePath + name : name);
@@ -29,7 +29,7 @@ public class FX : Component
         return effect;
     }
 
-    /// <summary>Creates a stain, by default a bloodstain. Returns null if there is no stain with this name.</summary>
+    /// <summary>Creates a stain, by default a bloodstain. Returns null if there is no template with this name.</summary>
     public static Decal? CreateDecal(Vector2 position, float scale, string? customDecal = null)
     {
         var decal = GetFromPool<Decal>(DecalPath + (string.IsNullOrEmpty(customDecal) ? DefaultDecal : customDecal));
@@ -73,6 +73,6 @@ public class FX : Component
         AudioManager.Instance.Play(inst.glassBreakAudioInfo, new() { Position = glass.Position, IsSpatial = true, CooldownTime = GlassSoundCooldown * Clock.Scale });
     }
 
-    /// <summary>Returns an effect from its pool, or null if its template is missing, which <see cref="Assets"/> has already logged.</summary>
+    /// <summary>Returns an effect from its pool. Returns null if its template is missing, in which case <see cref="Assets"/> has already logged an error.</summary>
     static T? GetFromPool<T>(string path) where T : PoolObject => Assets.Get<Template>(path) is null ? null : Pool.Get<T>(path);
 }

@@ -10,12 +10,12 @@ public class ImpactEffect : Component, IContactListener
 {
     double _lastImpactTime = double.NegativeInfinity;
 
-    /// <summary>In N·s. Weaker impacts have no effect, and above the maximum, the effects don't get any stronger.</summary>
+    /// <summary>In N·s. Impacts below the minimum have no effect, and those above the maximum count as the maximum.</summary>
     public float MinImpactForce, MaxImpactForce;
     public float Cooldown;   // seconds (real time)
     public CameraShakeArgs? CameraShakeArgs;   // null for no shake
 
-    /// <summary>The values for the hardest impacts. Weaker ones scale them down.</summary>
+    /// <summary>The values for the hardest impacts. Weaker impacts scale them down.</summary>
     public float MaxCameraShakeStrength, MaxVolume = 1;
     public AudioInfoSO? AudioInfo;   // null for no sound
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Effects;
 
-/// <summary>Resizes a tiled or sliced sprite with its object, without stretching the pattern.</summary>
+/// <summary>Resizes a tiled or sliced sprite when its object is scaled, so the pattern repeats instead of stretching.</summary>
 public class SpriteAutoSize : Component
 {
     const float MinSquaredChange = 1e-10f;

@@ -10,8 +10,8 @@ static class VisualBounds
         if (visuals.Count == 0)
             return Box.FromCenter(obj.Position, new(MinSize));
         Box bounds = visuals[0].Bounds;
-        foreach (T part in visuals)
-            bounds = bounds.Union(part.Bounds);
+        foreach (T visual in visuals)
+            bounds = bounds.Union(visual.Bounds);
         return bounds;
     }
 }

@@ -34,7 +34,7 @@ class WeaponAimer : Component
         player.weapons.carriedWeapon.ShowWeapon(false);
         SWeaponIK weaponIK = player.weapons.weaponIK;
         weaponIK.currentWeapon = weapon.Create<SWeapon>();
-        weaponIK.EnterShootMode(carried: null);
+        weaponIK.EnterShootMode(carriedWeapon: null);
         return weaponIK;
     }
 

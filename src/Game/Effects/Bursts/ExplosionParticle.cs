@@ -13,7 +13,7 @@ public class ExplosionParticle : WorldParticle
     readonly ShaderValues _values = new();
     Sprite? _defaultDebrisSprite;
 
-    /// <summary>Scales the explosion to its damage radius, and hides whatever is below ground level.</summary>
+    /// <summary>Scales the explosion to its damage radius, and hides the part of it that would be below ground.</summary>
     public void Show(float radius, Sprite? debrisSprite)
     {
         Object.Scale = new(radius / ReferenceRadius);

@@ -9,7 +9,7 @@ static class ExplosionTemplate
     const float FireDelay = 0.03f, CloudDelay = 0.06f;   // seconds after the flash
 
     [Template("Particles/ExplosionParticle2")]
-    static SceneObject Explosion()
+    static SceneObject BuildExplosion()
     {
         Particles debris = CreateBurst("FX/blast#scrap", 0.02f, 7, ParticleSource.Figure(static t => Geometry.Direction(t * 360)));
         debris.Lifetime = new(1, 1.4f);

@@ -11,7 +11,7 @@ static class FxTemplates
 
     /// <summary>Creates the blood that sprays from a bullet's exit wound.</summary>
     [Template("FX/Particles/gun_blood")]
-    static SceneObject GunBlood()
+    static SceneObject BuildGunBlood()
     {
         Particles drops = CreateBurst("drop", 9, ParticleSource.Cone(36));
         drops.Lifetime = new(0.3f, 0.55f);
@@ -24,10 +24,10 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/BulletGround")]
-    static SceneObject BulletGround() => CreateEffect(CreatePuffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f)), CreateDebris("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
+    static SceneObject BuildGroundImpact() => CreateEffect(CreatePuffs(4, ParticleSource.Cone(80), new(0.25f, 0.45f)), CreateDebris("lump", 6, ParticleSource.Cone(90), new(0.08f, 0.2f), "#674A74", "#5A3F66"));
 
     [Template("FX/Particles/BulletMetal")]
-    static SceneObject BulletMetal()
+    static SceneObject BuildMetalImpact()
     {
         Particles sparks = CreateDebris("drop", 9, ParticleSource.Cone(130), new(0.06f, 0.13f), "#FFEBA3", "#FFC93C");
         (sparks.Lifetime, sparks.Speed) = (new(0.15f, 0.35f), new(5, 12));
@@ -44,19 +44,19 @@ static class FxTemplates
 
     /// <summary>Creates a small explosion that throws up dirt.</summary>
     [Template("FX/Particles/Grenade")]
-    static SceneObject Grenade() => CreateEffect(
+    static SceneObject BuildGrenadeExplosion() => CreateEffect(
         CreateFlash("ring", 0.25f, 3.5f), CreatePuffs(9, AreaSource, new(0.6f, 1.2f)), CreateFire(13, new(0.8f, 1.5f)), CreateFlash("hit", 0.1f, 2.6f), CreateDebris("lump", 8, AreaSource, new(0.12f, 0.24f), "#3F4A7E", "#E8364F"));
 
     [Template("FX/Particles/Wood")]
-    static SceneObject Wood() => CreateEffect(CreatePuffs(4, AreaSource, new(0.3f, 0.6f)), CreateDebris("splinter", 14, AreaSource, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
+    static SceneObject BuildWoodDebris() => CreateEffect(CreatePuffs(4, AreaSource, new(0.3f, 0.6f)), CreateDebris("splinter", 14, AreaSource, new(0.2f, 0.5f), "#E9A865", "#C9834A", "#A9643B"));
 
     [Template("FX/Particles/Cardboard")]
-    static SceneObject Cardboard() => CreateEffect(CreatePuffs(5, AreaSource, new(0.25f, 0.5f)), CreateDebris("flap", 8, AreaSource, new(0.3f, 0.55f), "#E9A865", "#C9834A", "#FFF4DE"));
+    static SceneObject BuildCardboardDebris() => CreateEffect(CreatePuffs(5, AreaSource, new(0.25f, 0.5f)), CreateDebris("flap", 8, AreaSource, new(0.3f, 0.55f), "#E9A865", "#C9834A", "#FFF4DE"));
 
     [Template("FX/Particles/Brick")]
-    static SceneObject Brick() => CreateEffect(CreatePuffs(6, AreaSource, new(0.4f, 0.8f)), CreateDebris("lump", 12, AreaSource, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
+    static SceneObject BuildBrickDebris() => CreateEffect(CreatePuffs(6, AreaSource, new(0.4f, 0.8f)), CreateDebris("lump", 12, AreaSource, new(0.14f, 0.34f), "#E2602B", "#A9643B", "#E8D5CC"));
 
-    /// <summary>Creates splinters that fly in the same direction as whatever breaks the glass.</summary>
+    /// <summary>Creates splinters that fly in the direction of whatever broke the glass.</summary>
     [Template("FX/Particles/Glass")]
     static SceneObject Glass()
     {
@@ -66,17 +66,17 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Snow")]
-    static SceneObject Snow() => CreateEffect(CreatePuffs(7, AreaSource, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 10, AreaSource, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
+    static SceneObject BuildSnowBurst() => CreateEffect(CreatePuffs(7, AreaSource, new(0.25f, 0.6f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 10, AreaSource, new(0.08f, 0.2f), "#F4F6FF", "#C6CFEE"));
 
     [Template("FX/Particles/Snowball")]
-    static SceneObject Snowball() => CreateEffect(CreatePuffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
+    static SceneObject BuildSnowballBurst() => CreateEffect(CreatePuffs(3, ParticleSource.Circle(0.1f), new(0.15f, 0.3f), "#E3E8F8", "#B5C0E6", "#FFFFFF"), CreateDebris("drop", 7, ParticleSource.Circle(0.1f), new(0.06f, 0.14f), "#F4F6FF", "#C6CFEE"));
 
     [Template("FX/Particles/Ice")]
-    static SceneObject Ice() => CreateEffect(CreatePuffs(4, AreaSource, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), CreateDebris("shard", 12, AreaSource, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
+    static SceneObject BuildIceDebris() => CreateEffect(CreatePuffs(4, AreaSource, new(0.25f, 0.5f), "#D6F0FF", "#8FD0FF", "#F4FBFF"), CreateDebris("shard", 12, AreaSource, new(0.12f, 0.34f), "#F4FBFF", "#BFE9FA", "#8FD0FF"));
 
     /// <summary>Creates slowly falling ash, for objects that have burnt up.</summary>
     [Template("FX/Particles/Ash")]
-    static SceneObject Ash()
+    static SceneObject BuildAsh()
     {
         Particles flakes = CreateDebris("flake", 14, AreaSource, new(0.12f, 0.28f), "#3F3A5C", "#525A8C", "#FF7F3F");
         flakes.Lifetime = new(0.8f, 1.4f);
@@ -89,11 +89,11 @@ static class FxTemplates
 
     /// <summary>Creates the cloud thrown up when something lands in soot.</summary>
     [Template("FX/Particles/Soot")]
-    static SceneObject Soot() => CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), CreateDebris("lump", 10, AreaSource, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
+    static SceneObject BuildSootCloud() => CreateEffect(CreatePuffs(12, ParticleSource.Circle(0.8f), new(0.5f, 1.3f), "#4C4465", "#3A3350", "#5F5678"), CreateDebris("lump", 10, AreaSource, new(0.06f, 0.16f), "#231942", "#3A3350", "#FF7F3F"));
 
     /// <summary>Creates lumps of cream, for someone bursting out of a cake.</summary>
     [Template("FX/Particles/Cream")]
-    static SceneObject Cream()
+    static SceneObject BuildCreamBurst()
     {
         Particles lumps = CreateDebris("lump", 46, ParticleSource.Cone(70, radius: 0.7f), new(0.12f, 0.42f), "#FFF9E3", "#FFFFFF", "#FF8FB4", "#A9F2D3", "#FFEBA3");
         (lumps.Lifetime, lumps.Speed) = (new(0.7f, 1.4f), new(4, 13));
@@ -114,7 +114,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Confetti")]
-    static SceneObject Confetti()
+    static SceneObject BuildConfetti()
     {
         Particles paper = CreateDebris("flake", 22, ParticleSource.Cone(70), new(0.14f, 0.28f), "#FF8FB4", "#FFC93C", "#8FD0FF", "#A9F2D3", "#C7A6FF");
         paper.Lifetime = new(1.4f, 2.4f);
@@ -125,7 +125,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Leaves")]
-    static SceneObject Leaves()
+    static SceneObject BuildLeaves()
     {
         Particles leaves = CreateDebris("flake", 40, ParticleSource.Cone(80, radius: 0.8f), new(0.2f, 0.42f), "#5DB05A", "#86CE62", "#4C9A58", "#B4E56E");
         leaves.Lifetime = new(1.4f, 2.8f);
@@ -147,7 +147,7 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Heal_0")]
-    static SceneObject Heal()
+    static SceneObject BuildHealing()
     {
         Particles crosses = CreateDebris("cross", 9, ParticleSource.Circle(0.6f), new(0.22f, 0.42f), "#37D399", "#A9F2D3", "#FFF9E3");
         crosses.Lifetime = new(0.7f, 1.1f);
@@ -159,9 +159,9 @@ static class FxTemplates
         return CreateEffect(CreateFlash("ring", 0.3f, 2.2f), crosses);
     }
 
-    /// <summary>Creates a small white firework, to be tinted in its rocket's colour.</summary>
+    /// <summary>Creates a small white firework, which the caller tints in its rocket's colour.</summary>
     [Template("FX/Particles/Rocket")]
-    static SceneObject Rocket()
+    static SceneObject BuildRocketExplosion()
     {
         Particles sparks = CreateSparks(16, ParticleSource.Figure(static t => Geometry.Direction(t * 360)), new(3, 6), "#FFFFFF");
         sparks.Lifetime = new(0.4f, 0.6f);
@@ -169,14 +169,14 @@ static class FxTemplates
     }
 
     [Template("FX/Particles/Firework_0")]
-    static SceneObject Ball() => CreateFirework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
+    static SceneObject BuildBallFirework() => CreateFirework(ParticleSource.Point, new(2, 9), "#FF6B75", "#E8364F", "#FFF9E3");
 
     [Template("FX/Particles/Firework_1")]
-    static SceneObject Ring() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
+    static SceneObject BuildRingFirework() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 360)), 8.5f, "#8FD0FF", "#3FA9F5", "#FFF9E3");
 
     /// <summary>Creates a firework whose sparks fall in long arcs, like the branches of a willow.</summary>
     [Template("FX/Particles/Firework_2")]
-    static SceneObject Willow()
+    static SceneObject BuildWillowFirework()
     {
         Particles sparks = CreateSparks(70, ParticleSource.Point, new(3, 9), "#FFEBA3", "#FFC93C");
         (sparks.Lifetime, sparks.Gravity) = (new(0.9f, 1.7f), 9);
@@ -187,14 +187,14 @@ static class FxTemplates
     static SceneObject Star() => CreateFirework(ParticleSource.Figure(static t => GetStarOutlinePoint(t * 5)), 10, "#A9F2D3", "#37D399", "#FFF9E3");
 
     [Template("FX/Particles/Firework_4")]
-    static SceneObject Spiral() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
+    static SceneObject BuildSpiralFirework() => CreateFirework(ParticleSource.Figure(static t => Geometry.Direction(t * 900) * (0.15f + 0.85f * t)), 10, "#C7A6FF", "#9B6BFF", "#FFF9E3");
 
     [Template("FX/Decals/Decal_Blood_0")]
-    static SceneObject Blood() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });
+    static SceneObject BuildBloodstain() => CreateDecal("Decal_Blood_0", new() { sprites = LoadBloodSprites() });
 
-    /// <summary>Creates bloodstains in yellow instead of crimson.</summary>
+    /// <summary>Creates a bloodstain in yellow instead of crimson.</summary>
     [Template("FX/Decals/Decal_Blood_Golden_0")]
-    static SceneObject GoldenBlood()
+    static SceneObject BuildGoldenBloodstain()
     {
         SceneObject stain = CreateDecal("Decal_Blood_Golden_0", new() { sprites = LoadBloodSprites(), UseEffects = true, EffectValueHSV = new(51, 1, 1.15f, 1) });
         stain.Get<SpriteVisual>()!.Shader = Assets.Get<Shader>("FX/Hsv");
@@ -242,7 +242,7 @@ static class FxTemplates
         return ApplyFireColors(fire);
     }
 
-    /// <summary>Returns a point on a star's outline. Whole values of `t` are the tips.</summary>
+    /// <summary>Returns a point on a star's outline. Whole values of `t` are the star's tips, and fractions are the points in between.</summary>
     static Vector2 GetStarOutlinePoint(float t)
     {
         int point = (int)t;

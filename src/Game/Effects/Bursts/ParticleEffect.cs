@@ -7,7 +7,7 @@ sealed class ParticleEffect(string resourcesTemplateName, float summonDelay)
 
     public Template Template { get; } = Assets.Get<Template>(resourcesTemplateName)!;
 
-    /// <summary>Returns true unless `useDelay` is set and the previous effect was only a moment ago.</summary>
+    /// <summary>Returns whether the effect can play now. With `useDelay`, it can't if the previous one was only a moment ago.</summary>
     public bool TrySummon(bool useDelay)
     {
         if (useDelay && Clock.Now < _lastSummonTime + summonDelay)

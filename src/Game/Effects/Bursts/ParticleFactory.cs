@@ -74,13 +74,13 @@ static class ParticleFactory
     };
 
     /// <summary>Makes particles change colour like a fireball: from yellow with a bright core to orange, then crimson.</summary>
-    public static Particles ApplyFireColors(Particles balls)
+    public static Particles ApplyFireColors(Particles particles)
     {
         const float orangeTime = 0.18f, crimsonTime = 0.42f;
-        balls.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orangeTime, "#FF7F3F"), (crimsonTime, "#E8364F"));
-        balls.Edge = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
-        balls.Light = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
-        return balls;
+        particles.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orangeTime, "#FF7F3F"), (crimsonTime, "#E8364F"));
+        particles.Edge = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
+        particles.Light = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
+        return particles;
     }
 
     /// <summary>Makes particles land on the ground instead of falling through it.</summary>

@@ -6,7 +6,7 @@ namespace Mirevale.Effects.Bursts;
 static class ParticleTemplates
 {
     [Template("Particles/Blood")]
-    static SceneObject Blood()
+    static SceneObject BuildBlood()
     {
         Particles drops = CreateBurst("drop", 8, ParticleSource.Cone(100));
         drops.Lifetime = new(0.4f, 0.7f);
@@ -19,7 +19,7 @@ static class ParticleTemplates
     }
 
     [Template("Particles/Dust-0")]
-    static SceneObject Dust()
+    static SceneObject BuildDust()
     {
         Particles puffs = CreateBurst("puff", 5, ParticleSource.Cone(140));
         puffs.Lifetime = new(0.35f, 0.6f);
@@ -32,7 +32,7 @@ static class ParticleTemplates
     }
 
     [Template("Particles/BulletImpactParticle")]
-    static SceneObject BulletImpact()
+    static SceneObject BuildBulletImpact()
     {
         Particles sparks = CreateBurst("drop", 5, ParticleSource.Cone(90));
         sparks.Lifetime = new(0.15f, 0.3f);

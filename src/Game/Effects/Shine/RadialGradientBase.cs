@@ -6,7 +6,7 @@ namespace Mirevale.Effects.Shine;
 public abstract class RadialGradientBase : Component
 {
     const int MaxKeys = 16;
-    const float PositionMergeDistance = 0.02f;   // keys closer together than this are merged
+    const float PositionMergeDistance = 0.02f;   // gradient keys closer together than this are merged
 
     readonly ShaderValues _values = new();
     readonly List<float> _positions = [];
@@ -18,8 +18,7 @@ public abstract class RadialGradientBase : Component
     {
         public Gradient Gradient = Utils.FromColor(Color.White);
 
-        /// <summary>The gradient's radius is 1 / Scale, as a fraction of the area's width.</summary>
-        public float Scale = 1;
+        public float Scale = 1;   // the area's width divided by the gradient's radius
         public float Stretch = 1;   // the gradient's width divided by its height
 
         /// <summary>Whether to compensate for the window's aspect ratio, so a full-screen gradient is round.</summary>

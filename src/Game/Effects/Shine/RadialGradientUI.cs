@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Fills an image that has no sprite with a radial gradient.</summary>
+/// <summary>Fills an image with a radial gradient. The image mustn't have a sprite.</summary>
 public class RadialGradientUI : RadialGradientBase
 {
     public Image Image;

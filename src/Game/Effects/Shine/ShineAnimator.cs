@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.Shine;
 
-/// <summary>Makes a shine sweep across something repeatedly. All times are in seconds (real time).</summary>
+/// <summary>Sweeps a shine across an object again and again. All times are in seconds (real time).</summary>
 public abstract class ShineAnimator : Component
 {
     public float StartDelay, Delay, Duration;

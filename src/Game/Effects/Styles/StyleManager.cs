@@ -20,7 +20,7 @@ public class StyleManager : Component
         Scenes.All<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
     }
 
-    /// <summary>Applies the style to an object that was added to the scene later, and to its children.</summary>
+    /// <summary>Applies the style to an object that was added later, and to all its children.</summary>
     public void SetStyle(SceneObject root) => root.GetAllInChildren<IStylized>(includeInactive: true).ForEach(stylized => stylized.SetStyle(Style));
 
     protected override void OnCreated() => Init();

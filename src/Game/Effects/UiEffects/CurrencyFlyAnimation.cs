@@ -32,7 +32,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
         while (system.Exists() && system.Particles.Count > 0)
         {
             FollowCounter();
-            Steer();
+            SteerIcons();
             yield return After.FrameEnd;
         }
         Report(args.EndTotalAmount);
@@ -47,7 +47,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             system.SpawnParticle(new(icon)).Velocity *= Scale;
     }
 
-    /// <summary>Switches to another counter if the current one's screen has closed, and makes it continue from the same amount.</summary>
+    /// <summary>Switches to another counter if the current one's screen has closed. The new counter continues from the same amount.</summary>
     void FollowCounter()
     {
         if (_counter.Exists() && IsVisible(_counter))
@@ -57,8 +57,8 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
             args.ChangeEvent?.Invoke(new(args.Type, _reportedAmount), new(args.Type, _reportedAmount), new());
     }
 
-    /// <summary>Moves the icons towards the counter, the oldest fastest. Limits their speed so they don't overshoot and bounce back and forth.</summary>
-    void Steer()
+    /// <summary>Moves the icons towards the counter, the oldest ones fastest. Limits their speed so they don't overshoot and bounce back and forth.</summary>
+    void SteerIcons()
     {
         _speedUp += 2 * Clock.Delta;
         float scale = Scale;
@@ -96,7 +96,7 @@ sealed class CurrencyFlyAnimation(SpawnCurrencyParticleArgs args, UIParticleSyst
 
     void Report(int amount) => args.ChangeEvent?.Invoke(new(args.Type, args.StartTotalAmount), new(args.Type, _reportedAmount = amount), new());
 
-    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last one is frontmost, because screens come after the rest of the UI
+    static CurrencyText? FindCounter(CurrencyType type) => Scenes.All<CurrencyText>().FindLast(counter => counter.CurrencyType == type && IsVisible(counter));   // the last counter is the frontmost, because screens come after the rest of the UI
 
     /// <summary>Returns whether the counter is active and its screen isn't closing.</summary>
     static bool IsVisible(CurrencyText counter) => counter.Object.ActiveInScene && counter.GetInParents<UIContainer>() is not { IsOpen: false };

@@ -7,11 +7,10 @@ public class SpawnCurrencyParticleArgs
     public CurrencyType Type;
     public int ParticlesCount;
 
-    /// <summary>In pixels. If there is no target position, the icons fly to the currency's counter.</summary>
-    public Vector2 SpawnPosition;
-    public Vector2? TargetPosition;
+    public Vector2 SpawnPosition;   // pixels
+    public Vector2? TargetPosition;   // pixels; null for the currency's counter
 
-    /// <summary>The amount shown until the first icon lands. After the last one, the counter shows <see cref="EndTotalAmount"/>.</summary>
+    /// <summary>The amount the counter shows until the first icon lands. It reaches <see cref="EndTotalAmount"/> with the last one.</summary>
     public int StartTotalAmount;
     public int EndTotalAmount;
 

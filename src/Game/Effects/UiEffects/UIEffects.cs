@@ -14,7 +14,7 @@ public class UIEffects : Component
     readonly AudioInfoSO _cashCountingAudioInfo = AudioInfoSO.Get("CurrencyTick");
     readonly Template _particleSystemTemplate = Assets.Get<Template>(CurrencyFlyAnimation.TemplatePath)!;
 
-    /// <summary>The amount of each currency that's still flying to its counter, which doesn't include it yet.</summary>
+    /// <summary>The amount of each currency that's still on its way to the counter, and not yet included in the number shown there.</summary>
     readonly Dictionary<CurrencyType, int> _pendingGains = [];
     SceneObject _particleSystemsRoot;
 
@@ -53,7 +53,7 @@ public class UIEffects : Component
         });
     }
 
-    /// <summary>Returns the callback for landing icons. Keeps the counter correct even if several gains overlap or the player spends something in the meantime.</summary>
+    /// <summary>Returns the callback for landing icons. It keeps the counter correct even if several gains overlap or the player spends something before the last icon lands.</summary>
     CurrencyChangedEvent TrackGain(Currency start, Currency end)
     {
         int pendingAmount = end.Amount - start.Amount;

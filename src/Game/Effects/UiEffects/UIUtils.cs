@@ -1,14 +1,14 @@
 namespace Mirevale.Effects.UiEffects;
 
-/// <summary>Animates UI elements. Each can only play one animation at a time.</summary>
+/// <summary>Animates UI elements. Each element can only play one animation at a time.</summary>
 public class UIUtils : SinglentonComponent<UIUtils>
 {
     public const float ButtonClickTweenDuration = 0.075f;   // seconds (real time)
     public const float AppearTweenDuration = 0.15f;   // seconds (real time)
 
-    readonly HashSet<SceneObject> _animated = [];
+    readonly HashSet<SceneObject> _animatedElements = [];
 
-    /// <summary>Makes a button grow and shrink back. The duration applies to each direction.</summary>
+    /// <summary>Creates an animation that makes a button grow, then shrink back. Each half takes the full duration.</summary>
     public static TweenConfig ButtonClickTweenConfig(Vector2 startLocalScale) => (target, duration) =>
         target.TweenScale(startLocalScale * 1.15f, duration).InRealTime().Repeat(2, backAndForth: true);
 
@@ -24,7 +24,7 @@ public class UIUtils : SinglentonComponent<UIUtils>
     /// <summary>Starts an animation unless the element is still playing another one. Returns whether it started.</summary>
     public bool StartAnimation(SceneObject target, float duration, TweenConfig tweenConfig)
     {
-        if (!_animated.Add(target))
+        if (!_animatedElements.Add(target))
             return false;
         Animate(target, tweenConfig(target, duration)).Forget();
         return true;
@@ -33,6 +33,6 @@ public class UIUtils : SinglentonComponent<UIUtils>
     async Task Animate(SceneObject target, Tween tween)
     {
         await tween;
-        _animated.Remove(target);
+        _animatedElements.Remove(target);
     }
 }

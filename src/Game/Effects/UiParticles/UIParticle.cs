@@ -15,7 +15,7 @@ public class UIParticle
     public Color StartColor;
     public Vector2 Gravity;
 
-    /// <summary>The current colour and scale. Set by the system, so new particles are invisible until its next update.</summary>
+    /// <summary>The current colour and scale. Set by the particle system, so new particles are invisible until the system's next update.</summary>
     public Color DynamicColor;
     public Vector2 DynamicScale;
 

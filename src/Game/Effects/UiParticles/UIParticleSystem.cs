@@ -1,6 +1,6 @@
 namespace Mirevale.Effects.UiParticles;
 
-/// <summary>A particle system for the UI. Replaces the image on its object, and is clipped and faded like it.</summary>
+/// <summary>A particle system for the UI. Draws its particles in place of the image on the same object, with the same clipping and fading.</summary>
 public class UIParticleSystem : Component, IVertexModifier
 {
     static readonly Vector2[] Corners = [new(0, 0), new(0, 1), new(1, 1), new(1, 0)];

@@ -5,7 +5,7 @@ public class GadgetPreviewBasic : GadgetPreview
 {
     public PreviewObject[] Objects;
 
-    /// <summary>Attaches the pieces to the limbs' sprites, which face the same way on the skeleton and the ragdoll.</summary>
+    /// <summary>Attaches the gadget's pieces to the limbs' sprites, which face the same way on the skeleton and the ragdoll.</summary>
     public override void SetModel(ISLimbsHolder body)
     {
         foreach (PreviewObject piece in Objects)

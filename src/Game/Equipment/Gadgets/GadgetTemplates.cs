@@ -70,15 +70,15 @@ static class GadgetTemplates
     }
 
     [Template("Prefabs/Gadgets/Jetpack_Preview")]
-    static SceneObject JetpackPreview() => CreateBackPreview(CreatePack("jetpack"));
+    static SceneObject BuildJetpackPreview() => CreateBackPreview(CreatePack("jetpack"));
 
     [Template("Prefabs/Gadgets/Parachute_Preview")]
-    static SceneObject ParachutePreview() => CreateBackPreview(CreatePack("parachute-pack"));
+    static SceneObject BuildParachutePreview() => CreateBackPreview(CreatePack("parachute-pack"));
 
     /// <summary>The position of a pack on the figure's back, relative to the "spine1" limb.</summary>
     static Vector2 PackPosition => new(-0.2f, 0.1f);
 
-    static SceneObject CreatePack(string picture) => new(picture, position: PackPosition) { CreateSprite(picture, BackOrder) };
+    static SceneObject CreatePack(string spriteName) => new(spriteName, position: PackPosition) { CreateSprite(spriteName, BackOrder) };
 
     static SceneObject CreateBackPreview(SceneObject pack)
     {

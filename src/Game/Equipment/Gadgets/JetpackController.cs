@@ -8,7 +8,7 @@ public class JetpackController : Gadget, IGrabListener
 {
     const float CourseChangeInterval = 0.4f,   // seconds between random changes of direction while loose
         MaxLooseSpin = 12;   // rad/s, while loose
-    const float MinFlameScale = 0.6f;   // flames flicker between this fraction and their full length
+    const float MinFlameScale = 0.6f;   // flames flicker between this fraction of their length and their full length
     const float EjectSpeed = 4;   // m/s, in a random direction when released
     const float GripDelay = 2;   // seconds until a loose jetpack can be grabbed
     const float LooseFuelRate = 0.25f;   // fuel consumption while loose, relative to normal; low enough to leave time to grab the jetpack

@@ -22,15 +22,15 @@ public class ParachuteController : Gadget
     public Body handle;
     public SceneObject[] ropes = [];   // one per panel
     public float controllForce = 20;   // newtons, to the left or right
-    public float startUpForce = 4.5f;   // newtons per ray of wind
+    public float startUpForce = 4.5f;   // newtons for each wind ray that hits the canopy
     public float maxUpForceMagnitudePercent = 0.5f,   // the wind's strength varies by up to this fraction
-        maxUpForceMagnitudeChangeTimer = 1;   // seconds between changes
-    public int raysCount = 20;   // rays that simulate the wind from below
-    public float upForceCheckDst = 0.1f;   // metres between the rays
-    public LayerSet parachuteMask;   // what the wind pushes
+        maxUpForceMagnitudeChangeTimer = 1;   // seconds between changes in the wind's strength
+    public int raysCount = 20;   // number of wind rays, which are cast upwards to find the parts of the canopy the wind pushes
+    public float upForceCheckDst = 0.1f;   // metres between the wind rays
+    public LayerSet parachuteMask;   // layers the wind pushes
     public AudioInfoSO OpeningSound;
 
-    float _upForce;   // newtons per ray of wind
+    float _upForce;   // newtons for each wind ray that hits the canopy
     double _nextWindChangeTime, _lastMoveTime;
 
     protected override void OnEquip()
@@ -80,8 +80,8 @@ public class ParachuteController : Gadget
     {
         for (int i = 0; i < ropes.Length; i++)
         {
-            Vector2 from = GetVisual(canvases[i]).ToWorld(CordOffset), offset = handle.Object.Position - from;
-            (ropes[i].Position, ropes[i].Angle, ropes[i].Scale) = (from, Geometry.AngleOf(offset), new(offset.Length(), 1));
+            Vector2 start = GetVisual(canvases[i]).ToWorld(CordOffset), offset = handle.Object.Position - start;
+            (ropes[i].Position, ropes[i].Angle, ropes[i].Scale) = (start, Geometry.AngleOf(offset), new(offset.Length(), 1));
         }
     }
 
@@ -105,7 +105,7 @@ public class ParachuteController : Gadget
         }
     }
 
-    /// <summary>Damps the figure's swinging. Also cancels its own rotation, which would send it whirling around the handle.</summary>
+    /// <summary>Damps the figure's swinging. Also cancels the figure's own rotation, which would otherwise send it whirling around the handle.</summary>
     static void DampSwing(SPController ragdoll)
     {
         ragdoll.SetTorque(0);
@@ -121,9 +121,9 @@ public class ParachuteController : Gadget
     {
         foreach (Body canvas in canvases)
         {
-            SceneObject picture = GetVisual(canvas);
-            picture.Position = Vector2.Lerp(handle.Object.Position, canvas.Object.Position, progress);
-            picture.Scale = new(progress);
+            SceneObject visual = GetVisual(canvas);
+            visual.Position = Vector2.Lerp(handle.Object.Position, canvas.Object.Position, progress);
+            visual.Scale = new(progress);
         }
     }
 

@@ -38,7 +38,7 @@ public class SpecialEquipmentHolder : Component
 
     void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : DefaultUses;
 
-    /// <summary>Starts using the gadget, and drops the previous one if it's used up. If this isn't possible right now, returns false and doesn't cost a use.</summary>
+    /// <summary>Starts using the gadget, and drops the previous one if it's used up. If the gadget can't be used right now, returns false without spending a use.</summary>
     public bool Activate(GadgetInfo? gadget)
     {
         if (!CanUse || gadget is null or { Type: GadgetType.None })

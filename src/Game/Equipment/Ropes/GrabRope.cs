@@ -3,11 +3,11 @@ using Mirevale.Equipment.Ropes;
 
 namespace Korvo.Ropes;
 
-/// <summary>The body a figure's hands hold on to when it grabs a rope. Tethered to the nearest anchor on either side.</summary>
+/// <summary>The body a figure holds on to when it grabs a rope. Tethered to the nearest anchor on either side.</summary>
 public class GrabRope : Component
 {
-    internal const float FinePhysicsTime = 0.6f;   // seconds of more precise physics after a catch, which strains the figure's joints
-    const float MinLengthFraction = 0.8f;   // of the rope's length; figures that grab it higher up slide down to here for a better swing
+    internal const float FinePhysicsTime = 0.6f;   // seconds of more precise physics after a figure catches a rope, which strains the figure's joints
+    const float MinLengthFraction = 0.8f;   // fraction of the rope's length; figures that grab the rope higher up slide down to this point for a better swing
 
     public Body Rb;
 
@@ -43,6 +43,6 @@ public class GrabRope : Component
         foreach ((TetherJoint joint, int anchorNode) in _joints)
             if (node >= Math.Min(Node, anchorNode) && node <= Math.Max(Node, anchorNode))
                 joint.Destroy();
-        _joints.RemoveAll(static held => !held.Joint.Exists());
+        _joints.RemoveAll(static entry => !entry.Joint.Exists());
     }
 }

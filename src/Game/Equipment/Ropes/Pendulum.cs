@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Ropes;
 
-/// <summary>Makes a figure swing on a rope. The rope takes up its own slack, which turns the figure's speed into swing, and steering makes it swing higher.</summary>
+/// <summary>Makes a figure swing on a rope. The rope takes up any slack, which turns the figure's speed into swing, and the player can steer to swing higher.</summary>
 public class Pendulum : Component
 {
     const float MinRopeLength = 3;   // metres; taking up slack never makes the rope shorter than this
@@ -27,7 +27,7 @@ public class Pendulum : Component
     /// <summary>Plays when the figure swings through the lowest point at high speed.</summary>
     public AudioInfoSO? CreakSound;
 
-    /// <summary>The rope's full length in metres. It's temporarily shorter after taking up slack.</summary>
+    /// <summary>The rope's full length in metres. The rope is temporarily shorter after taking up slack.</summary>
     public float Length
     {
         get => _length;
@@ -40,7 +40,7 @@ public class Pendulum : Component
     /// <summary>The anchor's position in world space.</summary>
     public Vector2 Anchor => Rope!.OtherBody.Exists() ? Rope.OtherBody.Object.ToWorld(Rope.OtherAnchor) : Rope.OtherAnchor;
 
-    /// <summary>Attaches the figure at its current distance from the anchor. If this is less than `minLength`, the figure slides down to it.</summary>
+    /// <summary>Attaches the figure at its current distance from the anchor. If this is less than `minLength`, the figure slides down until it's that far away.</summary>
     public void AttachRope(TetherJoint rope, SPController figure, float minLength = 0)
     {
         (Figure, Rope) = (figure, rope);
@@ -79,7 +79,7 @@ public class Pendulum : Component
         _lastOffsetX = offset.X;
     }
 
-    /// <summary>Aligns the figure with the rope so it doesn't dangle. Does nothing while the rope is slack, because close to the anchor, the figure would spin itself to death.</summary>
+    /// <summary>Aligns the figure with the rope so it doesn't dangle. Does nothing while the rope is slack, because a figure that's close to the anchor would spin itself to death.</summary>
     void AlignWithRope(Vector2 ropeVector)
     {
         if (ropeVector.Length() < Rope!.Length / 2)

@@ -15,7 +15,7 @@ public class RopeAnchor
     public bool IsActive = true;
     public int Node = -1;   // −1 for none
 
-    /// <summary>Whether the anchor is a figure holding on to the rope, which can't support it.</summary>
+    /// <summary>Whether the anchor is a figure holding on to the rope. Such an anchor can't hold the rope up.</summary>
     public bool IsFigure => T.Get<GrabRope>() != null;
     public Body GetOrAddRb() => T.Get<Body>() ?? Utils.ConfigureRb(T.Add(new Body()), Mass, kinematic: true);
 }

@@ -16,7 +16,7 @@ static class RopeTemplates
     }
 
     [Template("Prefabs/LevelObjects/HangingRope")]
-    static SceneObject HangingRope()
+    static SceneObject BuildHangingRope()
     {
         SceneObject rope = CreateRope("HangingRope", length: 6, CreateRing("ring", default));
         SceneObject knot = rope.Get<VerletRope>()!.Knot = new("knot") { Picture("Ropes/ropes#knot", Order + 1) };
@@ -26,7 +26,7 @@ static class RopeTemplates
 
     /// <summary>Creates a slack rope between two posts. It sags further when a figure grabs it.</summary>
     [Template("Prefabs/LevelObjects/SlackRope")]
-    static SceneObject SlackRope()
+    static SceneObject BuildSlackRope()
     {
         const float halfWidth = 4, height = 5;
         SceneObject rope = CreateRope("SlackRope", length: 9, CreateRing("left", new(-halfWidth, height)), CreateRing("right", new(halfWidth, height)));
@@ -37,7 +37,7 @@ static class RopeTemplates
 
     /// <summary>Creates a crate that falls when its rope is cut.</summary>
     [Template("Prefabs/LevelObjects/HangingLoad")]
-    static SceneObject HangingLoad()
+    static SceneObject BuildHangingLoad()
     {
         const float loadDepth = 4, attachmentHeight = 0.77f;
         SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(0, attachmentHeight));
@@ -52,7 +52,7 @@ static class RopeTemplates
 
     /// <summary>Creates a bridge that's hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on it.</summary>
     [Template("Prefabs/LevelObjects/HangingBridge")]
-    static SceneObject HangingBridge()
+    static SceneObject BuildHangingBridge()
     {
         const float length = 8, thickness = 0.24f, height = 6;
         SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(length - 0.3f, 0));
@@ -89,7 +89,7 @@ static class RopeTemplates
         };
     }
 
-    static SceneObject CreateRing(string name, Vector2 at) => new(name, position: at) { Picture("Ropes/ropes#ring", Order + 1) };
+    static SceneObject CreateRing(string name, Vector2 position) => new(name, position: position) { Picture("Ropes/ropes#ring", Order + 1) };
 
     static SpriteVisual CreatePost(float height)
     {

@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Korvo.Ropes;
 
-/// <summary>Handles figures hanging from the rope. Each gets a single <see cref="GrabRope"/>, no matter how many hands it uses, and the rope bends towards it.</summary>
+/// <summary>Handles figures hanging from the rope. Each figure gets a single <see cref="GrabRope"/> for both hands, which pulls the rope along.</summary>
 public partial class VerletRope : IRope, IGrabListener
 {
     const float RegrabDelay = 0.5f;   // seconds
@@ -11,10 +11,10 @@ public partial class VerletRope : IRope, IGrabListener
 
     public bool Grabbable;
 
-    /// <summary>Creates the <see cref="GrabRope"/> for a figure's hands.</summary>
+    /// <summary>The template of the <see cref="GrabRope"/> created for each figure that grabs the rope.</summary>
     public Template GrabTemplate;
 
-    /// <summary>The layer on which hands find the rope.</summary>
+    /// <summary>The layer on which hands search for ropes.</summary>
     public LayerSet GrabMask;
 
     /// <summary>How far the hands can get from an anchor, relative to the length of rope in between.</summary>
@@ -32,8 +32,8 @@ public partial class VerletRope : IRope, IGrabListener
     {
         if (!Grabbable || !_canGrab)
             return null;
-        if (_grabDict.TryGetValue(controller, out GrabRope? held))
-            return held.Object;
+        if (_grabDict.TryGetValue(controller, out GrabRope? existingGrab))
+            return existingGrab.Object;
         int node = Array.IndexOf(_mPoints, point);
         (RopeAnchor? previous, RopeAnchor? next) = FindAdjacentAnchors(node);
         GrabRope grab = _grabDict[controller] = GrabTemplate.Create<GrabRope>(Object);
@@ -108,12 +108,12 @@ public partial class VerletRope : IRope, IGrabListener
         }
     }
 
-    /// <summary>Moves the part of the rope below the hands to another node without changing its shape. Moving nodes down from above instead would fold the rope.</summary>
-    static void ShiftNodes(Vector2[] nodes, int from, int to)
+    /// <summary>Shifts all nodes below a figure's hands up or down the rope, and keeps the shape they form so the rope doesn't fold.</summary>
+    static void ShiftNodes(Vector2[] nodes, int fromNode, int toNode)
     {
-        int movedCount = nodes.Length - Math.Max(from, to);
-        Array.Copy(nodes, from, nodes, to, movedCount);
-        for (int i = to + movedCount; i < nodes.Length; i++)
+        int movedCount = nodes.Length - Math.Max(fromNode, toNode);
+        Array.Copy(nodes, fromNode, nodes, toNode, movedCount);
+        for (int i = toNode + movedCount; i < nodes.Length; i++)
             nodes[i] = 2 * nodes[i - 1] - nodes[i - 2];
     }
 }

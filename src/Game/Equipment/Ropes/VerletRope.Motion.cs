@@ -61,15 +61,15 @@ public partial class VerletRope
         Anchors.RemoveAll(static anchor => !anchor.T.Exists());
         if (Anchors.Find(static anchor => anchor.IsActive) is not { } first)
             return;
-        (Vector2 from, int previousNode) = (first.T.Position, 0);
+        (Vector2 previousPosition, int previousNode) = (first.T.Position, 0);
         foreach (RopeAnchor anchor in Anchors)
         {
             if (!anchor.IsFixed)
             {
-                int node = previousNode + (int)(Vector2.Distance(from, anchor.T.Position) * NodeDesnity);
+                int node = previousNode + (int)(Vector2.Distance(previousPosition, anchor.T.Position) * NodeDesnity);
                 anchor.Node = node > 0 && node < NodeCount ? node : -1;
                 if (anchor.Node > 0)
-                    from = anchor.T.Position;
+                    previousPosition = anchor.T.Position;
             }
             previousNode = anchor.Node >= 0 ? anchor.Node : previousNode;
         }
@@ -132,24 +132,24 @@ public partial class VerletRope
     void UpdateLine()
     {
         (Vector2[] positions, Vector2[] oldPositions) = Nodes;
-        Vector2[] drawn = LineRenderer.Points;
+        Vector2[] linePoints = LineRenderer.Points;
         for (int i = 0; i < positions.Length; i++)
-            drawn[i] = Vector2.Lerp(oldPositions[i], positions[i], _stepTimer.Fraction);
+            linePoints[i] = Vector2.Lerp(oldPositions[i], positions[i], _stepTimer.Fraction);
         (int pinnedNode, Vector2 shift) = (0, default);
         foreach (RopeAnchor anchor in Anchors)
         {
             if (!IsAttached(anchor) || anchor.Node < pinnedNode)
                 continue;
-            Vector2 nextShift = anchor.T.Position - drawn[anchor.Node];
+            Vector2 nextShift = anchor.T.Position - linePoints[anchor.Node];
             for (int i = pinnedNode + 1; i < anchor.Node; i++)
-                drawn[i] += Vector2.Lerp(shift, nextShift, (float)(i - pinnedNode) / (anchor.Node - pinnedNode));
-            drawn[anchor.Node] = anchor.T.Position;
+                linePoints[i] += Vector2.Lerp(shift, nextShift, (float)(i - pinnedNode) / (anchor.Node - pinnedNode));
+            linePoints[anchor.Node] = anchor.T.Position;
             (pinnedNode, shift) = (anchor.Node, nextShift);
         }
-        for (int i = pinnedNode + 1; i < drawn.Length; i++)
-            drawn[i] += shift;
+        for (int i = pinnedNode + 1; i < linePoints.Length; i++)
+            linePoints[i] += shift;
         if (Knot.Exists())
-            (Knot.Position, Knot.Angle) = (drawn[^1], Geometry.AngleOf(drawn[^1] - drawn[^2]) + 90);
+            (Knot.Position, Knot.Angle) = (linePoints[^1], Geometry.AngleOf(linePoints[^1] - linePoints[^2]) + 90);
     }
 
     bool IsStill()

@@ -16,7 +16,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
     public LineVisual LineRenderer;
     public SceneObject? Knot;   // at the loose end
 
-    /// <summary>Replaces the rope's own material settings.</summary>
+    /// <summary>The material to use instead of the rope's own settings, if any.</summary>
     public RopeSO? Preset;
     public float Length;   // metres
     public List<RopeAnchor> Anchors = [];   // in order along the rope
@@ -124,7 +124,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
             MPhysics.UnregisterBody(point);
     }
 
-    /// <summary>Reduces the rope's health if a bullet hit it. The weapon then cuts the rope if there is none left.</summary>
+    /// <summary>Reduces the rope's health when a bullet hits it. Once there is none left, the weapon cuts the rope.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (Health <= 0 || args is not BulletDamageArgs bullet)
@@ -140,17 +140,17 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         float nearest = float.PositiveInfinity;
         for (int i = 0; i < NodeCount - 1; i++)
         {
-            (Vector2 from, Vector2 to) = (Nodes.Positions[i], Nodes.Positions[i + 1]);
-            if (!Utils.LineSegmentIntersection(from, to, pointOnBounds - direction * Margin, pointOnBounds + direction * RayLength))
+            (Vector2 start, Vector2 end) = (Nodes.Positions[i], Nodes.Positions[i + 1]);
+            if (!Utils.LineSegmentIntersection(start, end, pointOnBounds - direction * Margin, pointOnBounds + direction * RayLength))
                 continue;
-            Vector2 point = Utils.ClosestPointOnLine(from, to, direction);
+            Vector2 point = Utils.ClosestPointOnLine(start, end, direction);
             float distance = Vector2.Distance(pointOnBounds, point);
             if (distance >= nearest)
                 continue;
             nearest = distance;
             nodeIndex = i;
             worldPoint = point;
-            normal = Utils.GetSegmentNormal(from, to);
+            normal = Utils.GetSegmentNormal(start, end);
         }
         return nodeIndex >= 0;
     }

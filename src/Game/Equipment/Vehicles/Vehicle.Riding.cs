@@ -18,7 +18,7 @@ public partial class Vehicle
     VehicleControlScreen? _controlScreen;
     bool _isMounting;
 
-    /// <summary>The riding poses, in the order the player switches between them. The first is the normal way to sit, the others are jokes.</summary>
+    /// <summary>The riding poses, in the order the player switches between them. The first is the normal way to sit, and the others are jokes.</summary>
     public List<VehiclePose> Poses = [];
 
     /// <summary>Whether riders pass through the vehicle, so they don't collide with their own seat. Still applies after they get off.</summary>
@@ -66,10 +66,10 @@ public partial class Vehicle
     /// <summary>Called before a figure gets on, so overturned vehicles can right themselves.</summary>
     protected virtual void SetUpright() { }
 
-    /// <summary>Puts the rider back in position after the vehicle has been moved.</summary>
+    /// <summary>Puts the rider back in the seat after the vehicle has been moved.</summary>
     protected void ReseatRider() => LoadStickPose(Stick!, Stick!.physicsController, GetSelectedPose());
 
-    /// <summary>Drops the rider without changing its speed.</summary>
+    /// <summary>Drops the rider, who keeps moving at the same speed.</summary>
     public virtual void ClearStick()
     {
         if (Stick is not { } stick)
@@ -94,7 +94,7 @@ public partial class Vehicle
         ClearStick();
     }
 
-    /// <summary>Arranges the figure's limbs according to the pose. Only the ragdoll gets physics joints; the skeleton's are for the pose editor.</summary>
+    /// <summary>Arranges the figure's limbs according to the pose. The ragdoll gets physics joints, while the skeleton's joints are only for the pose editor.</summary>
     public void LoadStickPose(SController stick, ISLimbsHolder model, VehiclePose pose)
     {
         ClearJoints(stick);
@@ -159,9 +159,9 @@ public partial class Vehicle
     {
         if (Poses.Count == 0)
             return new();
-        var saved = Game.DataController.GetVehicleData(Info.Type);
-        saved.PoseIndex = Math.Clamp(saved.PoseIndex, 0, Poses.Count - 1);
-        return Poses[saved.PoseIndex];
+        var vehicleData = Game.DataController.GetVehicleData(Info.Type);
+        vehicleData.PoseIndex = Math.Clamp(vehicleData.PoseIndex, 0, Poses.Count - 1);
+        return Poses[vehicleData.PoseIndex];
     }
 
     /// <summary>Moves the ragdoll to the skeleton's pose at the vehicle's speed. The skeleton then stands up again, ready for the next stage.</summary>
@@ -195,7 +195,7 @@ public partial class Vehicle
         _stickJoints.Add(presenter.CreatePhysicsJoint(new(limb.Get<Body>()!, vehicleBody)));
     }
 
-    /// <summary>Converts the anchor, which is defined on the skeleton's limb, to the ragdoll's.</summary>
+    /// <summary>Converts a joint's anchor from the skeleton's limb to the ragdoll's.</summary>
     static JointModel ConvertToRagdoll(JointModel joint, SPtoAConvert limb)
     {
         JointModel model = joint.Copy();

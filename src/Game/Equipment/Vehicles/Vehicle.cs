@@ -23,7 +23,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public Template? ControlScreenTemplate;
     public CameraFollowArgs CameraArgs = new();
 
-    /// <summary>Reports crashes. Without it, they have no sound or dust.</summary>
+    /// <summary>Reports crashes. Without it, crashes make no sound and raise no dust.</summary>
     public RbCollisionNotifier? CollisionNotifier;
     public float MinCollisionImpact;   // N·s; weaker impacts make no sound and raise no dust
     public AudioInfoSO? CollisionAudioInfo;
@@ -36,13 +36,13 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
     public virtual bool StartsImmediately => false;
     public VehicleInfo Info { get; private set; }
 
-    public virtual float Reach => 3;   // metres
+    public virtual float Reach => 3;   // metres from which a figure can get on
     Box IInteractable.InteractableBounds => GetBounds();
     SceneObject? IInteractable.InteractableObject => this.Exists() ? Object : null;
 
     public void Setup(VehicleInfo info) => Info = info;
 
-    public void SetKinematic(bool kinematic) => MainRb.Kinematic = MainRb.FreezeTurn = kinematic;   // FreezeTurn stops the driver from rotating it
+    public void SetKinematic(bool kinematic) => MainRb.Kinematic = MainRb.FreezeTurn = kinematic;   // FreezeTurn stops the driver from rotating the vehicle
 
     /// <summary>Keeps the vehicle in place, but lets it bob up and down.</summary>
     public void LockAxis() => MainRb.FreezeX = true;
@@ -69,7 +69,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>Shows the player the vehicle's controls, and makes the camera follow it.</summary>
+    /// <summary>Shows the vehicle's controls to the player, and makes the camera follow the vehicle.</summary>
     public void ActivateScreenControls()
     {
         if (ControlScreenTemplate != null)
@@ -87,7 +87,7 @@ public abstract partial class Vehicle : Component, IBounds, IInteractable, IMoun
         Log = new("Vehicle:" + Object.Name);
         GetAllInChildren(AllColliders, includeInactive: true);
         GetAllInChildren(AllRenderers, includeInactive: true);
-        AllRenderers.RemoveAll(static part => part.GetInParents<WorldHealthbar>() != null);
+        AllRenderers.RemoveAll(static sprite => sprite.GetInParents<WorldHealthbar>() != null);
         Health = StartHealth;
         Object.Add(new InteractableTag());
         this.Listen<OnInGameRestartEvent>(_ =>

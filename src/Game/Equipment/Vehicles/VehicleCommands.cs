@@ -13,9 +13,9 @@ static class VehicleCommands
     internal static Task Take(string type)
     {
         VehicleInfo vehicle = Assets.Get<VehicleInfo>("Content/VehicleInfos/" + type) ?? throw new PlayFailedException($"There is no vehicle '{type}'.");
-        ShopGroupController equipped = Game.DataController.GetShopData(ProductType.Vehicle)!;
-        equipped.Clear();
-        equipped.Add([vehicle.ProductId]);
+        ShopGroupController equippedVehicles = Game.DataController.GetShopData(ProductType.Vehicle)!;
+        equippedVehicles.Clear();
+        equippedVehicles.Add([vehicle.ProductId]);
         if (!LevelController.instance.Exists() || Scenes.First<VehicleStageController>() is not { } stage)
             return Task.CompletedTask;
         LevelController.instance.SetCheckpointStage(stage);

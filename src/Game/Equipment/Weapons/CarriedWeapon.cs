@@ -3,7 +3,7 @@ using Mirevale.Equipment.Gadgets;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Shows the weapon a figure carries on its body while not using it.</summary>
+/// <summary>Shows a figure's weapon on its body while the figure isn't using it.</summary>
 public class CarriedWeapon : Component
 {
     const float ReturnTime = 0.25f;   // seconds (real time) from the hands back to the body
@@ -43,24 +43,24 @@ public class CarriedWeapon : Component
     public void ShowWeapon(bool show) => _preview?.Show(show);
 
     /// <summary>Moves the carried weapon from the figure's hands back to its place on the body.</summary>
-    public void Holster(SWeapon drawn)
+    public void Holster(SWeapon drawnWeapon)
     {
         if (WeaponObject == null)
             return;
         ShowWeapon(true);
-        drawn.MirroredPart.Get<SpriteVisual>()!.Enabled = false;   // only the sprite, so the last muzzle flash stays visible
-        WeaponObject.Get<WeaponLoadVisual>()?.Weapon = drawn;
+        drawnWeapon.MirroredPart.Get<SpriteVisual>()!.Enabled = false;   // hide only the sprite, so the last muzzle flash stays visible
+        WeaponObject.Get<WeaponLoadVisual>()?.Weapon = drawnWeapon;
         Tween.Stop(WeaponObject);
         WeaponObject.LocalTransform = _restTransform;
-        float angle = Geometry.AngleOf(drawn.weaponT.Right);
-        bool isUpright = WeaponObject.Mirrored == drawn.IsMirrored;
-        (WeaponObject.Position, WeaponObject.Angle) = (drawn.weaponT.Position, WeaponObject.Mirrored ? 180 - angle : angle);
-        Vector2 from = WeaponObject.LocalPosition;
+        float angle = Geometry.AngleOf(drawnWeapon.weaponT.Right);
+        bool isUpright = WeaponObject.Mirrored == drawnWeapon.IsMirrored;
+        (WeaponObject.Position, WeaponObject.Angle) = (drawnWeapon.weaponT.Position, WeaponObject.Mirrored ? 180 - angle : angle);
+        Vector2 startPosition = WeaponObject.LocalPosition;
         float angleOffset = Geometry.NormalizeAngle(WeaponObject.LocalAngle - _restTransform.Angle);
         PreviewObject piece = WeaponObject.Get<PreviewObject>()!;
         Tween.Value(WeaponObject, 1, 0, ReturnTime, remaining => piece.RestTransform = _restTransform with
         {
-            Position = Vector2.Lerp(_restTransform.Position, from, remaining),
+            Position = Vector2.Lerp(_restTransform.Position, startPosition, remaining),
             Angle = _restTransform.Angle + angleOffset * remaining,
             Scale = Vector2.Lerp(_restTransform.Scale, new(1, isUpright ? 1 : -1), remaining),
         }).InRealTime();

@@ -50,10 +50,10 @@ public partial class SWeapon
     }
 
     [Template(CrosshairPath)]
-    static SceneObject Crosshair() => CreateMarker("crosshair", order: 95);
+    static SceneObject BuildCrosshair() => CreateMarker("crosshair", order: 95);
 
     [Template(ShotZonePath)]
-    static SceneObject ShotZone() => CreateMarker("cone", LevelConeOrder);
+    static SceneObject BuildShotZone() => CreateMarker("cone", LevelConeOrder);
 
-    static SceneObject CreateMarker(string picture, int order) => new(picture) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + picture), Order = order } };
+    static SceneObject CreateMarker(string name, int order) => new(name) { new PoolObjectBasic(), new SpriteVisual { Sprite = Assets.Get<Sprite>("Weapons/aim#" + name), Order = order } };
 }

@@ -3,7 +3,7 @@ using Mirevale.Stick.Animation.Blend;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Handles how a figure holds the weapon, and its recoil.</summary>
+/// <summary>Handles the figure's grip on the weapon, and the recoil.</summary>
 public partial class SWeapon
 {
     const float PutAwayTime = 0.2f;   // seconds (real time)
@@ -22,7 +22,7 @@ public partial class SWeapon
     /// <summary>Markers for where the hands hold the weapon, for the grip editor.</summary>
     public SceneObject? rArmAnchor, lArmAnchor;
 
-    /// <summary>Flipped when the weapon points to the left, so it's never upside down.</summary>
+    /// <summary>The part of the weapon that's flipped when it points to the left, so it's never upside down.</summary>
     public SceneObject MirroredPart;
 
     readonly Dictionary<string, Vector2> _handPositions = [];
@@ -40,7 +40,7 @@ public partial class SWeapon
     /// <summary>The barrel's height above the shoulder, in metres.</summary>
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
-    /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. It no longer collides with the figure, so a blade or flame can't hurt its owner.</summary>
+    /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. Stops the two from colliding, so a blade or flame can't hurt its owner.</summary>
     public void EquipOnStickman(SController stick)
     {
         (currentController, IsHeld, shootPoint.Active) = (stick, true, true);
@@ -56,7 +56,7 @@ public partial class SWeapon
     /// <summary>Starts the recoil, even if the previous one isn't over.</summary>
     public void StartKickback() => _kickbackProgress = 0;
 
-    /// <summary>Moves both hands to the weapon. The angle is in degrees, relative to the chest.</summary>
+    /// <summary>Moves both hands to the weapon. `aimAngle` is in degrees, relative to the chest.</summary>
     public void PlaceHands(SAIKController arms, float aimAngle)
     {
         foreach (WeaponLimbIKAnchor anchor in currentPlacement.ikAnchors)
@@ -64,7 +64,7 @@ public partial class SWeapon
         arms.UpdateIKLocalPositions(_handPositions);
     }
 
-    /// <summary>Stores the positions of the weapon and the hand markers, and moves the hands to the markers. Only works while the figure is aiming straight to the right.</summary>
+    /// <summary>Stores the positions of the weapon and the hand markers in `target`, and moves the hands to the markers. Only works while the figure is aiming straight to the right.</summary>
     public void GetAnchorsFromController(ref WeaponPlacement target)
     {
         if (currentController == null)

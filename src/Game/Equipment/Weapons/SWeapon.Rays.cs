@@ -5,7 +5,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Finds and damages what shots hit.</summary>
 public partial class SWeapon
 {
-    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall; shots that start inside it wouldn't hit it
+    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall; a shot that starts inside a wall wouldn't hit it
 
     readonly ShotPath _path = new();
 
@@ -25,7 +25,7 @@ public partial class SWeapon
 
     bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), WallLayers, out wall);
 
-    /// <summary>Hits the first thing in the shot's way. Returns false if there is nothing in range.</summary>
+    /// <summary>Hits the first thing in the shot's path. Returns false if there is nothing in range.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
     {
         FindTargets(direction);
@@ -45,7 +45,7 @@ public partial class SWeapon
         return true;
     }
 
-    /// <summary>Hits everything in the shot's way, each figure only once. Stops after the maximum number of figures or at one of the impenetrable layers.</summary>
+    /// <summary>Hits everything in the shot's path, each figure only once. Stops after the maximum number of figures or at one of the impenetrable layers.</summary>
     protected void RaycastAll(Vector2 direction, int maxStickmanCount, LayerSet impenetrableLayers)
     {
         FindTargets(direction);
@@ -69,10 +69,10 @@ public partial class SWeapon
                 HitRope(direction, rope);
     }
 
-    /// <summary>Damages objects and ropes in the way. Each weapon handles figures itself.</summary>
-    protected void Pierce(Vector2 from, Vector2 direction, float distance)
+    /// <summary>Damages the objects and ropes in a shot's path. Leaves out figures, which each weapon handles itself.</summary>
+    protected void Pierce(Vector2 start, Vector2 direction, float distance)
     {
-        _path.Find(from, from, direction, distance, raycastMask, currentController?.CurrentVehicle);
+        _path.Find(start, start, direction, distance, raycastMask, currentController?.CurrentVehicle);
         foreach (RayHit hit in _path.Hits)
             if (hit.Collider.Exists() && hit.Collider.Get<SPhysicsLimb>() == null)
                 ApplyDamage(direction, hit);

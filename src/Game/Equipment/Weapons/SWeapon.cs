@@ -16,7 +16,7 @@ public partial class SWeapon : Weapon, IValidatable
     const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>Hits weaken a figure's joints like an impact at this speed, in m/s per N·s.</summary>
+    /// <summary>Converts a hit's push, in N·s, to the speed of an impact that would weaken a figure's joints as much.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
@@ -24,8 +24,8 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>The muzzle. Shots leave it along its right axis.</summary>
     public SceneObject shootPoint;
     public bool useKickbackOnOwner;
-    public float maxKickbackVelocity;   // m/s; shots no longer push owners who are already faster
-    public float spreadAngle;   // degrees; the full width of the cone shots can stray in
+    public float maxKickbackVelocity;   // m/s; shots no longer push an owner who is already moving faster
+    public float spreadAngle;   // degrees; shots can stray by up to half of this to either side
     public float shotDistance = 15;   // metres
 
     /// <summary>Whether the player sees a laser while aiming. The lasers of all other figures are always visible.</summary>
@@ -36,13 +36,13 @@ public partial class SWeapon : Weapon, IValidatable
     public CameraShakeArgs? shotCameraShake;   // for the player only
     public string BulletTrailPoolPath = "";   // path of the template for the trail, or empty for none
     public Vector2 bulletTrailSpeedRange = new(800, 1200);   // m/s
-    public LayerSet raycastMask = PlayersTargets;   // what shots can hit
+    public LayerSet raycastMask = PlayerTargetLayers;   // layers shots can hit
 
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
     /// <summary>What the player's shots can hit. They pass through allies and dead figures.</summary>
-    public static LayerSet PlayersTargets => ObjectLayers | Layers.Set("stickman-enemy");
-    public static LayerSet EnemiesTargets => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
+    public static LayerSet PlayerTargetLayers => ObjectLayers | Layers.Set("stickman-enemy");
+    public static LayerSet EnemyTargetLayers => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
 
     /// <summary>The figure holding the weapon.</summary>
     public SController? currentController { get; private set; }

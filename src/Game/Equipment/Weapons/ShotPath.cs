@@ -3,10 +3,10 @@ using Korvo.Ropes;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Finds everything in the way of a shot, nearest first: objects with colliders, and ropes, which have none. The results are valid until the next search.</summary>
+/// <summary>Finds everything in a shot's path, nearest first: objects with colliders, and ropes, which have none. The results are valid until the next search.</summary>
 sealed class ShotPath
 {
-    const int MaxHits = 32;   // enough for four figures in a row, each with up to five limbs in the way
+    const int MaxHits = 32;   // enough for four figures behind each other, each hit in up to five limbs
     const int MaxRopes = 4;
 
     readonly RayHit[] _hits = new RayHit[MaxHits];
@@ -33,7 +33,7 @@ sealed class ShotPath
         FindRopes(muzzle, direction, distance, mask);
     }
 
-    /// <summary>Returns whether the hit counts. A figure is only hit once, at the first of its limbs in the way.</summary>
+    /// <summary>Returns whether the hit counts. A shot only hits each figure once, at the first of its limbs in the shot's path.</summary>
     public bool TryRegisterHit(in RayHit hit)
     {
         if (hit.Collider.Get<SPhysicsLimb>()?.physicsController is not { } figure)
@@ -53,12 +53,12 @@ sealed class ShotPath
         _hitCount = count;
     }
 
-    void FindRopes(Vector2 from, Vector2 direction, float distance, LayerSet mask)
+    void FindRopes(Vector2 start, Vector2 direction, float distance, LayerSet mask)
     {
         _ropeCount = 0;
-        foreach (MRaycastHit boundsHit in _ropeBoxHits.AsSpan(0, MPhysics.RaycastAll(from, direction, distance, mask, _ropeBoxHits)))
+        foreach (MRaycastHit boundsHit in _ropeBoxHits.AsSpan(0, MPhysics.RaycastAll(start, direction, distance, mask, _ropeBoxHits)))
             if (boundsHit.Body is VerletRope rope && rope.HasHit(boundsHit.Point, direction, out int node, out Vector2 point, out _)
-                && Vector2.Dot(point - from, direction) is var distanceToRope && distanceToRope <= distance)
+                && Vector2.Dot(point - start, direction) is var distanceToRope && distanceToRope <= distance)
                 _ropes[_ropeCount++] = new(rope, node, new(point, default, distanceToRope));
         _ropes.AsSpan(0, _ropeCount).Sort(static (a, b) => a.Hit.Distance.CompareTo(b.Hit.Distance));
     }

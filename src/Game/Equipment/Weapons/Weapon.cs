@@ -10,7 +10,7 @@ public class Weapon : Component, IBounds
     const int TutorialReserveAmmo = 999;
     const float CheatDelayFactor = 0.1f;
 
-    public string weaponName = "";   // reported with the damage it causes
+    public string weaponName = "";   // reported along with the damage the weapon causes
     public int maxAmmoCount,   // size of the magazine
         totalAmmoCount,   // shots in reserve
         ammoCount;   // shots in the magazine

@@ -8,14 +8,14 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Script commands for the player's weapon.</summary>
 static class WeaponCommands
 {
-    /// <summary>Equips a weapon, and forces it on the player in the current level until the game closes. The variant can be "None".</summary>
+    /// <summary>Equips a weapon, and makes the player use it in the current level until the game closes. `variant` can be "None".</summary>
     [Command("weapon.take")]
     internal static void Take(string type, string variant)
     {
         WeaponInfo weapon = Assets.Get<WeaponInfo>("Content/WeaponInfos/" + type) ?? throw new PlayFailedException($"There is no weapon '{type}'.");
         Game.DataController.GetProductData(weapon.ProductId)!.Variant = Enum.Parse<ProductVariantType>(variant);
         GameSystem.inst.CurrentLevelInfo.Inventory.ForcedWeapon = new(true, weapon.Type);
-        SPlayer.instance.weapons.carriedWeapon.SetPreviewWeapon(GameSystem.inst.GetPlayerWeapon(out ProductVariantType taken), taken);
+        SPlayer.instance.weapons.carriedWeapon.SetPreviewWeapon(GameSystem.inst.GetPlayerWeapon(out ProductVariantType equippedVariant), equippedVariant);
         GameplayUI.inst.RagdollControls.DrawWeapon();
     }
 }

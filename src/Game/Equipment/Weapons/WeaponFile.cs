@@ -12,25 +12,25 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
     /// <summary>The weapon this one is a variant of. Supplies everything that isn't set here.</summary>
     public WeaponFile? Base;
 
-    /// <summary>The name of the component's class, e.g. "RifleWeapon".</summary>
+    /// <summary>The name of the weapon component's class, e.g. "RifleWeapon".</summary>
     public string Class { get => field ?? Base?.Class ?? ""; set; }
 
     /// <summary>The weapon's sprite, pointing to the right with its origin at the right hand. Its metadata contains the positions of the left hand and the muzzle.</summary>
     public Sprite? Picture { get => field ?? Base?.Picture; set; }
 
-    /// <summary>Replaces <see cref="Picture"/> until the weapon is loaded again, if its ammunition is visible.</summary>
+    /// <summary>The sprite shown until the weapon is loaded again, for weapons with visible ammunition.</summary>
     public Sprite? Spent { get => field ?? Base?.Spent; set; }
 
-    /// <summary>Alternates with <see cref="Picture"/> while the motor is running, for weapons with a chain or rotating barrels.</summary>
+    /// <summary>The sprite that alternates with <see cref="Picture"/> while the motor is running, for weapons with a chain or rotating barrels.</summary>
     public Sprite? Turned { get => field ?? Base?.Turned; set; }
 
-    /// <summary>Shakes the camera when the player fires.</summary>
+    /// <summary>The camera shake when the player fires.</summary>
     public SO_CameraShakePreset? Shake { get => field ?? Base?.Shake; set; }
 
     /// <summary>The muzzle flash, a square sprite shown at its original size.</summary>
     public Sprite? Flash { get => field ?? Base?.Flash; set; }
 
-    /// <summary>Values for the component's public fields.</summary>
+    /// <summary>Values for the weapon component's public fields.</summary>
     public JObject Values = [];
 
     public Vector2 Muzzle => GetMarkerPosition("muzzle");
@@ -51,7 +51,7 @@ public class WeaponFile : DataAsset, ITransientAsset, IValidatable
             yield return $"Its picture doesn't tell {string.Join(" and ", RequiredMarkers)}.";
     }
 
-    /// <summary>Returns a marker's position in metres. The picture's metadata has it in sprite units, with Y pointing down.</summary>
+    /// <summary>Returns a marker's position in metres. The sprite's metadata stores it in sprite units, with Y pointing down.</summary>
     Vector2 GetMarkerPosition(string marker)
     {
         if (Picture?.Metadata.GetValueOrDefault(marker) is not { } positionText)

@@ -36,8 +36,8 @@ public class WeaponPlacement
     /// <summary>Returns the same grip, but with the right hand in a different place and everything rotated around it.</summary>
     public WeaponPlacement WithGrip(Vector2 hand, float angle)
     {
-        Vector2 from = ikAnchors[0].armsIKLocalPosition;
-        Vector2 Transform(Vector2 position) => hand + Geometry.Rotate(position - from, angle);
+        Vector2 pivot = ikAnchors[0].armsIKLocalPosition;
+        Vector2 Transform(Vector2 position) => hand + Geometry.Rotate(position - pivot, angle);
         return new()
         {
             ikAnchors = Array.ConvertAll(ikAnchors, anchor => anchor with { armsIKLocalPosition = Transform(anchor.armsIKLocalPosition) }),
@@ -47,11 +47,11 @@ public class WeaponPlacement
     }
 
     /// <summary>Interpolates between two placements. Positions can overshoot, but the rotation can't.</summary>
-    public void Lerp(WeaponPlacement from, WeaponPlacement to, float t)
+    public void Lerp(WeaponPlacement start, WeaponPlacement end, float t)
     {
         for (int i = 0; i < ikAnchors.Length; i++)
-            ikAnchors[i].armsIKLocalPosition = Vector2.Lerp(from.ikAnchors[i].armsIKLocalPosition, to.ikAnchors[i].armsIKLocalPosition, t);
-        weaponLocalPositionOffset = Vector2.Lerp(from.weaponLocalPositionOffset, to.weaponLocalPositionOffset, t);
-        weaponLocalRotationOffset = float.Lerp(from.weaponLocalRotationOffset, to.weaponLocalRotationOffset, Math.Clamp(t, 0, 1));
+            ikAnchors[i].armsIKLocalPosition = Vector2.Lerp(start.ikAnchors[i].armsIKLocalPosition, end.ikAnchors[i].armsIKLocalPosition, t);
+        weaponLocalPositionOffset = Vector2.Lerp(start.weaponLocalPositionOffset, end.weaponLocalPositionOffset, t);
+        weaponLocalRotationOffset = float.Lerp(start.weaponLocalRotationOffset, end.weaponLocalRotationOffset, Math.Clamp(t, 0, 1));
     }
 }

@@ -5,14 +5,14 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons;
 
-/// <summary>Fires shots for mounted guns. They pass through everything except walls until they have hit enough figures.</summary>
+/// <summary>Fires a mounted gun's shots. They pass through everything except walls until they have hit enough figures.</summary>
 public class WeaponRaycaster : Component
 {
     public float damage = 20;   // at the muzzle
     public float hitPushForce = 500;   // N·s
     public float shootRange = 20;   // metres
 
-    /// <summary>The fraction of the damage that's left, depending on the distance as a fraction of the range.</summary>
+    /// <summary>The fraction of the damage that's left at each fraction of the range.</summary>
     public Curve damageFromDistanceCurve = new(new CurveKey(0, 1));
     public LayerSet mask;
     public int maxStickmanPenetrations = 1;   // number of figures a shot can hit
@@ -21,7 +21,7 @@ public class WeaponRaycaster : Component
     public CameraShakeArgs? cameraShakeArgs;   // null for no shake
 
     readonly ShotPath _path = new();
-    readonly BulletDamageArgs _bullet = new();
+    readonly BulletDamageArgs _damageArgs = new();
 
     static LayerSet WallLayers => Layers.Set("ground");
 
@@ -48,7 +48,7 @@ public class WeaponRaycaster : Component
             CameraFollow.inst!.ShakeCamera(cameraShakeArgs);
     }
 
-    /// <summary>Draws the trail up to the first thing in the way.</summary>
+    /// <summary>Draws the trail up to the first thing the shot hits.</summary>
     void ShowBulletTrail(Vector2 muzzle, Vector2 direction)
     {
         RayHit? first = _path.Hits is [var hit, ..] ? hit : null;
@@ -65,11 +65,11 @@ public class WeaponRaycaster : Component
 
     BulletDamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
     {
-        _bullet.point = hit.Point;
-        _bullet.normal = hit.Normal;
-        _bullet.direction = direction;
-        _bullet.weaponName = Object.Name;
-        _bullet.damage = damage * damageFromDistanceCurve.Evaluate(Math.Clamp(hit.Distance / shootRange, 0, 1));
-        return _bullet;
+        _damageArgs.point = hit.Point;
+        _damageArgs.normal = hit.Normal;
+        _damageArgs.direction = direction;
+        _damageArgs.weaponName = Object.Name;
+        _damageArgs.damage = damage * damageFromDistanceCurve.Evaluate(Math.Clamp(hit.Distance / shootRange, 0, 1));
+        return _damageArgs;
     }
 }

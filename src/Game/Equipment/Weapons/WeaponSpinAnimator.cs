@@ -6,12 +6,12 @@ public class WeaponSpinAnimator : Component
     const float FrameTime = 0.035f;   // seconds (real time), because slow motion doesn't affect the player's weapon
 
     public SWeapon Weapon;
-    public SpriteVisual Picture;
+    public SpriteVisual WeaponVisual;
     public Sprite FirstFrame, SecondFrame;
 
     protected override void OnFrame()
     {
         if (Weapon.IsHeld)
-            Picture.Sprite = Clock.UnpausedNow / FrameTime % 2 < 1 ? FirstFrame : SecondFrame;
+            WeaponVisual.Sprite = Clock.UnpausedNow / FrameTime % 2 < 1 ? FirstFrame : SecondFrame;
     }
 }

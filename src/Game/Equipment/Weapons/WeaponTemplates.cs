@@ -47,13 +47,13 @@ static class WeaponTemplates
         (root.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
         weapon.shootPoint ??= new("muzzle");   // some classes already have one with extra parts
         weapon.shootPoint.LocalPosition = file.Muzzle;
-        var picture = new SpriteVisual { Sprite = file.Picture, Order = Order };
-        weapon.MirroredPart = new("side") { picture, weapon.shootPoint };
+        var visual = new SpriteVisual { Sprite = file.Picture, Order = Order };
+        weapon.MirroredPart = new("side") { visual, weapon.shootPoint };
         root.Add(weapon.MirroredPart);
         if (file.Spent is { } spent)
-            root.Add(new WeaponLoadVisual { Weapon = weapon, Picture = picture, Ready = file.Picture!, Spent = spent });
+            root.Add(new WeaponLoadVisual { Weapon = weapon, WeaponVisual = visual, Ready = file.Picture!, Spent = spent });
         if (file.Turned is { } turned)
-            root.Add(new WeaponSpinAnimator { Weapon = weapon, Picture = picture, FirstFrame = file.Picture!, SecondFrame = turned });
+            root.Add(new WeaponSpinAnimator { Weapon = weapon, WeaponVisual = visual, FirstFrame = file.Picture!, SecondFrame = turned });
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
         SetUpPreview(weapon, onBack: file.Muzzle.X > MaxHipLength);
@@ -75,13 +75,13 @@ static class WeaponTemplates
             (weapon.previewPosition, weapon.previewRotation, weapon.sortingOrderPreviewOffset) = (new(-0.3f, 0.1f), 100, -20);
     }
 
-    internal static Particles AddFlash(SceneObject muzzle, Sprite picture)
+    internal static Particles AddFlash(SceneObject muzzle, Sprite sprite)
     {
-        float size = picture.Size.X / Sprite.UnitsPerMetre;
+        float size = sprite.Size.X / Sprite.UnitsPerMetre;
         var flash = new Particles
         {
-            Sprite = picture, Size = size, Lifetime = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleFactory.Order,
-            InRealTime = true,   // in slow motion, it would hang in front of the muzzle
+            Sprite = sprite, Size = size, Lifetime = FlashTime, Speed = 0, Bursts = [new(0, 1)], Loops = false, Emits = false, Order = ParticleFactory.Order,
+            InRealTime = true,   // in slow motion, the flash would hang in front of the muzzle
         };
         muzzle.Add(new SceneObject("flash", position: new(size / 2, 0)) { flash });
         return flash;

@@ -16,7 +16,7 @@ public class CheatJeep : Component
     /// <summary>Sets the speed of both the truck and the bandit on it.</summary>
     public void SetSpeed(Vector2 speed)
     {
-        Jeep.SetSpeed(speed);
+        Jeep.SetVelocity(speed);
         Rider.controller.physicsController.LimbsRbAction(body => body.Velocity = speed);
     }
 

@@ -12,7 +12,7 @@ public class BossfightCarVehicle : BossfightVehicle
 
     CarVehicle Car => (CarVehicle)Vehicle;
 
-    public override void SetSpeed(Vector2 speed) => Car.SetSpeed(speed);
+    public override void SetSpeed(Vector2 speed) => Car.SetVelocity(speed);
 
     public override void GiveUp()
     {

@@ -57,7 +57,7 @@ public abstract class ChaseController : BossfightController
         TransformData start = PlayerBody.GetData(TransformData.Space.Global);
         start.position.X -= SpawnDistance;
         _trail.Add(start);
-        PlayerCarVehicle.SetSpeed(new(StartSpeed, 0));
+        PlayerCarVehicle.SetVelocity(new(StartSpeed, 0));
         Run(PreloadPursuers());
         Run(Chase());
         Run(WatchForFailure());

@@ -31,7 +31,7 @@ public partial class Turret
 
     bool IsAimed => _target.Exists() && Math.Abs(Geometry.NormalizeAngle(GetAngleTo(_target.t) - GunT.LocalAngle)) <= AimAngleThreshold;
 
-    LayerSet BulletMask => IsFriendly ? SWeapon.PlayersTargets : SWeapon.EnemiesTargets;
+    LayerSet BulletMask => IsFriendly ? SWeapon.PlayerTargetLayers : SWeapon.EnemyTargetLayers;
 
     void Fire()
     {

@@ -80,7 +80,7 @@ public partial class StickPreview : Component
         WeaponIK.currentWeapon = _previewWeapon = template.Create<SWeapon>();
         bool isTall = _previewWeapon.GetBounds().High.Y - _previewWeapon.Object.Position.Y > TallWeaponHeight;
         _previewWeapon.defaultPlacement = _previewWeapon.defaultPlacement.WithGrip(CarryingHandOffset, isTall ? -CarryingAngle : CarryingAngle);
-        WeaponIK.EnterShootMode(carried: null);
+        WeaponIK.EnterShootMode(carriedWeapon: null);
         _previewWeapon.IsHeld = false;   // turns off the laser sight
         WeaponIK.aimingAngle = -WeaponIK.armsIKRoot.Angle;
         HoldWeapon();

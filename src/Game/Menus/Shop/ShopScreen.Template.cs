@@ -37,7 +37,7 @@ public partial class ShopScreen
             GroupsRoot = new("groups") { new Row { Spacing = 12 }, new LayoutSize(height: 60) },
             ProductsRoot = UiKit.TileGrid(CardSize),
             Title = UiKit.OutlinedTitle("Shop.Title"),
-            Music = LocationMusic.Build("Shop", "busy"),
+            Music = LocationMusic.Create("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
             Counter = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithMainKeys(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };

@@ -103,7 +103,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
             Figure.PreviewOutfit();
         else
             Figure.PreviewProduct(product);
-        Music.IsBusy = product != null && EconomyManager.IsLocked(product);
+        Music.IsIntense = product != null && EconomyManager.IsLocked(product);
     }
 
     void UpdateProductName()

@@ -59,7 +59,7 @@ public class RidingTests
             play.Wait(1);
             Assert.False(scooter.Stick!.IsPlayer);
             Assert.InRange(Vector2.Distance(scooter.GetBounds().Center, scooter.Stick.GetCurrentRootT().Position), 0, 1);
-            scooter.SetSpeed(new(10, 0));
+            scooter.SetVelocity(new(10, 0));
             play.Wait(0.5);
             GameSystem.inst.ForgiveFall();
         }

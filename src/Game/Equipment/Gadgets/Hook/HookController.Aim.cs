@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Gadgets.Hook;
 
-/// <summary>Handles aiming. This code also runs on the template's sample, so it must not depend on the hook's state.</summary>
+/// <summary>Handles aiming. This code also runs on a shared sample instance, so it must not depend on the hook's state.</summary>
 public partial class HookController
 {
     const float MinAimAngle = 20,   // degrees above the horizontal
@@ -11,18 +11,18 @@ public partial class HookController
     public LayerSet ropeBendMask;   // layers the claw can latch on to and the rope bends around
     public float maxRopeDistance = 20;   // metres, including the parts around corners
 
-    /// <summary>Finds something to latch on to, preferably ahead of the figure and close to where its torso points. "Ahead" is where the player is steering or, without any input, where the figure is flying.</summary>
+    /// <summary>Finds something for the claw to latch on to, preferably ahead of the figure and close to where its torso points. "Ahead" is where the player is steering or, without any input, where the figure is flying.</summary>
     bool TryAim(SController stick, out RayHit hit)
     {
         SPController ragdoll = stick.physicsController;
-        Vector2 from = ragdoll.GetMiddleGrabPoint();
+        Vector2 start = ragdoll.GetMiddleGrabPoint();
         bool isMovingLeft = (stick.torqueInput != 0 ? stick.torqueInput : ragdoll.GetRootVelocity().X) < 0;
         float preferredAngle = Math.Clamp(ToWorldAngle(GetTorsoAngle(ragdoll)) - AimLead, MinAimAngle, 90);
         for (float deviation = 0; deviation <= 90 - MinAimAngle; deviation += AimStep)
-            if (preferredAngle + deviation <= 90 && TryReach(from, ToWorldAngle(preferredAngle + deviation), out hit) || preferredAngle - deviation >= MinAimAngle && TryReach(from, ToWorldAngle(preferredAngle - deviation), out hit))
+            if (preferredAngle + deviation <= 90 && TryReach(start, ToWorldAngle(preferredAngle + deviation), out hit) || preferredAngle - deviation >= MinAimAngle && TryReach(start, ToWorldAngle(preferredAngle - deviation), out hit))
                 return true;
         for (float angle = 90; angle <= 180 - MinAimAngle; angle += AimStep)
-            if (TryReach(from, ToWorldAngle(angle), out hit))
+            if (TryReach(start, ToWorldAngle(angle), out hit))
                 return true;
         hit = default;
         return false;
@@ -30,8 +30,8 @@ public partial class HookController
         float ToWorldAngle(float angle) => isMovingLeft ? Utils.MirrorAlongY(angle) : angle;
     }
 
-    bool TryReach(Vector2 from, float angle, out RayHit hit) =>
-        Physics.Raycast(from, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= MinShotDistance;
+    bool TryReach(Vector2 start, float angle, out RayHit hit) =>
+        Physics.Raycast(start, Geometry.Direction(angle), maxRopeDistance, ropeBendMask, out hit) && hit.Distance >= MinShotDistance;
 
     /// <summary>Returns the torso's direction in degrees, from −90 to 270. Anything left of straight up is above 90.</summary>
     static float GetTorsoAngle(SPController ragdoll)

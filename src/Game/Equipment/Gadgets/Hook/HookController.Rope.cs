@@ -6,7 +6,7 @@ public partial class HookController
     const float ReelForce = 600;   // newtons
     const float Tension = 40;   // newtons, to keep the rope taut
 
-    /// <summary>How close to a corner the rope must be reeled in to come off it, in metres. Less than <see cref="grabNonBendingZone"/>, so it doesn't catch on the corner again.</summary>
+    /// <summary>How close to a corner the rope must be reeled in to come off it, in metres. Must be less than <see cref="grabNonBendingZone"/>, or the rope would catch on the corner again immediately.</summary>
     const float CornerReleaseDistance = 0.7f;
     const float TextureRepeatsPerMetre = 2;
 
@@ -44,8 +44,8 @@ public partial class HookController
 
     void AddAnchor(Template template, Collider collider, Vector2 position, float angle, int bendDirection = 0)
     {
-        SceneObject picture = template.Create(Object);
-        _anchors.Add(new(picture, collider, collider.Object.ToLocal(position), angle - collider.Object.ScreenAngle, bendDirection));
+        SceneObject visual = template.Create(Object);
+        _anchors.Add(new(visual, collider, collider.Object.ToLocal(position), angle - collider.Object.ScreenAngle, bendDirection));
         _anchors[^1].UpdateVisual();
     }
 
@@ -93,7 +93,7 @@ public partial class HookController
         }
     }
 
-    /// <summary>Returns whether the rope should come off the last corner, because the corner is gone, the figure has swung back past it, or the rope has been reeled in up to it.</summary>
+    /// <summary>Returns whether the rope should come off the last corner. This happens when the corner no longer exists, the figure has swung back past it, or the rope has been reeled in all the way to it.</summary>
     bool ShouldReleaseCorner(Vector2 ropeVector, int swingDirection)
     {
         if (_anchors.Count == 1)
@@ -103,33 +103,33 @@ public partial class HookController
             || swingDirection != corner.BendDirection && GetSide(ropeVector, _anchors[^2].Position - corner.Position) == -corner.BendDirection;
     }
 
-    /// <summary>Finds the corner closest to the hands that the swinging rope has hit. Only immovable colliders can bend the rope.</summary>
+    /// <summary>Finds the corner the swinging rope has hit, or the one closest to the hands if there are several. Only immovable colliders can bend the rope.</summary>
     bool TryFindCorner(Vector2 ropeVector, int swingDirection, out Collider? corner, out Vector2 position)
     {
         (corner, position) = (null, default);
-        Vector2 from = _anchors[^1].Position, direction = Geometry.Normalize(ropeVector);
+        Vector2 start = _anchors[^1].Position, direction = Geometry.Normalize(ropeVector);
         float length = ropeVector.Length() - grabNonBendingZone;
         if (length <= ropeRadius)
             return false;
-        int count = Physics.OverlapBox(from + direction * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(direction), ropeBendMask, _nearbyColliders, includeTriggers: false);
+        int count = Physics.OverlapBox(start + direction * length / 2, new(length + 2 * ropeRadius, 2 * ropeRadius), Geometry.AngleOf(direction), ropeBendMask, _nearbyColliders, includeTriggers: false);
         for (; count > 0 && length > ropeRadius; length -= sphereCheckFrequency)
         {
-            position = from + direction * length;
-            if (FindContactPoint(position, count, out corner) is { } point && GetSide(ropeVector, point - from) == swingDirection && length >= minAnchorsDst)
+            position = start + direction * length;
+            if (FindContactPoint(position, count, out corner) is { } point && GetSide(ropeVector, point - start) == swingDirection && length >= minAnchorsDst)
                 return true;
         }
         return false;
     }
 
-    /// <summary>Returns the nearest collider point the rope touches at this position, or null if it doesn't touch anything.</summary>
-    Vector2? FindContactPoint(Vector2 position, int count, out Collider? touched)
+    /// <summary>Returns the nearest point where a collider touches the rope at this position, or null if none does.</summary>
+    Vector2? FindContactPoint(Vector2 position, int count, out Collider? touchedCollider)
     {
         Vector2? nearestPoint = null;
-        touched = null;
+        touchedCollider = null;
         float minDistanceSquared = ropeRadius * ropeRadius;
         foreach (Collider collider in _nearbyColliders.AsSpan(0, count))
             if (collider.Body is null or { Kinematic: true } && collider.Nearest(position) is var point && Vector2.DistanceSquared(point, position) is var distanceSquared && distanceSquared < minDistanceSquared)
-                (minDistanceSquared, nearestPoint, touched) = (distanceSquared, point, collider);
+                (minDistanceSquared, nearestPoint, touchedCollider) = (distanceSquared, point, collider);
         return nearestPoint;
     }
 

@@ -21,7 +21,7 @@ public partial class HookController : Gadget
     public Body hookHandle;
     public Pendulum Pendulum;
 
-    /// <summary>The claw while it's in flight. Replaced by the first anchor when it latches on.</summary>
+    /// <summary>The claw while it's in flight. Once it has latched on, the first anchor's sprite is shown instead.</summary>
     public SceneObject Claw;
     public AudioInfoSO ShotSound;
     public AudioInfoSO LatchSound;

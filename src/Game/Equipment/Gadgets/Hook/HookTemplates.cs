@@ -36,7 +36,7 @@ static class HookTemplates
     static SceneObject Anchor() => new("anchor") { CreateSprite("anchor", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Bend")]
-    static SceneObject Bend() => new("bend") { CreateSprite("bend", LineOrder + 1) };
+    static SceneObject BuildBend() => new("bend") { CreateSprite("bend", LineOrder + 1) };
 
     [Template("Prefabs/Gadgets/Hook_Preview")]
     static SceneObject Preview()

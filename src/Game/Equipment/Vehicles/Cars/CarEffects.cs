@@ -40,10 +40,10 @@ static class CarEffects
         return puffs;
     }
 
-    static Particles AddSmoke(CarVehicle car, Vector2 at, Particles smoke)
+    static Particles AddSmoke(CarVehicle car, Vector2 position, Particles smoke)
     {
         (smoke.Emits, smoke.Order) = (false, SmokeOrder);
-        car.MainRb.Object.Add(new SceneObject("smoke", position: at) { smoke });
+        car.MainRb.Object.Add(new SceneObject("smoke", position: position) { smoke });
         return smoke;
     }
 
@@ -53,5 +53,5 @@ static class CarEffects
         car.MainRb.Object.Add(loop.Source);
     }
 
-    static AudioInfoSO GetSound(string sound) => AudioInfoSO.Get("Vehicles/" + sound);
+    static AudioInfoSO GetSound(string name) => AudioInfoSO.Get("Vehicles/" + name);
 }

@@ -13,7 +13,7 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
     public float Mass;   // kg
     public Vector2 Center;   // centre of mass
 
-    /// <summary>The car's outline. The front slopes so it scoops up figures in its way.</summary>
+    /// <summary>The car's outline. Its sloping front scoops up figures in the car's path.</summary>
     public Vector2[] Hull = [];
     public List<WheelDefinition> Wheels = [];
     public float Spring = 4000,   // newtons per metre
@@ -24,11 +24,11 @@ public class CarFile : DataAsset, ITransientAsset, IValidatable
     public Sound? Rolling, Engine;
     public Vector2[] Exhausts = [];   // where smoke comes out
     public float Health;   // the car explodes when this runs out; 0 makes it indestructible
-    public Sprite? Wreck;   // replaces the picture after the explosion
+    public Sprite? Wreck;   // replaces the main sprite after the explosion
     public bool StaysUpright;   // for the boss's jeep
     public RotorDefinition? Rotor;   // only for helicopters
 
-    /// <summary>Values for the public fields of the <see cref="CarVehicle"/>.</summary>
+    /// <summary>Values for the <see cref="CarVehicle"/>'s public fields.</summary>
     public JObject Values = [];
 
     IEnumerable<string> IValidatable.Validate() =>

@@ -7,7 +7,7 @@ public partial class CarVehicle
     const float RevUpRate = 1.2f,   // per second while accelerating
         RevDownRate = 0.8f;   // per second while not accelerating
 
-    float _revs;
+    float _revs;   // from 0 (idling) to 1
 
     /// <summary>The looping sounds of the wheels and the engine. They depend on the car's speed and the engine's revs.</summary>
     public SpeedSound? RollingSound, EngineSound;

@@ -1,12 +1,12 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Frees the car when it's stuck on its roof, on fallen figures, on logs leaning on them, or on other cars.</summary>
+/// <summary>Frees the car when it's stuck on its roof, on other cars, or on fallen figures and the logs they hold up.</summary>
 public partial class CarVehicle
 {
     const float MaxStuckSpeed = 2,   // m/s
         RollOverRange = 0.2f;   // metres; a slow car can drive over figures this close
     const float StuckTimeout = 1,   // seconds of acceleration without getting anywhere
-        ObstacleSearchRange = 3;   // metres; within this range, fallen figures no longer hold up logs
+        ObstacleSearchRange = 3;   // metres around a stuck car within which fallen figures stop holding up logs
     const float MaxUprightAngle = 60;   // degrees; no road is steeper
     const float MaxRestingSpin = 1;   // rad/s; an overturned car that spins faster isn't at rest yet
     const float Clearance = 0.1f;   // metres from the ground and walls when the car is set upright
@@ -44,7 +44,7 @@ public partial class CarVehicle
         _rolledOverFigures.Clear();
     }
 
-    /// <summary>Turns an overturned car the right way up, because it would press its rider into the ground. Keeps it clear of walls and slopes, and low in case there is a ceiling.</summary>
+    /// <summary>Turns an overturned car the right way up, so it doesn't press its new rider into the ground. Keeps the car clear of walls and slopes, and close to the ground in case there is a ceiling.</summary>
     protected override void SetUpright()
     {
         if (!HasFallenOver)
@@ -66,13 +66,13 @@ public partial class CarVehicle
         var offset = new Vector2(x - uprightBounds.Center.X, ground + Clearance - LowestPoint);
         foreach (SceneObject part in Object.Children)
             part.Position += offset;
-        _airtime = MainRb.Spin = 0;   // otherwise, accelerating would turn it over again immediately
+        _airtime = MainRb.Spin = 0;   // otherwise, accelerating would turn the car over again immediately
     }
 
     void IgnoreNearbyFigures()
     {
         _rolledOverFigures.RemoveWhere(static figure => !figure.Exists());
-        foreach (Collider nearby in FindNearby(RollOverRange, FigureLayers))
+        foreach (Collider nearby in FindNearbyColliders(RollOverRange, FigureLayers))
             if (nearby.Get<SPhysicsLimb>() is { } limb && limb.physicsController is var figure && figure.Controller != Stick && _rolledOverFigures.Add(figure))
             {
                 figure.EnableCollisonWith(AllColliders, false);
@@ -87,19 +87,19 @@ public partial class CarVehicle
             SetUpright();
             ReseatRider();
         }
-        foreach (Collider nearby in FindNearby(0, ObjectLayers))
+        foreach (Collider nearby in FindNearbyColliders(0, ObjectLayers))
             if (nearby.GetInParents<CarVehicle>() is { } car && car != this && _ignoredCars.Add(car))
                 EnableCollision(car, false);
         List<Collider> fallenLimbs = [];
-        foreach (Collider nearby in FindNearby(ObstacleSearchRange, FigureLayers))
+        foreach (Collider nearby in FindNearbyColliders(ObstacleSearchRange, FigureLayers))
             if (nearby.Get<SPhysicsLimb>() is { physicsController: { Controller.IsPlayer: false, HasFallen: true } })
                 fallenLimbs.Add(nearby);
-        foreach (Collider nearby in FindNearby(ObstacleSearchRange, ObjectLayers))
+        foreach (Collider nearby in FindNearbyColliders(ObstacleSearchRange, ObjectLayers))
             if (nearby.Body is { Kinematic: false } && nearby.GetInParents<Vehicle>() == null)
                 fallenLimbs.ForEach(limb => limb.Ignore(nearby, true));
     }
 
-    Span<Collider> FindNearby(float margin, LayerSet layers)
+    Span<Collider> FindNearbyColliders(float margin, LayerSet layers)
     {
         Box area = GetBounds().Expanded(margin);
         return _nearbyColliders.AsSpan(0, Physics.OverlapBox(area.Center, area.Size, 0, layers, _nearbyColliders, includeTriggers: false));
@@ -115,9 +115,9 @@ public partial class CarVehicle
 
     void EnableCollision(CarVehicle car, bool enable)
     {
-        foreach (Collider own in AllColliders)
-            foreach (Collider other in car.AllColliders)
-                own.Ignore(other, !enable);
+        foreach (Collider ownCollider in AllColliders)
+            foreach (Collider otherCollider in car.AllColliders)
+                ownCollider.Ignore(otherCollider, !enable);
         Stick?.physicsController.EnableCollisonWith(car.AllColliders, enable);
     }
 

@@ -24,7 +24,7 @@ public partial class CarVehicle : Vehicle
     /// <summary>The sudden loss of forward speed that throws the rider over the bonnet, in m/s. Hard landings on the wheels don't count.</summary>
     public float CrashSpeed = 8;
 
-    /// <summary>The upward speed of a rider thrown off in a crash, in m/s. Without it, riders in low seats would hit the same wall.</summary>
+    /// <summary>The upward speed of a rider thrown off in a crash, in m/s. Without it, riders in low seats would hit the same obstacle as the car.</summary>
     public float CrashLift = 2;
     public float DismountVelocity = 8;   // m/s
 
@@ -63,21 +63,21 @@ public partial class CarVehicle : Vehicle
     [SceneCall]
     public void SetOrder(int order)
     {
-        foreach (SpriteVisual part in AllRenderers)
-            part.Order += order - _order;
+        foreach (SpriteVisual sprite in AllRenderers)
+            sprite.Order += order - _order;
         _order = order;
     }
 
     public void SetGas(bool on) => _gas = on;
 
-    /// <summary>Immediately sets the speed of the car and its rider.</summary>
-    public void SetSpeed(Vector2 speed)
+    /// <summary>Immediately sets the velocity of the car and its rider.</summary>
+    public void SetVelocity(Vector2 velocity)
     {
-        MainRb.Velocity = speed;
+        MainRb.Velocity = velocity;
         foreach (Wheel wheel in Wheels)
-            (wheel.Rb.Velocity, wheel.Rb.Spin) = (speed, -speed.X / wheel.Collider.Bounds.Size.Y * 2);
+            (wheel.Rb.Velocity, wheel.Rb.Spin) = (velocity, -velocity.X / wheel.Collider.Bounds.Size.Y * 2);
         foreach (SPhysicsLimb limb in Stick?.physicsController.physicsLimbs ?? [])
-            limb.rb.Velocity = speed;
+            limb.rb.Velocity = velocity;
     }
 
     /// <summary>Makes the car drive backwards. Has no effect while the player is accelerating.</summary>
@@ -166,7 +166,7 @@ public partial class CarVehicle : Vehicle
     /// <summary>Returns how strongly the car can be rotated in mid-air. Increases with airtime, so the car barely rotates when it hops over a crest.</summary>
     float GetAirTorque() => BodyAirtimeTorque * Math.Min(1, _airtime / FullTorqueAirtime);
 
-    /// <summary>Applies torque to the wheels. When the direction changes, stops them first.</summary>
+    /// <summary>Applies torque to the wheels. If the direction has changed, stops the wheels first.</summary>
     void TurnWheels(int direction)
     {
         if (GroundDir.Value == -direction)

@@ -27,7 +27,7 @@ public class CannonVehicle : GunVehicle
 
     int _currentShot;
 
-    /// <summary>The rider the cannon has just fired, until it lands.</summary>
+    /// <summary>The rider who was just fired and hasn't landed yet.</summary>
     SController? _firedRider;
 
     public override bool StartsImmediately => true;
@@ -42,7 +42,7 @@ public class CannonVehicle : GunVehicle
 
     float BarrelAngle => MainRb.Object.Angle + GunAngle;
 
-    /// <summary>The velocity of the next shot. It leaves to the left of the muzzle, because that's where the template's barrel points.</summary>
+    /// <summary>The velocity of the next shot. Shots leave to the left of the muzzle, because that's where the template's barrel points.</summary>
     Vector2 ShotVelocity => -Muzzle.Right * ShootForce;
 
     public void Set(int maxShots, float shootForce) => (MaxShots, ShootForce) = (maxShots, shootForce);
@@ -76,7 +76,7 @@ public class CannonVehicle : GunVehicle
     {
         InteractableInfo info = base.GetInfo();
         string key = _currentShot == 0 ? "LoadedCannon" : IsEndless ? "EndlessCannon" : "Cannon", shotsLeft = IsEndless ? "" : $"{MaxShots - _currentShot}";
-        info.InteractText = _firedRider != null ? shotsLeft : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), shotsLeft);   // a long text would hide what the figure is flying towards
+        info.InteractText = _firedRider != null ? shotsLeft : string.Format(Game.Localization.Get($"Interactable.Message.{key}"), shotsLeft);   // longer text would hide what the figure is flying towards
         return info;
     }
 
@@ -86,12 +86,12 @@ public class CannonVehicle : GunVehicle
         base.Dismount();
     }
 
-    /// <summary>Returns the direction of the flattest arc that reaches the target, or the best attempt if it's out of range.</summary>
-    protected override Vector2 GetShotDirection(Vector2 offset)
+    /// <summary>Returns the direction of the flattest arc that reaches the target, or the closest one possible if the target is out of range.</summary>
+    protected override Vector2 GetShotDirection(Vector2 targetOffset)
     {
         float gravity = -Physics.Gravity.Y, speedSquared = ShootForce * ShootForce;
-        float discriminant = speedSquared * speedSquared - gravity * (gravity * offset.X * offset.X + 2 * offset.Y * speedSquared);
-        return gravity == 0 ? offset : new(gravity * offset.X, speedSquared - MathF.Sqrt(Math.Max(0, discriminant)));
+        float discriminant = speedSquared * speedSquared - gravity * (gravity * targetOffset.X * targetOffset.X + 2 * targetOffset.Y * speedSquared);
+        return gravity == 0 ? targetOffset : new(gravity * targetOffset.X, speedSquared - MathF.Sqrt(Math.Max(0, discriminant)));
     }
 
     protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);

@@ -3,9 +3,9 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>A vehicle with a barrel the rider can raise and lower.</summary>
 public abstract class GunVehicle : Vehicle
 {
-    const float AimSpeedFactor = 3;   // how much faster the barrel turns towards the pointer than with keys
+    const float AimSpeedFactor = 3;   // how much faster the barrel turns with the pointer than with keys
     const float AimLag = 0.12f,   // seconds the barrel needs to catch up with the aim
-        SettledSpeed = 30;   // degrees per second; the barrel keeps up with slower movements
+        SettledSpeed = 30;   // degrees per second; below this speed, the barrel keeps up with the aim
 
     public SceneObject Muzzle;
     public float MinGunAngle, MaxGunAngle, StartGunAngle;   // degrees
@@ -41,7 +41,7 @@ public abstract class GunVehicle : Vehicle
     }
 
     /// <summary>Returns the direction in which a shot must leave to reach the target.</summary>
-    protected virtual Vector2 GetShotDirection(Vector2 offset) => offset;
+    protected virtual Vector2 GetShotDirection(Vector2 targetOffset) => targetOffset;
 
     protected override void OnCreated()
     {

@@ -9,7 +9,7 @@ namespace Mirevale.Equipment.Vehicles.Mounts;
 /// <summary>Creates the vehicles that can't be driven: a cannon, a missile and a machine gun.</summary>
 static class MountTemplates
 {
-    const string Sheet = "Vehicles/vehicles#";
+    const string SpriteSheet = "Vehicles/vehicles#";
     const int FrontOrder = 90,   // in front of the rider
         BackOrder = -60;   // behind the rider
 
@@ -25,7 +25,7 @@ static class MountTemplates
         var cannon = CreateStationary(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
-            Barrel = new("picture", angle: 180) { Picture(Sheet + "launcher-barrel", FrontOrder) },
+            Barrel = new("picture", angle: 180) { Picture(SpriteSheet + "launcher-barrel", FrontOrder) },
             Muzzle = new("muzzle", position: new(-barrelLength, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
             Trajectory = SpecialWeaponTemplates.CreateTrajectoryDrawer(points: 65),
             CameraShake = Shake("Medium"),
@@ -34,8 +34,8 @@ static class MountTemplates
         }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
         cannon.Muzzle.Add(new SceneObject("smoke", angle: 180) { cannon.ShotParticles });
-        cannon.MainRb.Object.Add(Picture(Sheet + "launcher", FrontOrder + 1));
-        cannon.MainRb.Object.Add(new SceneObject("wheel", position: new(0, 0.5f)) { Picture(Sheet + "launcher-wheel", FrontOrder + 2) });
+        cannon.MainRb.Object.Add(Picture(SpriteSheet + "launcher", FrontOrder + 1));
+        cannon.MainRb.Object.Add(new SceneObject("wheel", position: new(0, 0.5f)) { Picture(SpriteSheet + "launcher-wheel", FrontOrder + 2) });
         cannon.Object.Add(new SceneObject("barrel", position: new(0, axleHeight), angle: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
         cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
@@ -44,17 +44,17 @@ static class MountTemplates
     }
 
     [Template(VehicleSetup.PrefabFolder + "Missile_0")]
-    static SceneObject Missile()
+    static SceneObject BuildMissile()
     {
         MissileVehicle missile = CreateStationary(new MissileVehicle(), "Missile_0", "Missile", CloseCamera);
         missile.MainRb.Object.LocalPosition = new(0, 2);
-        missile.MainRb.Object.Add(Picture(Sheet + "missile", BackOrder));
-        missile.MainRb.Object.Add(new SceneObject("flame", position: new(-1.42f, 0)) { Picture(Sheet + "missile-flame", BackOrder - 1) });
+        missile.MainRb.Object.Add(Picture(SpriteSheet + "missile", BackOrder));
+        missile.MainRb.Object.Add(new SceneObject("flame", position: new(-1.42f, 0)) { Picture(SpriteSheet + "missile-flame", BackOrder - 1) });
         return missile.Object;
     }
 
     [Template(VehicleSetup.PrefabFolder + "MachineGun_0")]
-    static SceneObject MachineGun()
+    static SceneObject BuildMachineGun()
     {
         Vector2 pivot = new(0, 1.12f);
         TurretVehicle gun = CreateStationary(new TurretVehicle
@@ -63,17 +63,17 @@ static class MountTemplates
             Handle = new(),
             WeaponRaycaster = new WeaponRaycaster
             {
-                damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayersTargets,
+                damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayerTargetLayers,
                 BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
             },
             ShotAudioInfo = AudioInfoSO.Get("Vehicles/MountedGun"),
         }, "MachineGun_0", "Turret", CloseCamera);
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);
-        gun.MainRb.Object.Add(Picture(Sheet + "machinegun-stand", FrontOrder));
+        gun.MainRb.Object.Add(Picture(SpriteSheet + "machinegun-stand", FrontOrder));
         gun.Object.Add(new SceneObject("gun", position: pivot)
         {
-            new Body { Mass = 20 }, Picture(Sheet + "machinegun", FrontOrder + 1), gun.Muzzle,
+            new Body { Mass = 20 }, Picture(SpriteSheet + "machinegun", FrontOrder + 1), gun.Muzzle,
             (gun.GunJoint = new() { OtherBody = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
             new SceneObject("handle", position: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
         });

@@ -40,7 +40,7 @@ public class TurretVehicle : GunVehicle
 
     protected override void OnFixedStep() => GunJoint.Spring = GunJoint.Spring!.Value with { Target = GunAngle };
 
-    /// <summary>Fires while the trigger is pulled, at the same rate whatever the frame rate.</summary>
+    /// <summary>Fires while the trigger is pulled, at the same rate regardless of the frame rate.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -41,7 +41,7 @@ public partial class EnemyWeaponController
     {
         SWeapon weapon = currentWeapon = template.Create<SWeapon>(Object);
         weapon.EquipOnStickman(controller);
-        (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemiesTargets);
+        (weapon.totalAmmoCount, weapon.timingType, weapon.raycastMask) = (int.MaxValue, WeaponTimingType.realTime, SWeapon.EnemyTargetLayers);
         if (shotDistance > 0)
             weapon.shotDistance = shotDistance;
         weapon.shootDelay *= enemyWeaponTimingsMultiplier;
@@ -99,7 +99,7 @@ public partial class EnemyWeaponController
         _grip?.Tighten();
     }
 
-    /// <summary>Aligns the arms with the weapon before attaching it. Otherwise, it would yank them into place.</summary>
+    /// <summary>Aligns the arms with the weapon, then attaches it to the hands. Otherwise, the weapon would yank the arms into place.</summary>
     void AttachToHands()
     {
         if (!currentWeapon!.IsHeld)

@@ -17,8 +17,8 @@ public partial class EnemyWeaponController
         controller.physicsController.TurnHead(side);
         if (IsAttacking)
             controller.animationController.GetLimb("head")!.GetTransform().LocalAngle += SUtils.ToInt(side) * Math.Clamp(Geometry.AngleOf(Vector2.Abs(_gazeDirection) with { Y = _gazeDirection.Y }), -MaxHeadTilt, MaxHeadTilt);
-        SceneObject picture = currentWeapon!.MirroredPart;
-        if (currentWeapon.weaponT.Right.X * picture.Scale.Y < -FlipHysteresis)
-            picture.Scale *= new Vector2(1, -1);
+        SceneObject mirroredPart = currentWeapon!.MirroredPart;
+        if (currentWeapon.weaponT.Right.X * mirroredPart.Scale.Y < -FlipHysteresis)
+            mirroredPart.Scale *= new Vector2(1, -1);
     }
 }

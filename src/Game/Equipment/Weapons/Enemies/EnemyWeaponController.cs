@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons.Enemies;
 public partial class EnemyWeaponController : Component
 {
     public const float enemyWeaponTimingsMultiplier = 2;   // enemies take longer between shots than the player
-    const float SteadyAngle = 1;   // degrees off target within which the figure holds the weapon still
+    const float SteadyAngle = 1;   // degrees; once the aim is this close, the figure holds the weapon still
     const float TargetMemoryTime = 1;   // seconds without a clear shot after which a target gets another warning
 
     /// <summary>The indices of all limbs, best targets first.</summary>
@@ -22,7 +22,7 @@ public partial class EnemyWeaponController : Component
 
     /// <summary>The speed of a half-turn, in degrees per second. Smaller turns are proportionally slower.</summary>
     public float aimingSpeed = 300;
-    public float minAbleToShootAngle = 7.5f;   // degrees the aim can be off for the figure to fire
+    public float minAbleToShootAngle = 7.5f;   // degrees; the figure only fires if its aim is off by less than this
     public float attackRadius = 12;   // metres, or the weapon's range if that's shorter
     public float shotDistance;   // metres, or 0 for the weapon's own range
     public float trackTargetStartDelay = 0.5f;   // seconds with the weapon in hand before the figure looks for a target
@@ -40,9 +40,9 @@ public partial class EnemyWeaponController : Component
         get;
         private set
         {
-            bool begins = value && !field;
+            bool isStarting = value && !field;
             field = value;
-            if (begins)
+            if (isStarting)
                 controller.stickStateController?.EventProcessor?.ProcessEvent("Attacking");
         }
     }
@@ -91,7 +91,7 @@ public partial class EnemyWeaponController : Component
         HoldWeapon();
         if (Clock.Now > _equipTime + trackTargetStartDelay)
             ChooseTarget();
-        bool canSeeTarget = TryFindAim(out Vector2 aimPoint);
+        bool canSeeTarget = TryFindAimPoint(out Vector2 aimPoint);
         IsAttacking = Vector2.Distance(_shoulder.Position, aimPoint) <= Reach;
         if (IsAttacking)
             _sleepController.WakeUp();
@@ -115,9 +115,9 @@ public partial class EnemyWeaponController : Component
 
     void ChooseTarget()
     {
-        SController? chosen = _targetOverride.Exists() ? _targetOverride : FindNearestTarget();
-        if (chosen != targetController)
-            (targetController, IsAttacking) = (chosen, false);
+        SController? newTarget = _targetOverride.Exists() ? _targetOverride : FindNearestTarget();
+        if (newTarget != targetController)
+            (targetController, IsAttacking) = (newTarget, false);
     }
 
     /// <summary>Returns the player, or an ally if one is closer.</summary>
@@ -137,8 +137,8 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>Finds the best visible limb to aim at. If there is none, returns false, and `aimPoint` follows the hidden target or lowers the weapon.</summary>
-    bool TryFindAim(out Vector2 aimPoint)
+    /// <summary>Finds the best visible limb to aim at, or returns false if there is none. `aimPoint` is then the hidden target's position or, without a target in range, a point that makes the figure lower its weapon.</summary>
+    bool TryFindAimPoint(out Vector2 aimPoint)
     {
         Vector2 eye = _shoulder.Position;
         aimPoint = eye + Geometry.Direction(ToWorldAngle(noTrackAimAngle)) * attackRadius * 2;
@@ -152,7 +152,7 @@ public partial class EnemyWeaponController : Component
         foreach (int limb in TargetLimbs)
         {
             SPhysicsLimb target = targetController.physicsController.physicsLimbs[limb];
-            if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemiesTargets, out RayHit hit) || hit.Collider != target.col && !IsTargetVehicle(hit.Collider))
+            if (!Physics.Raycast(eye, target.t.Position - eye, 2 * attackRadius, SWeapon.EnemyTargetLayers, out RayHit hit) || hit.Collider != target.col && !IsTargetVehicle(hit.Collider))
                 continue;
             aimPoint = target.t.Position;
             return true;
@@ -164,19 +164,19 @@ public partial class EnemyWeaponController : Component
     static bool IsWaitingOnVehicle(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
     /// <summary>Returns whether the shot would hit the vehicle the target is riding, which is just as good.</summary>
-    bool IsTargetVehicle(Collider hit) => targetController!.CurrentVehicle is { } mount && hit.GetInParents<IMount>() == mount;
+    bool IsTargetVehicle(Collider collider) => targetController!.CurrentVehicle is { } mount && collider.GetInParents<IMount>() == mount;
 
     /// <summary>Turns the weapon towards the point, in the direction its limits allow, and returns how many degrees it's still off.</summary>
     float TurnTowards(Vector2 aimPoint)
     {
         float targetAngle = Geometry.AngleOf(aimPoint - _shoulder.Position), currentAngle = Geometry.AngleOf(currentWeapon!.shootPoint.Right), middleAngle = (minAimAngle + maxAimAngle) / 2;
         float clampedAngle = Math.Clamp(middleAngle + Geometry.NormalizeAngle(ToWorldAngle(targetAngle - _shoulder.Angle) - middleAngle), minAimAngle, maxAimAngle);
-        float remaining = clampedAngle - aimingAngle - Geometry.NormalizeAngle(ToWorldAngle(currentAngle - _shoulder.Angle) - aimingAngle);
-        RotateAim(Math.Clamp(remaining / 180, -1, 1) * aimingSpeed * Clock.Delta);
-        _grip!.SetSteady(MathF.Abs(remaining) < SteadyAngle);
+        float remainingTurn = clampedAngle - aimingAngle - Geometry.NormalizeAngle(ToWorldAngle(currentAngle - _shoulder.Angle) - aimingAngle);
+        RotateAim(Math.Clamp(remainingTurn / 180, -1, 1) * aimingSpeed * Clock.Delta);
+        _grip!.SetSteady(MathF.Abs(remainingTurn) < SteadyAngle);
         return Geometry.NormalizeAngle(targetAngle - currentAngle);
     }
 
-    /// <summary>Converts an angle above straight ahead to a world angle, counter-clockwise from the right, or back.</summary>
+    /// <summary>Converts an angle above straight ahead to a world angle, or back. The two only differ if the figure is facing left.</summary>
     float ToWorldAngle(float angle) => controller.Orientation == SOrientation.left ? 180 - angle : angle;
 }

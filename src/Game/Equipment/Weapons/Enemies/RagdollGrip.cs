@@ -19,7 +19,7 @@ public class RagdollGrip : Component
 
     readonly WeldJoint _rightWeld = new(), _leftWeld = new();
 
-    /// <summary>Lets the weapon swing from the right hand, which holds it at its origin.</summary>
+    /// <summary>Lets the weapon swing from the right hand. The hinge is at the weapon's origin.</summary>
     readonly HingeJoint _danglingHinge = new() { Enabled = false, Anchor = default };
 
     /// <summary>Whether both hands are holding the weapon.</summary>
@@ -37,7 +37,7 @@ public class RagdollGrip : Component
         Object.Add(_danglingHinge);
     }
 
-    /// <summary>Holds the weapon still once the aim is right.</summary>
+    /// <summary>Sets whether to damp the weapon's movement, which holds the weapon still once the aim is right.</summary>
     public void SetSteady(bool isSteady) => (Body.Drag, Body.SpinDrag) = isSteady ? (10, 10) : (0.2f, 0.1f);
 
     /// <summary>Lets go with the left hand, so the muzzle drops.</summary>
@@ -63,9 +63,9 @@ public class RagdollGrip : Component
     {
         foreach (Joint joint in new Joint[] { _rightWeld, _leftWeld, _danglingHinge })
             joint.Destroy();
-        SpriteVisual picture = GetInChildren<SpriteVisual>()!;
-        picture.Object.Layer = Layers.Number("stickman-ignore");
-        picture.Object.Add(new Collider(Shape.Box(picture.LocalBounds.Size.X, picture.LocalBounds.Size.Y, picture.LocalBounds.Center)));
+        SpriteVisual visual = GetInChildren<SpriteVisual>()!;
+        visual.Object.Layer = Layers.Number("stickman-ignore");
+        visual.Object.Add(new Collider(Shape.Box(visual.LocalBounds.Size.X, visual.LocalBounds.Size.Y, visual.LocalBounds.Center)));
         (Body.Mass, Body.Inertia) = (FallingMass, FallingInertia);
         SetSteady(false);
     }

@@ -8,18 +8,18 @@ public abstract class BulletWeapon : SWeapon
     public float damage = 10;   // per shot, at the muzzle
     public float damageReductionPercent = 0.5f;   // fraction of the damage lost at the maximum range
 
-    readonly BulletDamageArgs _bullet = new();
+    readonly BulletDamageArgs _damageArgs = new();
 
     /// <summary>The damage of a single bullet at point-blank range.</summary>
     protected virtual float BulletDamage => damage;
 
     protected override DamageArgs GetDamageArgs(Vector2 direction, HitInfo hit)
     {
-        _bullet.point = hit.Point;
-        _bullet.normal = hit.Normal;
-        _bullet.direction = direction;
-        _bullet.weaponName = weaponName;
-        _bullet.damage = BulletDamage * (1 - damageReductionPercent * Math.Clamp(hit.Distance / shotDistance, 0, 1));
-        return _bullet;
+        _damageArgs.point = hit.Point;
+        _damageArgs.normal = hit.Normal;
+        _damageArgs.direction = direction;
+        _damageArgs.weaponName = weaponName;
+        _damageArgs.damage = BulletDamage * (1 - damageReductionPercent * Math.Clamp(hit.Distance / shotDistance, 0, 1));
+        return _damageArgs;
     }
 }

@@ -11,7 +11,7 @@ public class LaserBeam : Component
     public LineVisual line;
     public float maxDistance = 50;   // metres
 
-    /// <summary>Where the beam starts. It points along this object's right axis.</summary>
+    /// <summary>Where the beam starts. The beam points along this object's right axis.</summary>
     public SceneObject t;
     public LineVisual Halo;
     public SpriteVisual Dot;
@@ -29,7 +29,7 @@ public class LaserBeam : Component
         (line.Color, Dot.Color, Halo.Color) = (color, color, color.Faded(HaloOpacity));
     }
 
-    /// <summary>Creates the object and visuals for a laser. It's off initially.</summary>
+    /// <summary>Creates the object and visuals for a laser, which is initially off.</summary>
     internal static SceneObject Build(LaserBeam beam)
     {
         Vector2[] points = new Vector2[2];

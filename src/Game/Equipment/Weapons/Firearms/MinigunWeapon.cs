@@ -2,7 +2,7 @@ using Mirevale.Equipment.Weapons.Trails;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Fires a hail of bullets. Only half of those that hit the ground have a visible impact.</summary>
+/// <summary>Fires a hail of bullets. Only half of the bullets that hit the ground have a visible impact.</summary>
 public class MinigunWeapon : PiercingWeapon
 {
     const int MaxPenetration = 3;

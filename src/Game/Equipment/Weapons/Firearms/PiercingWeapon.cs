@@ -1,10 +1,10 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Fires bullets that pass through figures and anything else except the ground.</summary>
+/// <summary>Fires bullets that pass through figures and objects, but not through the ground.</summary>
 public abstract class PiercingWeapon : BulletWeapon
 {
     public int penetration;   // number of figures a bullet can hit
-    public float penetrationFactor;   // fraction of its damage a bullet loses with each figure
+    public float penetrationFactor;   // fraction of its damage a bullet loses with each figure it hits
     public LayerSet groundLayer = Layers.Set("ground");
 
     /// <summary>The full damage for the first figure, and less for each one behind it.</summary>

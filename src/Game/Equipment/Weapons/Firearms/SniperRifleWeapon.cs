@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Fires a single bullet that can hit several figures in a row.</summary>
+/// <summary>Fires a single bullet that can pass through several figures.</summary>
 public class SniperRifleWeapon : PiercingWeapon
 {
     protected override void OnShot()

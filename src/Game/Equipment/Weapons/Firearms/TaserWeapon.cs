@@ -3,7 +3,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Firearms;
 
-/// <summary>Stuns figures, which go stiff and twitch. After a hit, the player's weapon is put away so they can watch this at normal speed.</summary>
+/// <summary>Stuns figures, which go stiff and twitch. After a hit, puts the weapon away so the player can watch at normal speed.</summary>
 public class TaserWeapon : SWeapon
 {
     const float SparkTime = 0.4f;   // seconds (real time)

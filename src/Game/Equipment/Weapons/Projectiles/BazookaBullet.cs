@@ -7,7 +7,7 @@ public class BazookaBullet : Explosive
 {
     const float SmokeTime = 3;   // seconds until the last smoke is gone
     const float WobbleAngle = 14,   // degrees
-        WobbleRate = 3;   // per second
+        WobbleRate = 3;   // full swings per second
 
     public float checkDst;   // metres ahead within which the rocket detects obstacles
     public float currentLinearSpeed;   // m/s
@@ -24,9 +24,9 @@ public class BazookaBullet : Explosive
     readonly RayHit[] _hitBuffer = new RayHit[16];
     float _angleSpeed;   // degrees per second
     double _lastDirectionChangeTime = double.MinValue;
-    public LayerSet collisionMask { get; set; }   // what makes the rocket explode
+    public LayerSet collisionMask { get; set; }   // layers that make the rocket explode
 
-    /// <summary>Rockets from the same shooter ignore each other, because in slow motion, each would get in the way of the next.</summary>
+    /// <summary>The figure that fired the rocket. Rockets with the same shooter ignore each other, because in slow motion, each would get in the way of the next.</summary>
     public SController? Shooter { get; set; }
 
     public override void OnDetonate()

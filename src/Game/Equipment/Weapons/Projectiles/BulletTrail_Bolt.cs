@@ -4,12 +4,12 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A bolt that impales figures in its way and drags them along. Moves in physics steps, like the bodies it carries.</summary>
+/// <summary>A bolt that impales the figures in its path and drags them along. Moves in physics steps, like the bodies it carries.</summary>
 public class BulletTrail_Bolt : BulletTrail
 {
     const float FirstLimbOffset = 0.35f,   // metres between the tip and the last limb it hit
         LimbSpacing = 0.45f;   // metres between limbs on the shaft
-    const float HookTolerance = 0.2f,   // metres before a limb at which the bolt already hits it, because limbs move
+    const float HookTolerance = 0.2f,   // metres; the bolt hooks limbs that are still this far ahead, because they may be moving
         MaxSideOffset = 0.35f;   // metres; the bolt misses limbs further from its path
     const float WallImpactSpeed = 4,   // m/s at which figures hit the wall
         MaxCarrySpeed = 20;   // m/s at which figures fly on if there is no wall

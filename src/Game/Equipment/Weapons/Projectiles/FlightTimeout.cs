@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>Removes a projectile that hasn't hit anything for a while.</summary>
+/// <summary>Removes a projectile that has been flying for too long without hitting anything.</summary>
 public class FlightTimeout : Component, IContactListener
 {
     const double MaxFlightTime = 10;   // seconds

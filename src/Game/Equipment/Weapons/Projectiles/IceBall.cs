@@ -9,7 +9,7 @@ public class IceBall : Component, IContactListener
     public float shootForce;   // N·s
     public float stunDuration { get; private set; }   // seconds
 
-    /// <summary>Launches the ball along its right axis. It passes through its shooter.</summary>
+    /// <summary>Launches the ball along its right axis, and makes it pass harmlessly through its shooter.</summary>
     public void Create(float stunDuration, SPController? shooter = null)
     {
         this.stunDuration = stunDuration;

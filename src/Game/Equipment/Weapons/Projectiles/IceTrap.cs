@@ -3,10 +3,10 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A block of ice that keeps a figure or object in place until it melts.</summary>
+/// <summary>A block of ice that keeps a figure or object in place until the ice melts.</summary>
 public class IceTrap : Component
 {
-    const float Thickness = 0.2f;   // metres of ice around what's inside
+    const float Thickness = 0.2f;   // metres of ice around the frozen figure or object
 
     public Collider col;
     public SpriteVisual Ice;
@@ -16,7 +16,7 @@ public class IceTrap : Component
     Body? _body;
     float _timeLeft;   // seconds
 
-    /// <summary>Freezes the figure or object the collider belongs to. If there is already something in the ice, only makes it last longer.</summary>
+    /// <summary>Freezes the figure or object the collider belongs to. If the block already contains something, only makes the ice last longer.</summary>
     public void Trap(Collider collider, float duration)
     {
         _timeLeft += duration;
@@ -39,7 +39,7 @@ public class IceTrap : Component
         _timeLeft -= Clock.Delta;
     }
 
-    /// <summary>Releases whatever is inside, no matter why the ice is gone.</summary>
+    /// <summary>Releases whatever is inside, however the ice was removed.</summary>
     protected override void OnDestroyed()
     {
         if (!_body.Exists())
@@ -60,10 +60,10 @@ public class IceTrap : Component
         _figure.physicsController.LimbsRbAction(limb => limb.Kinematic = isFrozen);
     }
 
-    void FitTo(Box box)
+    void FitTo(Box bounds)
     {
-        Object.Position = box.Center;
-        Ice.Size = box.Expanded(Thickness).Size;
+        Object.Position = bounds.Center;
+        Ice.Size = bounds.Expanded(Thickness).Size;
         col.Shape = Shape.Box(Ice.Size.X, Ice.Size.Y);
     }
 }

@@ -9,13 +9,13 @@ public class LauncherProjectile_Grenade : LauncherProjectile
     public float ExplosionRange,   // metres
         ExplosionDamage,   // for a limb at the centre
         ExplosionForce,   // N·s
-        ExplosionUpFactor;   // metres by which the centre of the blast is lowered, to push more upwards
+        ExplosionUpFactor;   // metres to lower the centre of the blast by, so it throws its targets upwards
     public float ExplosionDelay;   // seconds
 
     /// <summary>The grenade only sets off explosives that are further away than this fraction of its range. Closer ones are thrown clear instead.</summary>
     public float ExplosionChainThreshold;
 
-    /// <summary>The fraction of the damage that's left, depending on the distance as a fraction of the range.</summary>
+    /// <summary>The fraction of the damage that's left at each fraction of the range.</summary>
     public Curve ExplosionCurve = Blast.LinearFalloff;
     public string ExplosionParticlesName;   // path of the effect's template
     public AudioInfoSO ExplosionAudioInfo;

@@ -12,13 +12,13 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public float ColdDamage;   // health points
 
-    /// <summary>Replaces a frozen enemy. Its origin is on the ground.</summary>
+    /// <summary>The snowman that replaces a frozen enemy. Its origin is on the ground.</summary>
     public Template Snowman;
     public LayerSet StickMask;
     public AudioInfoSO StickAudio;
     public TrailVisual Trail;
     public string ParticleOnStick;   // path of the effect's template
-    public Sprite[] Snowcaps = [];   // one of them marks where it hit
+    public Sprite[] Snowcaps = [];   // a random one shows where the snowball hit
     public SpriteVisual Snowcap;
 
     Collider? _stuckTo;
@@ -67,7 +67,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
             Push();
     }
 
-    /// <summary>Attaches the snowball and passes on its momentum. On moving bodies, it no longer collides, because it could force two limbs apart.</summary>
+    /// <summary>Attaches the snowball and passes on its momentum. On a moving body, the snowball stops colliding, because it could force two limbs apart.</summary>
     void StickTo(Body? body)
     {
         if (body == null)

@@ -1,10 +1,10 @@
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A limb in the way of a bolt.</summary>
+/// <summary>A limb in a bolt's path.</summary>
 public class LimbToHook(SPhysicsLimb limb)
 {
     public readonly SPhysicsLimb SPLimb = limb;
 
-    /// <summary>Attaches the limb to the bolt. Null until the bolt has reached it.</summary>
+    /// <summary>The joint that attaches the limb to the bolt. Null until the bolt has reached the limb.</summary>
     public Joint? Joint;
 }

@@ -15,25 +15,25 @@ static class ProjectileTemplates
     const int BoltOrder = 50;   // between the torso and the near arm
 
     [Template("Prefabs/Weapons/Projectiles/Grenade")]
-    static SceneObject Grenade() => Grenade("Grenade");
+    static SceneObject BuildGrenade() => BuildGrenade("Grenade");
 
     [Template("Prefabs/Weapons/Projectiles/Bauble")]
-    static SceneObject Bauble() => Grenade("Bauble");
+    static SceneObject BuildBauble() => BuildGrenade("Bauble");
 
-    static SceneObject Grenade(string name) => CreateProjectile(name, new LauncherProjectile_Grenade
+    static SceneObject BuildGrenade(string name) => CreateProjectile(name, new LauncherProjectile_Grenade
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.TargetLayers,
         ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.EffectSound("BlastSmall"),
     }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.ImpactSound("HitMetal", 5), TrailTemplates.CreateTrailVisual(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
-    static SceneObject Flare()
+    static SceneObject BuildFlare()
     {
         const float radius = 0.9f;
         var zone = new Collider(Shape.Circle(radius)) { IsTrigger = true };
         Particles flames = ParticleFactory.CreateFlames(rate: 120, ParticleSource.Circle(radius / 2)), embers = FireParts.CreateEmbers(radius), smoke = FireParts.Smoke(radius);
         (flames.Size, embers.Rate) = (new(0.35f, 0.9f), 12);
-        embers.Speed = 0;   // negative gravity makes them rise whichever way the flare points
+        embers.Speed = 0;   // negative gravity makes the embers rise whichever way the flare points
         embers.Gravity = -5;
         smoke.Speed = 0;
         smoke.Gravity = -4;
@@ -45,8 +45,8 @@ static class ProjectileTemplates
             SpawnAudio = LevelParts.EffectSound("FireworkStart"),
         };
         flare.AudioSource.Loop = true;
-        var rough = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
-        SceneObject stick = CreateProjectile("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = rough }, flare.AudioSource, TrailTemplates.CreateTrailVisual(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
+        var roughSurface = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
+        SceneObject stick = CreateProjectile("Flare", flare, new() { Mass = 0.5f, SpinDrag = 8 }, new(Shape.Box(0.5f, 0.24f)) { Surface = roughSurface }, flare.AudioSource, TrailTemplates.CreateTrailVisual(0.25f, 0.2f, "#FFC93C", "#FF7F3F", "#E8364F"));
         stick.Add(new SceneObject("fire", layer: "zone") { flare.FireArea, zone });
         foreach (Particles particles in flare.Particles)
             stick.Add(new SceneObject("flames", position: new(0.2f, 0)) { particles });
@@ -54,7 +54,7 @@ static class ProjectileTemplates
     }
 
     [Template("Prefabs/Weapons/Projectiles/Snowball")]
-    static SceneObject Snowball()
+    static SceneObject BuildSnowball()
     {
         var snow = new LauncherProjectile_Snowball
         {
@@ -70,12 +70,12 @@ static class ProjectileTemplates
     }
 
     [Template("Prefabs/Weapons/Projectiles/Rocket")]
-    static SceneObject Rocket() => Rocket("rocket");
+    static SceneObject BuildRocket() => BuildRocket("rocket");
 
     [Template("Prefabs/Weapons/Projectiles/Fir")]
-    static SceneObject Fir() => Rocket("fir");
+    static SceneObject BuildFir() => BuildRocket("fir");
 
-    static SceneObject Rocket(string picture)
+    static SceneObject BuildRocket(string spriteName)
     {
         Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.25f, 0.45f)), flame = ParticleFactory.ApplyFireColors(ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.2f, 0.34f)));
         smoke.Loops = true;
@@ -95,16 +95,16 @@ static class ProjectileTemplates
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
             {
-                LevelParts.Picture("Weapons/projectiles#" + picture, Order),
+                LevelParts.Picture("Weapons/projectiles#" + spriteName, Order),
                 new SceneObject("smoke", position: new(-0.4f, 0)) { smoke }, new SceneObject("flame", position: new(-0.45f, 0)) { flame },
             },
         };
         return new("Rocket") { rocket, rocket.Hull, new FlightTimeout(), new Body { Kinematic = true, Collides = false }, new Collider(Shape.Box(0.84f, 0.3f)) };
     }
 
-    /// <summary>Creates a bolt. The origin is where it enters the wall.</summary>
+    /// <summary>Creates a bolt. Its origin is where it enters the wall.</summary>
     [Template("Templates/Pool/BulletTrails/Bolt")]
-    static SceneObject Bolt()
+    static SceneObject BuildBolt()
     {
         var bolt = new BulletTrail_Bolt
         {
@@ -124,7 +124,7 @@ static class ProjectileTemplates
     const string IceBlockPath = "Prefabs/Weapons/Projectiles/IceBlock";
 
     [Template(IceBlockPath)]
-    static SceneObject IceBlock()
+    static SceneObject BuildIceBlock()
     {
         SpriteVisual ice = LevelParts.Picture("Weapons/projectiles#ice-block", IceOrder);
         ice.Mode = SpriteMode.Sliced;

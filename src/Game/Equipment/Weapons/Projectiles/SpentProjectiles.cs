@@ -7,7 +7,7 @@ static class SpentProjectiles
 
     static readonly List<PoolObject> Projectiles = [];   // oldest first
 
-    /// <summary>Adds a projectile. It must call <see cref="Remove"/> when it returns to its pool.</summary>
+    /// <summary>Adds a projectile, which must call <see cref="Remove"/> when it returns to its pool.</summary>
     public static void Add(PoolObject projectile)
     {
         Projectiles.RemoveAll(static other => !other.Exists());

@@ -39,9 +39,9 @@ public class FlightShadows : Component
             SpriteVisual limb = visibleLimbs[i % SUtils.limbsCount].GetGraphics();
             _limbs[i].Sprite = limb.Sprite;
             _limbs[i].Color = Palette.Cream with { A = Opacity / shadowNumber * (1 - scale) };
-            Vector2 from = limb.Object.Position, offset = -_velocity * TimeSpacing * shadowNumber;
-            _limbs[i].Enabled = !Physics.Raycast(from, offset, offset.Length(), Ground, out _);   // no shadows inside the ground
-            _limbs[i].Object.LocalTransform = new(from + offset, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
+            Vector2 limbPosition = limb.Object.Position, offset = -_velocity * TimeSpacing * shadowNumber;
+            _limbs[i].Enabled = !Physics.Raycast(limbPosition, offset, offset.Length(), Ground, out _);   // no shadows inside the ground
+            _limbs[i].Object.LocalTransform = new(limbPosition + offset, limb.Object.Angle, limb.Object.Mirrored, Vector2.One);
         }
     }
 }

@@ -25,7 +25,7 @@ public class SWeaponController : Component
     const float ConstantTurnTime = 0.5f,   // seconds (real time) before a held key turns the weapon faster and faster
         MaxTurnFactor = 3;   // times the initial speed
 
-    /// <summary>The time scale while the player waits for a slow shot to hit. Without this, it would hang in the air for ten seconds.</summary>
+    /// <summary>The time scale while the player waits for a slow shot to hit. Without this, the shot would hang in the air for ten seconds.</summary>
     const float ShotWatchTimeScale = 0.4f;
 
     const float ShotWatchDelay = 0.6f, MaxShotWatchTime = 2.5f;   // seconds after the last shot (real time)
@@ -65,7 +65,7 @@ public class SWeaponController : Component
     /// <summary>The range of the player's weapon, in metres.</summary>
     public float Reach => Sample?.shotDistance ?? 0;
 
-    /// <summary>Draws the weapon and slows down time. If this isn't possible, `failReason` is the ID of the reason.</summary>
+    /// <summary>Draws the weapon and slows down time. If the figure can't shoot right now, returns false and sets `failReason` to the reason's ID.</summary>
     public bool TryEnterShootMode(SController stick, out string failReason)
     {
         Template? template = CurrentTemplate;
@@ -96,14 +96,14 @@ public class SWeaponController : Component
         AimAt(target.Position);
     }
 
-    /// <summary>Aims at a point, and ignores the pointer until it moves.</summary>
+    /// <summary>Aims at a point, and ignores the pointer until the player moves it.</summary>
     public void AimAt(Vector2 position)
     {
         _screen.ReleasePointer();
         weaponIK.AimAt(position, maxTurn: 360);
     }
 
-    /// <summary>Puts the weapon away and lets time continue. Does nothing outside shoot mode.</summary>
+    /// <summary>Puts the weapon away and ends the slow motion. Does nothing outside shoot mode.</summary>
     public void EndShootMode()
     {
         if (state == SWeaponControllerState.none)
@@ -160,7 +160,7 @@ public class SWeaponController : Component
             camera.AimDirection = currentWeapon!.shootPoint.Right;
     }
 
-    /// <summary>Turns the weapon, and returns false while it's still on its way to the pointer.</summary>
+    /// <summary>Turns the weapon. Returns false while it's still turning towards the pointer.</summary>
     bool Aim()
     {
         if (_turnDirection != _screen.RotateWeaponDirection)
@@ -207,7 +207,7 @@ public class SWeaponController : Component
         });
     }
 
-    /// <summary>Returns the time scale for shoot mode.</summary>
+    /// <summary>Returns the time scale for shoot mode. It rises while a slow shot is in the air, and while a short-range weapon has no target nearby.</summary>
     float GetTimeScale()
     {
         float minTimeScale = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;

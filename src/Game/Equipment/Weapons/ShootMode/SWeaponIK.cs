@@ -8,7 +8,7 @@ public class SWeaponIK : Component
     const float FlipHysteresis = 10;   // degrees past the vertical, to stop the weapon from flipping back and forth
     const float FlipTime = 0.15f,   // seconds (real time) to change hands
         DrawTime = 0.3f;   // seconds (real time)
-    const float MinAimDistance = 0.5f;   // metres from the shoulder
+    const float MinAimDistance = 0.5f;   // metres from the shoulder; closer points are ignored
 
     public SController controller;
     public float aimingAngle = -90;   // degrees counter-clockwise, relative to the chest
@@ -27,9 +27,9 @@ public class SWeaponIK : Component
     float AnglePastVertical => MathF.Abs(Geometry.NormalizeAngle(aimingAngle)) - 90;
 
     /// <summary>Starts aiming from the arms' current direction, and moves the carried weapon into the hands.</summary>
-    public void EnterShootMode(SceneObject? carried)
+    public void EnterShootMode(SceneObject? carriedWeapon)
     {
-        controller.ikController.ActivateIK(false, SOrientation.none);   // leaves the legs as they are in flight
+        controller.ikController.ActivateIK(false, SOrientation.none);   // keep the legs as they are in flight
         foreach (SAIKUnit arm in Arms)
             arm.ikSolver.Enabled = true;
         currentWeapon!.EquipOnStickman(controller);
@@ -38,9 +38,9 @@ public class SWeaponIK : Component
         aimingAngle = Geometry.NormalizeAngle(Geometry.AngleOf(isStanding ? SUtils.ToInt(controller.Orientation) * Vector2.UnitX : GetArmsDirection()) - _chestAngle);
         Flip(AnglePastVertical > 0);
         _holsterBlend = 0;
-        if (carried == null)
+        if (carriedWeapon == null)
             return;
-        _holster = new(armsIKRoot.ToLocal(carried.Position), Geometry.AngleOf(carried.Right) - _chestAngle, false, carried.Scale);
+        _holster = new(armsIKRoot.ToLocal(carriedWeapon.Position), Geometry.AngleOf(carriedWeapon.Right) - _chestAngle, false, carriedWeapon.Scale);
         Tween.Value(currentWeapon, 1, 0, DrawTime, offset => _holsterBlend = offset).InRealTime();
     }
 

@@ -5,7 +5,7 @@ namespace Mirevale.Equipment.Weapons.Special;
 
 public class BazookaWeapon : TrackedShotWeapon
 {
-    /// <summary>Must contain a <see cref="BazookaBullet"/>.</summary>
+    /// <summary>The rocket's template, which must contain a <see cref="BazookaBullet"/>.</summary>
     public Template bulletTemplate;
 
     protected override void OnShot()
@@ -14,6 +14,6 @@ public class BazookaWeapon : TrackedShotWeapon
         var rocket = bulletTemplate.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
-            FollowShot(rocket.smoke.Object);   // the smoke still exists after the explosion
+            FollowShot(rocket.smoke.Object);   // follow the smoke, because it still exists after the explosion
     }
 }

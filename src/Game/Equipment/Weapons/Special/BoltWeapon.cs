@@ -3,21 +3,21 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Fires bolts that drag figures along and pin them to the wall behind. Only objects and ropes take damage.</summary>
+/// <summary>Fires bolts that drag figures along and pin them to the wall behind them. Only damages objects and ropes.</summary>
 public class BoltWeapon : BulletWeapon
 {
     const int MaxHits = 16;
     const float PenetrationDepth = 0.1f;   // metres into the last thing the bolt hits
 
     public float BoltSpeed;   // m/s
-    public LayerSet GroundLayer = Layers.Set("ground");   // what bolts get stuck in
+    public LayerSet GroundLayer = Layers.Set("ground");   // layers bolts get stuck in
 
     readonly RayHit[] _hitBuffer = new RayHit[MaxHits];
     BulletTrail_Bolt? _lastBolt;
 
     public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
 
-    /// <summary>Fires a bolt. It ignores figures that are already hanging from another, because two would tear them apart.</summary>
+    /// <summary>Fires a bolt, which ignores figures already hanging from another one. Two bolts would tear a figure apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();

@@ -2,10 +2,10 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Special;
 
-/// <summary>Freezes whatever it hits.</summary>
+/// <summary>Fires balls of ice that freeze whatever they hit.</summary>
 public class IceWeapon : TrackedShotWeapon
 {
-    /// <summary>Must contain an <see cref="IceBall"/>.</summary>
+    /// <summary>The ball's template, which must contain an <see cref="IceBall"/>.</summary>
     public Template iceBallTemplate;
     public float stunDuration = 2.5f;   // seconds targets stay frozen
 

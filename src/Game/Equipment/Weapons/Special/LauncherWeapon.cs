@@ -6,7 +6,7 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>Throws projectiles in an arc.</summary>
 public class LauncherWeapon : SWeapon
 {
-    /// <summary>Must contain a <see cref="LauncherProjectile"/>.</summary>
+    /// <summary>The projectile's template, which must contain a <see cref="LauncherProjectile"/>.</summary>
     public Template ProjectileTemplate;
     public float ProjectileForce,   // m/s, relative to the thrower
         MaxProjectileVelocity;   // m/s, including the thrower's own speed

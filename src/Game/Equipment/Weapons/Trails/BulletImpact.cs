@@ -9,10 +9,10 @@ public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, fl
 {
     const string DustEffect = "FX/Particles/BulletGround", SparksEffect = "FX/Particles/BulletMetal", EarthSound = "Audio/Infos/Effects/HitEarth", MetalSound = "Audio/Infos/Effects/HitMetal";
 
-    /// <summary>Quieter than other impacts. Bullets that hit something at the same time share a single sound.</summary>
+    /// <summary>Makes bullet impacts quieter than others, and bullets that hit at the same time share a single sound.</summary>
     static readonly AudioPlayArgs SoundArgs = new() { IsSpatial = true, VolumeFactor = 0.5f, CooldownTime = 0.003f };
 
-    /// <summary>Returns the effect and sound of a bullet hitting this target. Null for vulnerable figures, which bleed instead.</summary>
+    /// <summary>Returns the effect and sound for a hit, or null for vulnerable figures, which bleed instead.</summary>
     public static BulletImpact? FromHit(in RayHit hit)
     {
         float angle = Geometry.AngleOf(hit.Normal);

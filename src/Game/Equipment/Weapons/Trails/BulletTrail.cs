@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>Shows a shot flying to its target, which has already been damaged by then.</summary>
+/// <summary>Shows a shot flying to its target. Purely visual, because the target has already taken the damage.</summary>
 public class BulletTrail : PoolObject
 {
     public TrailVisual TrailRenderer;

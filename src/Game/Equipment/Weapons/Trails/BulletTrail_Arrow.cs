@@ -9,7 +9,7 @@ public class BulletTrail_Arrow : BulletTrail
     const float HitRadius = 0.1f;   // metres around the tip
     const float MissFlightTime = 2;   // seconds (real time) an arrow flies on if it hits nothing
 
-    public LayerSet LayerMask;   // what the arrow can get stuck in
+    public LayerSet LayerMask;   // layers the arrow can get stuck in
     public AudioInfoSO? HitAudioInfo;
 
     Collider? _stuckTo;

@@ -6,26 +6,26 @@ namespace Mirevale.Equipment.Weapons.Trails;
 static class TrailTemplates
 {
     public const int Order = 90;   // in front of figures, behind muzzle flashes
-    const int StuckOrder = -55;   // behind whatever the arrow is stuck in, which hides its tip
+    const int StuckOrder = -55;   // behind whatever the arrow is stuck in, so the arrow's tip is hidden
     const float StickDepth = 0.2f;   // metres
 
     static readonly LayerSet StickLayers = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore");
 
     [Template("Templates/Pool/BulletTrails/Bullet")]
-    static SceneObject Bullet() => CreateTrail("Bullet", new BulletTrail(), CreateTrailVisual(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
+    static SceneObject BuildBullet() => CreateTrail("Bullet", new BulletTrail(), CreateTrailVisual(0.05f, 0.09f, "#FFEBA3", "#FFC93C"), "head", Order + 1);
 
     [Template("Templates/Pool/BulletTrails/Heavy")]
     static SceneObject Heavy() => CreateTrail("Heavy", new BulletTrail(), CreateTrailVisual(0.12f, 0.16f, "#FFF4DE", "#FFB27A"), "head", Order + 1, scale: 1.6f);
 
     [Template("Templates/Pool/BulletTrails/Ball")]
-    static SceneObject Ball() => CreateTrail("Ball", new BulletTrail(), CreateTrailVisual(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
+    static SceneObject BuildBall() => CreateTrail("Ball", new BulletTrail(), CreateTrailVisual(0.1f, 0.24f, "#F4E9FF", "#8A63D2"), "ball", Order + 1, scale: 1.5f);
 
     [Template("Templates/Pool/BulletTrails/Golden")]
     static SceneObject Golden() => CreateTrail("Golden", new BulletTrail(), CreateTrailVisual(0.12f, 0.2f, "#FFF9E3", "#FFC93C", "#E0902B"), "head", Order + 1, scale: 1.4f);
 
     /// <summary>Creates a ray with a bright core that is only visible for an instant.</summary>
     [Template("Templates/Pool/BulletTrails/Laser")]
-    static SceneObject Laser()
+    static SceneObject BuildLaser()
     {
         const float lifetime = 0.02f;
         TrailVisual ray = new() { Lifetime = lifetime, Width = 0.24f, Color = Palette.Violet, Order = Order }, core = new() { Lifetime = lifetime, Width = 0.1f, Color = Palette.Cream, Order = Order + 1 };
@@ -38,10 +38,10 @@ static class TrailTemplates
     static SceneObject Arrow() => CreateStickingTrail("Arrow", new BulletTrail_Arrow_Poisoned { PoisoningDuration = 3 }, CreateTrailVisual(0.03f, 0.08f, "#86CE62", "#5DB05A"), "arrow");
 
     [Template("Templates/Pool/BulletTrails/Dart")]
-    static SceneObject Dart() => CreateStickingTrail("Dart", new BulletTrail_Arrow(), CreateTrailVisual(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");
+    static SceneObject BuildDart() => CreateStickingTrail("Dart", new BulletTrail_Arrow(), CreateTrailVisual(0.03f, 0.08f, "#8FD0FF", "#3FA9F5"), "dart");
 
     [Template("Templates/Pool/BulletTrails/Rocket")]
-    static SceneObject Rocket()
+    static SceneObject BuildRocket()
     {
         var rocket = new BulletTrail_Firework
         {
@@ -52,18 +52,18 @@ static class TrailTemplates
         return CreateTrail("Rocket", rocket, CreateTrailVisual(0.12f, 0.14f), "rocket", Order + 1);
     }
 
-    static SceneObject CreateStickingTrail(string name, BulletTrail_Arrow arrow, TrailVisual line, string picture)
+    static SceneObject CreateStickingTrail(string name, BulletTrail_Arrow arrow, TrailVisual line, string spriteName)
     {
         (arrow.LayerMask, arrow.HitAudioInfo) = (StickLayers, LevelParts.WeaponSound("Arrow"));
-        SceneObject root = CreateTrail(name, arrow, line, picture, StuckOrder);
+        SceneObject root = CreateTrail(name, arrow, line, spriteName, StuckOrder);
         root.FindChild("body")!.LocalPosition = new(StickDepth, 0);
         return root;
     }
 
-    static SceneObject CreateTrail(string name, BulletTrail trail, TrailVisual line, string picture, int order, float scale = 1)
+    static SceneObject CreateTrail(string name, BulletTrail trail, TrailVisual line, string spriteName, int order, float scale = 1)
     {
         (trail.TrailRenderer, trail.push_before_scene_change) = (line, true);
-        var body = new SceneObject("body", scale: new(scale)) { LevelParts.Picture("Weapons/trails#" + picture, order) };
+        var body = new SceneObject("body", scale: new(scale)) { LevelParts.Picture("Weapons/trails#" + spriteName, order) };
         if (trail is not BulletTrail_Arrow)
             trail.Rend = body;
         return new(name) { trail, line, body };

@@ -170,7 +170,7 @@ public class CampaignView : Component, ICampaignMap
         CampaignRunData run = CampaignData!.CurrentRun!;
         if (Clock.UtcNow > ClockSkew.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
             CampaignData.AdvancePlayPoints();
-        Music.IsBusy = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
+        Music.IsIntense = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
         _map!.SlowTick();
     }
 }

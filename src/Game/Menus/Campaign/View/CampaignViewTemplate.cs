@@ -17,7 +17,7 @@ static class CampaignViewTemplate
             Camera = new() { Camera = camera, Signs = signs },
             WorldUI = signs,
             UI = CampaignUI.Build(),
-            Music = LocationMusic.Build("Map", "danger"),
+            Music = LocationMusic.Create("Map", "danger"),
         };
         view.Root = new("root", active: false)
         {

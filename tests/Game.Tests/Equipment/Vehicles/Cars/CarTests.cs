@@ -130,7 +130,7 @@ public class CarTests
         play.Until(() => GetLead() > 5, within: 5);
 
         ride.Car.SetGas(false);
-        ride.Car.SetSpeed(default);
+        ride.Car.SetVelocity(default);
         ride.Car.SetBraking(true);
         play.WaitGame(2);
         Assert.True(GetLead() > 0);

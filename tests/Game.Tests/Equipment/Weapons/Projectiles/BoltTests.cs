@@ -77,7 +77,7 @@ public class BoltTests
             Scenes.Active.Add(new SceneObject("wall", position: new(toLeft ? 7 : 21, 5), layer: "ground") { new Collider(Shape.Box(2, 10)) });
         var bow = Assets.Get<Template>("Prefabs/Weapons/Crossbow_1")!.Create<BoltWeapon>();
         bow.EquipOnStickman(Figures.AddEnemy(from.X, from.Y - 0.5f));
-        bow.raycastMask = targets ?? SWeapon.PlayersTargets;
+        bow.raycastMask = targets ?? SWeapon.PlayerTargetLayers;
         (bow.Object.Position, bow.Object.Angle) = (from, toLeft ? 180 : 0);
         Assert.True(bow.Shoot());
     }

@@ -34,7 +34,7 @@ public class SpecialWeaponTests
         using Play play = Figures.OpenSandbox();
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-8);
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
-        flamethrower.raycastMask = SWeapon.PlayersTargets;
+        flamethrower.raycastMask = SWeapon.PlayerTargetLayers;
         play.Wait(0.5);
         Assert.False(victim.IsBurning());
         for (int i = 0; i < 5; i++)
@@ -78,7 +78,7 @@ public class SpecialWeaponTests
         SController holder = Figures.AddEnemy(-10), victim = Figures.AddEnemy(-7.5f);
         Scenes.Active.Add(new SceneObject("wall", position: new(wall, 1), layer: "ground") { new Collider(Shape.Box(0.1f, 6)) });
         var flamethrower = GiveWeapon<FlamethrowerWeapon>("Flamethrower_0", holder);
-        flamethrower.raycastMask = SWeapon.PlayersTargets;
+        flamethrower.raycastMask = SWeapon.PlayerTargetLayers;
         for (int i = 0; i < 5; i++)
         {
             flamethrower.Shoot();
