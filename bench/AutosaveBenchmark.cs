@@ -9,7 +9,7 @@ using Mirevale.LevelObjects.Props;
 
 namespace Bench;
 
-/// <summary>Measures how long autosaves block the main thread for a player who owns and has beaten everything.</summary>
+/// <summary>Measures how long an autosave blocks the main thread for a player who owns everything and has beaten every level.</summary>
 class AutosaveBenchmark : IBenchmark
 {
     public string Budget => "2 ms on the main thread";
@@ -49,7 +49,7 @@ class AutosaveBenchmark : IBenchmark
         Props = [.. Enumerable.Range(0, 2).Select(i => new MapProp { SpawnpointId = i, Type = PropType.Bricks })],
     };
 
-    /// <summary>Writes the file between two saves, as would happen during the five seconds until the next autosave.</summary>
+    /// <summary>Measures an action 200 times. In between, lets the game write the save, as it would during the five seconds until the next autosave.</summary>
     static void Print(string label, Action work)
     {
         Measurement.Print(label, 200, work, between: () =>

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Runs a benchmark's game in a separate process, so it can be killed and isn't slowed down by a server.</summary>
+/// <summary>Runs the benchmarked game in a separate process, where it can be killed and no server slows it down.</summary>
 static class BenchmarkGame
 {
     const string HostName = "bench.invalid", SocketVariable = "BENCH_DOOR", DataVariable = "BENCH_DATA";
 
-    /// <summary>Returns the player's data folder in such a process, or null in all others.</summary>
+    /// <summary>Returns the player's data folder if this process was started by <see cref="Start"/>, or null if it runs the benchmark itself.</summary>
     public static string? GetDataFolder()
     {
         Web.SocketPaths[HostName] = Task.FromResult(Environment.GetEnvironmentVariable(SocketVariable));
         return Environment.GetEnvironmentVariable(DataVariable);
     }
 
-    /// <param name="socketPath">The socket of the server to use, or null for the default server.</param>
+    /// <param name="socketPath">The socket of the server to use, or null for the player's own server.</param>
     public static Process Start(IBenchmark benchmark, string data, string? socketPath = null)
     {
         var startInfo = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Bench.dll"), benchmark.GetType().Name.ToLowerInvariant()])
@@ -29,9 +29,9 @@ static class BenchmarkGame
         return Process.Start(startInfo)!;
     }
 
-    /// <summary>Starts the game again and again with the same data, and kills it shortly after it has reported that the data is correct. Throws if it exits before.</summary>
-    /// <param name="readyMessage">The end of the line that reports correct data.</param>
-    /// <returns>The last of these lines.</returns>
+    /// <summary>Repeatedly starts the game with the same data, and kills it shortly after it has reported that the data is correct. Throws if the game exits first.</summary>
+    /// <param name="readyMessage">The end of the line with which the game reports correct data.</param>
+    /// <returns>The last report.</returns>
     public static string KillRepeatedly(IBenchmark benchmark, int rounds, string readyMessage)
     {
         string folder = Directory.CreateTempSubdirectory("kills").FullName, lastLine = "";
@@ -53,7 +53,7 @@ static class BenchmarkGame
         return lastLine;
     }
 
-    /// <summary>Prints everything the game says until it exits.</summary>
+    /// <summary>Prints the game's output until it exits.</summary>
     public static void PrintOutput(this Process game)
     {
         while (game.StandardOutput.ReadLine() is { } line)

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Bench;
 
-/// <summary>Runs the real server in a separate process, so it can be killed and doesn't slow down the game.</summary>
+/// <summary>Runs the real server in a separate process, where it can be killed and doesn't slow down the game.</summary>
 sealed class BenchmarkServer : IDisposable
 {
     readonly Process _process;

@@ -7,7 +7,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Bench;
 
-/// <summary>Measures the campaign map at rest, and how quickly it appears after a level.</summary>
+/// <summary>Measures the idle campaign map, and how quickly it appears after a level.</summary>
 class CampaignsBenchmark : IBenchmark
 {
     const string FirstLevel = "Crash";
@@ -31,16 +31,16 @@ class CampaignsBenchmark : IBenchmark
             GameSystem.ForceLose();
             Manager.GetCampaignData("Jungle").CurrentRun!.ResourcesContainer.Put(new Currency(CurrencyType.Heart, 3));
             int frames = 0;
-            double slowest = 0;
+            double longestFrame = 0;
             for (; !Manager.MapIsShown; frames++)
             {
                 long start = Stopwatch.GetTimestamp();
                 Loop.Frame(1 / 60f);
-                slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                longestFrame = Math.Max(longestFrame, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
             play.Wait(2);
             if (round is 2 or Rounds)
-                Console.WriteLine($"after {round} levels: {DescribeMemory()}; the map came after {frames} frames, the slowest took {slowest:0.0} ms");
+                Console.WriteLine($"after {round} levels: {DescribeMemory()}; the map came after {frames} frames, the slowest took {longestFrame:0.0} ms");
         }
     }
 

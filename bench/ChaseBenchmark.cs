@@ -6,11 +6,10 @@ using Mirevale.Stick.Damage;
 
 namespace Bench;
 
-/// <summary>Measures the frames in which new enemies appear behind the player, without rendering.</summary>
+/// <summary>Measures the frames in which new pursuers appear behind the player, without rendering.</summary>
 class ChaseBenchmark : IBenchmark
 {
     const int ArrivalCount = 12, FramesPerArrival = 3;
-
     const float HitDamage = 60;   // enough to destroy a motorcycle or make the truck fall back
 
     public string Budget => "none more than twice the median";

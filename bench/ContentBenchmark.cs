@@ -5,7 +5,7 @@ using Mirevale.Data.Content;
 
 namespace Bench;
 
-/// <summary>Measures how long a new process takes to load all content lists, with 2,000 additional files. Players wait for this at every start.</summary>
+/// <summary>Measures how long a new process takes to load all content lists and 2,000 extra files. Players wait for this at every start.</summary>
 class ContentBenchmark : IBenchmark
 {
     const int FileCount = 2000;

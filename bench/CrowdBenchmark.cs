@@ -3,10 +3,11 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Bench;
 
-/// <summary>Measures a hundred enemies standing off screen while the player moves somewhere else.</summary>
+/// <summary>Measures a hundred enemies standing off screen while the player walks somewhere else.</summary>
 class CrowdBenchmark : IBenchmark
 {
-    const int EnemyCount = 100, FrameCount = 600, Depth = 300;
+    const int EnemyCount = 100, FrameCount = 600,
+        Depth = 300;   // metres below the player
 
     public string Budget => "0.3 ms a frame more than without them";
 

@@ -58,7 +58,7 @@ class EditorBenchmark : IBenchmark
         play.Wait(1);
     }
 
-    /// <summary>Returns the seconds from pressing F5 to the first frame in which the player can play or edit.</summary>
+    /// <summary>Returns how long it takes from pressing F5 until the player can play or edit, in seconds.</summary>
     static double MeasureSwitch(Play play, Func<bool> isReady)
     {
         play.Wait(1);

@@ -7,7 +7,7 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Measures frames in which many coins fly to the counter, and checks that repeated hits reuse pooled objects.</summary>
+/// <summary>Measures frames in which many coins fly to their counter, and checks that repeated hits reuse pooled objects.</summary>
 class EffectsBenchmark : IBenchmark
 {
     const int IconCount = 68, HitCount = 100;

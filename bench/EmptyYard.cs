@@ -6,7 +6,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
-/// <summary>A scene with nothing but the player's figure, to which benchmarks add other objects.</summary>
+/// <summary>A scene with only the player's figure, to which benchmarks add other objects.</summary>
 static class EmptyYard
 {
     public static Play Open()
@@ -17,7 +17,7 @@ static class EmptyYard
         return play;
     }
 
-    /// <param name="parent">Null adds the enemy to the scene itself.</param>
+    /// <param name="parent">The enemy's parent, or null to add it directly to the scene.</param>
     public static SEnemy AddEnemy(Vector2 position, SceneObject? parent = null)
     {
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>(parent);

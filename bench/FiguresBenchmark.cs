@@ -4,11 +4,11 @@ using Mirevale.Gameplay.Roles;
 
 namespace Bench;
 
-/// <summary>Measures twenty enemies while they tumble down stairs, lie on the ground, and are dead.</summary>
+/// <summary>Measures twenty enemies tumbling down stairs, then lying at the bottom, first alive and then dead.</summary>
 class FiguresBenchmark : IBenchmark
 {
     const int EnemyCount = 20, StepCount = 150;
-    static readonly Vector2 LandingPosition = new(33, 4.2f);
+    static readonly Vector2 TopOfStairs = new(33, 4.2f);
 
     SEnemy[] _enemies = [];
 
@@ -50,10 +50,10 @@ class FiguresBenchmark : IBenchmark
         Step();
     }
 
-    /// <summary>Adds an enemy who is thrown down the stairs.</summary>
+    /// <summary>Adds an enemy and throws it down the stairs.</summary>
     static SEnemy AddEnemy(int i)
     {
-        SEnemy enemy = EmptyYard.AddEnemy(LandingPosition + new Vector2(i % 5 * 0.8f, i / 5 * 2));
+        SEnemy enemy = EmptyYard.AddEnemy(TopOfStairs + new Vector2(i % 5 * 0.8f, i / 5 * 2));
         enemy.controller.physicsController.AddVelocityToAllLimbs(new(-6, 2));
         return enemy;
     }

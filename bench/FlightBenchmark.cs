@@ -8,7 +8,7 @@ using Mirevale.Progression.Levels;
 
 namespace Bench;
 
-/// <summary>Measures how long levels take to load, and the frames in which the player flies through them. Nothing is rendered.</summary>
+/// <summary>Measures how long levels take to load, and the frames in which the player flies through them, without rendering.</summary>
 class FlightBenchmark : IBenchmark
 {
     const int FlightSeconds = 3;
@@ -48,7 +48,7 @@ class FlightBenchmark : IBenchmark
         LaunchPlayer();
     }
 
-    /// <summary>Jumps so steeply that no flag is in reach. Does nothing if the level starts in mid-air.</summary>
+    /// <summary>Makes the player jump too steeply to reach a flag. Does nothing if the level starts in mid-air.</summary>
     static void LaunchPlayer()
     {
         if (LevelController.instance.CurrentStage.Value is not { } stage)

@@ -4,12 +4,12 @@ using Engine.Tests;
 
 namespace Bench;
 
-/// <summary>Measures the main thread in a busy frame, until everything has been sent to the graphics card.</summary>
+/// <summary>Measures the main thread's work in a busy frame, until everything has been sent to the graphics card.</summary>
 class FrameBenchmark : IBenchmark
 {
     static readonly string[] Limbs = ["spine0", "spine1", "spine2", "head", "arm1", "arm2", "leg1", "leg2", "leg3"];
 
-    /// <summary>Rotates all the time, so nothing can be reused from the previous frame.</summary>
+    /// <summary>Rotates its object in every frame, so nothing can be reused from the previous one.</summary>
     class Rotator : Component
     {
         protected override void OnFrame() => Object.LocalAngle += 90 * Clock.Delta;

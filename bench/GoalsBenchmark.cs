@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens;
 
 namespace Bench;
 
-/// <summary>Measures how long it takes to count hits. A minigun scores dozens per second, and every mission and achievement listens.</summary>
+/// <summary>Measures how fast hits are counted. A minigun scores dozens per second, and every mission and achievement listens.</summary>
 class GoalsBenchmark : IBenchmark
 {
     const int HitCount = 1000, PurchaseCount = 60;
@@ -19,7 +19,7 @@ class GoalsBenchmark : IBenchmark
         play.Wait(1);
         for (int i = 0; i < PurchaseCount; i++)
             StatManager.Instance.AddStat(new BuyProductIdStat($"weapon.{i}", 1));
-        CountHits();   // completes some goals, which is only reported once
+        CountHits();   // completes some goals, which the game reports only once
         Measurement.Print($"{HitCount:N0} counted hits", 200, CountHits);
         MeasureOpening<MissionsScreen, MissionScreenData>(play);
         MeasureOpening<AchievementsScreen, AchievementScreenData>(play);

@@ -50,7 +50,7 @@ class HazardsBenchmark : IBenchmark
         objects.ForEach(static sceneObject => sceneObject.Destroy());
     }
 
-    /// <summary>Places two layers of barrels with enemies on top. They first explode all at once, then in a chain reaction.</summary>
+    /// <summary>Measures two layers of barrels with enemies on top, exploding first all at once and then in a chain reaction.</summary>
     static void MeasureExplosions(Play play)
     {
         Explosive[] barrels = [];
@@ -72,7 +72,7 @@ class HazardsBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Creates and destroys all kinds of hazards for two minutes, and prints what is left over.</summary>
+    /// <summary>Creates and destroys all kinds of hazards for two minutes, and prints what is left of them.</summary>
     static void MeasureMemory(Play play)
     {
         List<Component> components = [];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Measures the time and memory all components need in their hooks, without the engine's own work in between.</summary>
+/// <summary>Measures the time and memory used by the hooks of all components, without the engine's own work in between.</summary>
 static class HookProfiler
 {
     static readonly List<double> StepTimes = [], FrameTimes = [];
@@ -28,7 +28,7 @@ static class HookProfiler
 
     static void StartTimer() => (_bytesAtStart, _startTime) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp());
 
-    /// <summary>Returns the milliseconds since the timer was started.</summary>
+    /// <summary>Returns the milliseconds since the timer was started, and adds up the memory allocated since then.</summary>
     static double ReadTimer()
     {
         _bytes += GC.GetAllocatedBytesForCurrentThread() - _bytesAtStart;

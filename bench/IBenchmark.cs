@@ -3,7 +3,7 @@ namespace Bench;
 /// <summary>A benchmark that can be started from the command line.</summary>
 interface IBenchmark
 {
-    /// <summary>The time and memory that the results should stay within, in words. Printed above them.</summary>
+    /// <summary>The limits for time and memory, as text. Printed above the results.</summary>
     string Budget { get; }
 
     void Run();

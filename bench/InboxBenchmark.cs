@@ -18,25 +18,25 @@ class InboxBenchmark : IBenchmark
         using Play play = GameSetup.StartGame();
         play.Wait(1);
         FillInbox("0");
-        Measurement.Print("opened for the first time", 1, Open);
+        Measurement.Print("opened for the first time", 1, OpenInbox);
         Close();
-        Measurement.Print("opened again", 10, Open, between: Close);
-        Open();
+        Measurement.Print("opened again", 10, OpenInbox, between: Close);
+        OpenInbox();
         for (int round = 1; round <= 5; round++)
         {
             FillInbox($"{round}");
             Close();
-            Open();
+            OpenInbox();
             play.Wait(0.5);
             play.Tap("Inbox.ClaimAll");
-            double slowest = 0;
+            double longestFrame = 0;
             for (int i = 0; i < 300; i++)
             {
                 long start = Stopwatch.GetTimestamp();
                 Loop.Frame(1 / 60f);
-                slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                longestFrame = Math.Max(longestFrame, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             }
-            Console.WriteLine($"the slowest frame while {RewardCount} are claimed: {slowest:0.0} ms");
+            Console.WriteLine($"the slowest frame while {RewardCount} are claimed: {longestFrame:0.0} ms");
         }
 
         void Close()
@@ -56,7 +56,7 @@ class InboxBenchmark : IBenchmark
         inbox.ServerMessages.AddRange(Enumerable.Range(0, MessageCount).Select(static i => new ServerMessageDto { MessageId = i, Title = $"Letter {i}" }));
     }
 
-    static void Open()
+    static void OpenInbox()
     {
         ScreenManager.inst.Create(new InboxScreenData());
         Loop.Frame(1 / 60f);

@@ -5,7 +5,7 @@ using Mirevale.Gameplay;
 
 namespace Bench;
 
-/// <summary>Measures a hundred banknotes that drop at the same time and then fly to the player.</summary>
+/// <summary>Measures a hundred banknotes that drop all at once and then fly to the player.</summary>
 class ItemsBenchmark : IBenchmark
 {
     public string Budget => "1 ms a frame more than without them";

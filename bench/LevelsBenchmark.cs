@@ -5,7 +5,7 @@ using Mirevale.DevTools.Levels;
 
 namespace Bench;
 
-/// <summary>Loads and plays all levels in a single run of the game, and measures their frames and memory.</summary>
+/// <summary>Loads and plays all levels without restarting the game, and measures their frames and memory.</summary>
 class LevelsBenchmark : IBenchmark
 {
     /// <summary>Records the time and memory from the start of each frame to the start of the next.</summary>
@@ -41,12 +41,12 @@ class LevelsBenchmark : IBenchmark
             Game.LoadLevel(levels[i]).Forget();
             play.Until(() => Game.CurrentSceneName == levels[i] && Game.gameMode is { IsRunning: true });
             double loadingTime = Stopwatch.GetElapsedTime(start).TotalSeconds;
-            play.Wait(0.5);   // the loading screen still blocks the keys
+            play.Wait(0.5);   // until then, the loading screen blocks the keys
             FrameRecorder recorder = Game.Inst.Object.Add(new FrameRecorder());
             PlayScript(play, levels[i]);
             play.Wait(5);
             foreach (Key key in Enum.GetValues<Key>().Where(Input.Held))
-                play.Release(key);   // a script can end while it still holds a key
+                play.Release(key);   // scripts can end with a key still pressed
             recorder.Destroy();
             recorder.FrameTimes.Sort();
             double managedMemory = GC.GetTotalMemory(forceFullCollection: true) / 1e6, processMemory = Environment.WorkingSet / 1e6;
@@ -56,7 +56,7 @@ class LevelsBenchmark : IBenchmark
         }
     }
 
-    /// <summary>If the script doesn't win the level, its frames still count.</summary>
+    /// <summary>Plays the level's script. Its frames count even if it doesn't win.</summary>
     static void PlayScript(Play play, string level)
     {
         try

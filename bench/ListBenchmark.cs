@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>Measures a page with a list of 100 rows while it is created, at rest, and with a pointer over it.</summary>
+/// <summary>Measures how long a page with 100 rows takes to build, and its idle frames with the mouse over it.</summary>
 class ListBenchmark : IBenchmark
 {
     const int RowCount = 100;

@@ -6,7 +6,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Bench;
 
-/// <summary>Measures a player who opens 200 lootboxes in a row.</summary>
+/// <summary>Measures opening 200 lootboxes in a row.</summary>
 class LootboxesBenchmark : IBenchmark
 {
     public string Budget => "opened 30 ms; from the press to the prize no frame above 16 ms; a frame of the spin 1.3 times one of the closed box; as many objects and pictures after 200 as after the third";
@@ -40,9 +40,9 @@ class LootboxesBenchmark : IBenchmark
             ShowLootbox();
             play.Wait(0.5);
             OpenLootbox();
-            double longest = RunUntil(LootboxScreenState.Opened);
+            double longestFrame = RunUntil(LootboxScreenState.Opened);
             ClaimPrize();
-            return longest;
+            return longestFrame;
         }
 
         void ClaimPrize()
@@ -63,22 +63,22 @@ class LootboxesBenchmark : IBenchmark
 
     static void OpenLootbox() => Screen.OpenButton.Click();
 
-    /// <summary>Returns the longest frame until the screen reaches this state, in milliseconds.</summary>
+    /// <summary>Runs the game until the screen reaches this state, and returns the longest frame in milliseconds.</summary>
     static double RunUntil(LootboxScreenState state)
     {
-        double longest = 0;
+        double longestFrame = 0;
         while (Screen.ScreenState.Value != state)
         {
             long start = Stopwatch.GetTimestamp();
             Loop.Frame(1 / 60f);
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            longestFrame = Math.Max(longestFrame, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return longest;
+        return longestFrame;
     }
 
     static int CountObjects() => Scenes.Loaded.Append(Scenes.Persistent).Sum(static scene => scene.Roots.Sum(CountTree));
 
-    /// <summary>Ignores pooled objects, because their number depends on how many sounds happened to play at once.</summary>
+    /// <summary>Counts the object and everything below it, except pooled objects. Their number depends on how many sounds happened to play at once.</summary>
     static int CountTree(SceneObject sceneObject) => sceneObject.Get<PoolObject>() is null ? 1 + sceneObject.Children.Sum(CountTree) : 0;
 
     static int CountSprites()

@@ -5,7 +5,7 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Measures how much 200 player-made maps slow down the start. Only the first search matters to players, before anything is compiled or cached.</summary>
+/// <summary>Measures how much 200 player-made maps slow down the start. Players only wait for the first search, before anything is compiled or cached.</summary>
 class ManyMapsBenchmark : IBenchmark
 {
     const int MapCount = 200;

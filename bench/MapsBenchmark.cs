@@ -11,7 +11,7 @@ using TagList = Tolvar.Shared.TagList;
 
 namespace Bench;
 
-/// <summary>Measures how long player-made maps take to load, and what they cost at rest.</summary>
+/// <summary>Measures how long player-made maps take to load, and their frames at rest.</summary>
 class MapsBenchmark : IBenchmark
 {
     const int LargeMapSize = 2000, EnemyCount = 20, BlockCount = 70_000, Runs = 5, FrameCount = 300;
@@ -33,11 +33,11 @@ class MapsBenchmark : IBenchmark
         OpenMap(play, large);
         MeasureAtRest(play, $"with {LargeMapSize}");
         MeasureEdit(play, large);
-        double memoryBefore = GetMemory();
-        Console.WriteLine($"playable after {OpenMap(play, huge):0.00} s with {BlockCount} blocks, {GetMemory() - memoryBefore:0} MB more");
+        double memoryBefore = GetUsedMegabytes();
+        Console.WriteLine($"playable after {OpenMap(play, huge):0.00} s with {BlockCount} blocks, {GetUsedMegabytes() - memoryBefore:0} MB more");
     }
 
-    /// <summary>In a window, large maps are built over several frames.</summary>
+    /// <summary>Compares building a large map over several frames, as in a window, with building it in a single one.</summary>
     static void MeasureRealTimeLoading()
     {
         using var host = new RealTimeHost { IsRealTime = false };
@@ -76,7 +76,7 @@ class MapsBenchmark : IBenchmark
                 change(mapObject);
     }
 
-    /// <summary>Saves a map with a run stage and a grid of objects.</summary>
+    /// <summary>Saves a map with a run stage and a grid of objects. Returns its ID.</summary>
     internal static Guid SaveMap(Play play, int count, Func<int, MapObjectType> getType)
     {
         var objects = new TagList(TagType.Compound);
@@ -108,5 +108,5 @@ class MapsBenchmark : IBenchmark
         return Stopwatch.GetElapsedTime(start).TotalSeconds;
     }
 
-    static double GetMemory() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+    static double GetUsedMegabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
 }

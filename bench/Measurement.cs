@@ -2,9 +2,10 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Repeats an action and prints its time and memory. Callers have to warm it up themselves. What happens in between isn't measured.</summary>
+/// <summary>Repeats an action and prints how much time and memory it takes. Callers must warm it up first.</summary>
 static class Measurement
 {
+    /// <param name="between">Runs after each repetition, but isn't measured.</param>
     public static void Print(string label, int count, Action work, Action? between = null)
     {
         double[] times = new double[count];
@@ -12,7 +13,7 @@ static class Measurement
         Print(label, times, Run(times, work, between));
     }
 
-    /// <summary>Repeats a series of actions and keeps the best time of each, so other programs on the machine have less influence.</summary>
+    /// <summary>Runs a series of actions several times, and prints the best time of each. This reduces the influence of other programs.</summary>
     public static void PrintBest(string label, int runs, int count, Action setUp, Action work)
     {
         double[] times = new double[count];

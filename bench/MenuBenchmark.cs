@@ -10,7 +10,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Bench;
 
-/// <summary>Measures the main menu at rest, for a new player and with all buttons and lootboxes.</summary>
+/// <summary>Measures the idle main menu, first for a new player, then with all buttons and lootboxes.</summary>
 class MenuBenchmark : IBenchmark
 {
     public string Budget => "the full one 1.1 times the newcomer's, with four boxes 1.05 times that; 0 bytes, but for saving";

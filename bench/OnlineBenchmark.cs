@@ -6,7 +6,7 @@ using Mirevale.Online.Api;
 
 namespace Bench;
 
-/// <summary>Measures how much the player's own server slows down the game and the machine.</summary>
+/// <summary>Measures how much the player's own server slows down the game, and what it costs the machine.</summary>
 class OnlineBenchmark : IBenchmark
 {
     const int StartCount = 10, CallCount = 1000, CallsPerBatch = 100;
@@ -32,7 +32,7 @@ class OnlineBenchmark : IBenchmark
         Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>Measures from the start of the game until shortly after the menu has opened, which is when the server starts.</summary>
+    /// <summary>Measures the processor time from the game's start until shortly after the menu has opened, when the server starts.</summary>
     void MeasureStart()
     {
         string script = Path.Combine(_folder, "script");

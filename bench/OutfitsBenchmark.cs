@@ -48,7 +48,7 @@ class OutfitsBenchmark : IBenchmark
         });
     }
 
-    /// <summary>Creates a picture that compresses as badly as a real one.</summary>
+    /// <summary>Creates a picture that compresses about as well as a real outfit.</summary>
     static Texture CreatePicture()
     {
         var picture = new Texture(280, 160);

@@ -13,25 +13,25 @@ class PackagesBenchmark : IBenchmark
 
     public void Run()
     {
-        EngineLog.Sink = static (_, _) => { };   // most packages cause errors
+        EngineLog.Sink = static (_, _) => { };   // most damaged packages log errors
         using Play play = GameSetup.StartGame();
         play.AllowError("");
         OrderedDictionary<string, byte[]> files = CreateFiles();
         byte[] package = MapPackage.Pack(files);
         var random = new Random(1);
         int imported = 0;
-        double longest = 0;
+        double longestImport = 0;
         for (int i = 0; i < CopyCount; i++)
         {
             byte[] copy = i % 2 == 0 ? Damage(package) : MapPackage.Pack(files.Select(file => KeyValuePair.Create(file.Key, random.Next(3) == 0 ? Damage(file.Value) : file.Value)));
             long start = Stopwatch.GetTimestamp();
             Task<MapController> import = MapManager.inst.ImportFromBytes(copy, MapManager.MapStorageLocation.Main);
             play.Until(() => import.IsCompleted);
-            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalSeconds);
+            longestImport = Math.Max(longestImport, Stopwatch.GetElapsedTime(start).TotalSeconds);
             imported += import.Exception == null ? 1 : 0;
         }
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"{CopyCount} copies: {imported} used, the others refused; the longest took {longest:0.000} s; at most {process.PeakWorkingSet64 / 1e6:0} MB");
+        Console.WriteLine($"{CopyCount} copies: {imported} used, the others refused; the longest took {longestImport:0.000} s; at most {process.PeakWorkingSet64 / 1e6:0} MB");
 
         byte[] Damage(byte[] original)
         {

@@ -7,7 +7,7 @@ using Mirevale.Ui.Widgets.Buttons;
 
 namespace Bench;
 
-/// <summary>Measures a page of 100 rows made with the UI kit, while it opens and at rest.</summary>
+/// <summary>Measures a page with 100 rows made with the UI kit, while it opens and at rest.</summary>
 class PageBenchmark : IBenchmark
 {
     class Data : IContainerData;

@@ -2,7 +2,7 @@ using Engine.Tests.Physics;
 
 namespace Bench;
 
-/// <summary>Measures a pile of bodies while they fall, and when all of them are asleep.</summary>
+/// <summary>Measures a pile of bodies, first falling and then asleep.</summary>
 class PileBenchmark : IBenchmark
 {
     public string Budget => "falling 3 ms mean, 99 % below 6 ms, 5,000 bytes; asleep 0.1 ms, 100 bytes";

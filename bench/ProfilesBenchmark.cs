@@ -14,9 +14,9 @@ class ProfilesBenchmark : IBenchmark
     {
         using Play play = GameSetup.StartGame();
         play.Wait(1);
-        Measurement.Print("opened for the first time", 1, Open);
+        Measurement.Print("opened for the first time", 1, OpenProfile);
         Close();
-        Measurement.Print("opened again", 10, Open, between: Close);
+        Measurement.Print("opened again", 10, OpenProfile, between: Close);
 
         void Close()
         {
@@ -25,7 +25,7 @@ class ProfilesBenchmark : IBenchmark
         }
     }
 
-    static void Open()
+    static void OpenProfile()
     {
         var player = new PlayerProperty();
         player.SetPlayer(new() { Id = 3, Username = "mireille_7", Role = RoleType.Player, Profile = new() { FavoriteWeapon = """{ "Id": "weapon.Gun_0", "Variant": "Golden" }""" } });

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Bench;
 using Engine;
 
-// dotnet run -c Release --project bench -- objects
+// Usage: dotnet run -c Release --project bench -- all
 SortedDictionary<string, Type> benchmarks = new(typeof(IBenchmark).Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark))).ToDictionary(type => type.Name.ToLowerInvariant()));
 string[] names = args is ["all"] ? [.. benchmarks.Keys] : args;
@@ -14,7 +14,7 @@ if (names.Length == 0 || !names.All(benchmarks.ContainsKey))
 string publishFolder = Path.GetFullPath(Path.Combine(GameSetup.RepositoryFolder, "out", "bench"));
 if (AppContext.BaseDirectory.StartsWith(publishFolder))
     return Run(names[0]);
-// Precompiled like the released game. Each benchmark has its own process, because code that is already loaded would make the next one look faster.
+// Precompiles the benchmarks, like the released game. Each runs in its own process, because code that is already loaded would make it look faster.
 int exitCode = RunDotnet("publish", Path.Combine(GameSetup.RepositoryFolder, "bench"), "--use-current-runtime", "--no-self-contained", "-p:PublishReadyToRun=true", "-p:RunAnalyzers=false",
     "--artifacts-path", Path.Combine(GameSetup.RepositoryFolder, "out", "build"), "-o", publishFolder, "-v", "quiet", "-nologo");
 return exitCode != 0 ? exitCode : names.Max(name => RunDotnet(Path.Combine(publishFolder, "Bench.dll"), name));

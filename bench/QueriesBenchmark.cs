@@ -30,8 +30,8 @@ public class QueriesBenchmark : IBenchmark
     public void SetUp() => Pit.Begin();
 
     [Benchmark]
-    public bool Ray() => Physics.Raycast(new(-11, 2), new(1, 0.1f), 100, LayerSet.All, out _);
+    public bool Raycast() => Physics.Raycast(new(-11, 2), new(1, 0.1f), 100, LayerSet.All, out _);
 
     [Benchmark]
-    public int InCircle() => Physics.OverlapCircle(new(0, 5), 1, LayerSet.All, _found);
+    public int OverlapCircle() => Physics.OverlapCircle(new(0, 5), 1, LayerSet.All, _found);
 }

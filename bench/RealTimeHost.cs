@@ -9,7 +9,7 @@ namespace Bench;
 /// <summary>Runs the game in real time, as in a window: frames don't wait for other threads.</summary>
 sealed class RealTimeHost : NullRenderHost, IHost
 {
-    static readonly ManualResetEventSlim Never = new();
+    static readonly ManualResetEventSlim NeverSet = new();
 
     public bool IsRealTime = true;
 
@@ -26,7 +26,7 @@ sealed class RealTimeHost : NullRenderHost, IHost
         return play;
     }
 
-    /// <summary>Runs a frame and returns how long it took, in milliseconds.</summary>
+    /// <summary>Runs a frame at 60 fps, and returns how long its work took, in milliseconds.</summary>
     public static double RunFrame()
     {
         const double FrameTime = 1000.0 / 60;
@@ -34,11 +34,11 @@ sealed class RealTimeHost : NullRenderHost, IHost
         Loop.Frame(FrameTime / 1000);
         double elapsed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         if (elapsed < FrameTime)
-            Never.Wait(TimeSpan.FromMilliseconds(FrameTime - elapsed));
+            NeverSet.Wait(TimeSpan.FromMilliseconds(FrameTime - elapsed));
         return elapsed;
     }
 
-    /// <summary>Runs a frame and returns the main thread's processor time, in milliseconds. Other programs and the time spent waiting for the garbage collector don't count.</summary>
+    /// <summary>Runs a frame and returns how long the main thread kept the processor busy, in milliseconds. Ignores other programs and waiting for the garbage collector.</summary>
     public static double MeasureFrameWork()
     {
         double timeBefore = GetProcessorTime();

@@ -4,7 +4,7 @@ using Mirevale.Services.Replays;
 
 namespace Bench;
 
-/// <summary>Measures the recording of replays. Opens a window, so it needs a display.</summary>
+/// <summary>Measures replay recording. Needs a display, because it opens a window.</summary>
 class ReplayBenchmark : IBenchmark
 {
     const int Rounds = 30, FramesPerRound = 30, RecordedFrames = 410;
@@ -32,7 +32,7 @@ class ReplayBenchmark : IBenchmark
         Directory.Delete(data, recursive: true);
     }
 
-    /// <summary>Alternates between playing with and without recording, because other programs on the machine affect the results.</summary>
+    /// <summary>Alternates between frames with and without recording, so other programs affect both equally.</summary>
     static void MeasureRecording(string label, Func<double> runFrame)
     {
         List<double> timesAtRest = [], timesWhileRecording = [];
@@ -48,6 +48,6 @@ class ReplayBenchmark : IBenchmark
         void AddAverage(List<double> times) => times.Add(Enumerable.Range(0, FramesPerRound).Average(_ => runFrame()));
     }
 
-    /// <summary>Returns the memory in use, including the graphics card's, in bytes.</summary>
+    /// <summary>Returns the memory in use, including graphics memory, in bytes.</summary>
     static long GetMemory() => GC.GetTotalMemory(forceFullCollection: true) + Loop.Host.Renderer!.Bytes;
 }

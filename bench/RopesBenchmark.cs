@@ -5,7 +5,7 @@ using Mirevale.Stick.Core.Ragdoll;
 
 namespace Bench;
 
-/// <summary>Measures twenty ropes, compared with the same scene without them, and hands that search for something to grab.</summary>
+/// <summary>Compares twenty ropes with the same scene without them, then measures figures whose hands search for something to grab.</summary>
 class RopesBenchmark : IBenchmark
 {
     const int RopeCount = 20, FigureCount = 10, FrameCount = 600;

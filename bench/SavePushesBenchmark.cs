@@ -12,7 +12,7 @@ using Mirevale.Tests.Online.CloudSaves;
 
 namespace Bench;
 
-/// <summary>Compares the longest frames in a level with and without a cloud save being uploaded. Runs in real time, with the server in another process.</summary>
+/// <summary>Compares a level's longest frames with and without a cloud save being uploaded. Runs in real time, with the server in another process.</summary>
 class SavePushesBenchmark : IBenchmark
 {
     const int Rounds = 10, MapCount = 20, ScreenshotBytes = 600_000;
@@ -51,7 +51,7 @@ class SavePushesBenchmark : IBenchmark
         var timesWhilePushing = new List<double>();
         for (int round = 0; round < Rounds; round++)
         {
-            play.Wait(31);   // the server rejects earlier uploads
+            play.Wait(31);   // the server only accepts an upload every 30 seconds
             timesAtRest.Add(MeasureLongestFrame());
             LevelManager.Inst.GetLevelData("Level01").Wins++;
             DateTime? previousPush = Game.Data.Meta.LastCloudSaveTime;
@@ -76,12 +76,12 @@ class SavePushesBenchmark : IBenchmark
         play.Wait(map.SaveDirty(), within: 10_000);
     }
 
-    /// <summary>Returns the longest frame of a round, in milliseconds.</summary>
+    /// <summary>Runs the level for one round, and returns its longest frame in milliseconds.</summary>
     static double MeasureLongestFrame()
     {
-        double longest = 0;
+        double longestFrame = 0;
         for (long start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < RoundSeconds;)
-            longest = Math.Max(longest, RealTimeHost.RunFrame());
-        return longest;
+            longestFrame = Math.Max(longestFrame, RealTimeHost.RunFrame());
+        return longestFrame;
     }
 }

@@ -12,7 +12,7 @@ using Mirevale.Ui.Text;
 
 namespace Bench;
 
-/// <summary>Measures the services that every shot and hit uses. They must not allocate any memory.</summary>
+/// <summary>Measures services used by every shot and hit. Most of them must not allocate any memory.</summary>
 class ServicesBenchmark : IBenchmark
 {
     const int Repetitions = 10_000;

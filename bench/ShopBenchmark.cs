@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens;
 
 namespace Bench;
 
-/// <summary>Measures a player who tries on everything in the shop.</summary>
+/// <summary>Measures trying on everything in the shop.</summary>
 class ShopBenchmark : IBenchmark
 {
     public string Budget => "opened 60 ms, later 20; another group 12 ms; a press 10 ms; a frame 0.05 ms; nothing left behind after 500 presses";
@@ -28,16 +28,16 @@ class ShopBenchmark : IBenchmark
         foreach (ProductType group in groups)
         {
             shop.SelectedGroup.Value = group;
-            play.Wait(2);    // lets the shop prepare the group's products
+            play.Wait(2);   // lets the shop prepare the group's products
         }
-        int press = 0;
-        Measurement.Print("another group", 20, () => shop.SelectedGroup.Value = groups[press++ % groups.Length], between: static () => Loop.Frame(1 / 60f));
+        int pressCount = 0;
+        Measurement.Print("another group", 20, () => shop.SelectedGroup.Value = groups[pressCount++ % groups.Length], between: static () => Loop.Frame(1 / 60f));
 
         string[] products = [.. Game.contentManager.AllProductsInfo.Where(product => groups.Contains(product.ProductType) && product.DisplayInShop).OrderBy(static product => product.ProductType).Select(static product => product.ProductId)];
         foreach (string product in products.Append(products[0]))
             Press(product);
         int objects = GameCommands.ObjectCount;
-        Measurement.Print("a press on a card", 500, () => shop.Choose(products[press++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
+        Measurement.Print("a press on a card", 500, () => shop.Choose(products[pressCount++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
         Press(products[0]);
         Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 500 presses");
 

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Measures from calling ./play, with everything already built, until a screenshot has been saved and the game has exited.</summary>
+/// <summary>Measures how long ./play takes to start the game, save a screenshot and exit, when everything is already built.</summary>
 class StartBenchmark : IBenchmark
 {
     public string Budget => "1 s to the first picture";

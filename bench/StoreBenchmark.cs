@@ -6,7 +6,7 @@ using Mirevale.Ui.Screens;
 
 namespace Bench;
 
-/// <summary>Measures a player who opens the store again and again.</summary>
+/// <summary>Measures opening the store again and again.</summary>
 class StoreBenchmark : IBenchmark
 {
     public string Budget => "opened 40 ms; a frame 0.1 ms; nothing left behind after 20 times";
@@ -14,7 +14,7 @@ class StoreBenchmark : IBenchmark
     public void Run()
     {
         using Play play = GameSetup.StartGame();
-        play.Wait(1);   // the whole run must take less than 30 seconds, or the free gifts would open
+        play.Wait(1);   // the whole run must take less than 30 seconds, or closing the store would open the daily reward
         Measurement.Print("a frame of the menu", 200, static () => Loop.Frame(1 / 60f));
         Measurement.Print("opened for the first time", 1, OpenStore);
         play.Wait(2);

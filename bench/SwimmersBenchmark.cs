@@ -19,7 +19,7 @@ class SwimmersBenchmark : IBenchmark
         MeasureBasin(play, "in water", isWet: true);
     }
 
-    /// <summary>Builds a basin on screen and measures a frame with everything in it.</summary>
+    /// <summary>Builds a basin on screen, fills it with figures and crates, and measures the frames.</summary>
     static void MeasureBasin(Play play, string location, bool isWet)
     {
         Vector2 center = Scenes.First<Camera>()!.Object.Position;

@@ -3,7 +3,7 @@ using Mirevale.Core;
 
 namespace Bench;
 
-/// <summary>Measures the managers in frames in which they have nothing to do.</summary>
+/// <summary>Measures the managers while they have nothing to do.</summary>
 class TickBenchmark : IBenchmark
 {
     public string Budget => "10 ms, 0 bytes";

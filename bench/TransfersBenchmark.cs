@@ -33,7 +33,7 @@ class TransfersBenchmark : IBenchmark
         List<double> timesWhilePublishing = [], timesWhileDownloading = [], timesAtRest = [];
         for (int run = 0; run < Runs; run++)
         {
-            if (run == 1)   // everything has been compiled by now
+            if (run == 1)   // the first run includes compiling the code
                 Array.ForEach([timesWhilePublishing, timesWhileDownloading, timesAtRest], static frameTimes => frameTimes.Clear());
             MapController map = GetResult(MapManager.inst.CreateNewMap(), []);
             using (Texture noise = CreateNoise())

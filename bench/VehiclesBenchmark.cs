@@ -10,7 +10,7 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Measures driving at different speeds, new vehicles, and new pieces of road. Then checks how much memory three kilometres of road take.</summary>
+/// <summary>Measures driving at different speeds, and how long new vehicles and pieces of road take. Then checks how much memory three kilometres of road use.</summary>
 class VehiclesBenchmark : IBenchmark
 {
     const int FrameCount = 240;
@@ -29,7 +29,7 @@ class VehiclesBenchmark : IBenchmark
         MeasureLongRoad(play);
     }
 
-    /// <summary>Alternates between the speeds, because other programs on the machine affect the results.</summary>
+    /// <summary>Alternates between the speeds, so other programs affect both equally.</summary>
     static void MeasureDriving(Play play)
     {
         Measurement.Print("a frame before the ride", FrameCount, static () => Loop.Frame(1 / 60.0));
@@ -44,7 +44,7 @@ class VehiclesBenchmark : IBenchmark
             }
     }
 
-    /// <summary>Accelerates or brakes. Returns whether the vehicle is at the right speed.</summary>
+    /// <summary>Accelerates or brakes towards this speed. Returns whether the vehicle has reached it.</summary>
     static bool HoldSpeed(TestDrive testDrive, float speed)
     {
         testDrive.Car.SetGas(testDrive.Speed < speed);

@@ -7,7 +7,7 @@ using Mirevale.Stick.Core;
 
 namespace Bench;
 
-/// <summary>Measures enemies who shoot at the player, compared with unarmed ones, then single shots, and the memory that a minute of gunfire takes.</summary>
+/// <summary>Compares enemies who shoot at the player with unarmed ones. Then measures single shots and the memory used by a minute of gunfire.</summary>
 class WeaponsBenchmark : IBenchmark
 {
     const int EnemyCount = 10, FrameCount = 600, ShotCount = 100;
@@ -34,7 +34,7 @@ class WeaponsBenchmark : IBenchmark
         MeasureMemory(play);
     }
 
-    /// <summary>Fires shots in separate frames, both past the player and at them.</summary>
+    /// <summary>Measures single shots that miss the player, and others that hit.</summary>
     static void MeasureShots(Play play, string weapon)
     {
         SEnemy enemy = AddEnemy(weapon, 0);
@@ -60,7 +60,7 @@ class WeaponsBenchmark : IBenchmark
         Array.ForEach(enemies, static enemy => enemy.Object.Destroy());
     }
 
-    /// <summary>Adds an enemy within range, alternating between both sides of the player.</summary>
+    /// <summary>Adds an enemy within range, alternating between the player's left and right.</summary>
     static SEnemy AddEnemy(string weapon, int i)
     {
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();

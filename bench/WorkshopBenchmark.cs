@@ -35,23 +35,23 @@ class WorkshopBenchmark : IBenchmark
         RunFrames();
         for (int page = 1; page <= PageCount; page++)
         {
-            (double firstFrame, double slowest) = TurnPage();
+            (double firstFrame, double longestFrame) = TurnPage();
             if (page is 1 or 2 or 10 or 50 or PageCount)
-                Console.WriteLine($"page {page}: stands in a frame of {firstFrame:0.0} ms, the slowest with its pictures took {slowest:0.0} ms; {GetMemory():0} MB");
+                Console.WriteLine($"page {page}: stands in a frame of {firstFrame:0.0} ms, the slowest with its pictures took {longestFrame:0.0} ms; {GetUsedMegabytes():0} MB");
         }
     }
 
-    /// <summary>Returns the time of the frame in which the maps appear, and the longest frame after it until all pictures are visible, in milliseconds.</summary>
-    (double Stands, double Slowest) TurnPage()
+    /// <summary>Turns the page. Returns how long the first frame with the new maps takes, and the longest one until all pictures are visible, in milliseconds.</summary>
+    (double FirstFrame, double LongestFrame) TurnPage()
     {
         string previousPage = Browser.PageText.Text;
         (Browser.NextButton.IsInteractable ? Browser.NextButton : Browser.PreviousButton).Click();
-        double firstFrame = 0, slowest = 0;
+        double firstFrame = 0, longestFrame = 0;
         while (Browser.PageText.Text == previousPage)
             firstFrame = RealTimeHost.MeasureFrameWork();
         while (!AreAllPicturesVisible())
-            slowest = Math.Max(slowest, RealTimeHost.MeasureFrameWork());
-        return (firstFrame, slowest);
+            longestFrame = Math.Max(longestFrame, RealTimeHost.MeasureFrameWork());
+        return (firstFrame, longestFrame);
     }
 
     static void RunFrames()
@@ -67,7 +67,7 @@ class WorkshopBenchmark : IBenchmark
         return _tiles.TrueForAll(static tile => tile.PreviewImage.TargetImage is { Enabled: true, Sprite: not null });
     }
 
-    static double GetMemory()
+    static double GetUsedMegabytes()
     {
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         using var process = Process.GetCurrentProcess();

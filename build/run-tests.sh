@@ -1,9 +1,9 @@
 #!/usr/bin/env bash
-# Runs the tests in one process per core. They must already be built. Arguments are passed on to each process.
-# The last line is the overall result. Processes that crash and assemblies that ran no tests count as failed tests.
+# Runs the tests in one process per core, and prints the total at the end. The tests must already be built. Arguments are passed on to each process.
+# A process that crashes counts as a failed test, and so does an assembly whose tests didn't run.
 set -uo pipefail
 cd "$(dirname "$0")/.."
-export DOTNET_CLI_UI_LANGUAGE=en   # its output is parsed below
+export DOTNET_CLI_UI_LANGUAGE=en   # the output is parsed below
 
 logs=$(mktemp -d)
 trap 'kill $(jobs -p) 2>/dev/null; rm -rf "$logs"' EXIT
@@ -34,7 +34,7 @@ for share in $(seq "$shares"); do
 done
 
 for assembly in "${assemblies[@]##*/}"; do
-  # If there are arguments, none of its tests may match.
+  # With a filter, it is fine if no tests of an assembly match.
   if [ $# -eq 0 ] && ! grep -q "^[A-Z][a-z]*! .* - $assembly" "$logs"/[0-9]*; then
     echo "No process has run anything of $assembly."
     failed=$((failed + 1))

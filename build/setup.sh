@@ -1,11 +1,11 @@
-# Sourced by ./play and ./test. Makes sure the .NET SDK and the system packages they need are installed.
+# Sourced by ./play and ./test. Makes sure that the .NET SDK and the necessary system packages are installed.
 
 if ! command -v dotnet >/dev/null; then
   echo "Mirevale needs the .NET 10 SDK: https://dotnet.microsoft.com/download" >&2
   exit 1
 fi
 
-# On Debian and Ubuntu, installs any of the given packages that are missing, or says how to.
+# Installs missing packages on Debian and Ubuntu, or tells the user how to.
 need_packages() {
   command -v dpkg-query >/dev/null || return 0
   local missing=() name

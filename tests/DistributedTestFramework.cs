@@ -2,7 +2,7 @@ using System.Reflection;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
-/// <summary>Splits the tests between several processes, because each can only run one at a time. A file in the folder TEST_SHARE marks each test that has been taken.</summary>
+/// <summary>Splits the tests between several processes, because each can only run one at a time. The folder named by TEST_SHARE contains a file for each test already taken.</summary>
 sealed class DistributedTestFramework(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) => new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
@@ -30,7 +30,7 @@ sealed class DistributedTestFramework(IMessageSink messages) : XunitTestFramewor
             return total;
         }
 
-        /// <summary>Only one process can create the file, so each test is only run once.</summary>
+        /// <summary>Creates the test's file and returns whether that worked. Only one process can create it, so each test only runs once.</summary>
         static bool TryClaim(string path)
         {
             try

@@ -2,12 +2,12 @@
 uniform float _Length, _Width, _DashLength, _DashSpace, _Mask, _Open, _Dots;
 uniform vec4 _Color, _ColorMask;
 const vec3 ink = vec3(0.137, 0.098, 0.259), dust = vec3(0.702, 0.663, 0.408);
-const float body = 0.088, rim = 0.165, dot_size = 0.078, dot_step = 0.43;
+const float half_width = 0.088, half_outline_width = 0.165, dot_radius = 0.078, dot_step = 0.43;
 
-float cover(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
+float coverage(float distance, float pixel) { return clamp(0.5 - distance / pixel, 0.0, 1.0); }
 
-// Returns the distance from the middle of the current segment. Adjusts the segment length so that a whole number of them fits into the path.
-float from_middle(float x, float step)
+// Returns the distance to the middle of the nearest segment. Adjusts the length of segments so a whole number of them fits the path.
+float middle_distance(float x, float step)
 {
     step = _Length / max(1.0, round(_Length / step));
     return abs(mod(x, step) - step / 2.0);
@@ -15,10 +15,10 @@ float from_middle(float x, float step)
 
 void main()
 {
-    vec2 at = vec2(uv.x * _Length, (uv.y - 0.5) * _Width);
-    float pixel = fwidth(at.y), dashed = cover(at.x - max(_Mask, _Open), pixel);
-    float dash = length(vec2(max(from_middle(at.x, _DashLength + _DashSpace) - _DashLength / 2.0, 0.0), at.y));
-    vec3 paint = mix(ink, at.x < _Mask ? _ColorMask.rgb : _Color.rgb, cover(dash - body, pixel));
-    float point = length(vec2(from_middle(at.x, dot_step), at.y));
-    result = color.a * (vec4(paint, 1) * cover(dash - rim, pixel) * dashed + vec4(dust, 1) * _Dots * cover(point - dot_size, pixel) * (1.0 - dashed));
+    vec2 position = vec2(uv.x * _Length, (uv.y - 0.5) * _Width);
+    float pixel = fwidth(position.y), dashed = coverage(position.x - max(_Mask, _Open), pixel);
+    float dash_distance = length(vec2(max(middle_distance(position.x, _DashLength + _DashSpace) - _DashLength / 2.0, 0.0), position.y));
+    vec3 dash_color = mix(ink, position.x < _Mask ? _ColorMask.rgb : _Color.rgb, coverage(dash_distance - half_width, pixel));
+    float dot_distance = length(vec2(middle_distance(position.x, dot_step), position.y));
+    result = color.a * (vec4(dash_color, 1) * coverage(dash_distance - half_outline_width, pixel) * dashed + vec4(dust, 1) * _Dots * coverage(dot_distance - dot_radius, pixel) * (1.0 - dashed));
 }

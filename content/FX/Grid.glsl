@@ -3,10 +3,10 @@ uniform float inverted_grid_scale;   // cells per metre
 
 float lines(float cells, float width)
 {
-    vec2 at = uv * cells, step = fwidth(at);
-    vec2 near = 1.0 - clamp(abs(fract(at - 0.5) - 0.5) / step - (width - 1.0) / 2.0, 0.0, 1.0);
-    float room = 1.0 / max(step.x, step.y);   // pixels between two lines
-    return max(near.x, near.y) * smoothstep(10.0, 40.0, room);
+    vec2 position = uv * cells, step = fwidth(position);
+    vec2 coverage = 1.0 - clamp(abs(fract(position - 0.5) - 0.5) / step - (width - 1.0) / 2.0, 0.0, 1.0);
+    float spacing = 1.0 / max(step.x, step.y);   // pixels between two lines
+    return max(coverage.x, coverage.y) * smoothstep(10.0, 40.0, spacing);
 }
 
 void main()

@@ -4,6 +4,6 @@ uniform float _LerpAmount;
 
 void main()
 {
-    vec4 seen = texture(image, uv) * color;
-    result = vec4(mix(seen.rgb, _LerpColor.rgb * seen.a, _LerpAmount), seen.a);
+    vec4 texel = texture(image, uv) * color;
+    result = vec4(mix(texel.rgb, _LerpColor.rgb * texel.a, _LerpAmount), texel.a);
 }

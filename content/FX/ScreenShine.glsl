@@ -7,8 +7,8 @@ uniform float _ScreenShineThickness;        // fraction of the screen width
 
 void main()
 {
-    vec4 seen = texture(image, uv) * color;
-    float ahead = (screen.x - 0.4 * (screen.y - pixels.y / 2)) / pixels.x - _ScreenShinePercent;
-    vec4 light = texture(_ScreenShineGradientTex, vec2(clamp(ahead / _ScreenShineThickness + 0.5, 0, 1), 0.5)) * _ScreenShineIntensity;
-    result = vec4(seen.rgb * (1 - light.a) + light.rgb * seen.a, seen.a);
+    vec4 texel = texture(image, uv) * color;
+    float offset = (screen.x - 0.4 * (screen.y - pixels.y / 2)) / pixels.x - _ScreenShinePercent;
+    vec4 light = texture(_ScreenShineGradientTex, vec2(clamp(offset / _ScreenShineThickness + 0.5, 0, 1), 0.5)) * _ScreenShineIntensity;
+    result = vec4(texel.rgb * (1 - light.a) + light.rgb * texel.a, texel.a);
 }

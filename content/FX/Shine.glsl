@@ -7,10 +7,10 @@ uniform float _ShineThickness;           // fraction of the picture's width
 
 void main()
 {
-    vec4 seen = texture(image, uv) * color;
-    vec2 place = (uv - _Area.xy) / _Area.zw;
-    float slant = 0.3, reach = slant + _ShineThickness / 2;
-    float ahead = place.x - slant * (2 * place.y - 1) - mix(-reach, 1 + reach, _ShinePercent);
-    vec4 light = texture(_ShineGradientTex, vec2(clamp(ahead / _ShineThickness + 0.5, 0, 1), 0.5)) * _ShineIntensity;
-    result = vec4(seen.rgb * (1 - light.a) + light.rgb * seen.a, seen.a);
+    vec4 texel = texture(image, uv) * color;
+    vec2 position = (uv - _Area.xy) / _Area.zw;
+    float slant = 0.3, margin = slant + _ShineThickness / 2;
+    float offset = position.x - slant * (2 * position.y - 1) - mix(-margin, 1 + margin, _ShinePercent);
+    vec4 light = texture(_ShineGradientTex, vec2(clamp(offset / _ShineThickness + 0.5, 0, 1), 0.5)) * _ShineIntensity;
+    result = vec4(texel.rgb * (1 - light.a) + light.rgb * texel.a, texel.a);
 }

@@ -3,6 +3,6 @@ uniform vec4 _HitColor;   // alpha is the strength
 
 void main()
 {
-    vec4 seen = texture(image, uv) * color;
-    result = vec4(mix(seen.rgb, _HitColor.rgb * seen.a, _HitColor.a), seen.a);
+    vec4 texel = texture(image, uv) * color;
+    result = vec4(mix(texel.rgb, _HitColor.rgb * texel.a, _HitColor.a), texel.a);
 }

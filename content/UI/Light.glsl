@@ -4,7 +4,7 @@ uniform float _Light;
 void main()
 {
     vec4 picture = texture(image, uv) * color;
-    vec3 room = picture.a - picture.rgb;
-    vec3 solid = 4.0 * picture.rgb * room * smoothstep(0.28, 0.4, max(picture.r, max(picture.g, picture.b)));
-    result = vec4(picture.rgb + _Light * mix(room, solid, smoothstep(0.9, 1.0, picture.a)), picture.a);
+    vec3 headroom = picture.a - picture.rgb;
+    vec3 opaque = 4.0 * picture.rgb * headroom * smoothstep(0.28, 0.4, max(picture.r, max(picture.g, picture.b)));
+    result = vec4(picture.rgb + _Light * mix(headroom, opaque, smoothstep(0.9, 1.0, picture.a)), picture.a);
 }

@@ -6,8 +6,8 @@ uniform float _NoiseScale;
 
 void main()
 {
-    vec2 way = vec2(cos(_Angle), sin(_Angle));
+    vec2 direction = vec2(cos(_Angle), sin(_Angle));
     float noise = fract(sin(dot(floor(screen * _NoiseScale), vec2(12.9898, 78.233))) * 43758.5453) - 0.5;
-    float at = dot(uv1.xy - 0.5, way) / (abs(way.x) + abs(way.y)) + 0.5 + noise * _NoiseForce;
-    result = texture(image, uv) * color * texture(_GradientTex, vec2(at, 0.5));
+    float position = dot(uv1.xy - 0.5, direction) / (abs(direction.x) + abs(direction.y)) + 0.5 + noise * _NoiseForce;
+    result = texture(image, uv) * color * texture(_GradientTex, vec2(position, 0.5));
 }

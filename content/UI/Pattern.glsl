@@ -2,7 +2,7 @@
 // bottom left corner and size within its texture. The normal has the width-to-height ratios of the whole area and of one tile.
 void main()
 {
-    float along = cos(uv2.y), across = sin(uv2.y);
-    vec2 tile = mat2(along, -across, across, along) * ((uv1.xy - 0.5) * vec2(normal.x, 1)) * uv2.x / vec2(normal.y, 1) - uv2.zw;
+    float cosine = cos(uv2.y), sine = sin(uv2.y);
+    vec2 tile = mat2(cosine, -sine, sine, cosine) * ((uv1.xy - 0.5) * vec2(normal.x, 1)) * uv2.x / vec2(normal.y, 1) - uv2.zw;
     result = textureGrad(image, uv3.xy + fract(tile) * uv3.zw, dFdx(tile) * uv3.zw, dFdy(tile) * uv3.zw) * color;
 }

@@ -8,7 +8,7 @@ namespace Engine.Tests;
 
 static class Setup
 {
-    /// <summary>Makes numbers look the same on every machine, e.g. "0.5" instead of "0,5".</summary>
+    /// <summary>Formats numbers the same on every machine, e.g. "0.5" instead of "0,5".</summary>
     [ModuleInitializer]
     internal static void Run() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
 }

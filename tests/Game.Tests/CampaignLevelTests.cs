@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Scripts.Jungle;
 
 namespace Mirevale.Tests;
 
-/// <summary>Wins all campaign levels with scripts.</summary>
+/// <summary>Wins every campaign level with a script.</summary>
 public class CampaignLevelTests
 {
     static readonly (int Seed, int Rate)[] Variants = [(1, 60), (1, 30)];

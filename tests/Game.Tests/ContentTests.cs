@@ -22,7 +22,7 @@ public partial class ContentTests
         Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !LocalizationValidator.IsText(key)));
     }
 
-    /// <summary>For keys that are composed at runtime, the code must at least contain their beginning.</summary>
+    /// <summary>Keys composed at runtime count as used if the code contains their beginning.</summary>
     [Fact]
     public void Every_text_is_used()
     {
@@ -33,7 +33,7 @@ public partial class ContentTests
         Assert.Equal([], LocalizationValidator.Keys.Except(LocalizationValidator.GeneratedKeys).Where(key => !sources.Contains($"\"{key}\"") && !Array.Exists(prefixes, prefix => key.StartsWith(prefix, StringComparison.Ordinal))));
     }
 
-    /// <summary>Figures raise events, which levels and screens can listen to.</summary>
+    /// <summary>Figures raise events instead, which levels and screens listen to.</summary>
     [Fact]
     public void Figures_do_not_refer_to_levels_or_screens() => Assert.Equal([], Find(ForbiddenNamespaces, "Stick"));
 
@@ -54,7 +54,7 @@ public partial class ContentTests
     [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
 
-    /// <summary>The names of properties players can edit in their maps.</summary>
+    /// <summary>Matches the names of properties players can edit in their maps.</summary>
     [GeneratedRegex(@"\bnew Property\w+(?:<[^>]*>)?\(""(\w+)""")]
     private static partial Regex Properties { get; }
 

@@ -5,14 +5,14 @@ using Mirevale.Server.Start;
 
 namespace Mirevale.Tests;
 
-/// <summary>Checks that everything the documents mention exists, and that their code blocks are also in a source file, word for word.</summary>
+/// <summary>Checks that everything the documents mention exists, and that their code blocks match a source file word for word.</summary>
 public partial class DocumentationTests
 {
     const BindingFlags AllMembers = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
 
     static readonly string Root = Path.GetFullPath(Path.Combine(Assets.Root, ".."));
 
-    /// <summary>All files and folders, relative to the repository.</summary>
+    /// <summary>All files and folders, relative to the repository's root.</summary>
     static readonly string[] Paths = [.. Directory.EnumerateFileSystemEntries(Root, "*", new EnumerationOptions { RecurseSubdirectories = true })
         .Select(static path => path[Root.Length..].Replace('\\', '/')).Where(static path => !BuildOutput.IsMatch(path))];
 
@@ -49,7 +49,7 @@ public partial class DocumentationTests
 
     static bool Exists(string quoted) => Argument.Matches(quoted).Select(static word => word.Value.Trim('"')).ToArray() switch
     {
-        ["do", var command, .. var with] => MarkedMember.All<CommandAttribute>().Any(marked => marked.Text == command && ((MethodInfo)marked.Member).GetParameters().Length == with.Length),
+        ["do", var command, .. var arguments] => MarkedMember.All<CommandAttribute>().Any(marked => marked.Text == command && ((MethodInfo)marked.Member).GetParameters().Length == arguments.Length),
         ["./play", .. var options] => IsValidPlayCommand(options),
         ["./serve", .. var words] => IsValidServeCommand(words),
         [['-', '-', ..], ..] and var options => IsValidPlayCommand(options),
@@ -68,14 +68,14 @@ public partial class DocumentationTests
         }
     }
 
-    /// <summary>The option for the folder must work before and after the command.</summary>
+    /// <summary>Tries the folder option both before and after the command, because either must work.</summary>
     static bool IsValidServeCommand(string[] words)
     {
         string missingFolder = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}");
         return IsServerCommandValid([.. words, "--data", missingFolder], missingFolder) && IsServerCommandValid(["--data", missingFolder, .. words], missingFolder);
     }
 
-    /// <summary>Valid commands only fail because there is no server in the folder.</summary>
+    /// <summary>Returns whether the command is valid, even though there is no server in the folder.</summary>
     static bool IsServerCommandValid(string[] arguments, string missingFolder)
     {
         try
@@ -88,7 +88,7 @@ public partial class DocumentationTests
         }
     }
 
-    /// <summary>Accepts the end of any path, even without the extension, template paths, and folders of the player's data that the code mentions.</summary>
+    /// <summary>Accepts the end of any path, even without its extension, as well as template paths and the player's data folders mentioned in the code.</summary>
     static bool IsPath(string path) => path[0] switch
     {
         '~' => Names.Contains(Path.GetFileName(path)),
@@ -96,7 +96,7 @@ public partial class DocumentationTests
         _ => Array.Exists(Paths, existing => $"{existing}.".Contains($"/{path.TrimStart('.', '/').TrimEnd('/')}.")) || Assets.Has<Template>(path),
     };
 
-    /// <summary>Checks names like "SController.moves". Lower-case words within longer code are ignored, because they may be keywords or variables.</summary>
+    /// <summary>Checks names like "SController.movement". Ignores lower-case words within longer code, because they may be keywords or variables.</summary>
     static bool IsName(string name, bool isAlone)
     {
         string[] words = name.Split('.');

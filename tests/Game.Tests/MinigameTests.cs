@@ -5,7 +5,7 @@ using Mirevale.Hud.EndScreens;
 
 namespace Mirevale.Tests;
 
-/// <summary>Plays all minigames with scripts.</summary>
+/// <summary>Plays every minigame with a script.</summary>
 public class MinigameTests
 {
     const int SeedCount = 10, BanknoteValue = 5;
@@ -21,18 +21,18 @@ public class MinigameTests
     {
         using Play play = Play.Start(new StartOptions { Scene = level, Seed = seed, DeveloperMode = true });
         play.Until(() => Game.gameMode is { IsRunning: true });
-        double startX = Clock.RealNow;
+        double start = Clock.RealNow;
         int moneyBefore = GetMoney();
         play.RunScript(Path.Combine(GetScriptFolder(), $"{level}.txt"));
         play.Until(() => GameSystem.inst.HasEnded, within: 60);
-        Assert.InRange(Clock.RealNow - startX, 0, 60);
+        Assert.InRange(Clock.RealNow - start, 0, 60);
         Assert.Equal(GameResult.Win, GameSystem.inst.Result);
         int banknotes = LevelController.instance.MapItemController.BanknoteCount;
         Assert.True(banknotes >= 20, $"{banknotes} banknotes");
         Assert.Equal(moneyBefore + BanknoteValue * banknotes, GetMoney());
     }
 
-    /// <summary>The cannon's stage starts automatically.</summary>
+    /// <summary>The cannon's stage starts automatically, but players need time to aim.</summary>
     [Fact]
     public void In_the_cannon_the_countdown_starts_when_the_player_aims()
     {
@@ -46,7 +46,7 @@ public class MinigameTests
         Assert.InRange(GameSystem.inst.Timer, 43.5f, 44.1f);
     }
 
-    /// <summary>The player falls off the ledge and under the train. Minigames have no key to return.</summary>
+    /// <summary>The player falls off the ledge and under the train. In minigames, no key returns them to the stage.</summary>
     [Fact]
     public void Players_who_fall_or_lie_still_return_to_their_stage()
     {
@@ -72,9 +72,9 @@ public class MinigameTests
         play.Hold(Key.E, 0.1);
         play.Until(() => LevelController.instance.IsReturning, within: 10);
         play.Wait(0.5);
-        float startX = GetPlayerX();
+        float start = GetPlayerX();
         play.Hold(Key.Right, 1.5);
-        Assert.True(GetPlayerX() > startX + 2, $"from {startX} to {GetPlayerX()}");
+        Assert.True(GetPlayerX() > start + 2, $"from {start} to {GetPlayerX()}");
     }
 
     [Fact]

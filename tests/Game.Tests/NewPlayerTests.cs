@@ -33,7 +33,7 @@ public class NewPlayerTests
             EnterLevel(play, "Level01");
             PlaythroughTests.Win(play);
             Claim(play);
-            Assert.Equal("900", GetShownMoney());    // includes a duck found on the way
+            Assert.Equal("900", GetShownMoney());   // includes a duck found on the way
             bestTime = GetRecord("Level01").BestTime;
         }
 
@@ -48,7 +48,7 @@ public class NewPlayerTests
         }
     }
 
-    /// <summary>Taps fail if anything covers their target, so nothing can be in the way of the next level.</summary>
+    /// <summary>Taps fail if anything covers their target, so this also checks that nothing gets in the player's way.</summary>
     [Fact]
     public void Each_win_pays_for_the_next_level()
     {
@@ -66,7 +66,7 @@ public class NewPlayerTests
         {
             WaitForPlayModes(play);
             if (mode == "Wheels")
-                play.Drag(new(1000, 360), new(400, 360), 0.3);    // its card is further to the right
+                play.Drag(new(1000, 360), new(400, 360), 0.3);   // its card is further to the right
             Tap(play, mode);
             for (int screen = 0; screen < 2; screen++)
             {
@@ -101,11 +101,11 @@ public class NewPlayerTests
     [InlineData(5, "Claim")]
     [InlineData(5, "Restart")]
     [InlineData(0.1, "pause", "Menu")]
-    public void Wins_pay_exactly_once_however_they_are_left(double secondsAfterWin, params string[] buttons)
+    public void Wins_pay_exactly_once_however_the_level_is_left(double secondsAfterWin, params string[] buttons)
     {
         using var folder = new TemporaryDataFolder();
-        string closed = Path.Combine(Files.Data, "closed"), cutOff = Path.Combine(Files.Data, "cut off");
-        Files.Data = closed;
+        string closedGameFolder = Path.Combine(Files.Data, "closed"), powerCutFolder = Path.Combine(Files.Data, "cut off");
+        Files.Data = closedGameFolder;
         using (Play play = Start())
         {
             WinImmediately(play);
@@ -114,9 +114,9 @@ public class NewPlayerTests
             play.Wait(secondsAfterWin);
             foreach (string button in buttons)
                 Tap(play, button);
-            FileUtils.CopyDirectory(closed, cutOff, overwrite: false);
+            FileUtils.CopyDirectory(closedGameFolder, powerCutFolder, overwrite: false);
         }
-        foreach (string dataFolder in (string[])[closed, cutOff, cutOff])
+        foreach (string dataFolder in (string[])[closedGameFolder, powerCutFolder, powerCutFolder])
         {
             Files.Data = dataFolder;
             using Play secondPlay = Start();
@@ -124,7 +124,7 @@ public class NewPlayerTests
         }
     }
 
-    /// <summary>Starts the game. Today's daily reward has already been collected.</summary>
+    /// <summary>Starts the game for a player who has already collected today's reward.</summary>
     static Play Start()
     {
         Play play = Play.Start(new StartOptions { Data = Files.Data });
@@ -133,7 +133,7 @@ public class NewPlayerTests
         return play;
     }
 
-    /// <summary>They open by themselves once players have won all levels of their current mode.</summary>
+    /// <summary>Waits for the list of play modes, which opens by itself when players have won all levels of their current mode.</summary>
     static void WaitForPlayModes(Play play)
     {
         Assert.True(OffersNewPlayMode());
@@ -154,7 +154,7 @@ public class NewPlayerTests
             Tap(play, "Play");
         LevelButton button = GetButton(level);
         if (button.LevelName.Object.ToWorld(default).Y < 50)
-            play.Drag(new(640, 200), new(640, 600), 0.3);    // the button is further down
+            play.Drag(new(640, 200), new(640, 600), 0.3);   // the button is further down
         string name = button.LevelName.Text;
         if (GetRecord(level).State == MapLockState.Locked)
         {
@@ -183,7 +183,7 @@ public class NewPlayerTests
         play.Wait(2);
     }
 
-    /// <summary>The wheel appears after every third win. The first one can't be skipped.</summary>
+    /// <summary>Leaves the minigame wheel, which appears after every third win. The first one can't be skipped, so its minigame is won instead.</summary>
     static void FinishWheel(Play play, MinigameScreen wheel)
     {
         play.Wait(1);

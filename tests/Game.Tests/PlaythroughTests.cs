@@ -9,7 +9,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Tests;
 
-/// <summary>Wins all levels with scripts.</summary>
+/// <summary>Wins every level with scripts.</summary>
 public class PlaythroughTests
 {
     /// <summary>Scripts must win at any frame rate and with any random numbers. The first variant must earn all stars.</summary>
@@ -22,7 +22,7 @@ public class PlaythroughTests
         from variant in Variants
         select new object[] { level, variant.Seed, variant.Rate, variant.Stars };
 
-    /// <summary>The tutorial isn't included, because there is only one way to play it.</summary>
+    /// <summary>Leaves out the tutorial, because there is only one way to play it.</summary>
     public static IEnumerable<object[]> SingleStarRoutes =>
         from level in GetLevels().Where(LevelInfo.IsNumbered)
         from variant in new[] { (Name: "-soft", Star: LevelStarType.Health), (Name: "-short", Star: LevelStarType.Time) }
@@ -55,7 +55,7 @@ public class PlaythroughTests
         play.Wait(2);
         Assert.Equal(GameState.BeforeGameplay, GameSystem.inst.State);
         Assert.Equal(LevelInfo.IsNumbered(level), GameUI.Inst.BeforeStart.PropsModeButton.Root.Object.ActiveInScene);
-        if (LevelController.instance.InitializationStage is not RunStageController)   // on run stages, this key would also jump
+        if (LevelController.instance.InitializationStage is not RunStageController)   // on run stages, starting also leads to a jump
             play.Hold(Key.Space, 0.1);
         play.Wait(30);
         Assert.NotEqual(GameResult.Win, GameSystem.inst.Result);
@@ -114,7 +114,7 @@ public class PlaythroughTests
     [Fact]
     public void Players_who_get_up_while_falling_walk_on_to_the_bottom_of_the_shaft() => RunScript("Level26", "Level26-impatient");
 
-    /// <summary>Each of these levels ends while something else controls the camera, e.g. a fixed view or slow motion.</summary>
+    /// <summary>Each of these levels ends while the camera or the clock is still affected, e.g. by a fixed view or slow motion.</summary>
     [Fact]
     public void Levels_start_the_same_whatever_was_played_before()
     {

@@ -5,7 +5,7 @@ using Mirevale.Tests.Online;
 
 namespace Mirevale.Tests;
 
-/// <summary>Runs scripts with the real program, like developers do.</summary>
+/// <summary>Runs scripts with the real program, as developers do.</summary>
 public class ScriptTests
 {
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(5);
@@ -26,7 +26,7 @@ public class ScriptTests
         string log = program.StandardError.ReadToEnd();
         program.WaitForExit();
         Assert.True(program.ExitCode == 0, log);
-        TestServer.RunOnOwnThread(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Timeout)).Dispose());   // the player's own server ends a little later than the game
+        TestServer.RunOnOwnThread(async () => (await ServerFolder.Claim(Path.Combine(folder, "Server"), Timeout)).Dispose());   // the player's own server exits a little later than the game
         Directory.Delete(folder, recursive: true);
     }
 

@@ -33,7 +33,7 @@ public sealed class AnimatorTests : IDisposable
 
     static SceneObject CreateFigure() => new("figure") { new Animator(), new EventReceiver(), new SceneObject("arm", angle: 5) { new SceneObject("hand", angle: 7) }, new SceneObject("lamp") { new Lamp() } };
 
-    /// <summary>Call this inside the test method, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+    /// <summary>Starts the loop and creates an animated figure. Must be called in the test itself, because xunit replaces the thread's synchronisation context after the constructor.</summary>
     static Animator CreateAnimator()
     {
         Loop.Begin();
@@ -43,7 +43,7 @@ public sealed class AnimatorTests : IDisposable
         return animator;
     }
 
-    /// <summary>What to do with the animator, tenths of a second to play, then the expected angles of arm and hand.</summary>
+    /// <summary>What to do with the animator, how long to play in tenths of a second, and the expected angles of the arm and the hand.</summary>
     public static readonly TheoryData<string, Action<Animator>, int, float, float> AngleCases = new()
     {
         { "at rest", a => { }, 1, 5, 7 },
@@ -111,7 +111,7 @@ public sealed class AnimatorTests : IDisposable
         Assert.InRange(_content.Errors.Count, 0, 1);
     }
 
-    /// <summary>The upper part of the limb is 3 m long, the lower part 4 m.</summary>
+    /// <summary>The limb's upper part is 3 m long, its lower part 4 m.</summary>
     [Theory]
     [InlineData(5, 0, true, false, 1, 53.13f, -36.87f)]
     [InlineData(5, 0, false, false, 1, -53.13f, 36.87f)]

@@ -15,12 +15,12 @@ public class CurveTests
     [Fact]
     public void Smoothed_curves_pass_through_their_keys_without_overshooting()
     {
-        var keys = new Curve(new(0, 0), new(1, 1), new(2, 4), new(3, 4), new(4, 0, 5, 5));
-        Curve once = keys.Smoothed(loops: false), loop = keys.Smoothed(loops: true);
-        Assert.Equal([(0, 0), (2, 2), (0, 0), (0, 0), (5, 5)], once.Keys.ToArray().Select(key => (key.SlopeIn, key.SlopeOut)));
-        Assert.Equal(keys.Keys.ToArray().Select(key => key.Value), new[] { 0f, 1, 2, 3, 4 }.Select(once.Evaluate));
-        Assert.Equal(4, Enumerable.Range(0, 31).Max(i => once.Evaluate(i / 10f)));
-        Assert.Equal(0, loop.Keys[0].SlopeIn);
+        var original = new Curve(new(0, 0), new(1, 1), new(2, 4), new(3, 4), new(4, 0, 5, 5));
+        Curve smoothed = original.Smoothed(loops: false), smoothedLoop = original.Smoothed(loops: true);
+        Assert.Equal([(0, 0), (2, 2), (0, 0), (0, 0), (5, 5)], smoothed.Keys.ToArray().Select(key => (key.SlopeIn, key.SlopeOut)));
+        Assert.Equal(original.Keys.ToArray().Select(key => key.Value), new[] { 0f, 1, 2, 3, 4 }.Select(smoothed.Evaluate));
+        Assert.Equal(4, Enumerable.Range(0, 31).Max(i => smoothed.Evaluate(i / 10f)));
+        Assert.Equal(0, smoothedLoop.Keys[0].SlopeIn);
         var saw = new Curve(new(0, 0), new(1, -3), new(3, 3), new(4, 0)).Smoothed(loops: true);
         Assert.Equal((-3, -3), (saw.Keys[0].SlopeIn, saw.Keys[^1].SlopeOut));
     }

@@ -25,7 +25,7 @@ public class AudioTests
         Assert.Equal((double.NegativeInfinity, double.NegativeInfinity), Render());
     }
 
-    /// <summary>By default, sounds fade out between 15 and 45 m. Volumes are in dB relative to full volume.</summary>
+    /// <summary>By default, sounds fade out between 15 and 45 m away. Expected levels are in dB relative to the sound at full volume.</summary>
     [Theory]
     [InlineData(0, 0, 0, 0)]
     [InlineData(0, 15, 0, 0)]
@@ -117,7 +117,7 @@ public class AudioTests
         Assert.Empty(folder.Errors);
     }
 
-    /// <summary>The expected values are the volume of each half beat, relative to a note without an accent.</summary>
+    /// <summary><paramref name="expected"/> lists the volume of each half beat, relative to an unaccented note.</summary>
     [Theory]
     [InlineData(0.5f, "x! . x, x", "1.4 0 0.5 1")]
     [InlineData(0.5f, "x . | % | x x | %", "1 0 1 0 1 1 1 1")]
@@ -160,7 +160,7 @@ public class AudioTests
         Assert.InRange(MeasurePitch(tone, 0.7f), 300, 400);
     }
 
-    /// <summary>Measures 0.1 seconds of reverb, starting some time after the sound has ended, in dB relative to the sound.</summary>
+    /// <summary>Measures 0.1 seconds of reverb, some time after the sound has ended. Levels are in dB relative to the sound.</summary>
     [Theory]
     [InlineData("Hall", 0.1, -30, -10)]
     [InlineData("Hall", 0.9, -80, -50)]
@@ -187,7 +187,7 @@ public class AudioTests
         {
             AudioOut.Blend(change % 2 == 0 ? "Slow" : "Plain", 0.1f);
             float[] output = Record(0.25f);
-            Assert.All(output.Skip(2).Zip(output), static pair => Assert.Equal(pair.Second, pair.First, 0.03f));   // small steps, because one wave of this tone takes 109 samples
+            Assert.All(output.Skip(2).Zip(output), static pair => Assert.Equal(pair.Second, pair.First, 0.03f));   // a wave of this tone spans 109 samples, so neighbours differ little
         }
     }
 
@@ -248,16 +248,16 @@ public class AudioTests
         { "type": "Mixer", "group": { "name": "Master", "groups": [{ "name": "World" }, { "name": "Hall", "room": 0.25 }] }, "snapshots": { "Plain": {}, "Slow": { "World": { "pitch": 0.6, "lowPass": 900 } } } }
         """));
 
-    /// <summary>Returns how loud both channels are in the next half second, in dB relative to full volume or to another level.</summary>
+    /// <summary>Returns the level of both channels over the next half second, in dB relative to the reference level.</summary>
     static (double Left, double Right) Render(double reference = 0)
     {
         Loop.Frame(1);
-        float[] settled = Record(0.52f)[1600..];
-        double GetLevel(int side) => Math.Round(ToDecibels([.. settled.Where((_, i) => i % 2 == side)]) - reference, 2);
+        float[] steadyOutput = Record(0.52f)[1600..];
+        double GetLevel(int side) => Math.Round(ToDecibels([.. steadyOutput.Where((_, i) => i % 2 == side)]) - reference, 2);
         return (GetLevel(0), GetLevel(1));
     }
 
-    /// <summary>Returns the mixed output of the next few seconds, alternating between left and right samples.</summary>
+    /// <summary>Returns the mixed output of the next few seconds as interleaved stereo samples.</summary>
     static float[] Record(float seconds)
     {
         var output = new List<float>();
@@ -278,7 +278,7 @@ public class AudioTests
         return 10 * Math.Log10(sum / Math.Max(minLength, samples.Length));
     }
 
-    /// <summary>Returns the pitch in Hz, found by counting zero crossings in the next 0.1 seconds.</summary>
+    /// <summary>Returns the pitch at this time in Hz, by counting zero crossings over 0.1 seconds.</summary>
     static int MeasurePitch(Sound sound, float time)
     {
         ReadOnlySpan<float> samples = Render(sound).AsSpan((int)(time * AudioOut.SampleRate), AudioOut.SampleRate / 10);

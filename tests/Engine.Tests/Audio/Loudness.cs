@@ -1,11 +1,11 @@
 namespace Engine.Tests.Audio;
 
-/// <summary>Measures how loud stereo audio sounds to the human ear, in LUFS, as defined in ITU-R BS.1770.</summary>
+/// <summary>Measures the perceived loudness of stereo audio in LUFS, as defined in ITU-R BS.1770.</summary>
 static class Loudness
 {
     const int Rate = AudioOut.SampleRate;
 
-    /// <summary>Returns the overall loudness, ignoring parts that are much quieter than the rest.</summary>
+    /// <summary>Returns the overall loudness, ignoring passages much quieter than the rest.</summary>
     public static double Measure(ReadOnlySpan<float> stereo)
     {
         double[] blocks = GetBlockAverages(GetWeightedPower(stereo), Rate * 2 / 5, Rate / 10);
@@ -28,7 +28,7 @@ static class Loudness
         return [.. Enumerable.Range(0, Math.Max(0, (power.Length - blockLength) / step + 1)).Select(i => (cumulative[i * step + blockLength] - cumulative[i * step]) / blockLength)];
     }
 
-    /// <summary>Returns the combined power of both channels per sample, weighted like human hearing: low tones count less, high ones more.</summary>
+    /// <summary>Returns the combined power of both channels per sample, weighted like human hearing: bass counts less, treble more.</summary>
     static double[] GetWeightedPower(ReadOnlySpan<float> stereo)
     {
         double[] power = new double[stereo.Length / 2];

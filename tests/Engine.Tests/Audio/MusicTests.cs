@@ -3,7 +3,7 @@ using Engine.Tests.Content;
 
 namespace Engine.Tests.Audio;
 
-/// <summary>Tests the game's own music with its own mixer settings.</summary>
+/// <summary>Tests the game's music with the game's mixer settings.</summary>
 public class MusicTests
 {
     [Theory]
@@ -29,10 +29,10 @@ public class MusicTests
         Assert.InRange(Loudness.Measure([.. output]), expectedLoudness - 1, expectedLoudness + 1);
 
         float[] left = [.. output.Where(static (_, i) => i % 2 == 0)];
-        float GetBend(int frame) => MathF.Abs(left[frame] - 2 * left[frame - 1] + left[frame - 2]);
+        float GetCurvature(int frame) => MathF.Abs(left[frame] - 2 * left[frame - 1] + left[frame - 2]);
         int seam = source.Sound.Frames, range = AudioOut.SampleRate / 20;
-        float maxNearby = Enumerable.Range(seam - range, 2 * range).Where(frame => Math.Abs(frame - seam) > 2).Max(GetBend);
-        Assert.InRange(Math.Max(GetBend(seam), GetBend(seam + 1)), 0, maxNearby);
+        float maxNearby = Enumerable.Range(seam - range, 2 * range).Where(frame => Math.Abs(frame - seam) > 2).Max(GetCurvature);
+        Assert.InRange(Math.Max(GetCurvature(seam), GetCurvature(seam + 1)), 0, maxNearby);
         Assert.Empty(folder.Errors);
     }
 

@@ -102,7 +102,7 @@ public class AssetsTests
     class Noise(string text) { public string Text => text; }
     class Horn : DataAsset, ITransientAsset { public Noise? Call; }
 
-    /// <summary>Must not be inlined, or references left on the stack would keep the assets alive.</summary>
+    /// <summary>Loads all assets and returns one of them. Must not be inlined, or references left on the stack would keep the others alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static object LoadAll(string kept, string released)
     {

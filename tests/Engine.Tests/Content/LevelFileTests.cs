@@ -62,7 +62,7 @@ public class LevelFileTests
         Assert.Single(content.Errors);
     }
 
-    /// <summary>Breaks the harbour level by replacing a single piece of text.</summary>
+    /// <summary>Breaks the harbour level with a single text replacement.</summary>
     [Theory]
     [InlineData("Stages/Run", "Stages/Rum", "3: start: There is no template 'Stages/Rum'.")]
     [InlineData("\"turn\"", "\"trun\"", "5: door: trun: LevelObject has no public field or settable property 'trun'.")]

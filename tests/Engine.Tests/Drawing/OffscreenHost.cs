@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>A host that renders every frame, but without a visible window.</summary>
+/// <summary>Renders every frame, but to an invisible window.</summary>
 sealed class OffscreenHost : BareHost
 {
     readonly Window _window;

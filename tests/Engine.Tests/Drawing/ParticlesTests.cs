@@ -24,7 +24,7 @@ public class ParticlesTests
         Assert.True(burst.Live.IsEmpty);
     }
 
-    /// <summary>If particles appeared one frame late, an exploding object would vanish before its explosion is visible.</summary>
+    /// <summary>If particles appeared a frame late, an exploding object would vanish a frame before its explosion.</summary>
     [Fact]
     public async Task Particles_started_late_in_a_frame_are_visible_in_it()
     {

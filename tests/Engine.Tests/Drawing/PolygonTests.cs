@@ -19,7 +19,7 @@ public class PolygonTests
         Assert.Empty(Polygon.Triangulate(Square.AsSpan(0, 2)));
     }
 
-    /// <summary>Returns the total area of the triangles. If they overlap, it is larger than the outline's.</summary>
+    /// <summary>Returns the total area of the triangles. Overlaps count twice.</summary>
     static float GetArea(Vector2[] outline, ushort[] triangles) =>
         triangles.Chunk(3).Sum(triangle => MathF.Abs(Vector2.Cross(outline[triangle[1]] - outline[triangle[0]], outline[triangle[2]] - outline[triangle[0]])) / 2);
 }

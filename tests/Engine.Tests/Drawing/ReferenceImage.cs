@@ -2,25 +2,25 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Tests;
 
-/// <summary>Compares rendered images with reference images that somebody has checked.</summary>
+/// <summary>Compares rendered images with reference images checked by eye.</summary>
 static class ReferenceImage
 {
-    const double MaxDifferentFraction = 0.01;   // of all pixels, because drivers and fonts draw edges differently
+    const double MaxMismatchRatio = 0.01;   // of all pixels, because edges look different with other drivers and fonts
     const int MaxChannelDifference = 32;   // out of 255
 
-    /// <summary>Compares an image with the PNG file next to the test. If they differ or there is no file, saves the new image and fails.</summary>
+    /// <summary>Fails unless the image matches the PNG file next to the test. A new or different image is saved there for review.</summary>
     public static void AssertMatches(string name, Texture picture, [CallerFilePath] string testPath = "")
     {
         string path = Path.Combine(Path.GetDirectoryName(testPath)!, name + ".png"), actualPath = Path.ChangeExtension(path, ".now.png");
         File.Delete(actualPath);
         bool isNew = !File.Exists(path);
-        if (!isNew && GetDifferentFraction(Texture.Decode(File.ReadAllBytes(path))!, picture) <= MaxDifferentFraction)
+        if (!isNew && GetMismatchRatio(Texture.Decode(File.ReadAllBytes(path))!, picture) <= MaxMismatchRatio)
             return;
         File.WriteAllBytes(isNew ? path : actualPath, picture.EncodePng());
         Assert.Fail(isNew ? $"{path} is new: look at it." : $"{actualPath} differs from what is stored: look at both, and keep one.");
     }
 
-    static double GetDifferentFraction(Texture a, Texture b) => (a.Width, a.Height) != (b.Width, b.Height) ? 1 : a.Pixels.Zip(b.Pixels).Count(pair => !IsSimilar(pair.First, pair.Second)) / (double)a.Pixels.Length;
+    static double GetMismatchRatio(Texture a, Texture b) => (a.Width, a.Height) != (b.Width, b.Height) ? 1 : a.Pixels.Zip(b.Pixels).Count(pair => !IsSimilar(pair.First, pair.Second)) / (double)a.Pixels.Length;
 
     static bool IsSimilar(uint a, uint b)
     {

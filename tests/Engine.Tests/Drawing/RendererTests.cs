@@ -41,7 +41,7 @@ public class RendererTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         renderer.Begin(null, Matrix3x2.Identity, null);
-        Assert.InRange(renderer.ResourceCount, countBefore, countBefore + 2);   // the stack may still refer to the last textures
+        Assert.InRange(renderer.ResourceCount, countBefore, countBefore + 2);   // the stack may still hold references to the last textures
     }
 
     [Fact]
@@ -72,11 +72,11 @@ public class RendererTests
         using var host = new OffscreenHost(60, 20);
         Loop.Begin(host);
         var atlas = new TextureAtlas(64);
-        Texture held = Fill(atlas, atlas), full = Fill(atlas, null);
-        Assert.NotSame(held, full);
+        Texture usedPage = Fill(atlas, atlas), freedPage = Fill(atlas, null);
+        Assert.NotSame(usedPage, freedPage);
         GC.Collect();
         (Texture page, Box area) = atlas.Add(atlas, 60, 10, static canvas => canvas.Clear(SKColors.Blue));
-        Assert.Same(full, page);
+        Assert.Same(freedPage, page);
         Assert.Equal([Blue, Blue], new[] { 1, 58 }.Select(x => GetPixel(DrawArea(host, page, area), x, 10)));
 
         [MethodImpl(MethodImplOptions.NoInlining)]

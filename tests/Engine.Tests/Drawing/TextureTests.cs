@@ -37,7 +37,7 @@ public class TextureTests
         Assert.Null(Texture.Decode("no picture"u8));
     }
 
-    /// <summary>The picture shows a hill with a half-transparent edge.</summary>
+    /// <summary>Uses a picture of a hill with a half-transparent edge.</summary>
     [Fact]
     public void Covered_regions_contain_each_visible_pixel_once_and_only_solid_ones_are_opaque()
     {

@@ -80,7 +80,7 @@ public class VisualTests
         Assert.InRange(mismatched, 0, 60);   // pixels along the edge
     }
 
-    /// <summary>Lines can be drawn before their first frame, in which they get their points.</summary>
+    /// <summary>Lines can be drawn before their first frame, when they don't have any points yet.</summary>
     [Fact]
     public void Closed_lines_without_points_draw_nothing()
     {

@@ -48,11 +48,11 @@ public sealed class FilesTests : IDisposable
         Directory.CreateDirectory(temporaryPath);
         Task write = Files.Write("a.txt", "half"), other = Files.Write("b.txt", "b");
         Loop.Frame(1);
-        Assert.NotNull(write.Exception);   // if nobody reads the exception, a later test logs it
+        Assert.NotNull(write.Exception);   // must be read, or a later test would log it as unobserved
         Assert.True(other.IsCompletedSuccessfully);
         Assert.Equal("whole", GetResult(Files.ReadText("a.txt")));
         Directory.Delete(temporaryPath);
-        File.WriteAllText(temporaryPath, "ha");   // as if the power had failed
+        File.WriteAllText(temporaryPath, "ha");   // as if the power had failed during a write
         Assert.Equal("whole", GetResult(Files.ReadText("a.txt")));
         Files.Write("a.txt", "new").Forget();
         Assert.Equal("new", GetResult(Files.ReadText("a.txt")));
@@ -63,7 +63,7 @@ public sealed class FilesTests : IDisposable
     public void Other_users_cannot_read_written_files()
     {
         if (OperatingSystem.IsWindows())
-            return;   // the data folder's own permissions apply there
+            return;   // Windows applies the data folder's own permissions
         Loop.Begin();
         Files.Write("a.txt", "secret", keepOld: true).Forget();
         Files.Flush();

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class PlayScriptTests : IDisposable
 {
-    /// <summary>Records the input it receives, and offers probes and commands to scripts.</summary>
+    /// <summary>Records the game's input, and offers probes and commands to scripts.</summary>
     class InputRecorder : Component
     {
         public static float RightHeldTime;
@@ -48,7 +48,7 @@ public class PlayScriptTests : IDisposable
         new SceneObject("outside") { UiRect.At(Anchor.TopRight, new(200, 100), new(300, 0)), new Image(), new Button() },
     };
 
-    /// <summary>Includes the process ID, because several test processes save screenshots in this folder.</summary>
+    /// <summary>Unique to this process, because several test processes save screenshots in this folder.</summary>
     static readonly string ScriptName = $"test{Environment.ProcessId}";
 
     readonly TextWriter _previousError = Console.Error;

@@ -1,13 +1,12 @@
 namespace Engine.Tests;
 
-/// <summary>Each case performs an action and lists the hooks it should trigger, in order. Frames are separated by '|'.</summary>
 public sealed class LifecycleTests : IDisposable
 {
     static readonly List<string> Calls = [];
 
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
 
-    /// <summary>Records each hook as "object.hook", then runs the action the test has assigned to it.</summary>
+    /// <summary>Records each hook as "object.hook", then runs the action assigned to it, if any.</summary>
     class Noter : Component
     {
         public Dictionary<string, Action<Noter>> Actions = [];
@@ -49,6 +48,7 @@ public sealed class LifecycleTests : IDisposable
 
     static SceneObject AddToScene(SceneObject root) => Scenes.Active.Add(root);
 
+    /// <summary>Each case has an action and the hooks it should trigger, in order. '|' separates frames.</summary>
     public static readonly TheoryData<string, Action, string> Cases = new()
     {
         { "a tree is born from the leaves up",
@@ -122,7 +122,7 @@ public sealed class LifecycleTests : IDisposable
 
     public static readonly TheoryData<string> HookNames = ["created", "on", "started", "step", "frame", "late", "parent", "blur", "pause", "quit", "off", "destroyed"];
 
-    /// <summary>Each component that was created must be destroyed exactly once, and each one that was enabled must be disabled.</summary>
+    /// <summary>Every component that was created must be destroyed exactly once, and every one that was enabled must be disabled.</summary>
     [Theory, MemberData(nameof(HookNames))]
     public void Components_destroyed_in_their_own_hook_get_each_final_hook_once(string hook)
     {
@@ -194,7 +194,7 @@ public sealed class LifecycleTests : IDisposable
         Assert.Null(Scenes.First<ITarget>());
         Assert.Empty(Scenes.Active.Roots);
         Assert.Equal("crate/lid:Target", ((Target)target).Path);   // fields can still be read
-        Assert.Same(target, crate.GetInChildren<ITarget>());               // and so can the tree, which OnDisabled may need
+        Assert.Same(target, crate.GetInChildren<ITarget>());       // the tree stays intact, because OnDisabled may need it
         Assert.Throws<InvalidOperationException>(() => crate.Add(new Target()));
     }
 }

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class TransformTests
 {
-    /// <summary>The local transforms of a parent and its child, then the child's position, screen angle and mirroring in the world.</summary>
+    /// <summary>The local transforms of a parent and its child, and the child's expected position, screen angle and mirroring in the world.</summary>
     public static readonly TheoryData<Transform2D, Transform2D, Vector2, float, bool> Cases = new()
     {
         { CreateTransform(1, 2, 0), CreateTransform(3, 0, 30), new(4, 2), 30, false },

@@ -165,7 +165,7 @@ public sealed class BodyTests
         Assert.Equal(7.5f, above.Velocity.Y, 0.01f);
         near.Velocity = default;
         near.Blast(10, default, radius: 4, lift: 1);
-        Assert.Equal(1, near.Velocity.Y / near.Velocity.X, 0.01f);   // 1 m away horizontally, and 1 m above the lowered centre
+        Assert.Equal(1, near.Velocity.Y / near.Velocity.X, 0.01f);   // at 45°, because the lift lowers the blast's centre by 1 m
     }
 
     [Fact]

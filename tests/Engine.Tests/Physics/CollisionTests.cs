@@ -39,18 +39,18 @@ public sealed class CollisionTests
         Assert.Contains(bullets, bullet => bullet.GetPosition().X > wall.Bounds.Low.X - 0.1f);
     }
 
-    /// <summary>An invalid force on one body must not affect bodies that touch it or are joined to it, nor the ground, or everything would fall through.</summary>
+    /// <summary>An invalid force on one body must not spread to bodies touching it or joined to it, or to the ground, which everything would then fall through.</summary>
     [Fact]
     public void An_invalid_force_affects_no_other_bodies()
     {
         Begin(floor: true);
-        Body invalid = AddBody(Shape.Box(1, 1), new(0, 0.5f)), upper = AddBody(Shape.Box(1, 1), new(0, 1.5f)), invalidInAir = AddBody(Shape.Box(1, 1), new(5, 9)), attached = AddBody(Shape.Box(1, 1), new(7, 9)), distant = AddBody(Shape.Box(1, 1), new(20, 2));
+        Body invalid = AddBody(Shape.Box(1, 1), new(0, 0.5f)), upper = AddBody(Shape.Box(1, 1), new(0, 1.5f)), invalidInAir = AddBody(Shape.Box(1, 1), new(5, 9)), attached = AddBody(Shape.Box(1, 1), new(7, 9)), unaffected = AddBody(Shape.Box(1, 1), new(20, 2));
         invalidInAir.Object.Add(new WeldJoint { OtherBody = attached });
         Run(0.2);
         foreach (Body body in new[] { invalid, invalidInAir })
             body.AddForce(new(float.NaN, 0));
         Run(2);
-        Assert.All([(invalid, new(0, 0.5f)), (upper, new(0, 1.5f)), (invalidInAir, new(5, 0.5f)), (attached, new(7, 0.5f)), (distant, new Vector2(20, 0.5f))],
+        Assert.All([(invalid, new(0, 0.5f)), (upper, new(0, 1.5f)), (invalidInAir, new(5, 0.5f)), (attached, new(7, 0.5f)), (unaffected, new Vector2(20, 0.5f))],
             static body => Assert.InRange(Vector2.Distance(body.Item2, body.Item1.GetPosition()), 0, 0.1f));
     }
 
@@ -127,12 +127,12 @@ public sealed class CollisionTests
         Assert.Throws<ArgumentException>(() => Shape.Solid([new(0, 0), new(1, 1), new(1, 1)]));
     }
 
-    /// <summary>Lists the layers that each layer should not collide with.</summary>
+    /// <summary>Checks that each layer passes through exactly the layers listed for it.</summary>
     [Fact]
     public void Only_the_configured_layers_collide()
     {
         using var content = new ContentFolder(("Configs/Layers.json", File.ReadAllText(Path.Combine(GetSourceFolder(), "../../../content/Configs/Layers.json"))));
-        Dictionary<string, string[]> distant = new()
+        Dictionary<string, string[]> unaffected = new()
         {
             ["Default"] = [],
             ["ground"] = [],
@@ -144,10 +144,10 @@ public sealed class CollisionTests
             ["zone"] = ["zone"],
         };
         string[] nonColliding = ["rope", "rails", "canopy", "decoration"];
-        string[] names = [.. distant.Keys, .. nonColliding];
+        string[] names = [.. unaffected.Keys, .. nonColliding];
         Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
         foreach (string a in names)
-            Assert.Equal(nonColliding.Contains(a) ? names : [.. distant[a], .. nonColliding], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
+            Assert.Equal(nonColliding.Contains(a) ? names : [.. unaffected[a], .. nonColliding], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
         Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
         Assert.Empty(content.Errors);
         Layers.Number("sky");

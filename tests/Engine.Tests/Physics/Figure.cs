@@ -21,7 +21,7 @@ sealed class Figure
     public readonly Body[] Bodies = new Body[Limbs.Length];
     public readonly HingeJoint?[] Hinges = new HingeJoint?[Limbs.Length];
 
-    /// <summary>A mirrored figure also has mirrored joint limits, but callers have to mirror the targets of its springs.</summary>
+    /// <summary>Mirroring the figure also mirrors its joint limits, but callers must mirror the springs' targets themselves.</summary>
     public Figure(Vector2 at, int layer, float stiffness = 30, float damper = 1, bool mirrored = false)
     {
         Root = new("figure", at, flipped: mirrored);

@@ -5,7 +5,7 @@ namespace Engine.Tests.Physics;
 
 public sealed class JointTests
 {
-    /// <summary>Creates a bar with its lower end hinged to a post that can't move. There is no gravity.</summary>
+    /// <summary>Creates a bar whose lower end is hinged to a fixed post, without gravity.</summary>
     static HingeJoint CreateBar(float rotation = 0, float otherRotation = 0, HingeLimits? limits = null, HingeSpring? spring = null, float? referenceAngle = 0)
     {
         Begin();
@@ -73,7 +73,7 @@ public sealed class JointTests
         HingeJoint hinge = CreateBar(rotation: 90, spring: new(20, 2, 90));
         Engine.Physics.Gravity = new(0, -10);
         Run(3);
-        Assert.Equal(90 + 13.9f, hinge.Angle, 0.5f);   // gravity and spring in balance: 5 N m × cos(x) = 20 N m × x
+        Assert.Equal(90 + 13.9f, hinge.Angle, 0.5f);   // spring and gravity are in balance: 20 N·m × x = 5 N·m × cos(x)
     }
 
     [Theory]

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests.Physics;
 
-/// <summary>Builds small physics scenes and simulates them at one step per frame.</summary>
+/// <summary>Builds small physics scenes and simulates them, one step per frame.</summary>
 static class PhysicsScene
 {
     public static void Begin(bool floor = false)

@@ -1,6 +1,6 @@
 namespace Engine.Tests.Physics;
 
-/// <summary>Ten ragdolls and 300 boxes that fall into a pit. All limbs listen for contacts.</summary>
+/// <summary>Ten ragdolls and 300 boxes falling into a pit. All limbs listen for contacts.</summary>
 static class Pit
 {
     const int LimbLayer = 3;

@@ -43,14 +43,14 @@ public sealed class QueryTests
         int count = Engine.Physics.RaycastAll(new(-0.75f, 0.5f), Vector2.UnitX, 100, LayerSet.All, hits);
         Assert.Equal([wall], hits[..count].Select(h => h.Collider));
         count = Engine.Physics.RaycastAll(new(-20, 0.5f), Vector2.UnitX, 100, LayerSet.All, hits);
-        Assert.Equal([ground, cup, wall], hits[..count].Select(h => h.Collider));   // each only once, although the ray hits the cup twice
+        Assert.Equal([ground, cup, wall], hits[..count].Select(h => h.Collider));   // each only once, although the ray enters the cup twice
         Assert.Equal(19, hits[1].Distance, 0.01f);
     }
 
     [Theory]
     [InlineData(0, -9, -2, 0, 0, 0)]
     [InlineData(0, -9, -0.5f, 0.25f, 0, -0.75f)]
-    [InlineData(45, -9, 0, 0.5f, 0, -0.4714f)]   // half of a square on its tip is a triangle
+    [InlineData(45, -9, 0, 0.5f, 0, -0.4714f)]   // half of a square standing on its corner is a triangle
     [InlineData(30, -9, 5, 1, 0, 0)]
     [InlineData(0, 0.5f, 0, 0.125f, 0.75f, -0.5f)]
     public void The_fraction_of_a_collider_inside_a_box_is_exact(float rotation, float left, float top, float fraction, float x, float y)

@@ -34,10 +34,10 @@ public sealed class SleepTests
         Body body = AddBody(Shape.Box(1, 1), new(0, 1)), upper = AddBody(Shape.Box(1, 1), new(0, 2));
         Run(3);
         Assert.True(body.IsAsleep && upper.IsAsleep);
-        Vector2 bytesBefore = upper.GetPosition();
+        Vector2 before = upper.GetPosition();
         change(floor, body);
         Run(0.5);
-        Assert.True(Vector2.Distance(upper.GetPosition(), bytesBefore) > 0.02f == shouldWake, description);
+        Assert.True(Vector2.Distance(upper.GetPosition(), before) > 0.02f == shouldWake, description);
     }
 
     [Fact]
@@ -104,15 +104,15 @@ public sealed class SleepTests
         Pit.StepUntilAsleep();
         Pit.Step();
         Assert.Equal(0, MeasureBytesPerStep(100));
-        Pit.Begin();   // start again, because all lists have reached their full size by now
+        Pit.Begin();   // start again, now that all lists have grown to their full size
         Assert.InRange(MeasureBytesPerStep(200), 0, 5_000);
     }
 
     static long MeasureBytesPerStep(int steps)
     {
-        long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
+        long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < steps; i++)
             Pit.Step();
-        return (GC.GetAllocatedBytesForCurrentThread() - bytesBefore) / steps;
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / steps;
     }
 }

@@ -45,7 +45,7 @@ public class SceneTests
 
     class RealTimeHost : BareHost, IHost { bool IHost.HasManualClock => false; }
 
-    /// <summary>In real time, each tree takes longer to build than the time a frame may spend on loading.</summary>
+    /// <summary>In real time, each tree takes longer to build than a frame may spend on loading.</summary>
     [Theory, InlineData(true, 3), InlineData(false, 1)]
     public void Scenes_load_over_several_frames_but_appear_in_one(bool inRealTime, int earliestFrame)
     {

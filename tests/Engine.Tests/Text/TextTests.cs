@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public class TextTests
 {
-    /// <summary>Widths are for font size 100. The order lists the index of each character from left to right.</summary>
+    /// <summary>Widths are for font size 100. The order lists the character index of each glyph, from left to right.</summary>
     [Theory]
     [InlineData("Wave: 1,205", 563, "0 1 2 3 4 6 7 8 9 10")]
     [InlineData("Привет", 361, "0 1 2 3 4 5")]
@@ -23,7 +23,7 @@ public class TextTests
         Assert.Equal(width, block.Width, 3f);
     }
 
-    /// <summary>The text gets as much space as another text is wide, and two lines.</summary>
+    /// <summary>Gives the text room for two lines, each as wide as the text in <paramref name="widthOf"/>.</summary>
     [Theory]
     [InlineData("one two three", "one two", true, false, "onetwo|three")]
     [InlineData("one two", "one two", true, true, "onetwo")]
@@ -75,7 +75,7 @@ public class TextTests
         Assert.Equal(["There is no Sprite 'Icons/Gone'."], folder.Errors);
     }
 
-    /// <summary>A thumb with a skin tone, a flag, an astronaut, a keycap and a pointing finger. Each must be a single glyph.</summary>
+    /// <summary>Tests a thumb with a skin tone, a flag, an astronaut, a keycap and a pointing finger. Each must be a single glyph.</summary>
     [Fact]
     public void Emoji_have_their_own_colors()
     {

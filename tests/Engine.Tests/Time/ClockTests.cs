@@ -48,7 +48,7 @@ public class ClockTests
         Assert.Equal(["10 steps at 0.40", "real 1 s at 1.00", "game 1 s at 3.00"], _log);
     }
 
-    /// <summary>Simulates a single frame of the given length. The tween goes from 0 to 1 in one second of real time.</summary>
+    /// <summary>Simulates a single frame. The tween goes from 0 to 1 in one second (real time).</summary>
     [Theory]
     [InlineData(10, 1, 0.1, 5, 0.1)]
     [InlineData(0.05, 1, 0.05, 2, 0.05)]

@@ -4,7 +4,7 @@ namespace Engine.Tests;
 
 public class TweenTests
 {
-    /// <summary>The values of a tween from 0 to 1 that takes one second, read every 0.25 seconds.</summary>
+    /// <summary>The expected values of a one-second tween from 0 to 1, read every 0.25 seconds.</summary>
     public static readonly TheoryData<string, Func<Tween, Tween>, string> Cases = new()
     {
         { "as it is", t => t, "0.44 0.75 0.94 1 end" },

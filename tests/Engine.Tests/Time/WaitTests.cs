@@ -9,7 +9,7 @@ public sealed class WaitTests : IDisposable
 
     class Actor : Component;
 
-    /// <summary>Call this inside the test method, because xunit replaces the thread's synchronisation context after the constructor.</summary>
+    /// <summary>Starts the loop and records errors. Must be called in the test itself, because xunit replaces the thread's synchronisation context after the constructor.</summary>
     void Begin()
     {
         Loop.Begin();
@@ -23,7 +23,7 @@ public sealed class WaitTests : IDisposable
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
 
     [Fact]
-    public void Waits_end_in_the_order_in_which_they_began()
+    public void Waits_end_in_the_order_they_began()
     {
         Begin();
         var actor = new Actor();

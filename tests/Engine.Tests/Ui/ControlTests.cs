@@ -176,7 +176,7 @@ public class ControlTests : IDisposable
         Assert.Equal(0, field.Caret);
     }
 
-    /// <summary>Where a line breaks within a word, the caret can be at its end or at the start of the next line.</summary>
+    /// <summary>Where a line breaks within a word, the same caret index can be at the end of one line or at the start of the next.</summary>
     [Theory]
     [InlineData('m', 199, Key.Left, Key.Right)]
     [InlineData('ש', 1, Key.Right, Key.Left)]

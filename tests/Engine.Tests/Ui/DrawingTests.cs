@@ -22,7 +22,7 @@ public class DrawingTests
         }
     }
 
-    /// <summary>Fills its children into the available space, and counts how often it does so.</summary>
+    /// <summary>Stretches its children to the available space, and counts how often it does so.</summary>
     sealed class CountingLayout : LayoutComponent, ILayout
     {
         public int ArrangeCount;
@@ -74,7 +74,7 @@ public class DrawingTests
         Loop.Frame(100);
         bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
         Assert.Equal((arrangeCount, meshCount, 0), (layout.ArrangeCount, counters.Sum(c => c.MeshCount), bytes));
-        Assert.InRange(host.Recorded.Drawn.Count, 100, 300);   // most rows are off screen, and only draw their modified image, which could be anywhere
+        Assert.InRange(host.Recorded.Drawn.Count, 100, 300);   // rows outside the view only draw their image, because its vertex modifier could move it anywhere
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public class DrawingTests
             host.Recorded.Drawn);
     }
 
-    /// <summary>Pictures and letters are on different textures, and each change of texture costs time.</summary>
+    /// <summary>Images and text use different textures, and every change of texture costs time.</summary>
     [Fact]
     public void Texts_are_drawn_together_unless_something_covers_them()
     {
@@ -135,7 +135,7 @@ public class DrawingTests
         Assert.Equal(2, counter.MeshCount);
     }
 
-    /// <summary>Compares the size and the centre of the visible part of a 100 × 100 image.</summary>
+    /// <summary>Checks the size and the centre of the visible part of a 100 × 100 image.</summary>
     [Theory]
     [InlineData(FillDirection.Right, 0.25f, 90, 0.125f, 0.5f)]
     [InlineData(FillDirection.Down, 0.25f, 90, 0.5f, 0.875f)]
@@ -159,6 +159,6 @@ public class DrawingTests
         Assert.Equal(0, Vector2.Distance(new Vector2(x, y) * 100, center / area), 0.1f);
     }
 
-    static (Vector2, Vector2, Vector2) GetTriangle(ReadOnlySpan<Vertex> corners, int quad, int second) =>
-        (corners[quad].Position, corners[quad + second].Position, corners[quad + second + 1].Position);
+    static (Vector2, Vector2, Vector2) GetTriangle(ReadOnlySpan<Vertex> corners, int first, int offset) =>
+        (corners[first].Position, corners[first + offset].Position, corners[first + offset + 1].Position);
 }

@@ -13,7 +13,7 @@ public class LayoutTests
 
     static SceneObject CreateBlock(string name, float width, float height, float flexible = 0) => new(name) { new LayoutSize(width, height) { Flexible = flexible } };
 
-    /// <summary>Returns the position and size in canvas units, measured from the canvas's bottom left corner.</summary>
+    /// <summary>Describes the object's position and size in canvas units, measured from the canvas's bottom left corner.</summary>
     static string DescribeRect(SceneObject canvasObject, SceneObject sceneObject)
     {
         Vector2[] canvas = new Vector2[4], corners = new Vector2[4];
@@ -69,7 +69,7 @@ public class LayoutTests
         Assert.Equal(expected, string.Join("; ", panel.Children.Where(c => c.Active).Select(c => DescribeRect(canvas, c))));
     }
 
-    /// <summary>Creates a page with margins that contains an empty list, which grows with its rows.</summary>
+    /// <summary>Creates a page with margins and an empty list that grows with its rows.</summary>
     static (SceneObject Canvas, SceneObject List) CreatePage()
     {
         SceneObject list = new("list") { new UiRect { AnchorLow = Anchor.TopLeft, AnchorHigh = Anchor.TopRight, Pivot = Anchor.Top, Extra = default }, new Column { Padding = 10, Spacing = 5 }, new FitContent() };
@@ -77,7 +77,7 @@ public class LayoutTests
     }
 
     [Theory, InlineData(1280, 720, 1200), InlineData(1024, 768, 1200), InlineData(3440, 1440, 1640)]
-    public void Lists_rebuilt_in_mid_frame_are_laid_out_correctly(int width, int height, float contentWidth)
+    public void Lists_rebuilt_mid_frame_are_laid_out_correctly(int width, int height, float contentWidth)
     {
         Loop.Begin(new BareHost { Size = new(width, height) });
         (SceneObject canvas, SceneObject list) = CreatePage();
@@ -117,9 +117,9 @@ public class LayoutTests
         Assert.Equal((new(1080 / 1.125f - 80, 1200), new(540, 720)), (page.Get<UiRect>()!.Size, page.Position));
     }
 
-    /// <summary>Changes the page at random, then compares its layout with a completely new one.</summary>
+    /// <summary>Makes random changes to a page, then compares its layout with one calculated from scratch.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3), InlineData(4), InlineData(5), InlineData(6)]
-    public void Updating_only_what_changed_gives_the_full_layout(int seed)
+    public void Partial_updates_give_the_same_layout_as_a_full_one(int seed)
     {
         Loop.Begin();
         GameRandom.Seed(seed);
@@ -158,7 +158,7 @@ public class LayoutTests
         Assert.True(rects.Count > 20);
     }
 
-    /// <summary>Resizes the grid's cells so that three fit side by side.</summary>
+    /// <summary>Resizes the grid's cells so three fit side by side.</summary>
     class CellFitter : Component
     {
         public int CallCount;

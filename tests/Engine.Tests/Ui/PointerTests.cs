@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests.Ui;
 
-/// <summary>Tests buttons of 100 × 100 pixels along the bottom of the window. Some are on a card that can be dragged.</summary>
+/// <summary>Tests 100 × 100 pixel buttons along the bottom of the window. Some are on a card that can be dragged.</summary>
 public class PointerTests : IDisposable
 {
     public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;

@@ -19,7 +19,7 @@ public sealed class WebTests : IDisposable
         _server.Dispose();
     }
 
-    /// <summary>Answers one request, then keeps the connection open.</summary>
+    /// <summary>Answers a single request, then keeps the connection open.</summary>
     void Respond(string response)
     {
         _server.Start();
@@ -83,9 +83,9 @@ public sealed class WebTests : IDisposable
         Respond("");
         Loop.Begin();
         Web.Send(new() { Address = Address, Seconds = 60 }).Forget();
-        long closed = Stopwatch.GetTimestamp();
+        long startTime = Stopwatch.GetTimestamp();
         Loop.End();
-        Assert.InRange(Stopwatch.GetElapsedTime(closed).TotalSeconds, 0, 30);
+        Assert.InRange(Stopwatch.GetElapsedTime(startTime).TotalSeconds, 0, 30);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class WebTests : IDisposable
     {
         byte[] map = new byte[24 << 20];
         map[^1] = 1;
-        _server.Server.ReceiveBufferSize = 1 << 18;   // data that the system buffers for a slow reader doesn't count as progress for the sender
+        _server.Server.ReceiveBufferSize = 1 << 18;   // a large buffer would hide the slow reader's progress from the sender
         _server.Start();
         new Thread(() =>
         {

@@ -12,7 +12,7 @@ public sealed class ProgramTests : IDisposable
         print meeting.state
         """;
 
-    const string TextColor = "DEF4FF";   // the cream of the UI's texts, with red and blue swapped
+    const string TextColor = "DEF4FF";   // the UI's cream text colour, as BGR
 
     readonly VirtualScreen _screen = new();
     readonly string _folder = Directory.CreateTempSubdirectory().FullName;

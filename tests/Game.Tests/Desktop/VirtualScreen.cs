@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Tests;
 
-/// <summary>An invisible screen with a mouse, on which the real program can open its window.</summary>
+/// <summary>An invisible screen with a mouse, where the real program can open its window.</summary>
 sealed partial class VirtualScreen : IDisposable
 {
-    /// <summary>Where programs keep their files, relative to the folder they run in. Doesn't exist at first, as on a new system.</summary>
+    /// <summary>Where programs keep their files, relative to their working folder. Doesn't exist at first, as on a new system.</summary>
     public const string DataHome = "share";
 
-    const int TimeoutSeconds = 300;   // for a very busy machine
+    const int TimeoutSeconds = 300;   // long enough for a very busy machine
 
     readonly List<Process> _processes = [];
     readonly Process _displayServer;
@@ -39,10 +39,10 @@ sealed partial class VirtualScreen : IDisposable
         return Process.Start(startInfo)!;
     }
 
-    /// <summary>Waits until the condition is met. If one of the programs exits first, throws an exception with its error output.</summary>
+    /// <summary>Waits until the condition is met, and returns false if that takes too long. Throws if one of the programs exits first.</summary>
     public bool WaitFor(Func<bool> condition) => SpinWait.SpinUntil(() => _processes.Find(static process => process.HasExited) is { } exited ? throw CreateExitException(exited) : condition(), TimeoutSeconds * 1000);
 
-    /// <summary>Waits for a window with this title. Searches again if one fails, which happens when any window closes in the meantime.</summary>
+    /// <summary>Waits for a window with this title. Keeps searching, because a search fails if any window closes in the meantime.</summary>
     public nint WaitForWindow(string title)
     {
         nint window = 0;
@@ -71,7 +71,7 @@ sealed partial class VirtualScreen : IDisposable
         return Convert.ToHexString(pixels);
     }
 
-    /// <summary>Closes the window as its close button would, and waits until the program has ended.</summary>
+    /// <summary>Closes the window like its close button, and waits until the program has exited.</summary>
     public void Close(Process program, nint window)
     {
         nint display = XOpenDisplay(_displayName);

@@ -9,7 +9,7 @@ public class RankingScreen : UIContainer<RankingScreenData>
 {
     public MButton CloseButton;
     public TextField Search;
-    public VirtualList<string> Rows;                   // only creates visible rows
+    public VirtualList<string> Rows;   // only creates visible rows
 
     public override void Init()
     {

@@ -5,11 +5,11 @@ namespace Mirevale.Tests.Examples;
 /// <summary>Launches figures that land on it.</summary>
 public class Trampoline : Component, IContactListener
 {
-    public float Speed = 14;                        // m/s; levels can set public fields
+    public float Speed = 14;   // m/s; levels can set public fields
     public SceneObject Cloth;
     public AudioSource Sound;
 
-    public void ContactBegan(Contact contact)       // called for each limb; for triggers, implement ITriggerListener
+    public void ContactBegan(Contact contact)   // called for each limb; for triggers, implement ITriggerListener
     {
         if (contact.OtherBody?.Get<SPhysicsLimb>() is not { } hit)
             return;

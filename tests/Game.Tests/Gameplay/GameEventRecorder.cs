@@ -3,7 +3,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Tests.Gameplay;
 
-/// <summary>Records the events that the game reports, e.g. "OnLevelStart Level01".</summary>
+/// <summary>Records the game's events as text, e.g. "OnLevelStart Level01".</summary>
 public class GameEventRecorder : DispatchProxy
 {
     readonly List<string> _lines = [];

@@ -12,7 +12,7 @@ using static Mirevale.Tests.Gameplay.RunningLevel;
 
 namespace Mirevale.Tests.Gameplay;
 
-/// <summary>Checks that restarting or leaving a level leaves nothing of it behind.</summary>
+/// <summary>Checks that nothing is left of a level after restarting or leaving it.</summary>
 public class LevelCleanupTests
 {
     static LevelController Controller => LevelController.instance;
@@ -39,7 +39,7 @@ public class LevelCleanupTests
         }
     }
 
-    /// <summary>Returns the player to the checkpoint during an explosion or on top of a moving object, which must then be back in its original place.</summary>
+    /// <summary>Returns the player to the checkpoint during an explosion or on top of a moving object. The object must then be back in its original place.</summary>
     [Theory]
     [InlineData("ExplosiveBarrel")]
     [InlineData("JumpSpring")]
@@ -94,7 +94,7 @@ public class LevelCleanupTests
             ZiplineTests.MoveHandTo(Controller.Player.controller, handhold.ToWorld(new(x, y)));
             play.Until(() => Controller.Player.controller.physicsController.IsGrabbed.Value);
             play.Wait(0.3);
-        }, template == "Zipline" ? null : handhold);   // ziplines are ignored, because they take a while to hang still
+        }, template == "Zipline" ? null : handhold);   // ziplines take too long to hang still again
     }
 
     [Theory]
@@ -126,8 +126,8 @@ public class LevelCleanupTests
     public void Timers_and_slow_motion_end_with_the_level(string exit)
     {
         using Play play = Start();
-        bool hasHappened = false;
-        TimedTaskManager.instance.RunAction(() => hasHappened = true, 0.1f);
+        bool hasTimerFired = false;
+        TimedTaskManager.instance.RunAction(() => hasTimerFired = true, 0.1f);
         SlowmotionManager.instance.CreateSlowmotion(new() { targetTimeScaleDuration = 100 });
         GameSystem previousLevel = Level;
 
@@ -136,7 +136,7 @@ public class LevelCleanupTests
         WaitUntilRunning(play);
         play.Wait(1);
 
-        Assert.Equal((false, 1f), (hasHappened, Clock.Scale));
+        Assert.Equal((false, 1f), (hasTimerFired, Clock.Scale));
     }
 
     /// <summary>The clouds belong to the camera, which is kept between levels.</summary>
@@ -153,12 +153,12 @@ public class LevelCleanupTests
         Assert.Equal((true, true), (camera.cam.Enabled, camera.paralaxItemsHolder.Active));
     }
 
-    /// <summary>Returns to the checkpoint 30 times. Nothing may add up, and the object must be back in its place each time.</summary>
+    /// <summary>Returns to the checkpoint 30 times. Nothing may accumulate, and the object must be back in its place each time.</summary>
     static void ReturnThirtyTimes(Play play, Action interact, SceneObject? levelObject)
     {
         Vector2[] positions = GetPositions(levelObject);
         AudioPlayer[] audioPlayers = [.. Enumerable.Range(0, 20).Select(static _ => Pool.Get<AudioPlayer>(AudioPlayer.PoolPath))];
-        Array.ForEach(audioPlayers, static player => player.Push());   // fills the pool, because a new object is created whenever more sounds than ever play at once
+        Array.ForEach(audioPlayers, static player => player.Push());   // fills the pool, which would otherwise grow whenever more sounds than before play at once
         Level.Lifes.Value = 30;
         Return(2);
         (int, int, int, int, int) countsAfterTwo = CountEverything();
@@ -205,7 +205,7 @@ public class LevelCleanupTests
         return mover;
     }
 
-    /// <summary>Adds a barrel on each side of the player. An explosion of either sets off the other.</summary>
+    /// <summary>Adds a barrel on each side of the player, close enough to set each other off. Returns one of them.</summary>
     static Explosive AddBarrels(Play play)
     {
         Vector2 player = Controller.Player.controller.GetCurrentRootT().Position;

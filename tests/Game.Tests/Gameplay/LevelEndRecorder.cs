@@ -2,7 +2,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Tests.Gameplay;
 
-/// <summary>Replaces the analytics while it exists, and records the result of each "Level_End" event.</summary>
+/// <summary>Replaces the analytics while it exists, and records the result of every "Level_End" event.</summary>
 sealed class LevelEndRecorder : Analytics_Dummy, IAnalytics, IDisposable
 {
     readonly IAnalytics _previous = Game.Analytics;

@@ -49,7 +49,7 @@ public class LevelTests
         Assert.Equal((GameState.AfterGameplay, GameResult.Win), (Level.State, Level.Result));
     }
 
-    /// <summary>Before the end screen appears, players need a moment to see how the level ended, and longer after a fight. When time runs out, there is nothing to see.</summary>
+    /// <summary>Players need a moment to see how the level ended, and longer after a fight. If time has run out, the screen appears immediately.</summary>
     [Theory]
     [InlineData(LevelType.parkour, 1.5f)]
     [InlineData(LevelType.killer, 3)]
@@ -69,7 +69,7 @@ public class LevelTests
         Assert.Equal(0, MeasureSecondsUntil<LoseScreen_Default>(play), 0.02f);
     }
 
-    /// <summary>The level asks for 90 % health and a time of 10 seconds, but accepts 20 % more time.</summary>
+    /// <summary>The level requires 90 % health and a time of 10 seconds, with 20 % tolerance for the time.</summary>
     [Theory]
     [InlineData(1, 12, "Completion Health Time")]
     [InlineData(0.9f, 12.01f, "Completion Health")]
@@ -119,7 +119,7 @@ public class LevelTests
         foreach (string expected in (string[])["1 3 1 1", "2 3 2 1"])
         {
             PlaythroughTests.Win(play);
-            play.Wait(6);   // lets the game save by itself
+            play.Wait(6);   // until the game has saved automatically
             Files.Flush();
             JObject save = JObject.Parse(DataManager.Decrypt(Saves.Read(Saves.Game), new EngineLogger("Test")).JsonString);
             string[] paths = ["Levels[?(@.Id == 'Level01')].Wins", "Levels[?(@.Id == 'Level01')].BestStars", "Stats[?(@.Type == 'LevelComplete')].Value", "Stats[?(@.Type == 'UniqueLevelComplete')].Value"];
@@ -130,7 +130,7 @@ public class LevelTests
         }
     }
 
-    /// <summary>After a death, no other win or defeat counts, such as the death of an ally.</summary>
+    /// <summary>After the player's death, later wins and defeats don't count, e.g. when an ally dies too.</summary>
     [Fact]
     public void Death_ends_the_level_once_unless_the_player_respawns()
     {
@@ -213,7 +213,7 @@ public class LevelTests
         Assert.False(Level.CanReturnToCheckpoint);
     }
 
-    /// <summary>Players who fall out of the level return to the checkpoint after a delay, unless they have already done so with a key.</summary>
+    /// <summary>Players who fall out of the level return to the checkpoint after a delay, unless they have already returned with a key.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -289,7 +289,7 @@ public class LevelTests
         play.Hold(Key.R, 0.1);
         play.Wait(1);
         Assert.InRange(Controller.Player.controller.GetCurrentRootT().Position.X, -1, 1);
-        play.Wait(30);   // the ally must keep standing still, however long it takes
+        play.Wait(30);   // the ally must still be standing after a long wait
         SPController ally = Scenes.First<SAlly>()!.SController.physicsController;
         Assert.True(ally.GetPhysicsLimb("head")!.t.Position.Y > 1.4f);
         Assert.All(ally.physicsLimbs, static limb => Assert.InRange(limb.rb.Velocity.Length(), 0, 0.3f));
@@ -408,13 +408,13 @@ public class LevelTests
     {
         Play play = Start("Campaign_Jungle_Camp");
         play.Wait(1);
-        play.Hold(Key.Space, 0.1);   // skip the cutscene
+        play.Hold(Key.Space, 0.1);   // skips the cutscene
         play.Wait(0.5);
         play.Hold(Key.Space, 0.1);
         return play;
     }
 
-    /// <summary>Returns the seconds (real time) until the screen opens, then closes it.</summary>
+    /// <summary>Waits until the screen opens, and closes it. Returns how long that took, in seconds (real time).</summary>
     static float MeasureSecondsUntil<TScreen>(Play play)
     {
         double start = Clock.RealNow;

@@ -36,7 +36,7 @@ public class LevelUnloadTests
         Assert.False(level.IsAlive);
     }
 
-    /// <summary>Must not be inlined, or the test itself would keep a reference to the level.</summary>
+    /// <summary>Drops a banknote and returns a weak reference to the level. Must not be inlined, or the test itself would keep the level alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference DropBanknote(Play play)
     {

@@ -20,7 +20,7 @@ public class LoadoutTests
         Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);
         Assert.Equal(Game.DataController.GetEquipedStunts(), GameSystem.inst.GetEquipedStunts());
         Loadout.TryAddProductToSelect(content.WeaponInfos.Find(static info => info.Type == WeaponType.None)!);
-        Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);   // the level requires a weapon, because there are enemies to beat
+        Assert.Equal(WeaponType.Gun_0, GameSystem.inst.GetPlayerWeapon(out _)!.Type);   // this level has enemies to beat, so players can't leave without a weapon
 
         inventory.ForcedWeapon = new(true, WeaponType.Assault_Rifle_0);
         inventory.ForcedStunts = ["wave", "unknown"];

@@ -95,7 +95,7 @@ public class ReachabilityTests
         Assert.Equal(Advice.GetUp, Hud.StuckAdvisor.Advice);
     }
 
-    /// <summary>The ways lead across plush toys to a flag, from bricks onto hay, and down a roof to the last enemy.</summary>
+    /// <summary>The player walks across plush toys to a flag, from bricks onto hay, and down a roof to the last enemy.</summary>
     [Theory, InlineData("Level24", 42, -6, 52), InlineData("Level18", 46, 0, 50), InlineData("Level15", 42, -6.2f, 47)]
     public void Players_who_can_walk_to_the_last_objective_are_told_to_get_up(string level, float x, float y, float goalX)
     {

@@ -5,14 +5,14 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Gameplay;
 
-/// <summary>Players can play on within seconds just by pressing Space. Loading times don't count.</summary>
+/// <summary>Checks that players can play on within seconds by just pressing Space. Loading times don't count.</summary>
 public class RetryTests
 {
-    const double MaxWait = 4;
+    const double MaxWaitSeconds = 4;
 
     static SPController Ragdoll => SPlayer.instance.controller.physicsController;
 
-    /// <summary>Presses Space as early as possible. The player then jumps too short, which is the most common mistake.</summary>
+    /// <summary>Presses Space as early as possible, so the player jumps too short. This is the most common mistake.</summary>
     [Theory]
     [InlineData("Level01")]
     [InlineData("Level10")]
@@ -28,7 +28,7 @@ public class RetryTests
             play.Until(static () => Ragdoll.isGrounded || Ragdoll.IsInFluid || LevelController.instance.CurrentStage.Value != null);
             waits.Add(MeasureSecondsUntil(play, static () => LevelController.instance.CurrentStage.Value != null) + MeasureSecondsUntil(play, static () => LevelController.instance.CurrentStage.Value == null));
         }
-        Assert.All(waits, static wait => Assert.InRange(wait, 0, MaxWait));
+        Assert.All(waits, static wait => Assert.InRange(wait, 0, MaxWaitSeconds));
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public class RetryTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         Game.Data.Other.LastCollectDailyTime = Clock.UtcNow;   // otherwise, the daily reward would open first
         GameSystem.inst.EndGameplay(GameResult.Win, new());
-        Assert.InRange(MeasureSecondsUntil(play, static () => Game.CurrentSceneName != "Level01" && LevelInfo.IsNumbered(Game.CurrentSceneName)), 0, MaxWait);
+        Assert.InRange(MeasureSecondsUntil(play, static () => Game.CurrentSceneName != "Level01" && LevelInfo.IsNumbered(Game.CurrentSceneName)), 0, MaxWaitSeconds);
     }
 
     static double MeasureSecondsUntil(Play play, Func<bool> condition)

@@ -3,7 +3,7 @@ namespace Mirevale.Tests.Helpers;
 /// <summary>Measures how much memory the game allocates while it runs.</summary>
 static class AllocationMeter
 {
-    /// <summary>Returns the median, because some frames save the game or need more memory for physics.</summary>
+    /// <summary>Returns the median of 60 frames, because some save the game or need more memory for physics.</summary>
     public static long MeasureBytesPerFrame()
     {
         long[] bytes = new long[60];

@@ -1,10 +1,11 @@
 namespace Mirevale.Tests.Helpers;
 
-/// <summary>Replaces the game's content while it exists. Add JSON files by setting their text for a path without the extension.</summary>
+/// <summary>Replaces the game's content with a temporary folder while it exists.</summary>
 sealed class ContentFolder : IDisposable
 {
     public ContentFolder() => Assets.Root = Directory.CreateTempSubdirectory("content").FullName;
 
+    /// <summary>Writes a JSON file. The path must not include the extension.</summary>
     public string this[string path]
     {
         set

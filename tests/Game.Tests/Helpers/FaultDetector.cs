@@ -7,7 +7,7 @@ using Mirevale.Ui.Screens;
 
 namespace Mirevale.Tests.Helpers;
 
-/// <summary>Watches all levels that tests play, and logs an error if something looks wrong, which makes the test fail.</summary>
+/// <summary>Watches every level played by tests. If something looks wrong, it logs an error, which fails the test.</summary>
 static class FaultDetector
 {
     const int CheckInterval = 6;   // frames

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Mirevale.Tests.Helpers;
 
-/// <summary>Runs the game as if it were rendering, but discards all triangles. Measurements then don't include the graphics driver.</summary>
+/// <summary>Runs the game as if it were rendering, but discards all triangles, so measurements don't include the graphics driver.</summary>
 class NullRenderHost : BareHost, IRenderer
 {
     /// <summary>The file returned for every screen capture, or null if captures aren't supported.</summary>

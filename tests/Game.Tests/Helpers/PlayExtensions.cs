@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Helpers;
 
 static class PlayExtensions
 {
-    /// <summary>Keeps playing until the task is complete.</summary>
+    /// <summary>Plays on until the task is complete, and returns its result.</summary>
     public static T WaitForResult<T>(this Play play, Task<T> task, double within = 10)
     {
         play.Until(() => task.IsCompleted, within);

@@ -16,7 +16,7 @@ sealed class TestClient(TestServer server, string? token = null) : IDisposable
 
     public int Id { get; private init; }
 
-    /// <summary>The headers of all requests.</summary>
+    /// <summary>The headers sent with every request.</summary>
     public HttpRequestHeaders Headers => _http.DefaultRequestHeaders;
 
     /// <param name="playerId">The account to use, or null to create one.</param>
@@ -55,7 +55,7 @@ sealed class TestClient(TestServer server, string? token = null) : IDisposable
         return JsonConvert.DeserializeObject<PublishMapResponse>(new StreamReader(response.Content.ReadAsStream()).ReadToEnd())!;
     }
 
-    /// <summary>Downloads a file from an address received from the server.</summary>
+    /// <summary>Downloads a file from an address the server has returned.</summary>
     public byte[] Download(string address)
     {
         using HttpResponseMessage response = _http.Send(new(HttpMethod.Get, address));

@@ -5,7 +5,7 @@ using Microsoft.Extensions.Internal;
 
 namespace Mirevale.Tests.Server;
 
-/// <summary>A clock for the server that tests can set forward.</summary>
+/// <summary>A server clock that tests can set forward.</summary>
 sealed class TestClock : TimeProvider, ISystemClock
 {
     public TimeSpan Offset;

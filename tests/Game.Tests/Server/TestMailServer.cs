@@ -3,12 +3,12 @@ using System.Net.Sockets;
 
 namespace Mirevale.Tests.Server;
 
-/// <summary>A mail server that keeps everything it receives.</summary>
+/// <summary>A mail server that stores everything it receives.</summary>
 sealed class TestMailServer : IDisposable
 {
     readonly TcpListener _listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>The response to each recipient's address.</summary>
+    /// <summary>The response to each RCPT command, which names a recipient.</summary>
     public string RecipientResponse = "250 ok";
 
     public readonly List<string> Mails = [];
@@ -39,7 +39,7 @@ sealed class TestMailServer : IDisposable
         }
         catch (SocketException)
         {
-            // The listener has been closed.
+            // the listener has been closed
         }
     }
 

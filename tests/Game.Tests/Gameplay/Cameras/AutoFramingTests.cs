@@ -16,9 +16,9 @@ public class AutoFramingTests
     [InlineData(1280, 720)]
     [InlineData(1900, 500)]
     [InlineData(720, 1280)]
-    public void High_jumps_keep_the_player_and_the_landing_point_in_view(int width, int y)
+    public void High_jumps_keep_the_player_and_the_landing_point_in_view(int width, int height)
     {
-        var (play, camera, target) = CameraLevel.Start(size: new(width, y));
+        var (play, camera, target) = CameraLevel.Start(size: new(width, height));
         using Play _ = play;
         Scenes.Active.Add(new SceneObject("roof", position: Landing) { new Collider(Shape.Box(10, 0.1f)) });
         target.Position = Start;
@@ -42,7 +42,7 @@ public class AutoFramingTests
         Assert.Equal(CameraFollow.defaultCamSize, camera.cam.Size, 0.02f);
     }
 
-    /// <summary>The view shows the ground as long as it is close enough, then more of what lies ahead.</summary>
+    /// <summary>The view includes the ground as long as it is close enough, then shows more of what lies ahead.</summary>
     [Fact]
     public void Helicopter_pilots_are_never_at_the_edge_of_the_view()
     {
@@ -92,7 +92,7 @@ public class AutoFramingTests
         }
     }
 
-    /// <summary>A crash shows a close-up and throws the player out of the car. Afterwards, the view must return to its normal size and stay there.</summary>
+    /// <summary>A crash shows a close-up and throws the player out of the car. The view must then return to its normal size and stay there.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -136,9 +136,9 @@ public class AutoFramingTests
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(720, 1280)]
-    public void Aiming_backwards_shows_the_weapons_range_without_jerks(int width, int y)
+    public void Aiming_backwards_shows_the_weapons_range_without_jerks(int width, int height)
     {
-        using Play play = TestLevel.Open(new(width, y));
+        using Play play = TestLevel.Open(new(width, height));
         TestLevel.LeaveStage();
         SPlayer player = SPlayer.instance;
         play.Hold(Key.Up, 0.1);
@@ -185,7 +185,7 @@ public class AutoFramingTests
     {
         using Play play = TestLevel.Open();
         TestLevel.LaunchPlayer(play);
-        StageLevel.DropPlayer(new(0, 200));   // so high that the landing point can't widen the view
+        StageLevel.DropPlayer(new(0, 200));   // too high for the landing point to widen the view
         CameraFollow.inst!.CutToTarget();
         play.Hold(Key.F, 0.1);
         play.Wait(0.8);
@@ -207,7 +207,7 @@ public class AutoFramingTests
         }
     }
 
-    /// <summary>The level's view looks ahead, but the player has jumped over two enemies.</summary>
+    /// <summary>The level's camera looks ahead, but the player has jumped over two enemies and walks back.</summary>
     [Fact]
     public void Players_who_walk_back_see_where_they_are_going()
     {

@@ -37,7 +37,7 @@ public class CameraProxyTests
         Assert.True(camera.cam.View.Contains(StageLevel.Player.GetCurrentRootT().Position));
     }
 
-    /// <summary>Other effects are e.g. the close-up of a crash, or the recoil of a weapon.</summary>
+    /// <summary>Tests a close-up, as shown for crashes, and a camera shake.</summary>
     [Fact]
     public void Looking_ahead_is_interrupted_by_other_camera_effects()
     {
@@ -69,7 +69,7 @@ public class CameraProxyTests
             Assert.Equal(11, CameraFollow.inst!.cam.Size, tolerance: 0.1);
     }
 
-    /// <summary>Looking ahead ends when the player draws a weapon, for example.</summary>
+    /// <summary>Looking ahead can end early, e.g. when the player draws a weapon.</summary>
     [Fact]
     public void Looking_ahead_does_not_resume_once_it_has_ended()
     {

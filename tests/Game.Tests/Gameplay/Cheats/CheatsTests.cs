@@ -15,7 +15,7 @@ namespace Mirevale.Tests.Gameplay.Cheats;
 
 public class CheatsTests
 {
-    /// <summary>For each control, the value to set, and whether it is saved and takes effect in the current level.</summary>
+    /// <summary>For each control, the value to set, and how to tell whether it is saved and has taken effect.</summary>
     static readonly Dictionary<string, (string Value, Func<CheatsData, bool> IsSaved, Func<bool> IsApplied)> Controls = new()
     {
         ["Gravity"] = ("False", cheats => !cheats.Gravity, () => Physics.Gravity == default),
@@ -49,7 +49,7 @@ public class CheatsTests
         Game.LoadLevel("Level16").Forget();
         play.Until(() => Game.CurrentSceneName == "Level16" && Game.gameMode is { IsRunning: true });
         Assert.False(CheatsController.Current.Enabled);
-        Assert.True(isSaved(Game.DataController.GetCheats()));   // kept for the next level the player has already beaten
+        Assert.True(isSaved(Game.DataController.GetCheats()));   // for the next level the player has already beaten
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public class CheatsTests
         Assert.False(screen.IsOpen || Clock.IsPaused || CheatsController.Current.Enabled);
     }
 
-    /// <summary>Slow motion for aiming must start as early as at normal speed.</summary>
+    /// <summary>At any speed, slow motion for aiming must start early enough.</summary>
     [Fact]
     public void Players_have_time_to_aim_even_at_double_speed()
     {
@@ -111,7 +111,7 @@ public class CheatsTests
         Assert.All(restPositions, restPosition => Assert.InRange(Vector2.Distance(restPosition, restPositions[0]), 0, 1));
     }
 
-    /// <summary>Without cheats, this level only shows the shaft that players fall through.</summary>
+    /// <summary>Without cheats, this level only shows the shaft players fall through.</summary>
     [Fact]
     public void The_camera_follows_flying_players()
     {
@@ -132,7 +132,7 @@ public class CheatsTests
     public void Cheat_codes_never_disable_the_controls(string code)
     {
         using Play play = Start("Level15");
-        SPlayer.instance.controller.SetMaxHealth(1e6f);   // survives the guards
+        SPlayer.instance.controller.SetMaxHealth(1e6f);   // so the player survives the guards
         OpenAndDial(play, code);
         Assert.NotNull(LevelController.instance.CurrentStage.Value);
         foreach (Action prepare in new Action[] { () => Jump(play), () => play.Wait(5), () => OpenAndDial(play, "87825") })
@@ -204,7 +204,7 @@ public class CheatsTests
 
     static Vector2 PlayerPosition => SPlayer.instance.controller.GetCurrentRootT().Position;
 
-    /// <summary>Starts a level for a player who has won often enough to unlock cheats.</summary>
+    /// <summary>Starts a level for a player who has won enough levels to unlock cheats.</summary>
     static Play Start(string level, int wins = 1, int frameRate = 60)
     {
         Play play = Play.Start(new StartOptions { FrameRate = frameRate, DeveloperMode = true });

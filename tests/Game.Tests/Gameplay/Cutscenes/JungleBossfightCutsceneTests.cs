@@ -80,7 +80,7 @@ public class JungleBossfightCutsceneTests
         secondPlay.Until(() => CampaignManager.inst.GetCampaignData("Jungle").Completed);
     }
 
-    /// <summary>In levels, time almost stands still while the player aims, but not in this cutscene.</summary>
+    /// <summary>Normally, time almost stands still while players aim.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -110,7 +110,7 @@ public class JungleBossfightCutsceneTests
         AssertIsWon(play);
     }
 
-    /// <summary>The background and the portrait are both objects in the level, so one could cover the other.</summary>
+    /// <summary>The background and the portrait are both objects in the level, so one could hide the other.</summary>
     [Fact]
     public void The_black_background_does_not_cover_the_players_portrait()
     {
@@ -146,7 +146,7 @@ public class JungleBossfightCutsceneTests
         play.Until(() => Game.gameMode is { IsRunning: true });
         CampaignManager.CampaignUnlockAllButOne();
         play.Wait(0.3);
-        play.Hold(Key.Space, 0.1);   // skip the cutscene at the start
+        play.Hold(Key.Space, 0.1);   // skips the opening cutscene
         play.Wait(0.5);
         if (isAiming)
         {

@@ -103,7 +103,7 @@ public class EnemyTests
     [InlineData("Guard", 120, "BossHelper_0_Legs, BossHelper_0_Torso, BossHelper_0_Arms, BossHelper_0_Head")]
     [InlineData("Grenadier", 60, "Grenadier_Legs, Grenadier_Torso, Grenadier_Arms, Grenadier_Head")]
     [InlineData("Brawler", 60, @"\w+_Legs, \w+_Torso, \w+_Arms, \w+_Head")]
-    public void Each_type_of_enemy_has_its_own_health_and_outfit(string type, float health, string clothes)
+    public void Each_type_of_enemy_has_its_own_health_and_outfit(string type, float health, string outfitPattern)
     {
         using Play play = Play.Start("Test_Objectives");
         play.Until(() => Game.gameMode is { IsRunning: true });
@@ -111,6 +111,6 @@ public class EnemyTests
         enemy.ConfigureEnemy();
         Assert.Equal(health, enemy.controller.maxHealth, 0.01f);
         List<OutfitItem> outfit = enemy.controller.physicsController.GetCurrentEquipedItems()!;
-        Assert.Matches(clothes, string.Join(", ", outfit.Select(static piece => piece.Object.Name)));
+        Assert.Matches(outfitPattern, string.Join(", ", outfit.Select(static piece => piece.Object.Name)));
     }
 }

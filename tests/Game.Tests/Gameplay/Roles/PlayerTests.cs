@@ -8,7 +8,7 @@ public class PlayerTests
 {
     [Theory]
     [InlineData(1, true)]
-    [InlineData(0.2, false)]   // 20 % health
+    [InlineData(0.2, false)]
     public void Winners_get_up_and_cheer_if_they_are_healthy_enough(float health, bool cheers)
     {
         using Play play = Play.Start("Level01");
@@ -24,6 +24,7 @@ public class PlayerTests
 
         bool IsUpright() => figure.GetLimb("head").GetTransform().Position.Y > figure.GetLimb("rleg3").GetTransform().Position.Y + 1;
     }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(1, 1)]
@@ -40,7 +41,7 @@ public class PlayerTests
         Assert.All(dust, cloud => Assert.Equal(footHeight, cloud.Object.Position.Y, tolerance: 0.5));
     }
 
-    /// <summary>The sprites must match the physical arms again as soon as these can touch anything.</summary>
+    /// <summary>The sprites must line up with the physical arms again as soon as those can touch anything.</summary>
     [Fact]
     public void Arm_sprites_swing_freely_in_flight_until_landing()
     {

@@ -41,7 +41,7 @@ static class StageLevel
         }
     }
 
-    /// <summary>Only works right after the launch, before gravity has slowed the limbs down.</summary>
+    /// <summary>Checks that all limbs move at this velocity. Only works right after the launch, before gravity has slowed them down.</summary>
     public static void AssertLaunched(Vector2 velocity) =>
         Assert.All(Player.physicsController.physicsLimbs, limb => Assert.InRange(Vector2.Distance(limb.rb.Velocity, velocity), 0, 0.4f));
 }

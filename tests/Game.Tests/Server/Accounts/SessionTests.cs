@@ -46,7 +46,7 @@ public sealed class SessionTests : IDisposable
         Assert.Equal(200, unbanned.Send(ApiPaths.PlayerGet).Status);
     }
 
-    /// <summary>The backup doesn't know about later players, so the server assigns their IDs again.</summary>
+    /// <summary>The backup doesn't include players who joined later, so the server assigns their IDs again.</summary>
     [Fact]
     public void Restoring_a_backup_does_not_revive_sessions()
     {
@@ -63,7 +63,7 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
-    public void Deleted_accounts_are_gone()
+    public void Deleted_accounts_lose_their_data_and_sessions()
     {
         string upload = _anna.Post<CloudSavePushResponse>(ApiPaths.CloudSavePush).PresignUploadUrl!;
         Assert.Equal([DeleteAccountResponse.Outcome.Success, DeleteAccountResponse.Outcome.Success], Enumerable.Range(0, 2).Select(_ => _anna.Post<DeleteAccountResponse>(ApiPaths.AccountDelete, key: "a key").Type));
@@ -133,7 +133,7 @@ public sealed class SessionTests : IDisposable
         }
     }
 
-    /// <summary>Runs a command in another process, which only knows the server's folder, and returns the output.</summary>
+    /// <summary>Runs a command in another process that only knows the server's folder, and returns the output.</summary>
     string RunHostCommand(string command)
     {
         string folder = _server.Services.GetRequiredService<ServerFolder>().GetPath("");

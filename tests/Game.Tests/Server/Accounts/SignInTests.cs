@@ -32,14 +32,14 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void Emailed_codes_create_an_account_and_sign_in_again()
     {
-        (int, string) unknown = RequestCode(Email);
+        (int, string) newEmailResponse = RequestCode(Email);
         PlayerModel first = LogIn(SignIn(Email, $" {_mailServer.LastCode.ToLowerInvariant()} "));
-        (int, string) known = RequestCode(Email);
+        (int, string) knownEmailResponse = RequestCode(Email);
         PlayerModel sameAccount = LogIn(SignIn(Email.ToUpperInvariant(), _mailServer.LastCode));
         RequestCode("ben@example.org", "de");
         PlayerModel other = LogIn(SignIn("ben@example.org", _mailServer.LastCode));
 
-        Assert.Equal(unknown, known);
+        Assert.Equal(newEmailResponse, knownEmailResponse);
         Assert.Contains("dein Code", _mailServer.Mails[^1]);
         Assert.Equal(first.Id, sameAccount.Id);
         Assert.NotEqual(first.Id, other.Id);
@@ -72,10 +72,10 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Mails_are_limited_per_hour()
+    public void Emails_are_limited_per_hour()
     {
         SendOutcome[] outcomes = [.. Enumerable.Range(0, 22).Select(number => SendCode(number < 4 ? Email : $"{number}@example.org"))];
-        Assert.Equal([3, 21], Enumerable.Range(0, 22).Where(number => outcomes[number] == SendOutcome.TooManyCodesSentTryLater));   // the fourth mail to the same address, and the 21st for the same client
+        Assert.Equal([3, 21], Enumerable.Range(0, 22).Where(number => outcomes[number] == SendOutcome.TooManyCodesSentTryLater));   // the fourth to the same address, and the 21st from the same client
         _clock.Offset = TimeSpan.FromHours(1.1);
         Assert.Equal(SendOutcome.SuccessWaitForVerify, SendCode(Email));
     }
@@ -118,7 +118,7 @@ public sealed class SignInTests : IDisposable
     [InlineData("ann<ben@example.org>")]
     [InlineData("ben(ann)@example.org")]
     [InlineData("\u001b[2Jben@example.org")]
-    [InlineData("\u202egro.elpmaxe@neb\u202c@example.org")]   // looks like another address, because it is displayed from right to left
+    [InlineData("\u202egro.elpmaxe@neb\u202c@example.org")]   // displayed from right to left, it looks like another address
     public void Only_plain_email_addresses_are_accepted(string? address)
     {
         Assert.Equal(SendOutcome.InvalidEmailFormat, SendCode(address));
@@ -127,7 +127,7 @@ public sealed class SignInTests : IDisposable
     }
 
     [Fact]
-    public void Rejected_mails_are_reported()
+    public void Rejected_emails_are_reported()
     {
         _mailServer.RecipientResponse = "550 nobody here";
         Assert.Equal(SendOutcome.FailedToSendEmail, SendCode(Email));

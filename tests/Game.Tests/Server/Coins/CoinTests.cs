@@ -74,8 +74,8 @@ public sealed class CoinTests : IDisposable
         return response;
     }
 
-    /// <summary>Returns the player's balance and the sum of all their transactions, which should be the same.</summary>
-    (long Coins, long Moved) GetBalance(TestClient player)
+    /// <summary>Returns the player's balance and the sum of all their transactions, which should be equal.</summary>
+    (long Coins, long TransactionTotal) GetBalance(TestClient player)
     {
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();
         return db.QuerySingle<(long, long)>("SELECT coins, (SELECT sum(amount) FROM coin_moves WHERE player = @Id) FROM players WHERE id = @Id", new { player.Id });

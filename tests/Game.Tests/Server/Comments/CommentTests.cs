@@ -108,7 +108,7 @@ public sealed class CommentTests : IDisposable
         Assert.Equal([200, 401], new[] { _anna, carl }.Select(static player => player.Send(ApiPaths.PlayerGet).Status));
     }
 
-    /// <summary>The expected status codes for each role. Without a role, the client has no token at all.</summary>
+    /// <summary>Lists the status codes each role should get. Without a role, the client has no token at all.</summary>
     [Theory]
     [InlineData(null, 401, 401, 401, 401, 401)]
     [InlineData(RoleType.Guest, 200, 403, 403, 403, 403)]
@@ -136,7 +136,7 @@ public sealed class CommentTests : IDisposable
         return TestClient.SignIn(_server, _ben.Id);
     }
 
-    /// <summary>Players who already own a hidden map keep it.</summary>
+    /// <summary>Players who already own a map keep it when it is hidden.</summary>
     [Fact]
     public void Hosts_can_hide_reported_comments_and_maps()
     {

@@ -8,7 +8,7 @@ namespace Mirevale.Tests.Server.Core;
 
 public class DatabaseTests
 {
-    /// <summary>The backup was made at the server's last start, or later.</summary>
+    /// <summary>The backup was made when the server last started, or later.</summary>
     [Theory]
     [InlineData(2, false)]
     [InlineData(1, false, "Server.db")]
@@ -42,7 +42,7 @@ public class DatabaseTests
             using ServerFolder folder = ServerFolder.Claim(path, default).GetAwaiter().GetResult();
             using var database = new Database(folder);
             using SqliteConnection db = database.Open();
-            Assert.True(usedIds.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || recoveredPlayers == 0);   // players still have tokens with the old IDs
+            Assert.True(usedIds.Add(db.QuerySingle<int>("INSERT INTO players (role, created) VALUES (2, 0) RETURNING id")) || recoveredPlayers == 0);   // IDs must not be reused, because players still have tokens with the old ones
             Assert.True(!hasLaterBackup || DatabaseFile.TryBackUp(folder));
             return db.ExecuteScalar<int>("SELECT count(*) FROM players WHERE role = 2");
         }

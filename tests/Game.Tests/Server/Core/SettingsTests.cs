@@ -4,7 +4,7 @@ namespace Mirevale.Tests.Server.Core;
 
 public class SettingsTests
 {
-    /// <summary>If a setting is invalid, the server doesn't start, and prints a single line that names it.</summary>
+    /// <summary>An invalid setting stops the server, which prints a single line that names it.</summary>
     [Theory]
     [InlineData("Mail", """{ "Mail": null }""")]
     [InlineData("Mail", """{ "Mail": "smtp.example.org" }""")]

@@ -13,7 +13,7 @@ public class GreeterTests
         {
             using TestClient player = TestClient.SignIn(server, playerId: day == 0 ? null : PlayerModel.GuestId + 1);
             player.Post<AccountLoginResponse>(ApiPaths.AccountLogin, new AccountLoginRequest { Language = "en" });
-            player.Headers.Add("Accept-Language", "de");   // the player changes the language after receiving the greeting
+            player.Headers.Add("Accept-Language", "de");   // the greeting must be translated even if the player changes the language later
             Assert.Contains("Willkommen", player.Send(ApiPaths.MessagesFetch, body: null).Text);
             List<RewardDto> rewards = player.Post<FetchRewardsResponse>(ApiPaths.RewardsFetch).Rewards!;
             Assert.Equal(day == 1 ? 1 : 0, rewards.Count);

@@ -11,7 +11,7 @@ using SQLitePCL;
 
 namespace Mirevale.Tests.Server.Leaderboards;
 
-/// <summary>Tests scores the server counts itself, and those the game reports.</summary>
+/// <summary>Tests scores counted by the server and scores reported by the game.</summary>
 public sealed class LeaderboardTests : IDisposable
 {
     readonly ManualClock _clock = new();
@@ -21,13 +21,13 @@ public sealed class LeaderboardTests : IDisposable
 
     public void Dispose() => _server.Dispose();
 
-    /// <param name="reports">The total kills the game reports, one minute apart or separated by commas. "in" means that it logs in.</param>
+    /// <param name="reports">The total kills the game reports, one minute apart. Commas separate several in the same report, and "in" is a login.</param>
     [Theory]
     [InlineData("in 500", 0)]
     [InlineData("in 500 530 545", 45)]
     [InlineData("in 0 1000000", 60)]
     [InlineData("in 0 60,0,60,0,60", 60)]
-    [InlineData("in 500 530 in 900 910", 40)]              // with another save
+    [InlineData("in 500 530 in 900 910", 40)]              // logs in with another save
     [InlineData("in 100 50 100 51 100 52 53 54", 1)]       // another computer is still playing
     public void Reported_kills_only_count_as_far_as_they_are_plausible(string reports, long value)
     {
@@ -51,7 +51,7 @@ public sealed class LeaderboardTests : IDisposable
         {
             var scores = scope.ServiceProvider.GetRequiredService<ScoreStore>();
             foreach ((int i, int player) in players.Index())
-                scores.Add(LeaderboardType.Coins, player, 100 - i / 2);   // always two players with the same score
+                scores.Add(LeaderboardType.Coins, player, 100 - i / 2);   // two players share each score
             _clock.Now += TimeSpan.FromDays(7);
             scores.Add(LeaderboardType.Coins, players[49], 1);
         }

@@ -87,7 +87,7 @@ public sealed class MapTests : IDisposable
         (int status, string response) = _ben.Send($"maps/{map.Id}/download", body: null);
         Assert.Equal(200, status);
         string address = JsonConvert.DeserializeObject<DownloadMapResponse>(response)!.PresignedURL!;
-        Assert.Equal(404, _ben.Send(address.Replace("/maps/package", "/files"), body: null).Status);   // the address must not give access to save files
+        Assert.Equal(404, _ben.Send(address.Replace("/maps/package", "/files"), body: null).Status);   // the address of a map must not give access to save files
         Dictionary<string, byte[]> files = MapPackage.Unpack(_ben.Download(address));
         Assert.Equal(8, files.Count);
         Assert.All(files.Values, static bytes => Assert.Equal(-1, bytes.AsSpan().IndexOf("virus"u8)));
@@ -97,7 +97,7 @@ public sealed class MapTests : IDisposable
             Assert.Equal(64, Texture.Decode(_ben.Download(picture.Path))!.Width);
     }
 
-    /// <summary>Ratings have little weight while there are only a few.</summary>
+    /// <summary>A map's ratings have little weight while there are only a few.</summary>
     [Fact]
     public void Map_lists_are_sorted_by_ranking()
     {
@@ -112,17 +112,17 @@ public sealed class MapTests : IDisposable
         Vote(carl, maps[0], 3);
         Assert.Equal(200, _anna.Send($"maps/{maps[3]}/download", body: null).Status);   // creators' own downloads don't count
 
-        Assert.Equal([2, 4, 3, 0, 1], List(MapRankingType.BestAll));
-        Assert.Equal([4, 1, 2, 3, 0], List(MapRankingType.BestWeek));
-        Assert.Equal([0, 4, 2, 3, 1], List(MapRankingType.Trending));
-        Assert.Equal([4, 3, 2, 1, 0], List(MapRankingType.Recent));
-        Assert.Equal([4], List(MapRankingType.Search, new()));
-        Assert.Equal([4], Search(static args => args.SearchString = "BRÜ "));
-        Assert.Equal([3], Search(static args => args.Tags = ["Race"]));
-        Assert.Equal([2, 0, 1], Search(static args => args.Lang = "de"));
-        Assert.Equal([2, 3, 0, 1], Search(args => args.CreatorId = _anna.Id));
-        Assert.Equal([0, 1, 2, 4, 3], Search(static args => args.Sort = MapSortStrategy.DownloadCount));
-        Assert.Equal([4, 0], List(MapRankingType.Owned));
+        Assert.Equal([2, 4, 3, 0, 1], ListMaps(MapRankingType.BestAll));
+        Assert.Equal([4, 1, 2, 3, 0], ListMaps(MapRankingType.BestWeek));
+        Assert.Equal([0, 4, 2, 3, 1], ListMaps(MapRankingType.Trending));
+        Assert.Equal([4, 3, 2, 1, 0], ListMaps(MapRankingType.Recent));
+        Assert.Equal([4], ListMaps(MapRankingType.Search, new()));
+        Assert.Equal([4], SearchMaps(static args => args.SearchString = "BRÜ "));
+        Assert.Equal([3], SearchMaps(static args => args.Tags = ["Race"]));
+        Assert.Equal([2, 0, 1], SearchMaps(static args => args.Lang = "de"));
+        Assert.Equal([2, 3, 0, 1], SearchMaps(args => args.CreatorId = _anna.Id));
+        Assert.Equal([0, 1, 2, 4, 3], SearchMaps(static args => args.Sort = MapSortStrategy.DownloadCount));
+        Assert.Equal([4, 0], ListMaps(MapRankingType.Owned));
         Assert.Equal([MapFeatureType.Daily, .. Enumerable.Repeat(MapFeatureType.Weekly, 4)], _ben.Post<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Select(static feature => feature.Type));
 
         void Vote(TestClient player, int map, int stars)
@@ -131,14 +131,14 @@ public sealed class MapTests : IDisposable
             Assert.Equal(RateMapResponse.Outcome.Success, player.Post<RateMapResponse>(ApiPaths.MapsRate, new RateMapRequest { MapId = map, Rating = stars }).Type);
         }
 
-        IEnumerable<int> Search(Action<MapSearchArgs> configure)
+        IEnumerable<int> SearchMaps(Action<MapSearchArgs> configure)
         {
             var args = new MapSearchArgs { SearchPeriod = SearchPeriod.All };
             configure(args);
-            return List(MapRankingType.Search, args);
+            return ListMaps(MapRankingType.Search, args);
         }
 
-        IEnumerable<int> List(MapRankingType ranking, MapSearchArgs? args = null) =>
+        IEnumerable<int> ListMaps(MapRankingType ranking, MapSearchArgs? args = null) =>
             _ben.Post<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { RankingPreset = ranking, SearchArgs = args }).Maps!.Select(map => Array.IndexOf(maps, map.Id));
     }
 
@@ -218,7 +218,7 @@ public sealed class MapTests : IDisposable
         Assert.Equal((200, "ok"), anonymous.Send("health", body: null));
     }
 
-    /// <summary>Built-in maps are in the caller's language and don't belong to any player.</summary>
+    /// <summary>Built-in maps are in the caller's language, and don't belong to any player.</summary>
     [Fact]
     public async Task Every_server_offers_built_in_maps()
     {
@@ -226,16 +226,16 @@ public sealed class MapTests : IDisposable
         using var anonymous = new TestClient(server);
         using var owner = new TestClient(server, anonymous.Post<AuthResponse_Guest>(ApiPaths.AuthGuest).Token);
         owner.Headers.Add("Accept-Language", "de");
-        Assert.True(SpinWait.SpinUntil(() => List("").Count == BuiltInMap.All.Count(), TimeSpan.FromSeconds(30)));
-        Assert.Equal(BuiltInMap.All.Select(static map => map.GetText("de").Name), List("").Select(static map => map.Name));
-        Assert.Equal([BuiltInMap.All.First().GetText("de").Name], List("long way down").Select(static map => map.Name));
-        Assert.Equal(BuiltInMap.All.Count(), List("", language: "de").Count);
-        Assert.All(List(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
+        Assert.True(SpinWait.SpinUntil(() => ListMaps("").Count == BuiltInMap.All.Count(), TimeSpan.FromSeconds(30)));
+        Assert.Equal(BuiltInMap.All.Select(static map => map.GetText("de").Name), ListMaps("").Select(static map => map.Name));
+        Assert.Equal([BuiltInMap.All.First().GetText("de").Name], ListMaps("long way down").Select(static map => map.Name));
+        Assert.Equal(BuiltInMap.All.Count(), ListMaps("", language: "de").Count);
+        Assert.All(ListMaps(""), static map => Assert.Equal((GameCommon.GameNameShort, 3, false), (map.Creator!.Username, map.Screenshots!.Count, map.IsOwnedByCurrentPlayer)));
         string mapOfTheDay = BuiltInMap.All.Single(static map => map.Features.Contains(MapFeatureType.Daily)).GetText("de").Name;
         Assert.Equal(mapOfTheDay, owner.Post<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.Single(static feature => feature.Type == MapFeatureType.Daily).Map!.Name);
         JToken page = anonymous.Post<JObject>("news", new NewsRequestPayload { language = "de" }).SelectToken("News[0]")!;
         Assert.Equal($"Karte des Tages: {mapOfTheDay}", $"{page["Title"]}");
-        Assert.Equal(mapOfTheDay, List("").Single(map => map.Id == ServerLink.Parse($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
+        Assert.Equal(mapOfTheDay, ListMaps("").Single(map => map.Id == ServerLink.Parse($"{page.SelectToken("Blocks[0].Element.Link")}")!.Id).Name);
 
         MapStorage storage = server.Services.GetRequiredService<MapStorage>();
         (string outdatedPackage, string editedPackage) = (storage.GetPackagePath(1), storage.GetPackagePath(2));
@@ -268,6 +268,6 @@ public sealed class MapTests : IDisposable
             File.WriteAllBytes(package, MapPackage.Pack(files));
         }
 
-        List<MapDto> List(string searchText, string? language = null) => owner.Post<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = searchText, Lang = language } }).Maps!;
+        List<MapDto> ListMaps(string searchText, string? language = null) => owner.Post<ListMapsResponse>(ApiPaths.MapsList, new ListMapsRequest { SearchArgs = new() { SearchString = searchText, Lang = language } }).Maps!;
     }
 }

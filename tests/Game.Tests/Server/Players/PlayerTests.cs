@@ -84,7 +84,7 @@ public sealed class PlayerTests : IDisposable
     [Fact]
     public void Unknown_stats_are_ignored_and_scores_grow_at_a_plausible_rate()
     {
-        Report("""[{ "Id": "Kills", "Value": 1000 }]""");   // the starting point, which doesn't count
+        Report("""[{ "Id": "Kills", "Value": 1000 }]""");   // only sets the starting point, and doesn't count
         _clock.Offset += TimeSpan.FromMinutes(2);
         Report("""[{ "Id": "Kills", "Value": 5000 }, { "Id": "Kills", "Value": 1 }, { "Id": "Kills", "Value": 9000 }, { "Id": "Coins", "Value": 99 }, { "Id": "Wins", "Value": -3 }, { "Id": null }, null]""");
         Assert.Equal([("Kills", 5000L)], GetPlayer(_ben, _ann.Id).Progress!.Stats.Select(static stat => (stat.Id, stat.Value)));
@@ -110,7 +110,7 @@ public sealed class PlayerTests : IDisposable
 
     static PlayerModel GetPlayer(TestClient client, int? player = null) => client.Post<PlayerDataResponse>(ApiPaths.PlayerGet, new PlayerDataRequest { PlayerId = player, Args = GetPlayerDataArgs.All }).Player!;
 
-    /// <summary>Returns all players who can claim a referral bonus.</summary>
+    /// <summary>Returns the players who can claim a referral bonus.</summary>
     int[] GetRewardedPlayers()
     {
         using SqliteConnection db = _server.Services.GetRequiredService<Database>().Open();

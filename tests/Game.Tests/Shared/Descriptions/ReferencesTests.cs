@@ -42,6 +42,6 @@ public class ReferencesTests
     [InlineData("{}", typeof(JsonSerializationException))]
     [InlineData("""{ "Files": [{ "Path": "far.json", "LoadType": "URL" }] }""", typeof(NotImplementedException))]
     [InlineData("""{ "Files": [{ "Path": "lost.json" }] }""", typeof(KeyNotFoundException))]
-    public async Task Missing_files_stop_the_loading(string index, Type exceptionType) =>
+    public async Task Invalid_references_abort_loading(string index, Type exceptionType) =>
         await Assert.ThrowsAsync(exceptionType, () => new References(new InMemoryLoader { ["references.json"] = index }).Load());
 }

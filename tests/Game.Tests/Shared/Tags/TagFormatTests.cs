@@ -48,12 +48,12 @@ public sealed class TagFormatTests : IDisposable
 
     [Theory]
     [InlineData("07 03 6E 62 74 02 05 01 61 09 01", "a: 9b", true, 0)]                        // only a flag of 1 means compressed
-    [InlineData(Header + "05 01 61 01 05 01 62 02 05 01 61 03 01", "a: 3b b: 2b", true, 0)]    // the same name twice
-    [InlineData(Header + "00 01 61 05 01 62 02 01", "b: 2b", false, 1)]                        // an unknown type
-    [InlineData(Header + "04 01 61 FF FF FF FF 05 01 62 02 01", "b: 2b", false, 1)]            // a negative length
-    [InlineData(Header + "04 01 61 FF FF FF 00 05 01 62 02 01", "b: 2b", false, 1)]            // a length beyond the end
-    [InlineData(Header + "03 01 61 05 00 00 00 7F 05 01 62 02 01", "b: 2b", false, 1)]         // a count beyond the end
-    [InlineData(Header + "05 01 61 02 01 05 01 62 02 01", "a: 2b", false, 0)]                  // an end tag that comes too early
+    [InlineData(Header + "05 01 61 01 05 01 62 02 05 01 61 03 01", "a: 3b b: 2b", true, 0)]   // the same name twice
+    [InlineData(Header + "00 01 61 05 01 62 02 01", "b: 2b", false, 1)]                       // an unknown type
+    [InlineData(Header + "04 01 61 FF FF FF FF 05 01 62 02 01", "b: 2b", false, 1)]           // a negative length
+    [InlineData(Header + "04 01 61 FF FF FF 00 05 01 62 02 01", "b: 2b", false, 1)]           // a length beyond the end
+    [InlineData(Header + "03 01 61 05 00 00 00 7F 05 01 62 02 01", "b: 2b", false, 1)]        // a count beyond the end
+    [InlineData(Header + "05 01 61 02 01 05 01 62 02 01", "a: 2b", false, 0)]                 // an end tag that comes too early
     [InlineData("00 03 6E 62 74 05 07", "old: 1b", false, 0)]                                 // the root isn't a compound
     public void Unreadable_tags_are_skipped(string bytes, string expected, bool isComplete, int errors)
     {
@@ -114,7 +114,7 @@ public sealed class TagFormatTests : IDisposable
 
     static byte[] ParseHex(string bytes) => Convert.FromHexString(bytes.Replace(" ", ""));
 
-    /// <summary>Creates a file that is small, but contains a text of many megabytes.</summary>
+    /// <summary>Creates a small file that unpacks to a text of many megabytes.</summary>
     static byte[] CreateCompressedText(int megabytes)
     {
         var bytes = new MemoryStream();

@@ -28,7 +28,7 @@ public class HangClimbTests
         Assert.InRange(ladder.ladderClimbProgress / ladder.maxLadderClimbProgress, 0.5f, 0.7f);
     }
 
-    /// <summary>The stage of a vehicle doesn't count as the first stage.</summary>
+    /// <summary>Driving off in a vehicle doesn't count as having left a stage.</summary>
     [Fact]
     public void Players_who_have_only_driven_so_far_can_climb_immediately()
     {
@@ -54,7 +54,7 @@ public class HangClimbTests
         Assert.InRange(Vector2.Distance(before, StageLevel.Player.GetCurrentRootT().Position), 0, 0.2f);
     }
 
-    /// <summary>Interrupts climbing while players hang, reach for the edge, and pull themselves up.</summary>
+    /// <summary>Interrupts players while they hang, reach for the edge, and pull themselves up.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, true)]

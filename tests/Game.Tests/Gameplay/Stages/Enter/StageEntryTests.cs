@@ -34,6 +34,7 @@ public class StageEntryTests
         play.Wait(2);
         Assert.Equal("", StageLevel.CurrentStageName);
     }
+
     [Theory]
     [InlineData(0.1, true)]
     [InlineData(0.1, false)]
@@ -52,6 +53,7 @@ public class StageEntryTests
         Assert.Equal(dies ? "" : "first", StageLevel.CurrentStageName);
         Assert.Equal(StageState.None, Scenes.First<Mirevale.Gameplay.Stages.Enter.RunStageEnterTrigger>()!.targetStage!.State.Value);
     }
+
     [Fact]
     public void Mounting_a_vehicle_cancels_the_entry()
     {
@@ -68,7 +70,7 @@ public class StageEntryTests
         Assert.Same(cart, StageLevel.Player.CurrentVehicle);
     }
 
-    /// <summary>Leaves the first stage and lets the player fall at this position.</summary>
+    /// <summary>Leaves the first stage and drops the player at this position.</summary>
     static void DropPlayer(Play play, float x)
     {
         LevelController.instance.CurrentStage.Value!.ForceExitStage();

@@ -48,7 +48,7 @@ public class JumpStageTests
         }
     }
 
-    /// <summary>The button to stand up replaces the one to jump, so double clicks hit both.</summary>
+    /// <summary>The button to stand up replaces the jump button, so a double click hits both.</summary>
     [Fact]
     public void Standing_up_neither_cancels_a_takeoff_nor_affects_the_next_jump()
     {

@@ -56,7 +56,7 @@ public class LadderStageTests
         Assert.Equal("Roof 1", StageLevel.CurrentStageName);
     }
 
-    /// <summary>After a jump, the ladder can't be grabbed for a while. This must not end for players who are already back on it.</summary>
+    /// <summary>After a jump, the ladder can't be grabbed for a while. It must stay that way for players who are already back on it.</summary>
     [Fact]
     public void Players_who_return_immediately_can_aim_and_do_not_grab_the_ladder()
     {
@@ -100,7 +100,7 @@ public class LadderStageTests
         StageLevel.AssertLaunched(new(0, 1.5f));
     }
 
-    /// <summary>The object that players hold on to stays next to the ladder until they let go.</summary>
+    /// <summary>Players hang from a temporary object next to the ladder, which disappears when they let go.</summary>
     [Fact]
     public void Players_who_lose_their_footing_hang_on()
     {

@@ -78,7 +78,7 @@ public class VehicleStageTests
         }
     }
 
-    /// <summary>The saved vehicle and pose may be from another version of the game, which had others.</summary>
+    /// <summary>The saved vehicle and pose may come from another version of the game and no longer exist.</summary>
     [Theory]
     [InlineData("vehicle.Bike_0", 0, VehicleType.Bike_0)]
     [InlineData("vehicle.Bike_0", -5, VehicleType.Bike_0)]

@@ -11,11 +11,11 @@ public class RunStageTests
 {
     static RunStageController Run => (RunStageController)LevelController.instance.InitializationStage;
 
-    /// <summary>Players who hold the button reach full speed after a second, and half of it after ten frames. They then aim 15° higher.</summary>
+    /// <summary>Holding the button for a second gives full speed, ten frames give half. The player then aims 15° higher.</summary>
     [Theory]
     [InlineData(1.2, 1)]
     [InlineData(1 / 6.0, 0.5f)]
-    public void Holding_the_start_longer_makes_the_player_run_and_jump_faster(double holdTime, float speed)
+    public void Holding_the_button_longer_makes_the_player_run_and_jump_faster(double holdTime, float speed)
     {
         using Play play = StageLevel.Start();
         Assert.IsType<StageScreen_Run>(GameplayUI.inst.CurrentScreen);
@@ -70,7 +70,7 @@ public class RunStageTests
         Assert.Equal(1, Clock.Scale);
     }
 
-    /// <summary>Slow motion may have only just begun. Time must speed up again from its current speed.</summary>
+    /// <summary>Slow motion may have only just begun, and must end from whatever speed it has reached.</summary>
     [Theory]
     [InlineData(0.1, 30)]
     [InlineData(0.1, 144)]

@@ -8,8 +8,8 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly while a map is edited and saved. The editor must restore everything that was autosaved, and the saved map must be intact.</summary>
-class EditorKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while a map is being edited and saved. The editor must restore everything that was autosaved, and the saved map must be intact.</summary>
+class EditorCrashBenchmark : IBenchmark
 {
     const int Rounds = 100;
 
@@ -24,31 +24,31 @@ class EditorKillsBenchmark : IBenchmark
         }
         string folder = Directory.CreateTempSubdirectory("kills").FullName;
         var random = new Random(1);
-        (int kept, int saved) = (0, 0);
+        (int autosavedCount, int savedCount) = (0, 0);
         for (int round = 0; round <= Rounds; round++)
         {
             using Process game = BenchmarkGame.Start(this, folder);
-            (int, int) previous = (kept, saved);
-            (kept, saved) = (-1, -1);
-            while (kept < 0 && game.StandardOutput.ReadLine() is { } line)
+            (int, int) previous = (autosavedCount, savedCount);
+            (autosavedCount, savedCount) = (-1, -1);
+            while (autosavedCount < 0 && game.StandardOutput.ReadLine() is { } line)
                 ParseReport(line);
-            if (kept < previous.Item1 || saved < previous.Item2)
-                throw new InvalidDataException($"Round {round}: there were {previous} objects, kept and saved, and now ({kept}, {saved}). See {folder}");
+            if (autosavedCount < previous.Item1 || savedCount < previous.Item2)
+                throw new InvalidDataException($"Round {round}: there were {previous} objects, kept and saved, and now ({autosavedCount}, {savedCount}). See {folder}");
             game.WaitForExit(random.Next(500));
             game.Kill();
             while (game.StandardOutput.ReadLine() is { } line)
                 ParseReport(line);
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {kept} objects kept, {saved} of them saved");
+        Console.WriteLine($"{Rounds} kills, {autosavedCount} objects kept, {savedCount} of them saved");
         Directory.Delete(folder, recursive: true);
 
         void ParseReport(string line)
         {
             if (line.Split(' ') is ["saved", var count, "."])
-                saved = int.Parse(count);
+                savedCount = int.Parse(count);
             else if (line.Split(' ') is ["kept", var all, "."])
-                kept = int.Parse(all);
+                autosavedCount = int.Parse(all);
         }
     }
 

@@ -5,7 +5,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>Measures how long a new process takes to load a level file of 500 objects, and how fast loaded assets are found.</summary>
-class LoadBenchmark : IBenchmark
+class LevelFileBenchmark : IBenchmark
 {
     class Crate : Component
     {

@@ -3,8 +3,8 @@ using Mirevale.Core;
 
 namespace Bench;
 
-/// <summary>Measures how long it takes to simulate a minute of play, including starts of the game. Nothing is rendered.</summary>
-class LevelBenchmark : IBenchmark
+/// <summary>Measures how long it takes to simulate a minute of play without rendering, including starting the game.</summary>
+class SimulationSpeedBenchmark : IBenchmark
 {
     const string LevelName = "Level01";
 
@@ -16,7 +16,7 @@ class LevelBenchmark : IBenchmark
             played += PlayOnce();
     });
 
-    /// <summary>Returns the seconds a player would have needed.</summary>
+    /// <summary>Plays the level once. Returns how long a player would have needed, in seconds.</summary>
     static double PlayOnce()
     {
         using Play play = GameSetup.StartGame(LevelName);

@@ -14,11 +14,8 @@ using Mirevale.Ui.Screens;
 
 namespace Bench;
 
-/// <summary>
-/// Kills the game repeatedly while it uploads, replaces and discards saves. Each save has a number, which is stored in its progress and in its map.
-/// The next start must find one of the last two saves intact, and the other one among the kept saves or in the cloud.
-/// </summary>
-class SaveKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it uploads, replaces and discards saves. At the next start, one of the last two must be in use, and the other must have been kept, either locally or in the cloud.</summary>
+class CloudSaveCrashBenchmark : IBenchmark
 {
     const int Rounds = 100;
 
@@ -64,7 +61,7 @@ class SaveKillsBenchmark : IBenchmark
         Console.WriteLine($"{Rounds} kills during {choices} choices and {logOuts} farewells");
     }
 
-    /// <summary>Alternates between logging out with a new save, and choosing between that save and the one in the cloud.</summary>
+    /// <summary>Alternates between logging out with a new save and choosing between that save and the one in the cloud.</summary>
     static void ReplaceSavesForever(string data)
     {
         using Play play = GameSetup.StartGame(new() { Data = data, DeveloperMode = true });
@@ -105,6 +102,7 @@ class SaveKillsBenchmark : IBenchmark
 
     static bool IsChoiceShown => ScreenManager.inst.TryGetScreen(typeof(CloudSaveScreen), out _);
 
+    /// <summary>Returns the number that identifies the save. It is stored as the ID of the only level won.</summary>
     static int GetNumber(DataContainer_Game save) => int.TryParse(save.Gameplay.Levels.Find(static level => level.Wins > 0)?.Id, out int number) ? number : 0;
 
     static int GetNumberInCloud(string package)
@@ -113,16 +111,16 @@ class SaveKillsBenchmark : IBenchmark
         return GetCheckedNumber(progress, files);
     }
 
-    /// <summary>Returns 0 if the folder has no save.</summary>
+    /// <summary>Returns the number of the save in this folder, or 0 if there is none.</summary>
     static int GetNumberInFolder(string folder) => !File.Exists($"{folder}/{SaveFolder.Progress}") ? 0 : GetCheckedNumber(File.ReadAllBytes($"{folder}/{SaveFolder.Progress}"),
         Directory.CreateDirectory($"{folder}/{MapManager.MapsFolder}").EnumerateFiles("*", SearchOption.AllDirectories).ToDictionary(file => Path.GetRelativePath(folder, file.FullName), static file => File.ReadAllBytes(file.FullName)));
 
-    /// <summary>Throws if the map is incomplete or belongs to another save.</summary>
+    /// <summary>Returns the save's number. Throws if its map is incomplete or belongs to another save.</summary>
     static int GetCheckedNumber(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         int number = GetNumber(DataManager.ReadModel(progress)!);
-        bool isWhole = number == 0 ? files.Count == 0 : CreateMapFiles(number).All(file => file.Key.EndsWith("Meta.json") ? files.ContainsKey(file.Key) : files.GetValueOrDefault(file.Key)?.SequenceEqual(file.Value) == true);
-        return isWhole ? number : throw new InvalidDataException($"Save {number} has the files {string.Join(' ', files.Keys)}");
+        bool isIntact = number == 0 ? files.Count == 0 : CreateMapFiles(number).All(file => file.Key.EndsWith("Meta.json") ? files.ContainsKey(file.Key) : files.GetValueOrDefault(file.Key)?.SequenceEqual(file.Value) == true);
+        return isIntact ? number : throw new InvalidDataException($"Save {number} has the files {string.Join(' ', files.Keys)}");
     }
 
     static Dictionary<string, byte[]> CreateMapFiles(int number)

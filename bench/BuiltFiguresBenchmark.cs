@@ -6,10 +6,11 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Bench;
 
-/// <summary>Compares twenty figures built from descriptions, which run, with twenty ragdolls, which walk.</summary>
-class SticksBenchmark : IBenchmark
+/// <summary>Compares twenty running figures built from descriptions with twenty walking ragdolls.</summary>
+class BuiltFiguresBenchmark : IBenchmark
 {
-    const int FigureCount = 20, StepCount = 150, Depth = 300;
+    const int FigureCount = 20, StepCount = 150,
+        Depth = 300;   // metres below the player
 
     SceneObject _ground = new();
 
@@ -18,7 +19,7 @@ class SticksBenchmark : IBenchmark
     public void Run()
     {
         using Play play = EmptyYard.Open();
-        for (int round = 0; round < 2; round++)   // twice, because the first measurement includes compiling the code
+        for (int round = 0; round < 2; round++)   // the first round also compiles the code
         {
             Measurement.PrintBest("ragdolls that walk", runs: 5, StepCount, () => Restart(AddRagdoll), Step);
             Measurement.PrintBest("built figures that run", runs: 5, StepCount, () => Restart(AddBuiltFigure), Step);

@@ -2,11 +2,10 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>Kills the game at random moments after it has started its own server. In half of the rounds, nobody has logged in yet.</summary>
-class ServerKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game at random moments after its own server has started. The server must then exit by itself.</summary>
+class OrphanedServerBenchmark : IBenchmark
 {
     const int Rounds = 100, TimeoutMilliseconds = 3000;
-
     const string MenuMessage = "game.mode is Menu", LoginMessage = "online.login is True";
 
     public string Budget => "3 s later no server and no door; each next start logs in";
@@ -17,12 +16,12 @@ class ServerKillsBenchmark : IBenchmark
         Directory.CreateDirectory(tempFolder);
         File.WriteAllText(script, $"until {MenuMessage}\nprint game.mode\nuntil {LoginMessage} within 60\nprint online.login\nwait 100000");
         var random = new Random(1);
-        var longest = TimeSpan.Zero;
+        var longestShutdown = TimeSpan.Zero;
         for (int round = 0; round < Rounds; round++)
         {
             using Process game = Process.Start(new ProcessStartInfo(Path.Combine(GameSetup.RepositoryFolder, "play"), ["--dev", "--headless", "--data", folder, "--script", script])
             {
-                Environment = { ["mirevale_Server"] = "own", ["TMPDIR"] = tempFolder },   // the servers' sockets are there
+                Environment = { ["mirevale_Server"] = "own", ["TMPDIR"] = tempFolder },   // the server creates its socket there
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             })!;
@@ -36,9 +35,9 @@ class ServerKillsBenchmark : IBenchmark
             long end = Stopwatch.GetTimestamp();
             if (!SpinWait.SpinUntil(() => Directory.GetDirectories(tempFolder, "mirevale-*").Length == 0 && !IsServerRunning(folder), TimeoutMilliseconds))
                 throw new InvalidDataException($"Round {round}: the server is still there. See {folder}");
-            longest = TimeSpan.FromTicks(Math.Max(longest.Ticks, Stopwatch.GetElapsedTime(end).Ticks));
+            longestShutdown = TimeSpan.FromTicks(Math.Max(longestShutdown.Ticks, Stopwatch.GetElapsedTime(end).Ticks));
         }
-        Console.WriteLine($"{Rounds} kills; the last server was gone after {longest.TotalSeconds:0.0} s");
+        Console.WriteLine($"{Rounds} kills; the last server was gone after {longestShutdown.TotalSeconds:0.0} s");
         Directory.Delete(folder, recursive: true);
     }
 

@@ -6,11 +6,10 @@ using Mirevale.Progression.Statistics;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly while it claims missions and their special rewards. Each must be paid exactly once.</summary>
-class GoalKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it claims missions and their special rewards. Each must be paid exactly once.</summary>
+class MissionClaimCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, RewardAmount = 100;
-
     const string ReadyMessage = "all paid, and once";
 
     public string Budget => ReadyMessage;
@@ -51,7 +50,7 @@ class GoalKillsBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Throws unless each completed mission has either been paid or can still be claimed.</summary>
+    /// <summary>Throws unless every completed mission has been paid or can still be claimed.</summary>
     static void AssertPaidOnce()
     {
         int completed = StatManager.Instance.GetBasic(EStat.MissionComplete).Value, waiting = MissionManager.Missions.Count(static mission => mission.CanClaimReward);

@@ -5,8 +5,8 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly while it saves, imports and removes maps. The next start must find each map as it was last reported, or newer.</summary>
-class KillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it saves, imports and removes maps. At the next start, each map must be as it was last reported, or newer.</summary>
+class MapStorageCrashBenchmark : IBenchmark
 {
     const int Rounds = 100;
 
@@ -43,7 +43,7 @@ class KillsBenchmark : IBenchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Ignores lines that were cut off when the game was killed.</summary>
+    /// <summary>Updates the map versions from a line of the game's output. Returns 1, or 0 if the line was cut off when the game was killed.</summary>
     static int ParseReport(string line, Dictionary<string, int> maps)
     {
         switch (line.Split(' '))
@@ -92,7 +92,7 @@ class KillsBenchmark : IBenchmark
         }
     }
 
-    /// <summary>Increases the map's version, and fills it with ten times as many objects.</summary>
+    /// <summary>Increases the map's version, and fills the map with ten objects per version.</summary>
     static void ChangeContent(MapController map)
     {
         int version = map.Model.Content.GetInt("Version") + 1;

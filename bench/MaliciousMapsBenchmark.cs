@@ -13,11 +13,10 @@ using TagList = Tolvar.Shared.TagList;
 
 namespace Bench;
 
-/// <summary>Plays maps built to harm the game. Each comes once as a file and once from a server that accepts anything.</summary>
-class StrangersBenchmark : IBenchmark
+/// <summary>Plays malicious maps, each once from a file and once from a server that accepts anything.</summary>
+class MaliciousMapsBenchmark : IBenchmark
 {
-    /// <summary>The first map gets this ID, the others lower ones. The server continues above the highest.</summary>
-    const int HighestId = 1000;
+    const int FirstMapId = 1000;   // the others count down, because the server continues above the highest
 
     static readonly Lazy<byte[]> HugePicture = new(static () =>
     {
@@ -52,7 +51,7 @@ class StrangersBenchmark : IBenchmark
         using (var server = new BenchmarkServer(folder))
         {
             foreach ((int i, string name) in MaliciousMaps.Keys.Index())
-                AddMap(server, folder, HighestId - i, name);
+                AddMap(server, folder, FirstMapId - i, name);
             using Process game = server.StartGame(this, folder);
             game.PrintOutput();
         }
@@ -83,7 +82,7 @@ class StrangersBenchmark : IBenchmark
         return new() { [MapFiles.Content] = TagUtils.ToBytes(content, compress: false) };
     }
 
-    /// <summary>Adds the map as a file and to the server's list.</summary>
+    /// <summary>Saves the map as a file, and adds it to the server.</summary>
     static void AddMap(BenchmarkServer server, string folder, int map, string name)
     {
         Dictionary<string, byte[]> files = MaliciousMaps[name]();
@@ -109,7 +108,7 @@ class StrangersBenchmark : IBenchmark
             {
                 int before = MapManager.inst.MapControllers.Count;
                 long start = Stopwatch.GetTimestamp();
-                RequestMap(HighestId - i, isFile ? data : null);
+                RequestMap(FirstMapId - i, isFile ? data : null);
                 RunUntil(() => Scenes.First<MessageScreen>() != null || !isFile && MapManager.inst.MapControllers.Count > before, seconds: 30);
                 double responseTime = Stopwatch.GetElapsedTime(start).TotalSeconds;
                 Scenes.First<MessageScreen>()?.Hide();
@@ -148,13 +147,13 @@ class StrangersBenchmark : IBenchmark
         return $"played after {loadingTime:0.0} s more; longest frame {longestLoadingFrame:0} ms while it loads, {longestFrame:0} ms in play";
     }
 
-    /// <summary>Returns the longest frame until the condition is met, in milliseconds.</summary>
+    /// <summary>Runs the game until the condition is met, and returns the longest frame in milliseconds.</summary>
     static double RunUntil(Func<bool> condition, double seconds)
     {
-        double longest = 0;
-        for (long start = Stopwatch.GetTimestamp(); !condition(); longest = Math.Max(longest, RealTimeHost.RunFrame()))
+        double longestFrame = 0;
+        for (long start = Stopwatch.GetTimestamp(); !condition(); longestFrame = Math.Max(longestFrame, RealTimeHost.RunFrame()))
             if (Stopwatch.GetElapsedTime(start).TotalSeconds > seconds)
                 throw new TimeoutException($"It didn't happen within {seconds} s.");
-        return longest;
+        return longestFrame;
     }
 }

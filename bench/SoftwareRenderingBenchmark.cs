@@ -4,8 +4,8 @@ using Engine.Tests;
 
 namespace Bench;
 
-/// <summary>Measures a full picture on computers where the processor has to render it.</summary>
-class PictureBenchmark : IBenchmark
+/// <summary>Measures a full frame on computers without a graphics card, where the processor renders it.</summary>
+class SoftwareRenderingBenchmark : IBenchmark
 {
     const int GridSize = 100;
 

@@ -7,11 +7,10 @@ using Mirevale.Services.Ads;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly when ads in the store end. Each gift that is marked as claimed must have been given, and no other.</summary>
-class StoreKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it claims gifts for watching ads. Every gift marked as claimed must have been given, and no others.</summary>
+class StoreGiftCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, GiftCount = 5000, RewardAmount = 10;
-
     const string ReadyMessage = "presents for as many locks";
 
     public string Budget => ReadyMessage;

@@ -12,11 +12,10 @@ using Mirevale.Tests.Online;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly while it claims rewards from the inbox. In the end, each must have been received exactly once.</summary>
-class InboxKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it claims rewards from the inbox. In the end, the player must have received each exactly once.</summary>
+class InboxClaimCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, RewardAmount = 100, WelcomeCoins = GameCommon.CreateAccountCoinsBonus;
-
     const string ReadyMessage = "claims now";
 
     public string Budget => "no reward lost, none given twice";

@@ -7,8 +7,8 @@ using Mirevale.Ui.Screens;
 
 namespace Bench;
 
-/// <summary>Measures the level menu for a player with hundreds of levels and products.</summary>
-class CardsBenchmark : IBenchmark
+/// <summary>Measures the level menu for a player with 500 levels and 1,000 products.</summary>
+class LevelMenuBenchmark : IBenchmark
 {
     public string Budget => "a thousand sums or searches 50 ms, 0 bytes; the panel 30 ms";
 
@@ -27,7 +27,7 @@ class CardsBenchmark : IBenchmark
         Measurement.Print("a thousand saved products found among 1,000", 50, () => Run1000Times(() => Game.DataController.GetProductData("product999")));
 
         LevelsPanel panel = null!;
-        EngineLog.Sink = static (_, _) => { };   // hides errors about the levels' missing names
+        EngineLog.Sink = static (_, _) => { };   // hides errors about missing level names
         Measurement.Print("a panel of 100 levels, from the call to its layout", 20, OpenPanel, between: () => { panel.Object.Destroy(); Loop.Frame(1); });
 
         void OpenPanel()

@@ -15,13 +15,13 @@ using Mirevale.Workshop.MapPage;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly just after the player has bought a map. At the next start, they must have either paid once and own the map, or neither.</summary>
-class PriceKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game just after the player has bought a map. At the next start, they must have paid once and own the map, or neither.</summary>
+class MapPurchaseCrashBenchmark : IBenchmark
 {
-    const int Rounds = 50, Price = 25, CreatorShare = 18, Purse = 30;
-
-    /// <summary>Printed by a game that finds an unfinished purchase.</summary>
-    const string ResumingMessage = "goes on";
+    const int Rounds = 50, Price = 25,
+        CreatorShare = 18,   // of the price
+        Purse = 30;   // the player's coins before a purchase
+    const string ResumingMessage = "goes on";   // printed if the game finds an unfinished purchase
 
     public string Budget => "each map is paid once and there, or neither";
 
@@ -31,7 +31,7 @@ class PriceKillsBenchmark : IBenchmark
     {
         if (BenchmarkGame.GetDataFolder() is { } data)
         {
-            BuyNewest(data);
+            BuyNewestMap(data);
             return;
         }
         using var server = new TestServer();
@@ -40,7 +40,7 @@ class PriceKillsBenchmark : IBenchmark
         (int maker, int player) = (TestComputer.CreatePlayer(server), TestComputer.CreatePlayer(server));
         db.Execute("UPDATE players SET name = 'ben' WHERE id = @player", new { player });
         var random = new Random(1);
-        int bought = 0, finished = 0;
+        int boughtCount = 0, resumedCount = 0;
         PublishMap(server, db, maker, player);
         for (int round = 0; round <= Rounds; round++)
         {
@@ -48,14 +48,14 @@ class PriceKillsBenchmark : IBenchmark
             using Process game = BenchmarkGame.Start(this, computer.Data);
             string? report;
             while ((report = game.StandardOutput.ReadLine()) is not (null or ['h', 'a', 's', ..]))
-                finished += report == ResumingMessage ? 1 : 0;
+                resumedCount += report == ResumingMessage ? 1 : 0;
             (int coins, int earned) = db.QuerySingle<(int, int)>("SELECT (SELECT coins FROM players WHERE id = @player), (SELECT coins FROM players WHERE id = @maker)", new { player, maker });
             bool isPaid = coins == Purse - Price;
             if (report != $"has {coins} coins, {(isPaid ? "and the map" : "no map")}" || (coins, earned) != (isPaid ? (Purse - Price, CreatorShare) : (Purse, 0)))
                 throw new InvalidDataException($"Round {round}: he {report ?? "has ended"}; on the server he has {coins} coins, and the maker {earned}. See {computer.Data}");
             if (isPaid)
             {
-                bought++;
+                boughtCount++;
                 PublishMap(server, db, maker, player);
             }
             game.StandardInput.WriteLine();
@@ -66,10 +66,10 @@ class PriceKillsBenchmark : IBenchmark
             game.Kill();
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {bought} maps bought, {finished} purchases finished after them");
+        Console.WriteLine($"{Rounds} kills, {boughtCount} maps bought, {resumedCount} purchases finished after them");
     }
 
-    /// <summary>Publishes a new map, and gives the player the initial number of coins again.</summary>
+    /// <summary>Publishes a new map, and resets the player's coins.</summary>
     static void PublishMap(TestServer server, SqliteConnection db, int maker, int player)
     {
         var map = new MetaModel { FileId = Guid.NewGuid(), Name = "For sale", PublishingPrice = Price };
@@ -80,23 +80,23 @@ class PriceKillsBenchmark : IBenchmark
         db.Execute("UPDATE players SET coins = CASE id WHEN @player THEN @Purse ELSE 0 END", new { player, Purse });
     }
 
-    static void BuyNewest(string data)
+    static void BuyNewestMap(string data)
     {
         using Play play = GameSetup.StartOnline(data);
         if (Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count > 0)
             Console.WriteLine(ResumingMessage);
         play.Until(static () => Mirevale.Core.Game.IsMenu && Network.ApiClient!.IsFullAccount && Mirevale.Core.Game.Data.Inventory.CoinPurchases.Count == 0, within: 60);
-        Open();
+        OpenNewestMap();
         Console.WriteLine($"has {EconomyManager.Inst.Get(CurrencyType.Coins).Amount} coins, {(Page!.MainButton.Text!.Text is "Download" or "Play" ? "and the map" : "no map")}");
         Console.ReadLine();
-        Open();
+        OpenNewestMap();
         Page.MainButton.Click();
         play.Wait(0.5);
         Console.WriteLine("presses");
         play.Tap("Yes");
         play.Wait(1000);
 
-        void Open()
+        void OpenNewestMap()
         {
             play.Wait(Network.ApiClient!.SyncCoinsAndProgress(drawCoins: false, isUserInitiated: false), within: 60);
             MapManager.inst.TryOpenOnlineMap(play.WaitForResult(Network.ApiClient.ListMaps(new() { RankingPreset = MapRankingType.Recent }), within: 60).Value!.Maps![0]);

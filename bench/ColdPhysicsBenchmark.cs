@@ -3,8 +3,8 @@ using Engine.Tests.Physics;
 
 namespace Bench;
 
-/// <summary>Measures the first physics steps of a new process, after the warm-up that the loading screen hides.</summary>
-class ColdBenchmark : IBenchmark
+/// <summary>Measures the first physics steps in a new process, after the warm-up hidden by the loading screen.</summary>
+class ColdPhysicsBenchmark : IBenchmark
 {
     public string Budget => "2 ms mean";
 

@@ -8,13 +8,11 @@ using Mirevale.Tests.Helpers;
 
 namespace Bench;
 
-/// <summary>Kills the game and its server repeatedly while maps are published, downloaded and imported. Each map must be either intact or missing, and the server must have the files of all maps it lists.</summary>
-class MapKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game and its server while maps are published, downloaded and imported. Each map must be either intact or missing, and the server must have all files of the maps it lists.</summary>
+class MapTransferCrashBenchmark : IBenchmark
 {
     const int Rounds = 100, MaxObjects = 3000;
-
-    /// <summary>The key under which each map stores how many objects it should have.</summary>
-    const string CountKey = "Count";
+    const string CountKey = "Count";   // where each map stores how many objects it should have
 
     public string Budget => "each map whole or not there";
 
@@ -39,8 +37,8 @@ class MapKillsBenchmark : IBenchmark
                 if (line == null)
                     throw new InvalidDataException($"Round {round}: the game has ended. See {folder}");
             game.WaitForExit(random.Next(1500));
-            bool isServerFirst = random.Next(2) == 0;
-            if (isServerFirst)
+            bool killsServerFirst = random.Next(2) == 0;
+            if (killsServerFirst)
                 server.Kill();
             game.WaitForExit(random.Next(100));
             game.Kill();
@@ -51,7 +49,7 @@ class MapKillsBenchmark : IBenchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Returns how many maps the server lists. Backdates them, so they don't count towards the daily limit.</summary>
+    /// <summary>Checks the files of all maps on the server and returns how many there are. Backdates the maps, so they don't count towards the daily limit.</summary>
     static int CheckServerMaps(BenchmarkServer server, string folder)
     {
         using SqliteConnection db = server.OpenDatabase();
@@ -69,7 +67,7 @@ class MapKillsBenchmark : IBenchmark
     static void TransferMapsForever(string data)
     {
         using Play play = GameSetup.StartOnline(data);
-        play.AllowError("");   // the server may be killed first
+        play.AllowError("");   // the server may be killed before the game
         foreach (MapController map in MapManager.inst.MapControllers)
         {
             Task loading = map.LoadAll();

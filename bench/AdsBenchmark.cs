@@ -5,8 +5,8 @@ using Mirevale.Services.Ads.Films;
 
 namespace Bench;
 
-/// <summary>Measures how quickly ads start, and how much their frames cost.</summary>
-class FilmsBenchmark : IBenchmark
+/// <summary>Measures how quickly ads start, and how long their frames take.</summary>
+class AdsBenchmark : IBenchmark
 {
     const float AdSeconds = 8;
 

@@ -14,11 +14,10 @@ using Mirevale.Tests.Online;
 
 namespace Bench;
 
-/// <summary>Kills the game repeatedly while it buys items with coins. Each payment recorded by the server must have led to exactly one item.</summary>
-class CoinKillsBenchmark : IBenchmark
+/// <summary>Repeatedly kills the game while it buys items with coins. Every payment recorded by the server must have bought exactly one item.</summary>
+class CoinPaymentCrashBenchmark : IBenchmark
 {
     const int Rounds = 50;
-
     const string Product = "skin.Gopnik";
 
     public string Budget => "as many things given as paid";
@@ -34,24 +33,24 @@ class CoinKillsBenchmark : IBenchmark
         using SqliteConnection db = server.Services.GetRequiredService<Database>().Open();
         string folder = Directory.CreateTempSubdirectory("coinkills").FullName;
         var random = new Random(1);
-        int paid = 0, finished = 0;
+        int paymentCount = 0, resumedCount = 0;
         for (int round = 0; round <= Rounds; round++)
         {
             using Process game = BenchmarkGame.Start(this, folder);
             string[]? report = null;
             while (report is not ["given", ..] && game.StandardOutput.ReadLine() is { } line)
                 report = line.Split(' ');
-            paid = db.ExecuteScalar<int>("SELECT count(*) FROM coin_moves WHERE amount < 0");
-            if (report is not ["given", var given, var pending] || int.Parse(given) != paid)
-                throw new InvalidDataException($"Round {round}: {paid} paid, {string.Join(' ', report ?? [])}. See {folder}");
-            finished += int.Parse(pending);
+            paymentCount = db.ExecuteScalar<int>("SELECT count(*) FROM coin_moves WHERE amount < 0");
+            if (report is not ["given", var given, var pending] || int.Parse(given) != paymentCount)
+                throw new InvalidDataException($"Round {round}: {paymentCount} paid, {string.Join(' ', report ?? [])}. See {folder}");
+            resumedCount += int.Parse(pending);
             db.Execute("UPDATE players SET coins = 1000000");
             game.StandardOutput.ReadLine();
             game.WaitForExit(random.Next(300));
             game.Kill();
             game.WaitForExit();
         }
-        Console.WriteLine($"{Rounds} kills, {finished} purchases finished after them, {paid} things");
+        Console.WriteLine($"{Rounds} kills, {resumedCount} purchases finished after them, {paymentCount} things");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -67,7 +66,7 @@ class CoinKillsBenchmark : IBenchmark
             play.Wait(Buy());
     }
 
-    /// <summary>Buys the same product every time.</summary>
+    /// <summary>Locks the product again, then buys it.</summary>
     static async Task Buy()
     {
         Mirevale.Core.Game.DataController.GetProductData(Product)!.State = ShopProductState.Locked;
