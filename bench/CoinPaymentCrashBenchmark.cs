@@ -71,7 +71,7 @@ class CoinPaymentCrashBenchmark : IBenchmark
     {
         Mirevale.Core.Game.DataController.GetProductData(Product)!.State = ShopProductState.Locked;
         TryBuyArgs.ServerSidePurchase purchase = new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = Product };
-        await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = purchase, Give = Give });
+        await EconomyManager.Inst.TryBuy(new(CurrencyType.Coins, 1), new() { ServerSide = purchase, GiveItem = Give });
 
         static void Give() => EconomyManager.Inst.GrantPurchase(Mirevale.Core.Game.contentManager.AllProductsInfo.Find(static product => product.ProductId == Product)!);
     }

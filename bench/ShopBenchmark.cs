@@ -37,7 +37,7 @@ class ShopBenchmark : IBenchmark
         foreach (string product in products.Append(products[0]))
             Press(product);
         int objects = GameCommands.ObjectCount;
-        Measurement.Print("a press on a card", 500, () => shop.Choose(products[pressCount++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
+        Measurement.Print("a press on a card", 500, () => shop.ChooseProduct(products[pressCount++ % products.Length]), between: static () => Loop.Frame(1 / 60f));
         Press(products[0]);
         Console.WriteLine($"objects: {objects} before, {GameCommands.ObjectCount} after 500 presses");
 
@@ -49,7 +49,7 @@ class ShopBenchmark : IBenchmark
 
         void Press(string product)
         {
-            shop.Choose(product);
+            shop.ChooseProduct(product);
             Loop.Frame(1 / 60f);
         }
     }

@@ -47,7 +47,7 @@ public partial class EconomyManager
         return new() { Result = isPaid ? BuyResult.Success : BuyResult.Failed };
     }
 
-    /// <summary>Buys a product without asking for confirmation. If the price is in ads, each call plays one of them.</summary>
+    /// <summary>Buys a product without asking for confirmation. If the price is in ads, each call plays one ad.</summary>
     public async Task Buy(BuyRequest request, OnBuyCallback? callback = null)
     {
         if (request.Price == null)
@@ -59,14 +59,14 @@ public partial class EconomyManager
             CurrencyType.Money or CurrencyType.Gems => CanBuyForCurrency(price),
             CurrencyType.Ads => true,
             _ => false,
-        } && await Pay(price, new() { Give = () => UnlockIfPaid(data, price), IsAlreadyUnlocked = () => data.State == ShopProductState.Unlocked });
+        } && await Pay(price, new() { GiveItem = () => UnlockIfPaid(data, price), IsAlreadyUnlocked = () => data.State == ShopProductState.Unlocked });
         bool isUnlocked = isPaid && data.State == ShopProductState.Unlocked;
         if (isUnlocked)
             UIMisc.Instance.PlayPurchaseSound();
         callback?.Invoke(isUnlocked ? BuyResult.Success : BuyResult.Failed);
     }
 
-    /// <summary>Returns whether the player's account allows this payment. The server only accepts coins from signed-in players, so this may open the sign-in screen.</summary>
+    /// <summary>Returns whether the player's account allows this payment. Only signed-in players can pay in coins, so this may open the sign-in screen.</summary>
     static bool CheckAccount(Currency price, TryBuyArgs args) =>
         args.ServerSide == null || price.Type == CurrencyType.Coins && Network.MakeSureIsLogged(new(MFormat.FeatureName("BuyWithCoins")));
 
@@ -101,11 +101,11 @@ public partial class EconomyManager
         if (args.IsAlreadyUnlocked?.Invoke() != true)
         {
             if (args.ServerSide is { } item)
-                return await SpendCoins(price, item, args.Give);
+                return await SpendCoins(price, item, args.GiveItem);
             if (price.Type == CurrencyType.Ads ? !await AdManager.Inst.ShowRewarded(args.AdsPlacement) : !TryWithdraw(price))
                 return false;
         }
-        args.Give?.Invoke();
+        args.GiveItem?.Invoke();
         return true;
     }
 

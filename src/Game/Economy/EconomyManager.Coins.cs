@@ -24,11 +24,11 @@ public partial class EconomyManager
     public void RetryPendingPurchases()
     {
         if (PendingPurchases.Count > 0 && Game.IsMenu && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>() && Client.IsFullAccount && InternetChecker.Inst.IsConnected.Value)
-            FinishPurchases().Forget();
+            FinishPendingPurchases().Forget();
     }
 
     /// <summary>Retries all purchases the server hasn't confirmed yet.</summary>
-    public async Task FinishPurchases()
+    public async Task FinishPendingPurchases()
     {
         foreach (CoinPurchase purchase in PendingPurchases.Where(IsForCurrentAccount).ToArray())
             if (GetGrantAction(purchase.Call) == null)
@@ -38,7 +38,7 @@ public partial class EconomyManager
     }
 
     /// <summary>Pays for an item in coins. Resumes an earlier attempt if it's still pending, so the player never pays twice.</summary>
-    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase item, Action? give)
+    async Task<bool> SpendCoins(Currency price, TryBuyArgs.ServerSidePurchase item, Action? giveItem)
     {
         CoinPurchase? purchase = FindPendingPurchase(item.SpendType, item.SpendId);
         if (purchase == null)
@@ -50,18 +50,18 @@ public partial class EconomyManager
                 Call = new() { Currency = PlayerStats.Coins, Amount = price.Amount, SpendType = item.SpendType, SpendId = item.SpendId, Metadata = item.Metadata },
             });
         using DisposableAction busy = OverlayUI.inst.ShowBusy("VerifyingCoinsPurchase");
-        return await Game.SaveProgress() && await TryCompletePurchase(purchase, give, isUserInitiated: true);
+        return await Game.SaveProgress() && await TryCompletePurchase(purchase, giveItem, isUserInitiated: true);
     }
 
     /// <summary>Sends the purchase to the server and grants the item if the payment succeeds. If there's no response, the purchase stays pending.</summary>
-    static async Task<bool> TryCompletePurchase(CoinPurchase purchase, Action? give, bool isUserInitiated)
+    static async Task<bool> TryCompletePurchase(CoinPurchase purchase, Action? giveItem, bool isUserInitiated)
     {
         var args = new RequestArgs { IdempotencyKey = purchase.Key, ShouldNotifyPlayer = isUserInitiated };
         SpendCurrencyResponse? response = purchase.Call.SpendType == TryBuyArgs.ServerSidePurchase.Map ? await BuyMap(purchase.Call, args) : (await Client.TrySpendCurrency(purchase.Call, args)).Value;
         if (response is not { } result || !PendingPurchases.Remove(purchase) || result.Type != SpendCurrencyResponse.Outcome.Success)
             return false;
         Client.PlayerManager.Current!.Progress!.Set(PlayerStats.Coins, result.NewAmount);
-        give?.Invoke();
+        giveItem?.Invoke();
         return true;
     }
 
@@ -78,7 +78,7 @@ public partial class EconomyManager
 
     static CoinPurchase? FindPendingPurchase(string type, string id) => PendingPurchases.Find(purchase => IsForCurrentAccount(purchase) && (purchase.Call.SpendType, purchase.Call.SpendId) == (type, id));
 
-    /// <summary>Returns whether the player has already confirmed this purchase. If so, it resumes without checking the balance again.</summary>
+    /// <summary>Returns whether the player has already confirmed this purchase. If so, the purchase resumes without checking their balance again.</summary>
     static bool IsPurchasePending(TryBuyArgs.ServerSidePurchase? item) => item != null && FindPendingPurchase(item.SpendType, item.SpendId) != null;
 
     static bool IsForCurrentAccount(CoinPurchase purchase) => purchase.Player == Client.PlayerManager.Current!.Id && purchase.Server == ServerChoice.Endpoint.ServerUrl;

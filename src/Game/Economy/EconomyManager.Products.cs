@@ -42,7 +42,7 @@ public partial class EconomyManager
 
     public static bool IsLocked(ProductInfo product) => GetData(product).State == ShopProductState.Locked;
 
-    /// <summary>Returns whether the shop still sells this product for anything other than ads, even if the player can't afford it yet.</summary>
+    /// <summary>Returns whether the player could still buy this product, even if they can't afford it yet. Ignores prices in ads.</summary>
     public bool CanStillBuy(ProductInfo info) =>
         info.CanBuyInShop && info.DisplayInShop && IsLocked(info) && GetPaymentOptions(info.Price).Any(static price => price.Type != CurrencyType.Ads);
 

@@ -11,7 +11,7 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>Grants a reward and returns whether it did. A reward with a GUID is only ever granted once.</summary>
+    /// <summary>Gives the player a reward and returns true, unless they can't claim it. A reward with a GUID can only be claimed once.</summary>
     public bool ClaimReward(Reward reward, ClaimRewardArgs? args = null)
     {
         if (reward.IgnoreClaiming)
@@ -20,15 +20,15 @@ public partial class EconomyManager
             return false;
         }
         bool isUnique = !string.IsNullOrEmpty(reward.Guid);
-        List<string> claimed = Game.Data.Inventory.ClaimedRewardIds;
-        if (isUnique && claimed.Contains(reward.Guid!))
+        List<string> claimedIds = Game.Data.Inventory.ClaimedRewardIds;
+        if (isUnique && claimedIds.Contains(reward.Guid!))
         {
             _log.Info($"[EconomyManager] Reward with Guid '{reward.Guid}' is already claimed. Ignore applying it");
             return false;
         }
         Grant(reward, args);
         if (isUnique)
-            claimed.Add(reward.Guid!);
+            claimedIds.Add(reward.Guid!);
         return true;
     }
 
@@ -56,7 +56,7 @@ public partial class EconomyManager
         switch (reward)
         {
             case RewardCurrency { CurrencyType: CurrencyType.Coins }:
-                break;   // the server has already paid these out
+                break;   // the server has already paid out these coins
             case RewardCurrency { Amount: <= 0 }:
                 break;   // a modified server may send negative amounts
             case RewardCurrency currency:
@@ -79,8 +79,8 @@ public partial class EconomyManager
                 LootboxManager.inst.TryAddLootbox(id, lootbox.InstantUnlock || args is { InstantUnlock: true });
                 break;
             case RewardComposite composite:
-                foreach (Reward part in composite.Rewards)
-                    ClaimReward(part, args);
+                foreach (Reward innerReward in composite.Rewards)
+                    ClaimReward(innerReward, args);
                 break;
             case RewardEmpty:
                 _log.Info("Claim empty reward!");

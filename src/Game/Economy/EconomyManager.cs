@@ -16,7 +16,7 @@ public partial class EconomyManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>Returns the saved balance itself, not a copy.</summary>
+    /// <summary>Returns the player's balance in a currency. This is the saved object itself, not a copy.</summary>
     public Currency Get(CurrencyType type)
     {
         List<Currency> currencies = Game.Data.Inventory.Currencies;
@@ -42,7 +42,7 @@ public partial class EconomyManager : Component
 
     public void Withdraw(Currency currency) => Add(new(currency.Type, -currency.Amount));
 
-    /// <summary>Adds a handler, then raises the event for the given currency. This notifies every handler, not just the new one.</summary>
+    /// <summary>Adds a handler to <see cref="OnCurrencyChanged"/> and raises the event for the given currency. This notifies all handlers, not just the new one.</summary>
     public void Subscribe(CurrencyChangedEvent callback, CurrencyType currencyToInvokeOnSubscribe)
     {
         OnCurrencyChanged.Add(callback);
@@ -55,7 +55,7 @@ public partial class EconomyManager : Component
 
     public void Unsubscribe(CurrencyChangedEvent callback) => OnCurrencyChanged.Remove(callback);
 
-    /// <summary>Raises the event without changing the balance, e.g. while coins fly to their counter.</summary>
+    /// <summary>Raises <see cref="OnCurrencyChanged"/> without changing the balance, e.g. while coins fly to their counter.</summary>
     public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Handlers?.Invoke(prev, next, args);
 
     static void CountMoney(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));

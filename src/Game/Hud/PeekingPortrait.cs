@@ -31,7 +31,7 @@ public class PeekingPortrait : Component
 
     protected override void OnEnabled()
     {
-        _studio = OutfitStudio.OpenFace(Supersampling * (int)FaceSize.X, Supersampling * (int)FaceSize.Y, Clip, Expression);
+        _studio = OutfitStudio.OpenPortrait(Supersampling * (int)FaceSize.X, Supersampling * (int)FaceSize.Y, Clip, Expression);
         Face.Texture = _studio.Texture;
     }
 

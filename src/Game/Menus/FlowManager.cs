@@ -36,14 +36,14 @@ public class FlowManager : Component
     public static async Task ReturnToMap(Guid mapId, MapDto? onlineMap = null)
     {
         await Game.LoadMenu();
-        MapManager.inst.TryGetMap(mapId, out MapController? found);
-        if (onlineMap != null || found is { Model.Meta.IsPublished: true })
+        MapManager.inst.TryGetMap(mapId, out MapController? localMap);
+        if (onlineMap != null || localMap is { Model.Meta.IsPublished: true })
             MainMenuCanvas.TryShowWorkshopScreen();
-        else if (found != null)
+        else if (localMap != null)
             OpenCreateScreen();
         if (onlineMap != null)
             MapManager.inst.TryOpenOnlineMap(onlineMap);
-        else if (found != null)
-            ShowMap(found);
+        else if (localMap != null)
+            ShowMap(localMap);
     }
 }

@@ -10,7 +10,7 @@ static class WorkshopCommands
     static int _maps;
     static Task _count = Task.CompletedTask;
 
-    /// <summary>The number of maps in the workshop. The first query starts a request, so it takes a moment until the number is right.</summary>
+    /// <summary>The number of maps in the workshop. Each query only starts a request, so it takes a moment until the number is up to date.</summary>
     [Probe("workshop.maps")]
     static int Maps
     {
@@ -44,5 +44,5 @@ static class WorkshopCommands
         (await Network.ApiClient!.ListMaps(new() { RankingPreset = MapRankingType.Search, SearchArgs = new() { SearchString = name, SearchPeriod = SearchPeriod.All } })).Value;
 
     [AtStart]
-    static void Forget() => (_maps, _count) = (0, Task.CompletedTask);
+    static void Reset() => (_maps, _count) = (0, Task.CompletedTask);
 }

@@ -282,7 +282,7 @@ public class HudTests
         Hud.GetAllInChildren(buttons, includeInactive: true);
         Assert.Equal(2, buttons.Count);
         foreach (string stunt in new[] { "stunt_flip_0", "stunt_caterpillar_0" })
-            Scenes.First<ShopScreen>()!.Choose(stunt);
+            Scenes.First<ShopScreen>()!.ChooseProduct(stunt);
         play.Hold(Key.Escape, 0.1);
         play.Wait(0.3);
         Hud.GetAllInChildren(buttons, includeInactive: true);

@@ -48,7 +48,7 @@ public class MenuTextTests
         play.Tap("Shop");
         foreach (string product in new[] { "weapon.Gun_0", "gadget.Jetpack", "skin.Enemy_Jungle_1", "stunt_superhero_0", "vehicle.Helicopter_0" })
         {
-            Scenes.First<ShopScreen>()!.Choose(product);
+            Scenes.First<ShopScreen>()!.ChooseProduct(product);
             play.Wait(0.6);
             Assert.Empty(FindCutTexts());
         }

@@ -12,21 +12,21 @@ public class CurrencyContainer
     /// <summary>The allowed range of each currency, enforced when adding to it. Not saved.</summary>
     public readonly Dictionary<CurrencyType, (int Min, int Max)> Limits = [];
 
-    /// <summary>Raised with copies of the old and new amount.</summary>
+    /// <summary>Raised when an amount changes, with copies of the old and new amount.</summary>
     public event Action<Currency, Currency>? OnChanged;
 
-    /// <summary>Adds a positive or negative amount and clamps the result to the limits.</summary>
+    /// <summary>Adds a positive or negative amount and clamps the total to the <see cref="Limits"/>.</summary>
     public void Put(Currency currency)
     {
-        Currency? held = Find(currency.Type);
-        if (held == null)
-            _currencies.Add(held = new Currency(currency.Type, 0));
+        Currency? balance = Find(currency.Type);
+        if (balance == null)
+            _currencies.Add(balance = new Currency(currency.Type, 0));
 
-        Currency prev = held.Copy();
-        held.Amount += currency.Amount;
-        if (Limits.TryGetValue(held.Type, out (int Min, int Max) limit))
-            held.Amount = Math.Clamp(held.Amount, limit.Min, limit.Max);
-        OnChanged?.Invoke(prev, held.Copy());
+        Currency prev = balance.Copy();
+        balance.Amount += currency.Amount;
+        if (Limits.TryGetValue(balance.Type, out (int Min, int Max) limit))
+            balance.Amount = Math.Clamp(balance.Amount, limit.Min, limit.Max);
+        OnChanged?.Invoke(prev, balance.Copy());
     }
 
     public void Put(CurrencyContainer container)
@@ -37,16 +37,16 @@ public class CurrencyContainer
 
     public bool CanTake(Currency currency) => Find(currency.Type)?.Amount >= currency.Amount;
 
-    /// <summary>Removes the full amount, or nothing if there isn't enough.</summary>
+    /// <summary>Removes an amount and returns true, or returns false if there isn't enough.</summary>
     public bool Take(Currency currency)
     {
         if (!CanTake(currency))
             return false;
 
-        Currency held = Find(currency.Type)!;
-        Currency prev = held.Copy();
-        held.Amount -= currency.Amount;
-        OnChanged?.Invoke(prev, held.Copy());
+        Currency balance = Find(currency.Type)!;
+        Currency prev = balance.Copy();
+        balance.Amount -= currency.Amount;
+        OnChanged?.Invoke(prev, balance.Copy());
         return true;
     }
 

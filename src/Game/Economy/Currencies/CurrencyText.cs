@@ -10,7 +10,7 @@ public class CurrencyText : Component
 {
     public CurrencyType CurrencyType;
 
-    /// <summary>Whether clicking this opens the store section where the player can earn more.</summary>
+    /// <summary>Whether a click on the balance opens the store section where the player can earn more.</summary>
     public bool ClickableToShop;
     public Label Text;
     public MButton Button;

@@ -12,7 +12,7 @@ public class InboxManager : Component
 {
     const double FetchInterval = 60;   // seconds, real time
 
-    /// <summary>Protects against servers that send too many messages. Each one added recounts all the others.</summary>
+    /// <summary>Any further messages from the server are ignored. Each one added recounts all the others, so a flood of them would freeze the game.</summary>
     const int MaxMessages = 500;
 
     const int MaxPollAttempts = 2;
@@ -21,10 +21,10 @@ public class InboxManager : Component
     public static InboxManager Inst;
 
     readonly EngineLogger _log = new("InboxManager");
-    double _nextFetch;
+    double _nextFetchTime;
     int? _player;
 
-    /// <summary>Whether the last claim may not have reached the server.</summary>
+    /// <summary>Whether the server hasn't confirmed the latest claim yet. The request may have got lost.</summary>
     bool _isClaimUnconfirmed;
 
     public ReactiveList<RewardDto> UnclaimedRewards { get; } = new();
@@ -47,7 +47,7 @@ public class InboxManager : Component
         ServerMessages.Subscribe(_ => CalculateInboxNotificationNumber(), callAddEventOnExistingElements: false);
         this.Observe(Game.Localization.OnLanguageChanged, () =>
         {
-            _nextFetch = 0;   // messages arrive in the player's language, so fetch them again
+            _nextFetchTime = 0;   // messages arrive in the player's language, so fetch them again
             FetchIfDue();
         });
     }
@@ -59,11 +59,11 @@ public class InboxManager : Component
     {
         if (_player != Client.PlayerManager.Current?.Id)
         {
-            (_player, _nextFetch) = (Client.PlayerManager.Current?.Id, 0);
+            (_player, _nextFetchTime) = (Client.PlayerManager.Current?.Id, 0);
             UnclaimedRewards.Clear();
             ServerMessages.Clear();
         }
-        if (Client.IsFullAccount && Clock.RealNow >= _nextFetch)
+        if (Client.IsFullAccount && Clock.RealNow >= _nextFetchTime)
             FetchAll().Forget();
     }
 
@@ -81,7 +81,7 @@ public class InboxManager : Component
     /// <summary>Fetches rewards and messages immediately, no matter how recent the last fetch was.</summary>
     public Task FetchAll()
     {
-        _nextFetch = Clock.RealNow + FetchInterval;
+        _nextFetchTime = Clock.RealNow + FetchInterval;
         return Task.WhenAll(FetchRewards(), FetchServerMessages());
     }
 
@@ -97,7 +97,7 @@ public class InboxManager : Component
         UnclaimedRewards.Clear();
         foreach (RewardDto reward in rewards.Where(static reward => reward is { Id: not null, Reward: not null }).Take(GameCommon.FetchRewardsBatchSize))
         {
-            reward.Reward!.Guid = reward.Id;   // ensures it's only granted once
+            reward.Reward!.Guid = reward.Id;   // ensures that the reward is only granted once
             if (!IsAlreadyClaimed(reward))
                 UnclaimedRewards.Add(reward);
         }
@@ -126,7 +126,7 @@ public class InboxManager : Component
         Client.ReadServerMessage(new() { MessageId = message.MessageId }).Forget();
     }
 
-    /// <summary>Grants the rewards, saves, and only then tells the server, so each is granted exactly once even if the game closes in between. The server pays out coins itself.</summary>
+    /// <summary>Grants the rewards and saves the game before telling the server, so each reward is granted exactly once, even if the game closes in between. The server pays out coins itself.</summary>
     /// <param name="interval">The delay between rewards, in seconds (real time).</param>
     /// <param name="animateOut">Starts a claimed reward's exit animation and returns its position on the screen.</param>
     public async Task Claim(List<RewardDto> rewards, double interval, Func<RewardDto, Vector2> animateOut)
@@ -161,7 +161,7 @@ public class InboxManager : Component
                 UnclaimedRewards.RemoveAt(i);
     }
 
-    /// <summary>Tells the server which rewards have been claimed. Returns the IDs of those it has now paid out.</summary>
+    /// <summary>Tells the server which rewards have been claimed. Returns the IDs of those the server has now paid out.</summary>
     public async Task<List<string>> SyncClaimRewards(List<string> ids)
     {
         _log.Info($"ClaimRewards {string.Join(',', ids)}");
@@ -170,13 +170,13 @@ public class InboxManager : Component
         Response<ClaimRewardsResponse> response;
         using (OverlayUI.inst.ShowBusy("ClaimingRewards"))
             response = await Client.ClaimRewards(new() { RewardIds = ids });
-        if (response.Value?.ClaimedRewardsIds is not { } claimed)
+        if (response.Value?.ClaimedRewardsIds is not { } claimedIds)
             return [];
-        RemoveRewards(reward => claimed.Contains(reward.Id!));
+        RemoveRewards(reward => claimedIds.Contains(reward.Id!));
         Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated: false).Forget();
-        if (claimed.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
-            await FetchRewards();   // some were paid out earlier, or there are more than fit in one response
-        return claimed;
+        if (claimedIds.Count < ids.Count || ids.Count >= GameCommon.FetchRewardsBatchSize)
+            await FetchRewards();   // some rewards were paid out earlier, or there are more than fit in one response
+        return claimedIds;
     }
 
     /// <summary>Waits briefly for a reward the player has just earned on the server. Tells them if it doesn't arrive.</summary>

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A picture or colour behind the other blocks of a news page.</summary>
+/// <summary>An image or video behind the other blocks of a news page.</summary>
 public class NewsBlockDescription_Background(JObject node) : NewsBlockDescription(node)
 {
     public override string Type => "Background";

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A row of pictures and texts on a news page.</summary>
+/// <summary>A row of elements on a news page, e.g. images with captions.</summary>
 public class NewsBlockDescription_Gallery(JObject node) : NewsBlockDescription(node)
 {
     public override string Type => "Gallery";

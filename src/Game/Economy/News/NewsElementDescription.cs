@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Economy.News;
 
-/// <summary>A picture or text on a news page.</summary>
+/// <summary>A single element of a news page, such as an image, a video or a button.</summary>
 public class NewsElementDescription(JObject node)
 {
     /// <summary>The name of the template that displays this element.</summary>

@@ -15,12 +15,12 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     /// <summary>Returns the price and rewards of a level, or of its group if the level has none of its own. Returns null if neither has any.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
-        if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } specific)
-            return specific;
-        if (LevelsPricesByGroup.GetValueOrDefault(levelInfo.levelType) is not { } group)
+        if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } levelConfig)
+            return levelConfig;
+        if (LevelsPricesByGroup.GetValueOrDefault(levelInfo.levelType) is not { } groupConfig)
             return null;
         return levelInfo.difficulty != null && LevelPriceDifficultyModifiers.GetValueOrDefault(levelInfo.difficulty.Id) is { } modifier
-            ? group with { Modifier = modifier }
-            : group;
+            ? groupConfig with { Modifier = modifier }
+            : groupConfig;
     }
 }

@@ -10,7 +10,7 @@ static class Loadout
 {
     static DataContainerController_Game Saved => Game.DataController;
 
-    /// <summary>Equips an unlocked product, replacing the oldest one in its group if there's no room. If it was already equipped, unequips it instead, provided the group can do without it.</summary>
+    /// <summary>Equips an unlocked product, replacing the one that was equipped first if the group is full. If the product is already equipped, unequips it, unless the group needs it.</summary>
     public static void TryAddProductToSelect(ProductInfo product)
     {
         if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })
@@ -27,7 +27,7 @@ static class Loadout
             if (group.SelectedProducts.Count > info.MinSelectedItems)
                 group.Remove(product.ProductId);
             else if (product is SkinInfo outfit)
-                Saved.EquipSkin(outfit);   // older versions put on the campaign's hat without selecting it in the shop
+                Saved.EquipSkin(outfit);   // older versions equipped the campaign's hat without selecting it in the shop
             return;
         }
         while (group.SelectedProducts.Count >= info.MaxSelectedItems)

@@ -6,9 +6,9 @@ public class OpenNowConfig
     public CurrencyType CurrencyType = CurrencyType.Money;
     public int MinValue, MaxValue;   // the price at the end and at the start of the wait
 
-    /// <summary>The range of a random surcharge, which is fixed for each lootbox.</summary>
+    /// <summary>The range of a surcharge that is chosen at random for each lootbox.</summary>
     public int[] RandomMinMax = [0, 0];
 
-    /// <summary>Maps the remaining fraction of the wait (0 to 1) to the price, where 0 stands for <see cref="MaxValue"/> and 1 for <see cref="MinValue"/>.</summary>
+    /// <summary>The price by remaining fraction of the wait (0 to 1). A value of 0 stands for <see cref="MaxValue"/>, and 1 for <see cref="MinValue"/>.</summary>
     public Curve Curve;
 }

@@ -7,7 +7,7 @@ public class ProductData
 {
     public string? ProductId;
     public ShopProductState State;
-    public int AdsWatched;   // counts towards a price in ads
-    public ProductVariantType Variant;   // the equipped one
+    public int AdsWatched;   // number of ads watched so far, for prices in ads
+    public ProductVariantType Variant;   // the equipped variant
     public bool IsNew;   // unlocked, but not seen in the shop yet
 }

@@ -16,7 +16,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     public bool CanDropInLootbox = true;
     public bool CanBeUsedInMapEditor = true;
 
-    /// <summary>The product unlocks automatically as soon as the player meets this.</summary>
+    /// <summary>What the player has to achieve to unlock the product automatically.</summary>
     public Requirement? UnlockRequirement;
 
     public Sprite? Icon;

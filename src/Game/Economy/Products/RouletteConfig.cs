@@ -5,7 +5,7 @@ public partial class RouletteConfig : DataAsset, IValidatable
 {
     const float MinTimeSpeed = 0.1f;   // any slower and the spin would take forever
 
-    public int ItemCount = 20;   // on the roulette
+    public int ItemCount = 20;   // number of items on the roulette
     public float ProductChance = 0.3f;   // probability (0 to 1) that an item is a product rather than money
     public List<ProductType> ProductTypes = [ProductType.Weapon, ProductType.Gadget, ProductType.Skin, ProductType.Variant, ProductType.Prop];
     public List<CurrencyDropConfig> Currencies = [];

@@ -16,7 +16,7 @@ public class WeaponInfo : ProductInfo
 
     public override ProductVariant CreateVariant() => new WeaponVariantInfo { BaseProduct = this, TemplateRef = TemplateRef };
 
-    /// <summary>Returns a variant's template, or the weapon's own if there's no such variant. Bare hands have none.</summary>
+    /// <summary>Returns a variant's template, or the weapon's own if there's no such variant. Returns null for bare hands.</summary>
     public Template? GetTemplate(ProductVariantType variantType)
     {
         AssetRef<Template> template = TryGetVariant(variantType, out ProductVariant? variant) && variant is WeaponVariantInfo weapon ? weapon.TemplateRef : TemplateRef;

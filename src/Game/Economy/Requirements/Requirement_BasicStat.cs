@@ -10,11 +10,11 @@ public class Requirement_BasicStat : Requirement
     public int Value;
     public CompareOperation Operation;
 
-    /// <summary>The localization key of the message shown if this isn't met. {MY} stands for the current value, {TARGET} for the required one.</summary>
+    /// <summary>The localization key of the message shown if the requirement isn't met. {MY} stands for the current value, {TARGET} for the required one.</summary>
     public string? LocalizationKey;
     public Sprite? IconIfFailed;
 
-    /// <summary>Identifies the statistic to check. The value is ignored.</summary>
+    /// <summary>Identifies the statistic to look up. Its own value is ignored.</summary>
     protected virtual BasicStat Counter => new(Stat, 0);
 
     public override RequirementCheckResult Check()

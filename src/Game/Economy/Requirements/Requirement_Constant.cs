@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Requirements;
 
-/// <summary>A requirement that is either always met or never.</summary>
+/// <summary>A requirement that is either always or never met.</summary>
 public class Requirement_Constant : Requirement
 {
     public bool Value;

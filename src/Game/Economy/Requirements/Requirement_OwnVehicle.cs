@@ -6,7 +6,7 @@ namespace Mirevale.Economy.Requirements;
 
 public class Requirement_OwnVehicle : Requirement
 {
-    /// <summary>Whether any vehicle will do. If false, it has to be of the given <see cref="Type"/>.</summary>
+    /// <summary>Whether any vehicle will do. Otherwise, the player needs a vehicle of the given <see cref="Type"/>.</summary>
     public bool Any;
     public VehicleType Type;
 

@@ -2,7 +2,7 @@ namespace Mirevale.Economy.Rewards;
 
 public class ClaimRewardArgs
 {
-    /// <summary>Where the money starts flying to its counter.</summary>
+    /// <summary>The position on the screen from which the money flies to its counter, in pixels.</summary>
     public Vector2 ScreenPosition;
 
     /// <summary>Whether lootboxes can be opened without waiting.</summary>
@@ -11,6 +11,6 @@ public class ClaimRewardArgs
     /// <summary>Whether to open a lootbox immediately instead of putting it into a slot.</summary>
     public bool LootboxOpenNow;
 
-    /// <summary>If no slot is free, keeps the lootbox closed until the caller opens it, e.g. after the other rewards' animations.</summary>
+    /// <summary>Whether to keep a lootbox closed if there's no free slot for it. The caller opens it later, e.g. after the other rewards' animations.</summary>
     public bool LootboxOpenLater;
 }

@@ -2,6 +2,6 @@ namespace Mirevale.Economy.Rewards;
 
 public class LevelReward
 {
-    /// <summary>The rewards for the first win, the second win, and so on. All further wins pay the last one.</summary>
+    /// <summary>The rewards for the first win, the second win, and so on. Any further wins pay the last reward.</summary>
     public Currency[] RewardsByIncreasingPasses = [];
 }

@@ -16,5 +16,5 @@ public class ShopGroupInfo : DataAsset
     public string LocalizationKey => $"shopgroup.name.{Type}";
 
     [GeneratedTextKeys("shopgroup.name.")]
-    static IEnumerable<string> Names => Assets.All<ShopGroupInfo>("Content/ShopGroupInfos").Select(static group => $"{group.Type}");
+    static IEnumerable<string> TypeNames => Assets.All<ShopGroupInfo>("Content/ShopGroupInfos").Select(static group => $"{group.Type}");
 }

@@ -78,7 +78,7 @@ public class StoreManager : Component
         _log.Info($"StoreConfig FETCHED! {JsonUtils.Serializer.Serialize(StoreConfig)}");
     }
 
-    /// <summary>Returns whether the store has something to offer and has finished loading. If it's still loading, shows a message and checks again when the player closes it.</summary>
+    /// <summary>Returns whether the store has something to offer and has finished loading. If it's still loading, shows a message and checks again once the player has closed that.</summary>
     public Task<bool> ReadyToOpen()
     {
         if (!_sections.Exists(static section => section.ShouldDraw))
@@ -90,7 +90,7 @@ public class StoreManager : Component
         return dialogClosed.Task;
     }
 
-    public bool Offers(StoreSectionType kind) => _sections.Exists(section => section.BaseDescription.Type == kind && section.ShouldDraw);
+    public bool Offers(StoreSectionType type) => _sections.Exists(section => section.BaseDescription.Type == type && section.ShouldDraw);
 
     public void MarkSeen()
     {

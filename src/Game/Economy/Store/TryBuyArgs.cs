@@ -13,9 +13,9 @@ public class TryBuyArgs
     public string? ConfirmDialogText;
 
     /// <summary>Gives the player the item. Called right after the payment, so both end up in the same save.</summary>
-    public Action? Give;
+    public Action? GiveItem;
 
-    /// <summary>Checked after the player has confirmed, in case they got the item while the dialog was open. If it returns true, nothing is charged.</summary>
+    /// <summary>Returns whether the player already has the item, so that they aren't charged for it. Checked after the confirmation, because they may have got the item while the dialog was open.</summary>
     public Func<bool>? IsAlreadyUnlocked;
 
     public class ServerSidePurchase

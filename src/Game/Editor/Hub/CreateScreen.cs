@@ -34,7 +34,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     [MenuEntry]
     static MenuEntry Entry() => new(MenuArea.Named, InputAction.Create, "editor", Open)
     {
-        Badge = static () => FlowManager.MapEditorIsUnlocked && !Game.Data.Gameplay.SeenMapEditor ? "" : null,
+        GetBadgeText = static () => FlowManager.MapEditorIsUnlocked && !Game.Data.Gameplay.SeenMapEditor ? "" : null,
         Requirement = static () => FlowManager.MapEditorCheckRequirement,
     };
 

@@ -25,7 +25,7 @@ public class CreateTabPanel_Skins : Component
 
     internal static SceneObject Build()
     {
-        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.List(Open), CreateButton = UiKit.Button("CustomSkin.New", Palette.Sun, "plus").Sized(width: 300) };
+        var panel = new CreateTabPanel_Skins { Cards = CustomSkinShopButton.CreateList(Open), CreateButton = UiKit.Button("CustomSkin.New", Palette.Sun, "plus").Sized(width: 300) };
         SceneObject root = UiKit.Column(panel.Cards, UiKit.Footer(panel.CreateButton)).Growing();
         root.Name = "Skins";
         root.Add(panel);

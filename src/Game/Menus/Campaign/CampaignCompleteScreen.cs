@@ -12,7 +12,7 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Celebrates a completed campaign. Shows the reward, which the player's figure is already wearing, and the money the player keeps.</summary>
+/// <summary>Celebrates a completed campaign with the reward and the money the player keeps. Their figure is already wearing the reward.</summary>
 public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
     const float CardWidth = 500, Margin = 40, BottomMargin = 110, TopMargin = 50, PortraitCardHeight = 640;
@@ -68,13 +68,13 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
     }
 
     [Screen(typeof(CampaignCompleteScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CampaignCompleteScreen
         {
             Stage = UiRect.Fill(new Insets(Margin, BottomMargin, 2 * Margin + CardWidth, TopMargin)),
-            RewardDrawer = Slot(190, CreateSunrays()),
-            BankDrawer = Slot(76, new("ground") { UiRect.Fill(), UiKit.PanelImage("counter") }),
+            RewardDrawer = CreateRewardSlot(190, CreateSunrays()),
+            BankDrawer = CreateRewardSlot(76, new("ground") { UiRect.Fill(), UiKit.PanelImage("counter") }),
             Confetti = ConfettiEmitters.Build(speed: 1000),
             PrizeAudio = AudioInfoSO.Get("Prize"),
             ReplayDrawer = VideoReplayDrawer.Build(),
@@ -111,7 +111,7 @@ public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
         return new("prize") { drawer.Root, drawer, new Column { Align = Anchor.Center }, drawer.ProductIcon.Object, drawer.Text.Object };
     }
 
-    static RewardDrawerBasic Slot(float height, SceneObject background)
+    static RewardDrawerBasic CreateRewardSlot(float height, SceneObject background)
     {
         var slot = new RewardDrawerBasic { Root = UiRect.Fill() };
         slot.DrawersContainer = new("reward") { slot.Root };

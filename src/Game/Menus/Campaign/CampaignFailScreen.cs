@@ -10,7 +10,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
 {
     public MButton ExitButton, ReviveButton;
     public CampaignStatsDrawer StatsDrawer;
-    public Healthbar_Hearts Hearts;   // always empty
+    public Healthbar_Hearts Hearts;   // shows that no hearts are left
 
     bool _isWatchingAd;
 
@@ -54,7 +54,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     }
 
     [Screen(typeof(CampaignFailData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CampaignFailScreen { StatsDrawer = CampaignStatsDrawer.Build(), Hearts = Healthbar_Hearts.Build(84) };
         return HudParts.CreateDialog(screen, "dazed", UiKit.Title("Campaign.Fail.Title"),

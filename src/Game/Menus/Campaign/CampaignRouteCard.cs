@@ -43,13 +43,13 @@ public class CampaignRouteCard : Component
     {
         var card = new CampaignRouteCard { NameText = UiKit.Heading(), RewardText = UiKit.Line(), Danger = DangerRating.Build() };
         card.Button = UiKit.EntryButton(card,
-            Arrow(icon),
+            BuildArrow(icon),
             new SceneObject("texts") { new Column { Spacing = 6 }, card.NameText.Object, UiKit.Row(card.Danger.Growing(), card.RewardText) }.Growing()).WithKey(key);
         return card;
     }
 
     /// <summary>Creates the arrow icon, in the same yellow as every button that continues the game.</summary>
-    static SceneObject Arrow(string icon)
+    static SceneObject BuildArrow(string icon)
     {
         Image arrow = UiKit.Icon(icon, 28);
         arrow.Color = Palette.IconColorOn(Palette.Sun);

@@ -8,7 +8,7 @@ static class CampaignRulesTemplate
     const float Width = 1080, ImageHeight = 184;
 
     [Template(Path)]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new BasicScreen { CloseButton = UiKit.CloseButton(), HideOnBackgroundClick = true };
         MButton closeButton = UiKit.MainButton("Campaign.Rules.Close").Sized(width: 280);
@@ -18,10 +18,10 @@ static class CampaignRulesTemplate
         route.Sprite = Assets.Get<Sprite>("Menus/campaign-fork");
         hearts.With(UiKit.CenteredRow([.. new[] { "heart", "heart", "heart-lost" }.Select(static heart => (Element)UiKit.Picture("Menus/campaign-signs#" + heart, 84))]));
         bank.With(UiKit.CenteredRow(UiKit.Picture("Menus/currency-tiers#Money-3", 140)));
-        return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(Rule("Hearts", hearts), Rule("Way", route), Rule("Bank", bank)), UiKit.CenteredRow(closeButton));
+        return UiKit.Window(screen, Width, UiKit.Title("Campaign.Rules.Title"), screen.CloseButton, UiKit.ResponsiveButtonRow(BuildRule("Hearts", hearts), BuildRule("Way", route), BuildRule("Bank", bank)), UiKit.CenteredRow(closeButton));
     }
 
     /// <summary>Creates a rule with an image above it. All rules have a preferred width of 0, so the layout makes them equally wide.</summary>
-    static SceneObject Rule(string name, Image image) =>
+    static SceneObject BuildRule(string name, Image image) =>
         UiKit.Column(image.Sized(height: ImageHeight), UiKit.Heading($"Campaign.Rules.{name}.Title").Centered(), UiKit.Body($"Campaign.Rules.{name}").Centered()).Sized(width: 0);
 }

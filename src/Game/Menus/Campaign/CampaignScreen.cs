@@ -42,7 +42,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
-    /// <summary>Opens a campaign's map. The menu has to load first, or it would cover the map.</summary>
+    /// <summary>Opens a campaign's map. The menu has to load first, because it would cover the map if it loaded later.</summary>
     async Task Play(CampaignInfo campaign)
     {
         Hide();
@@ -51,7 +51,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
     }
 
     [Screen(typeof(CampaignScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CampaignScreen { HidesAdBanner = true, DrawerTemplate = new("Campaign", CampaignDrawer.Build), InfoScreenTemplate = Assets.Get<Template>(CampaignRulesTemplate.Path)! };
         return UiKit.Page(screen, UiKit.Title("Campaign.List"), UiKit.Row(screen.InfoButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton()),

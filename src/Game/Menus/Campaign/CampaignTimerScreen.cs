@@ -29,7 +29,7 @@ public class CampaignTimerScreen : UIContainer<CampaignTimerScreenData>
     }
 
     [Screen(typeof(CampaignTimerScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CampaignTimerScreen { TitleText = UiKit.Title(), TimerText = UiKit.Title().Centered(), BackgroundImage = UiKit.CoverImage(), HideOnBackgroundClick = true };
         return UiKit.Window(screen, screen.TitleText, screen.CloseButton = UiKit.CloseButton(), screen.BackgroundImage, screen.TimerText);

@@ -36,7 +36,7 @@ public partial class CampaignUI : Component
     public DangerRating Danger;
     public MButton PlayButton, ClaimButton;
 
-    /// <summary>Replays the level the player has just won. The campaign's win screen closes too quickly for that.</summary>
+    /// <summary>Replays the end of the level the player has just won, because the campaign's win screen closes too quickly to show it.</summary>
     public VideoReplayDrawer ReplayDrawer;
 
     /// <summary>Replaces <see cref="StepPanel"/> at a fork, with a card for each route.</summary>
@@ -53,8 +53,8 @@ public partial class CampaignUI : Component
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;   // in pixels
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
-    /// <summary>Whether the player can press the current step. False for a moment after it appears, in case they're still mashing buttons from the level.</summary>
-    public bool AcceptsPress => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
+    /// <summary>Whether the player can press the current step. False for a moment after the step appears, in case they're still mashing buttons from the level.</summary>
+    public bool CanPressStep => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
 
     public void Init(CampaignView view)
     {
@@ -144,7 +144,7 @@ public partial class CampaignUI : Component
         CollectedMoneyText.Text = MFormat.Amount(next.Amount);
     }
 
-    /// <summary>Breaks a heart and drops it onto the sign of the level that cost it. Does nothing in free play.</summary>
+    /// <summary>Breaks a heart and drops it onto the sign of the level where the player lost it. Does nothing in free play.</summary>
     void PlayHeartLost(int heartIndex)
     {
         if (_view.Find(_run!.CurrentNode?.Id) is not { } sign)
@@ -154,7 +154,7 @@ public partial class CampaignUI : Component
         this.WaitRealtime(() => AudioManager.Instance.Play2D(HeartLostSting), StingDelay);
     }
 
-    /// <summary>Closes the map, but not until the next frame. Otherwise, the menu would react to the same key press.</summary>
+    /// <summary>Closes the map on the next frame. If it closed immediately, the menu would react to the same key press.</summary>
     void ExitByKey()
     {
         if (Object.ActiveInScene)
@@ -164,7 +164,7 @@ public partial class CampaignUI : Component
     /// <summary>Plays or claims the current step, unless it has only just appeared. Otherwise, double-clicking a reward would also start the next level.</summary>
     void PressCurrentNode()
     {
-        if (AcceptsPress)
+        if (CanPressStep)
             _view.Find(_run!.CurrentNode?.Id)?.Press();
     }
 
@@ -173,19 +173,19 @@ public partial class CampaignUI : Component
     void DrawStep()
     {
         _stepShownTime = Clock.RealNow;
-        CampaignNodeView? current = _view.Find(_run!.CurrentNode?.Id);
+        CampaignNodeView? currentNode = _view.Find(_run!.CurrentNode?.Id);
         _forkRoutine?.Stop();
-        (StepPanel.Active, ForkPanel.Active) = (current != null, false);
-        if (current == null)
+        (StepPanel.Active, ForkPanel.Active) = (currentNode != null, false);
+        if (currentNode == null)
         {
             _forkRoutine = Run(ShowRoutes());
             return;
         }
-        bool isLevel = current.InfoBase is CampaignNodeInfo_Level;
+        bool isLevel = currentNode.InfoBase is CampaignNodeInfo_Level;
         LevelCard.Active = isLevel;
         PlayButton.EnableRootGO(isLevel);
         ClaimButton.EnableRootGO(!isLevel);
-        if (!isLevel || LevelManager.Inst.GetLevelInfoBySceneName(current.InfoBase.SceneName) is not { } level)
+        if (!isLevel || LevelManager.Inst.GetLevelInfoBySceneName(currentNode.InfoBase.SceneName) is not { } level)
             return;
         CampaignStats stats = _view.Manager.GetCurrentRunStats();
         LevelText.Text = MFormat.Localize(level.LocalizationKey);

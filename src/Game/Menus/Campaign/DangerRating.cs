@@ -2,7 +2,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Rates how dangerous a level is with up to three bandit masks.</summary>
+/// <summary>Shows how dangerous a level is by colouring up to three bandit masks.</summary>
 public class DangerRating : Component
 {
     const int MaxMasks = 3;

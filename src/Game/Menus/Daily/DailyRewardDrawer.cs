@@ -18,7 +18,7 @@ public class DailyRewardDrawer : Component
     public Image SelectionImage;
     public SceneObject Tick;
 
-    /// <summary>Adapts the card to its position in the calendar. The last day has the best reward and is twice as wide.</summary>
+    /// <summary>Adapts the day's card to its position in the calendar. The last day has the best reward, so its card is twice as wide.</summary>
     public void SetLayout(bool isFirstInRow, bool isLast)
     {
         NextArrow.Object.Parent!.Active = !isFirstInRow;
@@ -54,8 +54,8 @@ public class DailyRewardDrawer : Component
             Root = UiRect.Fill(), Group = new(), Background = UiKit.PanelImage("card"), Text = UiKit.Line().Centered(), RewardDrawer = RewardDrawerBasic.Build(new Template("Sum", CreateCurrencyDrawer)).Sized(0, 0).Growing(),
             NextArrow = new() { Sprite = Assets.Get<Sprite>("UI/icons#next"), CatchesPointer = false }, SelectionImage = UiKit.PanelImage("card-chosen"),
         };
-        UiRect arrow = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.DaySpacing / 2, 0));
-        arrow.Pivot = Anchor.Center;
+        UiRect arrowRect = UiRect.At(Anchor.Left, new(ArrowSize), new(-DailyScreen.DaySpacing / 2, 0));
+        arrowRect.Pivot = Anchor.Center;
         return new("day")
         {
             day.Root, day, new LayoutSize(0, 0) { Flexible = 1 },
@@ -68,7 +68,7 @@ public class DailyRewardDrawer : Component
             (day.Tick = new("tick") { UiRect.At(Anchor.Center, new(64)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#tick"), CatchesPointer = false } }),
             new SceneObject("arrow")
             {
-                arrow, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Ink, CatchesPointer = false },
+                arrowRect, new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = Palette.Ink, CatchesPointer = false },
                 new SceneObject("sign") { UiRect.At(Anchor.Center, new(20)), day.NextArrow },
             },
         };

@@ -15,7 +15,7 @@ public partial class DailyScreen
     static SceneObject CreateRow() => new("row") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = DaySpacing, Stretches = true } };
 
     [Screen(typeof(DailyScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         OutlinedText day = UiKit.OutlinedTitle().Centered().Sized(height: 36);
         var screen = new DailyScreen

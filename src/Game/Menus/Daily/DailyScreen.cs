@@ -72,7 +72,7 @@ public partial class DailyScreen : UIContainer<DailyScreenData>
             _drawers[CurrentIndex].MarkClaimed();
     }
 
-    /// <summary>Opens the gift once the loading screen has disappeared, so the player can see it happen.</summary>
+    /// <summary>Opens the gift once the loading screen has disappeared, so the player doesn't miss it.</summary>
     IEnumerator<After> OpenGift()
     {
         yield return After.True(() => IsShown && !LoadingScreen.Inst.RootGroup.Object.Active);

@@ -36,7 +36,7 @@ public class Gift : Component
         Light.TweenAlpha(1, 0.3f).Delay(ShakeTime);
     }
 
-    /// <summary>Shrinks the reward away and sprays confetti from the box.</summary>
+    /// <summary>Makes the reward shrink away and sprays confetti from the box.</summary>
     public void PlayClaimAnimation()
     {
         Tween.Complete(Reward.Object);

@@ -35,7 +35,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Achievements, "medal", Open)
     {
         MinWins = 3,
-        Badge = static () => GoalParts.GetBadge(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
+        GetBadgeText = static () => GoalParts.GetBadgeText(AchievementManager.Instance.ReadyCount, AchievementManager.Instance.ShowNotification),
     };
 
     static void Open()
@@ -45,7 +45,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     }
 
     [Screen(typeof(AchievementScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new AchievementsScreen { HidesAdBanner = true, BackButton = UiKit.CloseButton() };
         SceneObject cards = UiKit.TileGrid(CardSize);

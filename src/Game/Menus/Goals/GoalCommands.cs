@@ -9,7 +9,7 @@ namespace Mirevale.Menus.Goals;
 static class GoalCommands
 {
     [Probe("goals.ready")]
-    static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;   // rewards the player can claim
+    static int Ready => MissionManager.Instance.ReadyCount + AchievementManager.Instance.ReadyCount;   // number of rewards the player can claim
 
     /// <summary>Clicks the claim button in a row of the open screen. Rows are counted from 1, and 0 is the large button on the left.</summary>
     [Command("goals.claim")]
@@ -20,17 +20,17 @@ static class GoalCommands
             button.Click();
     }
 
-    /// <summary>Replaces the first of today's missions, unless the player already has the new one.</summary>
+    /// <summary>Replaces the first of today's missions with the given one, unless the player already has it.</summary>
     [Command("goals.deal")]
     static void AddMission(string id)
     {
-        MissionInfo added = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailedException($"There is no mission '{id}'.");
-        if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(added)))
+        MissionInfo missionInfo = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailedException($"There is no mission '{id}'.");
+        if (MissionManager.Missions.Exists(mission => mission.IsOfMissionInfo(missionInfo)))
             return;
-        if (MissionManager.Missions is not [var first, ..])
+        if (MissionManager.Missions is not [var firstMission, ..])
             throw new PlayFailedException("The first missions come a moment after the start: wait 1.");
-        first.Reset();
-        first.Init(added);
+        firstMission.Reset();
+        firstMission.Init(missionInfo);
         MissionManager.Instance.OnMissionsRegenerated.Handlers?.Invoke();
     }
 

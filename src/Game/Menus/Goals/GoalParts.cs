@@ -3,11 +3,11 @@ namespace Mirevale.Menus.Goals;
 /// <summary>UI parts shared by the missions and achievements screens.</summary>
 static class GoalParts
 {
-    /// <summary>Creates a page with counters for the currencies goals pay out.</summary>
-    public static SceneObject CreatePage(UIContainer screen, Label title, MButton back, params Element[] body)
+    /// <summary>Creates a page with counters for the currencies that players earn from goals.</summary>
+    public static SceneObject CreatePage(UIContainer screen, Label title, MButton backButton, params Element[] content)
     {
-        SceneObject page = UiKit.Page(screen, title, back, body);
-        UiKit.AddToHeader(back, CurrencyType.Money, CurrencyType.Gems);
+        SceneObject page = UiKit.Page(screen, title, backButton, content);
+        UiKit.AddToHeader(backButton, CurrencyType.Money, CurrencyType.Gems);
         return page;
     }
 
@@ -22,5 +22,5 @@ static class GoalParts
     }
 
     /// <summary>Returns the main menu badge's text: the number of rewards to claim, an empty string if something is new, or null for no badge.</summary>
-    public static string? GetBadge(int readyCount, bool isNew) => readyCount > 0 ? $"{readyCount}" : isNew ? "" : null;
+    public static string? GetBadgeText(int readyCount, bool isNew) => readyCount > 0 ? $"{readyCount}" : isNew ? "" : null;
 }

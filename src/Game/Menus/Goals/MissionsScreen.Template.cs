@@ -11,14 +11,14 @@ public partial class MissionsScreen
     static readonly Color WindowColor = Color.Parse("#2477C9");
 
     [Screen(typeof(MissionScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new MissionsScreen
         {
             HidesAdBanner = true,
             BackButton = UiKit.CloseButton(), Cards = GoalParts.CreateCards(),
             SpecialRewardTitle = UiKit.OutlinedTitle().Centered(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
-            SpecialRewardButton = UiKit.Button().Sized(height: 72).WithMainKeys(), DoneCount = UiKit.Heading().Centered().WithCounter(), LargeTimeText = UiKit.Heading().Wrapped().Centered(),
+            SpecialRewardButton = UiKit.Button().Sized(height: 72).WithMainKeys(), DoneCounter = UiKit.Heading().Centered().WithCounter(), LargeTimeText = UiKit.Heading().Wrapped().Centered(),
             ChestAudioInfo = AudioInfoSO.Get("ChestReady"),
             RegenerateWithAdsButton = UiKit.Button("Missions.SwapAll", icon: "video"), TimeBeforeRegenerationText = UiKit.Line(),
         };
@@ -52,15 +52,15 @@ public partial class MissionsScreen
             new SceneObject("window")
             {
                 UiRect.Fill(new Insets(14, ButtonAreaHeight, 14, 14)), new Image { Sprite = Assets.Get<Sprite>("UI/panel#window"), Mode = ImageMode.Sliced, Color = WindowColor }, WithRect(UiRect.Fill(2), rays),
-                prize, WithRect(UiRect.Along(Anchor.Top, 64), screen.SpecialRewardTitle), WithRect(UiRect.Along(Anchor.Bottom, 56), screen.DoneCount.Text), WithRect(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
+                prize, WithRect(UiRect.Along(Anchor.Top, 64), screen.SpecialRewardTitle), WithRect(UiRect.Along(Anchor.Bottom, 56), screen.DoneCounter.Text), WithRect(UiRect.Fill(new Insets(24, 24, 24, 64)), screen.LargeTimeText),
             },
             new SceneObject("foot") { UiRect.Along(Anchor.Bottom, ButtonAreaHeight, inset: 14), new Column { Align = Anchor.Center }, screen.SpecialRewardButton.Object },
         };
     }
 
-    static SceneObject WithRect(UiRect rect, Component part)
+    static SceneObject WithRect(UiRect rect, Component component)
     {
-        part.Object.Add(rect);
-        return part.Object;
+        component.Object.Add(rect);
+        return component.Object;
     }
 }

@@ -22,7 +22,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     public RewardDrawerBasic SpecialRewardDrawer;
     public Wobble SpecialRewardAnimation;
     public MButton SpecialRewardButton;
-    public UITextEffect_Counter DoneCount;
+    public UITextEffect_Counter DoneCounter;
     public AudioInfoSO ChestAudioInfo;
 
     public MButton RegenerateWithAdsButton;
@@ -88,8 +88,8 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         bool canClaim = Manager.CanClaimSpecialReward, isUnclaimed = SavedMissions is { SpecialReward: not null, HasClaimedSpecialReward: false };
         SpecialRewardBackground.Color = MAssets.GetColor(canClaim ? "mission_complete" : "mission_uncomplete");
         SpecialRewardTitle.Text.Text = MFormat.Localize(SavedMissions.HasClaimedSpecialReward ? "missions.special_reward_claimed" : canClaim ? "missions.special_reward_claim" : "missions.special_reward");
-        DoneCount.Set(MFormat.Localize("missions.done_count", "{0}", ShownMissions.Count()), ShownMissions.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
-        DoneCount.Text.Object.Active = isUnclaimed;
+        DoneCounter.Set(MFormat.Localize("missions.done_count", "{0}", ShownMissions.Count()), ShownMissions.Count(static mission => mission.HasCompleted), instant: State.Value == UIContainerState.Showing);
+        DoneCounter.Text.Object.Active = isUnclaimed;
         LargeTimeText.Object.Active = !isUnclaimed && !Cards.CanClaim;
         TimeBeforeRegeneration.Active = !LargeTimeText.Object.Active;
         if (canClaim && !SpecialRewardAnimation.Enabled)
@@ -132,7 +132,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
     static MenuEntry Entry() => new(MenuArea.Named, InputAction.Missions, "missions", Open)
     {
         MinWins = 1,
-        Badge = static () => GoalParts.GetBadge(Manager.ReadyCount, Manager.ShowNotification),
+        GetBadgeText = static () => GoalParts.GetBadgeText(Manager.ReadyCount, Manager.ShowNotification),
     };
 
     static void Open()

@@ -9,7 +9,7 @@ public partial class StatTrackerDrawer
     static readonly Vector2 ButtonSize = new(150, 72);
 
     [Template("Prefabs/UI/StatTracker")]
-    static SceneObject Card()
+    static SceneObject BuildCard()
     {
         var card = new StatTrackerDrawer
         {

@@ -22,7 +22,7 @@ public partial class StatTrackerDrawer : Component
     public RewardDrawerBasic RewardDrawer;
     public MButton ClaimRewardButton;
     public SceneObject ReadyDot;   // shown on the button when the reward is ready
-    public SceneObject DoneTick;   // replaces the button
+    public SceneObject DoneTick;   // replaces the button once the reward has been claimed
 
     public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);   // in pixels
 

@@ -7,7 +7,7 @@ using Mirevale.Progression.Goals;
 
 namespace Mirevale.Menus.Goals;
 
-/// <summary>Announces completed goals, one card at a time. Waits until the player's figure is at rest or they're back in the menu.</summary>
+/// <summary>Announces completed goals, one card at a time. During levels, waits until the player's figure is at rest.</summary>
 public class StatTrackerPopupUI : Component
 {
     const float SlideTime = 0.35f, ShowTime = 3, PauseTime = 1;   // seconds, real time
@@ -15,8 +15,8 @@ public class StatTrackerPopupUI : Component
     const float MaxRestSpeed = 0.5f;   // m/s; slower figures count as at rest
     const float Width = 480, Margin = 8;
 
-    const float ScaleInPlay = 0.7f,   // smaller during levels, so the player can see where the figure is flying
-        HealthOffset = 124;   // below the health bar
+    const float ScaleInLevel = 0.7f,   // smaller during levels, so the player can see where the figure is flying
+        HealthOffset = 124;   // pixels; leaves room for the health bar
     const float CountersOffset = 84;   // keeps the currency counters visible in portrait windows
     const float HiddenOffset = 140;
 
@@ -28,24 +28,24 @@ public class StatTrackerPopupUI : Component
     bool _isBusy;
     StatTrackerDrawerArgs? _shownCard;
     double _shownTime;
-    bool _isShownInPlay;
+    bool _isShownInLevel;
     UiRect _card;
     Vector2 _cardHiddenOffset;
 
-    static bool IsInPlay => GameSystem.inst is { HasEnded: false } level && level.Exists();
+    static bool IsInLevel => GameSystem.inst is { HasEnded: false } level && level.Exists();
 
     static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasNoScreensExcept<LevelsPanel>()
         || GameSystem.inst is { Result: GameResult.Win } level && level.Exists();
 
-    static bool MustWait => IsCovered || IsInPlay && !IsAtRest;
+    static bool MustWait => IsCovered || IsInLevel && !IsAtRest;
 
     bool WasRead => Clock.RealNow > _shownTime + SlideTime + MinReadTime;
 
     static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
 
-    /// <summary>The card's anchor, and its offsets while visible and hidden. Keeps it clear of the menu's figure, the level and the campaign map's back button.</summary>
+    /// <summary>Where the card is anchored, and its offsets while visible and while hidden. Depends on what the card mustn't cover, e.g. the menu's figure.</summary>
     static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>
-        IsInPlay ? (Anchor.TopLeft, new(Margin, -HealthOffset), new(-Width, -HealthOffset))
+        IsInLevel ? (Anchor.TopLeft, new(Margin, -HealthOffset), new(-Width, -HealthOffset))
         : App.IsPortrait ? (Anchor.Top, new(0, -CountersOffset), new(0, HiddenOffset))
         : Game.IsMenu && !CampaignManager.inst.MapIsShown ? (Anchor.TopLeft, new(Margin, -Margin), new(Margin, HiddenOffset))
         : (Anchor.Top, new(0, -Margin), new(0, HiddenOffset));
@@ -66,7 +66,7 @@ public class StatTrackerPopupUI : Component
 
     protected override void OnFrame()
     {
-        if (_shownCard != null && (_isShownInPlay != IsInPlay || IsCovered || WasRead && MustWait))
+        if (_shownCard != null && (_isShownInLevel != IsInLevel || IsCovered || WasRead && MustWait))
             Postpone(_shownCard);
         if (_missionSlotQueue.Count == 0 || _isBusy || MustWait)
             return;
@@ -79,8 +79,8 @@ public class StatTrackerPopupUI : Component
     void SlideIn(StatTrackerDrawerArgs args)
     {
         (Vector2 anchor, Vector2 visibleOffset, _cardHiddenOffset) = CardLayout;
-        (_isBusy, _shownCard, _shownTime, _isShownInPlay, _card) = (true, args, Clock.RealNow, IsInPlay, UiRect.At(anchor, new(Width, 0), _cardHiddenOffset));
-        SceneObject card = _canvas.Add(new SceneObject("card", scale: new(IsInPlay ? ScaleInPlay : 1)) { _card, new Column(), new FitContent { Width = false, Height = true } });
+        (_isBusy, _shownCard, _shownTime, _isShownInLevel, _card) = (true, args, Clock.RealNow, IsInLevel, UiRect.At(anchor, new(Width, 0), _cardHiddenOffset));
+        SceneObject card = _canvas.Add(new SceneObject("card", scale: new(IsInLevel ? ScaleInLevel : 1)) { _card, new Column(), new FitContent { Width = false, Height = true } });
         Assets.Get<Template>("Prefabs/UI/StatTracker")!.Create<StatTrackerDrawer>(card).Draw(args);
         AudioManager.Instance.Play2D(_cardAudioInfo);
         _card.TweenShift(visibleOffset, SlideTime).With(Ease.OutBack);

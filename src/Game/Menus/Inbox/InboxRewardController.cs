@@ -3,7 +3,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Inbox;
 
-/// <summary>A reward in the inbox. Clicking the card claims it.</summary>
+/// <summary>A reward's card in the inbox. Clicking it claims the reward.</summary>
 public class InboxRewardController : Component
 {
     internal const float Width = 300, Height = 288;

@@ -31,7 +31,7 @@ public partial class InboxScreen
     [MenuEntry]
     static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Inbox, "inbox", Open)
     {
-        Badge = static () => Manager.InboxNotificationNumber.Value is var count and > 0 ? $"{count}" : null,
+        GetBadgeText = static () => Manager.InboxNotificationNumber.Value is var count and > 0 ? $"{count}" : null,
     };
 
     static void Open()
@@ -41,7 +41,7 @@ public partial class InboxScreen
     }
 
     [Screen(typeof(InboxScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new InboxScreen { CloseButton = UiKit.CloseButton(), ClaimAllButton = UiKit.Button("Inbox.ClaimAll", Palette.Sun, "gift").Sized(376, 96), Tabs = new() };
         screen.ClaimAllButton.Text!.FontSize = 36;

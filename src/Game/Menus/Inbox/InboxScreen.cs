@@ -76,7 +76,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             return;
         if (Network.ApiClient!.IsPullingCloudSave)
         {
-            Hide();   // a cloud save is about to replace the current one, including anything claimed now
+            Hide();   // a cloud save is about to replace the current one, so anything claimed now would be lost
             return;
         }
         _isClaiming = true;
@@ -89,7 +89,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             Draw();
         }
         if (Game.Data.Inventory.GivenLootboxes.Count == lootboxCount)
-            return;   // nothing new to open, and the player put off opening the others
+            return;   // there's no new lootbox to open, and the player put off opening the others
         await After.RealSeconds(FlightTime);
         await LootboxManager.inst.OpenGivenLootboxes();
     }

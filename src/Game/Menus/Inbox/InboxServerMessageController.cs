@@ -7,8 +7,7 @@ public class InboxServerMessageController : Component
 {
     const float ReadAlpha = 0.6f;
 
-    /// <summary>The icon and colour for each message topic.</summary>
-    static readonly Dictionary<string, (string Icon, Color Color)> Topics = new()
+    static readonly Dictionary<string, (string Icon, Color Color)> TopicStyles = new()
     {
         ["Featured"] = ("medal", Palette.Sun), ["News"] = ("news", Palette.Tangerine), ["Report"] = ("shield", Palette.Sky), ["Contest"] = ("trophy", Palette.Mint), ["Welcome"] = ("flag", Palette.Violet),
     };
@@ -24,7 +23,7 @@ public class InboxServerMessageController : Component
     public void Draw(ServerMessageDto message)
     {
         Message = message;
-        (string icon, Icon.Color) = Topics.GetValueOrDefault(message.Topic ?? "", ("inbox", Palette.Cream));
+        (string icon, Icon.Color) = TopicStyles.GetValueOrDefault(message.Topic ?? "", ("inbox", Palette.Cream));
         Icon.Sprite = Assets.Get<Sprite>("UI/icons#" + icon);
         (TitleText.Text, CreatedAtText.Text) = (RichText.Escape(message.Title ?? ""), MFormat.FormatCalendarDateAndTime(message.CreatedAt.ToLocalTime()));
         CanvasGroup.Alpha = message.IsRead ? ReadAlpha : 1;

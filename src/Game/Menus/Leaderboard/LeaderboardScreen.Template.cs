@@ -8,7 +8,7 @@ public partial class LeaderboardScreen
     const float PodiumWidth = 448, PortraitPodiumHeight = 430, Gap = 24, RowHeight = 52;
 
     [Screen(typeof(LeaderboardScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LeaderboardScreen
         {
@@ -42,11 +42,11 @@ public partial class LeaderboardScreen
         return page;
     }
 
-    static SceneObject CreateListNotice(params Element[] pieces)
+    static SceneObject CreateListNotice(params Element[] elements)
     {
         var notice = new SceneObject("notice") { UiRect.Fill().Floating(), new Column { Align = Anchor.Center, Spacing = 20, Stretches = false } };
-        foreach (Element piece in pieces)
-            notice.Add(piece.Object);
+        foreach (Element element in elements)
+            notice.Add(element.Object);
         return notice;
     }
 }

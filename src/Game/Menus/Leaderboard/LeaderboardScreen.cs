@@ -20,7 +20,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static MReactiveProperty<LeaderboardPeriod> _propPeriod;
     static MReactiveProperty<string?> _propLang;
 
-    /// <summary>The player's language when last checked. If it changes, a leaderboard filtered by it switches to the new one.</summary>
+    /// <summary>The player's language when it was last checked. If it changes, a leaderboard filtered by the old language switches to the new one.</summary>
     static string? _playerLang;
 
     public MButton CloseButton;
@@ -59,7 +59,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         ChooseOwnLanguage();
         CloseButton.OnClickEvent += Hide;
         LangButton.OnClickEvent += ChooseLanguage;
-        PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
+        PlayWithFriendsButton.OnClickEvent += static () => ScreenManager.inst.Create(new SettingsScreenData { OpensAccountTab = true });
         TypeButtons.Init();
         TypeButtons.CreateTabs([("Leaderboard.Coins", "coin"), ("Leaderboard.Kills", "foe"), ("Leaderboard.Downloads", "download")]);
         TypeButtons.OnSelectedChanged += static (type, _) => _propType.Value = (LeaderboardType)type;
@@ -173,7 +173,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         DrawPlayerRow(board.Requestee, players, type);
     }
 
-    /// <summary>Shows the player's own row if they have a score. Their rank alone can't tell, because it's 0 for the winner and for players without a score.</summary>
+    /// <summary>Shows the player's own row if they have a score. The rank alone isn't enough to tell, because it's 0 both for the winner and for players without a score.</summary>
     void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
@@ -187,7 +187,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static void ResetFilter() => (_propType, _propPeriod, _propLang, _playerLang) = (null!, null!, null!, null);
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Leaderboard, "ranking", Open) { MinWins = 3, Badge = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
+    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Leaderboard, "ranking", Open) { MinWins = 3, GetBadgeText = static () => Game.Data.Gameplay.MenuClick_Leaderboard ? null : "" };
 
     static void Open()
     {

@@ -36,25 +36,25 @@ public class Podium : Component
         background.Object.Add(UiRect.Fill(BorderWidth));
         var steps = new SceneObject("steps") { UiRect.Fill(new Insets(0, GroundHeight / 2, 0, 0)), new ClipRect() };
         for (int rank = 0; rank < Steps.Length; rank++)
-            podium.Winners.Add(steps.Add(Step(rank)).Get<LeaderboardItemDrawer>()!);
+            podium.Winners.Add(steps.Add(BuildStep(rank)).Get<LeaderboardItemDrawer>()!);
         _ = new SceneObject("podium")
         {
             podium, background.Object,
-            new SceneObject("ground") { Ground(), CreateImage("ground") },
+            new SceneObject("ground") { CreateGroundRect(), CreateImage("ground") },
             steps,
             new SceneObject("frame") { UiRect.Fill(), new Image { Sprite = Assets.Get<Sprite>("UI/panel#frame"), Mode = ImageMode.Sliced, Color = Palette.Ink, CatchesPointer = false } },
         };
         return podium;
     }
 
-    static UiRect Ground()
+    static UiRect CreateGroundRect()
     {
         UiRect rect = UiRect.Along(Anchor.Bottom, GroundHeight, inset: BorderWidth);
         rect.Shift = new(0, BorderWidth);
         return rect;
     }
 
-    static SceneObject Step(int rank)
+    static SceneObject BuildStep(int rank)
     {
         (string metal, float height, int column, float iconSize) = Steps[rank];
         ProfileIconController icon = ProfileIconController.Build(iconSize);
@@ -63,13 +63,13 @@ public class Podium : Component
         block.CatchesPointer = icon.Container.BackgroundIcon.CatchesPointer = true;
         ProfileNameController name = ProfileNameController.Build(17, withId: false);
         var winner = new LeaderboardItemDrawer { ValueText = UiKit.Number() };
-        Label number = UiKit.Title();
-        (number.Text, number.FontSize, winner.ValueText.FontSize) = ($"{rank + 1}", 42, 17);
-        foreach (Label text in (ReadOnlySpan<Label>)[number, name.Container.NameText, winner.ValueText])
+        Label rankLabel = UiKit.Title();
+        (rankLabel.Text, rankLabel.FontSize, winner.ValueText.FontSize) = ($"{rank + 1}", 42, 17);
+        foreach (Label text in (ReadOnlySpan<Label>)[rankLabel, name.Container.NameText, winner.ValueText])
             (text.Color, text.Align) = (metal == "steel" ? Palette.Cream : Palette.Ink, TextAlign.Center);
         MButton button = UiKit.Button(winner, new("step")
         {
-            block, new Column { Padding = new(6, 0, 20, 10) }, number.Object, name.Object, winner.ValueText.Object,
+            block, new Column { Padding = new(6, 0, 20, 10) }, rankLabel.Object, name.Object, winner.ValueText.Object,
             new SceneObject("face") { UiRect.At(Anchor.Top, new(iconSize), new(0, iconSize - 2)).Floating(), icon.Object },
         });
         winner.PlayerDrawer = AccountPanelController.Build(button, icon, name);

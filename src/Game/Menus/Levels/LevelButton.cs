@@ -57,10 +57,10 @@ public class LevelButton : Component
     /// <summary>Returns whether the player meets the level's requirements. If not, tells them what's missing.</summary>
     public bool CheckRequirements()
     {
-        if (Info.Requirement?.Check() is not { Success: false } missing)
+        if (Info.Requirement?.Check() is not { Success: false } failedCheck)
             return true;
-        List<Sprite> images = missing.MessageImage is { } image ? [image] : [];
-        MessageScreen.Warning(MFormat.Localize("LevelRequirement.Message.Title"), missing.Message, images, canCloseWithBackground: false);
+        List<Sprite> images = failedCheck.MessageImage is { } image ? [image] : [];
+        MessageScreen.Warning(MFormat.Localize("LevelRequirement.Message.Title"), failedCheck.Message, images, canCloseWithBackground: false);
         return false;
     }
 
@@ -109,11 +109,11 @@ public class LevelButton : Component
     async Task Buy()
     {
         _isBuying = true;
-        using var end = new DisposableAction(() => _isBuying = false);
+        using var buyingGuard = new DisposableAction(() => _isBuying = false);
         string question = MFormat.Localize("purchase.level.message", MFormat.Localize(Info.LocalizationKey), MFormat.CurrencyStr(Info.Price));
-        BuyResponse response = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, Give = Unlock });
+        BuyResponse response = await EconomyManager.Inst.TryBuy(Info.Price, new() { ConfirmDialogText = question, GiveItem = Unlock });
         if (response.Result == BuyResult.Success && this.Exists())
-            ShowBought();
+            ShowPurchase();
     }
 
     void Unlock()
@@ -122,7 +122,7 @@ public class LevelButton : Component
         Game.GameEvents.OnLevelUnlocked(Info);
     }
 
-    void ShowBought()
+    void ShowPurchase()
     {
         OnBought?.Invoke();
         Draw(Info, _data);

@@ -38,8 +38,8 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         LevelGroupsContainer.DestroyAllChildren();
         foreach (IGrouping<SO_LevelDifficulty?, LevelInfo> group in Data.Levels.GroupBy(static level => level.difficulty).OrderBy(static group => group.Key == null))
             Add(group.Key, group);
-        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsAffordable) ?? _buttons.Where(static level => level.IsOpen).MinBy(static level => level.BestStars)) is { } next)
-            Arrows.SelectAndReveal(next.Button);
+        if ((_buttons.Find(static level => level.IsNext) ?? _buttons.Find(static level => level.IsAffordable) ?? _buttons.Where(static level => level.IsOpen).MinBy(static level => level.BestStars)) is { } preselected)
+            Arrows.SelectAndReveal(preselected.Button);
     }
 
     public override void OnHide()
@@ -69,7 +69,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
     }
 
     [Screen(typeof(LevelsPanelScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var panel = new LevelsPanel
         {

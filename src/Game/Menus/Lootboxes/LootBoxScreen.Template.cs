@@ -15,7 +15,7 @@ public partial class LootBoxScreen
     static readonly Color LightColor = Color.Parse("#C7A6FF");
 
     [Screen(typeof(LootBoxScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LootBoxScreen
         {
@@ -30,7 +30,7 @@ public partial class LootBoxScreen
             OddsText = UiKit.Caption().Centered(),
             RewardMultiplierText = UiKit.Tag("", Palette.Crimson),
             View = LootboxView.Build(),
-            Roulette = Roulette.Build(RouletteSlot.Template(SlotSize), RouletteHeight),
+            Roulette = Roulette.Build(RouletteSlot.CreateTemplate(SlotSize), RouletteHeight),
             Prize = LootboxPrize.Build(),
         };
         screen.RewardMultiplierText.FontSize = 26;
@@ -41,13 +41,13 @@ public partial class LootBoxScreen
             CreateBackdrop(),
             PlaceAtHeight(screen.View.Object, BoxY),
             PlaceAtHeight(screen.Roulette.Object, RouletteY),
-            screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(at: new(0, RouletteY)),
+            screen.Prize.Object, screen.Roulette.RewardParticles.InGroup(position: new(0, RouletteY)),
             screen.WaitingToOpenGroup = new("waiting")
             {
-                Buttons(screen.SkipButton, screen.OpenButton),
+                BuildButtonRow(screen.SkipButton, screen.OpenButton),
                 new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
-            screen.OpenedGroup = new("opened") { Buttons(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
+            screen.OpenedGroup = new("opened") { BuildButtonRow(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
             screen.CountersGroup = UiKit.Corner(Anchor.TopRight, UiKit.CurrencyRow()),
             UiKit.Corner(Anchor.TopRight, screen.CloseButton));
     }
@@ -68,17 +68,17 @@ public partial class LootBoxScreen
         return button;
     }
 
-    static SceneObject Buttons(params Element[] buttons)
+    static SceneObject BuildButtonRow(params Element[] buttons)
     {
         SceneObject row = UiKit.CenteredRow(buttons);
         row.Add(UiRect.At(Anchor.Center, new(700, 100), new(0, ButtonsY)));
         return row;
     }
 
-    static SceneObject PlaceAtHeight(SceneObject part, float height)
+    static SceneObject PlaceAtHeight(SceneObject element, float height)
     {
-        part.Get<UiRect>()!.Shift = new(0, height);
-        return part;
+        element.Get<UiRect>()!.Shift = new(0, height);
+        return element;
     }
 
     internal static SceneObject CreateBackdrop()

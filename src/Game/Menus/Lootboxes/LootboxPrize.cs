@@ -12,9 +12,9 @@ public class LootboxPrize : Component
     const int PixelsPerUnit = 2;   // the resolution of the figure's image
 
     static readonly Vector2 RestPosition = new(0, 76);
-    static readonly Vector2 CardSize = new(316, 384), ItemSize = new(250, 270), FigureSize = new(300, 360), PileSize = new(320, 200);
+    static readonly Vector2 CardSize = new(316, 384), ItemSize = new(250, 270), FigureSize = new(300, 360), MoneyPileSize = new(320, 200);
 
-    public Image Card, Item, Figure, Pile;   // outfits use Figure, other products Item, money Pile
+    public Image Card, Item, Figure, MoneyPile;   // outfits are shown in Figure, other products in Item, and money in MoneyPile
     public OutlinedText NameText, AmountText;
     public Label RarityText;
     public UiGroup TextGroup;
@@ -35,14 +35,14 @@ public class LootboxPrize : Component
     public void Show(RouletteItem item)
     {
         ProductInfo? product = (item as RouletteItemProduct)?.ProductInfo;
-        Pile.Sprite = Item.Sprite = item.Icon;
+        MoneyPile.Sprite = Item.Sprite = item.Icon;
         if (product != null)
             Card.Sprite = Assets.Get<Sprite>(GetCardPath(product));
         if (product is SkinInfo outfit)
             _studio = OutfitStudio.Open(outfit, PixelsPerUnit * (int)FigureSize.X, PixelsPerUnit * (int)FigureSize.Y);
         Figure.Texture = _studio?.Texture;
         (Figure.Object.Active, Item.Object.Active) = (_studio != null, _studio == null);
-        (Card.Object.Active, Pile.Object.Active) = (product != null, product == null);
+        (Card.Object.Active, MoneyPile.Object.Active) = (product != null, product == null);
         AmountText.Text.Text = item is RouletteItemCurrency { Currency.Amount: var amount } ? MFormat.Amount(amount) : "";
         NameText.Text.Text = item.Name;
         RarityText.Text = product == null ? "" : MFormat.Localize($"rarity.{product.Rarity}");
@@ -82,7 +82,7 @@ public class LootboxPrize : Component
             Card = new() { CatchesPointer = false },
             Item = new() { KeepsAspect = true, CatchesPointer = false },
             Figure = new() { CatchesPointer = false },
-            Pile = new() { KeepsAspect = true, CatchesPointer = false },
+            MoneyPile = new() { KeepsAspect = true, CatchesPointer = false },
             NameText = UiKit.OutlinedTitle(size: 36).Centered(),
             AmountText = UiKit.OutlinedTitle(size: 66).Centered(),
             RarityText = UiKit.Heading().Centered(),
@@ -97,7 +97,7 @@ public class LootboxPrize : Component
                 new SceneObject("thing") { UiRect.At(Anchor.Center, ItemSize, new(0, 6)), prize.Item },
                 new SceneObject("figure") { UiRect.At(Anchor.Bottom, FigureSize, new(0, 20)), prize.Figure },
             },
-            new SceneObject("pile") { UiRect.At(Anchor.Center, PileSize), prize.Pile },
+            new SceneObject("pile") { UiRect.At(Anchor.Center, MoneyPileSize), prize.MoneyPile },
             new SceneObject("words")
             {
                 prize.TextGroup, PlaceAtHeight(prize.AmountText.Object, -188, 80), PlaceAtHeight(prize.NameText.Object, -227, 46), PlaceAtHeight(prize.RarityText.Object, -269, 34),
@@ -106,7 +106,7 @@ public class LootboxPrize : Component
         return prize;
     }
 
-    /// <summary>Positions a text relative to the centre of the card.</summary>
+    /// <summary>Positions text relative to the card's centre.</summary>
     static SceneObject PlaceAtHeight(SceneObject text, float height, float size)
     {
         text.Add(UiRect.At(Anchor.Center, new(700, size), new(0, height)));

@@ -10,7 +10,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
 {
     const int ConfettiCount = 13;   // per shape
     const float OpeningHeight = 108;   // pixels from the ground to the opening of the box
-    const string DefaultBox = "Menus/lootboxes#Common";   // a placeholder; all lootboxes are the same size
+    const string DefaultBoxSprite = "Menus/lootboxes#Common";   // a placeholder that sets the size, which is the same for all lootboxes
     const float LandingShake = 0.5f, OpeningShake = 1.5f;   // degrees
 
     public Animator Animator;
@@ -76,7 +76,7 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             OpenBox = new(),
             Lid = new(),
             Confetti = Roulettes.ConfettiEmitters.Build(speed: 800),
-            Sparkles = Roulettes.Sparkles.Build(),
+            Sparkles = Roulettes.SparkleEmitter.Build(),
             DropAudio = AudioInfoSO.Get("BoxDrop"),
             DrumsAudio = AudioInfoSO.Get("BoxDrums"),
             OpenAudio = AudioInfoSO.Get("BoxOpen"),
@@ -90,19 +90,19 @@ public class LootboxView : AnimationEventListener<LootboxViewAnimationEvent>
             new SceneObject("body")
             {
                 UiRect.At(Anchor.Center, default),
-                CreateLayer("closed", view.ClosedBox, DefaultBox),
+                CreateLayer("closed", view.ClosedBox, DefaultBoxSprite),
                 new SceneObject("open")
                 {
                     CreateLayer("burst", new(), "Menus/ceremony#burst", OpeningHeight), CreateLayer("beam", new(), "Menus/ceremony#beam", OpeningHeight),
-                    CreateLayer("box", view.OpenBox, DefaultBox), CreateLayer("lid", view.Lid, DefaultBox),
+                    CreateLayer("box", view.OpenBox, DefaultBoxSprite), CreateLayer("lid", view.Lid, DefaultBoxSprite),
                 },
             },
-            view.Confetti.InGroup(at: new(0, OpeningHeight)), new SceneObject("around", position: new(0, OpeningHeight)) { view.Sparkles.Object },
+            view.Confetti.InGroup(position: new(0, OpeningHeight)), new SceneObject("around", position: new(0, OpeningHeight)) { view.Sparkles.Object },
         };
         return view;
     }
 
-    /// <summary>Creates one layer of the lootbox, with the sprite's pivot this far above the ground.</summary>
+    /// <summary>Creates one layer of the lootbox, with the sprite's pivot <paramref name="height"/> pixels above the ground.</summary>
     static SceneObject CreateLayer(string name, Image image, string spritePath, float height = 0)
     {
         (image.Sprite, image.CatchesPointer) = (Assets.Get<Sprite>(spritePath)!, false);

@@ -31,11 +31,11 @@ public class GM_Menu : GameMode
         LoadProfiler.Mark("mainMenuRootGO");
         Game.Analytics.SetScreen(GameScreenType.Menu);
         Game.Inst.adManager.BannerClear(true);
-        PrepareScreens();
+        PreloadScreens();
         InitBackground();
     }
 
-    /// <summary>Fetches the inbox and starts the player's own server. This happens after the menu has appeared, so it doesn't delay it.</summary>
+    /// <summary>Fetches the inbox and starts the player's own server. Runs after the menu has appeared, so that neither delays it.</summary>
     public override void OnShown()
     {
         InboxManager.Inst.FetchIfDue();
@@ -53,7 +53,7 @@ public class GM_Menu : GameMode
     }
 
     /// <summary>Preloads screens that open by themselves or that almost every player uses.</summary>
-    static void PrepareScreens()
+    static void PreloadScreens()
     {
         ScreenManager.Preload<DailyScreenData>();
         ScreenManager.Preload<MissionScreenData>();

@@ -26,7 +26,7 @@ public class MainMenuCanvas : Component
     public static MainMenuCanvas? inst;   // null outside of the menu
 
     readonly List<MenuButton> _entries = [];
-    readonly List<UIEffectAnimator> _shines = [];
+    readonly List<UIEffectAnimator> _shineAnimators = [];
 
     public SceneObject mainMenuRoot;
     public UiGroup mainMenuRootCanvasGroup;
@@ -54,7 +54,7 @@ public class MainMenuCanvas : Component
         LootboxesHolder.Init();
         LootboxesHolder.Draw();
         mainMenuRoot.GetAllInChildren(_entries, includeInactive: true);
-        mainMenuRoot.GetAllInChildren(_shines, includeInactive: true);
+        mainMenuRoot.GetAllInChildren(_shineAnimators, includeInactive: true);
         Figure.Enable(true);
         this.Observe(Game.DataController.EquipedSkin, (_, _) => DrawStick());
         this.Observe(Game.Localization.OnLanguageChanged, Draw);
@@ -111,7 +111,7 @@ public class MainMenuCanvas : Component
     /// <summary>Postpones the next shine effect, because it should only play while nothing else on the menu is moving.</summary>
     void DelayShine()
     {
-        foreach (UIEffectAnimator shine in _shines)
+        foreach (UIEffectAnimator shine in _shineAnimators)
             if (shine.UIEffect.Position is 0 or 1)
                 shine.SetStartDelay(shine.Delay);
     }

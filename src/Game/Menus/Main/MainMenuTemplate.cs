@@ -13,7 +13,7 @@ static class MainMenuTemplate
     const float Top = -112, PortraitTop = -230;   // the top edge of everything below the logo
 
     [Template("Menus/MainMenu")]
-    static SceneObject MainMenu()
+    static SceneObject BuildMainMenu()
     {
         var canvas = new MainMenuCanvas
         {
@@ -22,9 +22,9 @@ static class MainMenuTemplate
             PlayModeButton = PlayModeButton.Build(),
             MenuSocials = new(),
             LootboxesHolder = LootboxWorldHolder.Build(),
-            Figure = PreviewTemplates.Menu(),
+            Figure = PreviewTemplates.CreateMenuFigure(),
             AccountPanelController = AccountPanelController.Build(),
-            Capsule = Entries(MenuArea.Capsule, [],
+            Capsule = BuildEntries(MenuArea.Capsule, [],
                 UiRect.At(Anchor.TopRight, new(56), new(-Margin, -92)), new PortraitRect(UiRect.At(Anchor.TopRight, new(56), new(-Margin, PortraitTop))),
                 CreateCapsuleBackground(), new Row { Spacing = 4, Padding = new(10, 0) }, new FitContent { Width = true, Height = false }),
         };
@@ -37,13 +37,13 @@ static class MainMenuTemplate
                 new SlideIn(new(0, 170)),
                 new Image { Sprite = Assets.Get<Sprite>("UI/wordmark"), KeepsAspect = true },
             },
-            Entries(MenuArea.Corner, [.. UiKit.CurrencyShopButtons().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
+            BuildEntries(MenuArea.Corner, [.. UiKit.CurrencyShopButtons().Select(static currency => currency.Object)], UiRect.At(Anchor.TopRight, new(700, 56), new(-Margin, -22)), new Row { Align = Anchor.Right, Spacing = 20 }),
             canvas.Capsule,
             new SceneObject("left")
             {
                 UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new PortraitRect(UiRect.At(Anchor.Top, new(640, 360), new(0, PortraitTop))), new Column { Spacing = 14 },
                 UiKit.Row(canvas.AccountPanelController),   // in portrait windows, the capsule is beside it
-                Entries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in portrait windows, the buttons are side by side
+                BuildEntries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in portrait windows, the buttons are side by side
             },
             new SceneObject("links")
             {
@@ -73,11 +73,11 @@ static class MainMenuTemplate
         return background;
     }
 
-    static SceneObject Entries(MenuArea area, SceneObject[] firstButtons, params Component[] components)
+    static SceneObject BuildEntries(MenuArea area, SceneObject[] firstButtons, params Component[] components)
     {
         var entries = new SceneObject($"{area}");
-        foreach (Component part in components)
-            entries.Add(part);
+        foreach (Component component in components)
+            entries.Add(component);
         foreach (SceneObject button in firstButtons.Concat(MenuButton.CreateAll(area)))
             entries.Add(button);
         return entries;

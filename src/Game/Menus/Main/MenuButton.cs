@@ -22,7 +22,7 @@ public class MenuButton : Component
         Object.Active = wins >= _entry.MinWins && _entry.IsVisible();
         if (_entry.Requirement != null)
             DrawLock(_entry.Requirement());
-        string? badge = _entry.Badge();
+        string? badge = _entry.GetBadgeText();
         _badge.Draw(badge != null, badge);
     }
 
@@ -55,7 +55,7 @@ public class MenuButton : Component
         var drawer = new MenuButton { _entry = entry, _badge = UiKit.Badge() };
         MButton button = drawer._button = entry.Area switch
         {
-            MenuArea.Named => Named(entry),
+            MenuArea.Named => CreateNamedButton(entry),
             MenuArea.Capsule => UiKit.PlainIconButton(entry.Icon),
             _ => UiKit.IconButton(entry.Icon),
         };
@@ -68,7 +68,7 @@ public class MenuButton : Component
         return button.Object;
     }
 
-    static MButton Named(MenuEntry entry)
+    static MButton CreateNamedButton(MenuEntry entry)
     {
         MButton button = UiKit.Button(entry.Requirement == null ? "Menu." + entry.Name : "", icon: entry.Icon);   // if there's a requirement, DrawLock sets the text
         Row content = button.Root.Object.Get<Row>()!;
@@ -80,5 +80,5 @@ public class MenuButton : Component
     }
 
     [GeneratedTextKeys("Menu.")]
-    static IEnumerable<string> Names => MenuEntry.All.Select(static entry => entry.Name);
+    static IEnumerable<string> EntryNames => MenuEntry.All.Select(static entry => entry.Name);
 }

@@ -1,10 +1,10 @@
 namespace Mirevale.Menus.Main;
 
-/// <summary>Keeps the figure in proportion to the buttons around it, and zooms out for tall outfits. Taller windows show more sky.</summary>
+/// <summary>The main menu's camera. Keeps the figure in proportion to the buttons around it, and zooms out for tall outfits.</summary>
 public class MenuCamera : Component
 {
     public Camera Camera;
-    public Box LandscapeBounds, PortraitBounds;   // always visible, depending on the window's orientation
+    public Box LandscapeBounds, PortraitBounds;   // the area that's always visible, depending on the window's orientation
 
     protected override void OnLateFrame()
     {

@@ -16,7 +16,7 @@ public record MenuEntry(MenuArea Area, InputAction Key, string Icon, Action Open
     public Func<bool> IsVisible { get; init; } = static () => true;
 
     /// <summary>Returns the badge's text: the number of rewards to claim, an empty string if something is new, or null for no badge.</summary>
-    public Func<string?> Badge { get; init; } = static () => null;
+    public Func<string?> GetBadgeText { get; init; } = static () => null;
 
     /// <summary>Returns whether the player can open the feature, and if not, what's missing. Null if it's open to everyone.</summary>
     public Func<RequirementCheckResult>? Requirement { get; init; }

@@ -1,7 +1,7 @@
 namespace Mirevale.Menus.Main;
 
 /// <summary>Slides an object into place when the menu appears.</summary>
-/// <param name="startOffset">Where it starts, relative to its final position.</param>
+/// <param name="startOffset">Where the object starts, relative to its final position.</param>
 public class SlideIn(Vector2 startOffset, float delay = 0) : Component
 {
     const float Duration = 0.4f;   // seconds

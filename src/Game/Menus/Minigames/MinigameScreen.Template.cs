@@ -11,7 +11,7 @@ public partial class MinigameScreen
     const float RouletteHeight = 284, TitleY = 205, SpinButtonY = -230;
 
     [Screen(typeof(MinigameScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new MinigameScreen
         {
@@ -21,9 +21,9 @@ public partial class MinigameScreen
             Roulette = Roulette.Build(new("MinigameCard", MinigameCard.Build), RouletteHeight),
             RouletteConfig = Assets.Get<RouletteConfig>("Configs/Wheel")!,
             MoneyParticles = ConfettiEmitters.Build(speed: 1000),
-            Winner = MinigameCard.Build().Get<RouletteSlot>()!,
+            WinningCard = MinigameCard.Build().Get<RouletteSlot>()!,
         };
-        screen.Winner.Object.Active = false;
+        screen.WinningCard.Object.Active = false;
         screen.Roulette.RewardParticles = screen.MoneyParticles;
         screen.BeforeSpinGroup = new("before spin")
         {
@@ -36,6 +36,6 @@ public partial class MinigameScreen
             new SceneObject("title") { UiRect.At(Anchor.Center, new(700, 64), new(0, TitleY)), screen.Title.Object },
             screen.Roulette.Object, screen.MoneyParticles.InGroup(), screen.BeforeSpinGroup,
         };
-        return UiKit.Overlay(screen, screen.Backdrop, screen.Winner);
+        return UiKit.Overlay(screen, screen.Backdrop, screen.WinningCard);
     }
 }

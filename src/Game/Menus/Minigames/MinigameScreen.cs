@@ -19,7 +19,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     public Roulette Roulette;
     public RouletteConfig RouletteConfig;
     public List<UIParticleSystem> MoneyParticles = [];
-    public RouletteSlot Winner;   // the winning card, which grows until it fills the window
+    public RouletteSlot WinningCard;   // grows until it fills the window
     public SceneObject Backdrop;   // everything behind the winning card
 
     readonly List<RouletteItem> _items = [];
@@ -38,8 +38,8 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         SkipButton.EnableRootGO(Data.CanSkip);
         Run(SkipButton.DisableUntilInputReleased());
         _items.AddRange(Data.Minigames.Select(static minigame => new RouletteItemLevel { LevelInfo = minigame }));
-        int next = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
-        (_items[0], _items[next]) = (_items[next], _items[0]);   // the wheel always stops at its first card
+        int winnerIndex = Data.ExplicitMinigameIndex >= 0 ? Data.ExplicitMinigameIndex : MRandom.Range(0, _items.Count);
+        (_items[0], _items[winnerIndex]) = (_items[winnerIndex], _items[0]);   // the wheel always stops at its first card
         this.WaitFrames(() => Roulette.Init(new() { Items = _items, Config = RouletteConfig, AreItemsHidden = true, Callback = () => StartMinigame().Forget() }), 1);   // the wheel's width is only known after a frame
     }
 
@@ -58,13 +58,13 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     async Task StartMinigame()
     {
         Roulette.FadeOthers();
-        Winner.Draw(_items[0]);
-        Winner.SetHidden(false);
-        Winner.Object.Scale = Roulette.RewardSlot.Object.Scale;
-        Winner.Object.Active = true;
+        WinningCard.Draw(_items[0]);
+        WinningCard.SetHidden(false);
+        WinningCard.Object.Scale = Roulette.RewardSlot.Object.Scale;
+        WinningCard.Object.Active = true;
         await After.RealSeconds(StartDelay);
-        await Winner.Object.PunchScale(new(0.05f), 0.25f);
-        await GrowWinner();
+        await WinningCard.Object.PunchScale(new(0.05f), 0.25f);
+        await GrowWinningCard();
         if (!this.Exists())
             return;
         Backdrop.Active = false;
@@ -75,13 +75,13 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
         Game.LoadLevel(Minigame.Id).Forget();
     }
 
-    Tween GrowWinner()
+    Tween GrowWinningCard()
     {
-        Winner.Icon.Shader = null;   // removes the rounded corners
-        UiRect iconRect = Winner.Icon.Get<UiRect>()!;
+        WinningCard.Icon.Shader = null;   // removes the rounded corners
+        UiRect iconRect = WinningCard.Icon.Get<UiRect>()!;
         Vector2 scale = new(Math.Max(Root.Size.X / iconRect.Size.X, Root.Size.Y / iconRect.Size.Y));
-        Winner.Root.TweenShift(-scale * MinigameCard.ImageCenter, GrowTime).With(Ease.InQuad);
-        return Winner.Object.TweenScale(scale, GrowTime).With(Ease.InQuad);
+        WinningCard.Root.TweenShift(-scale * MinigameCard.ImageCenter, GrowTime).With(Ease.InQuad);
+        return WinningCard.Object.TweenScale(scale, GrowTime).With(Ease.InQuad);
     }
 
     void Skip()

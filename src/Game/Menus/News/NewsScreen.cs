@@ -2,7 +2,6 @@ using Mirevale.Economy.News;
 
 namespace Mirevale.Menus.News;
 
-/// <summary>Lists all news pages.</summary>
 public class NewsScreen : UIContainer<NewsScreenData>
 {
     public CloseButton CloseButton;
@@ -23,7 +22,7 @@ public class NewsScreen : UIContainer<NewsScreenData>
     }
 
     [Screen(typeof(NewsScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new NewsScreen();
         return UiKit.Page(screen, UiKit.Title("News"), screen.CloseButton = UiKit.CloseButton(), screen.Views = UiKit.VirtualList<NewsEntryDescription>(CreateRow));

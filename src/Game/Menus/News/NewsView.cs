@@ -23,10 +23,10 @@ public class NewsView : Component
     }
 
     /// <summary>Adds an element to a block. Skips types this version of the game doesn't know.</summary>
-    internal static void AddElement(NewsElementDescription element, SceneObject to)
+    internal static void AddElement(NewsElementDescription element, SceneObject parent)
     {
         if (Find(ElementsResourcesPath, element.Type) is { } template)
-            template.Create<NewsElementView>(to).Init(element);
+            template.Create<NewsElementView>(parent).Init(element);
     }
 
     static Template? Find(string folder, string? name) => Assets.Has<Template>(folder + name) ? Assets.Get<Template>(folder + name) : null;

@@ -43,11 +43,11 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.News, "news", static () => NewsManager.Inst.OpenScreen().Forget())
     {
         MinWins = 5,
-        Badge = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
+        GetBadgeText = static () => NewsManager.Inst.GetNotificationNewsCount() > 0 ? "" : null,
     };
 
     [Screen(typeof(NewsViewScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new NewsViewScreen { BackgroundImage = new(), View = NewsView.Build(), MoreButton = UiKit.Button("News.More"), CloseButton = UiKit.CloseButton() };
         return UiKit.Overlay(screen,

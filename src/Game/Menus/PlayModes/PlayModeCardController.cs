@@ -16,7 +16,7 @@ public class PlayModeCardController : Component
         PortraitWidth = 594,   // one card fits
         Height = 208;
 
-    /// <summary>How much of an image has to stay visible. The rest is scenery, which can be cropped to fit the card.</summary>
+    /// <summary>The fraction of an image that has to stay visible. The rest is scenery, which can be cropped to fit the card.</summary>
     internal const float MinVisibleImageFraction = 0.5f;
 
     public MButton Button;
@@ -100,12 +100,12 @@ public class PlayModeCardController : Component
     void OnClick()
     {
         if (Info.CheckRequirement().Success)
-            Choose().Forget();
+            SelectAndOpen().Forget();
         else
             ShakeLock();
     }
 
-    async Task Choose()
+    async Task SelectAndOpen()
     {
         PlayModeManager.Inst.GetPlayModeData(Info.Id).IsNew = false;
         Game.DataController.SelectedPlayModeId.Value = Info.Id;
@@ -121,7 +121,7 @@ public class PlayModeCardController : Component
     }
 
     [Template("Prefabs/UI/PlayModes/Card")]
-    static SceneObject Card()
+    static SceneObject BuildCard()
     {
         var card = new PlayModeCardController
         {
@@ -143,8 +143,8 @@ public class PlayModeCardController : Component
             Shine = UiKit.PictureShine(),
         };
         card.LabelImage = card.LabelText.Object.Parent!.Get<Image>()!;
-        card.LabelSign = Sign(card.LabelImage.Object);
-        card.LockedGroup = Lock(card.LockIcon);
+        card.LabelSign = BuildSign(card.LabelImage.Object);
+        card.LockedGroup = CreateLock(card.LockIcon);
         card.RewardDrawer.DrawersContainer = new("reward") { UiRect.At(Anchor.BottomRight, new(116, 116), new(-8, 8)), UiKit.PanelImage("plate"), card.RewardDrawer, new SceneObject("slot") { card.RewardDrawer.Root } };
         card.ContentImage.With(card.Shine, card.RewardDrawer.DrawersContainer, card.CompletedGroup, card.LockedGroup, card.LabelSign);
         SceneObject status = UiKit.Row(card.ProgressBar.Growing(), card.StatusText).Sized(height: 32);
@@ -156,15 +156,15 @@ public class PlayModeCardController : Component
         return card.Button.With(card.NewBadge).Object;
     }
 
-    static SceneObject Lock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), UiKit.PanelImage("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
+    static SceneObject CreateLock(Image icon) => new("locked") { UiRect.At(Anchor.Center, new(112, 112)), UiKit.PanelImage("plate"), new SceneObject("icon") { UiRect.At(Anchor.Center, new(72, 72)), icon.Object } };
 
     /// <summary>Creates a sign that hangs from the title bar by two strings.</summary>
-    static SceneObject Sign(SceneObject board)
+    static SceneObject BuildSign(SceneObject board)
     {
-        UiRect sign = UiRect.At(Anchor.Top, new(160, 64)), hook = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));
+        UiRect signRect = UiRect.At(Anchor.Top, new(160, 64)), hookRect = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));
         board.Add(UiRect.Along(Anchor.Bottom, 36));
-        return new("sign") { hook, new HangingSignPhysics { sign = sign, pivotPanel = hook }, new SceneObject("board") { sign, String(-50), String(50), board } };
+        return new("sign") { hookRect, new HangingSignPhysics { sign = signRect, pivotPanel = hookRect }, new SceneObject("board") { signRect, BuildString(-50), BuildString(50), board } };
     }
 
-    static SceneObject String(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
+    static SceneObject BuildString(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
 }

@@ -48,7 +48,7 @@ public class PlayModeGroupController : Component
     }
 
     [Template("Prefabs/UI/PlayModes/Group")]
-    static SceneObject Group()
+    static SceneObject BuildGroup()
     {
         var group = new PlayModeGroupController
         {

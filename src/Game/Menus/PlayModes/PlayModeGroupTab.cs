@@ -5,7 +5,7 @@ public class PlayModeGroupTab : SelectableTabBase
     public Label Text;
 
     [Template("Prefabs/UI/PlayModes/Tab")]
-    static SceneObject Tab()
+    static SceneObject BuildTab()
     {
         var tab = new PlayModeGroupTab();
         return UiKit.Tab(tab, tab.Text = UiKit.Line()).WithHeaderStyle();

@@ -30,7 +30,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.OnSelectedChanged += (index, _) => ScrollTo(_groupControllers[index]);
     }
 
-    /// <summary>Preselects the current play mode. If the player has beaten all its levels, suggests one they haven't tried yet.</summary>
+    /// <summary>Lists the play modes and preselects the current one. If the player has beaten all its levels, preselects one they haven't tried yet.</summary>
     public override void OnShow()
     {
         bool suggestsNewMode = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
@@ -75,7 +75,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     }
 
     [Screen(typeof(PlayModeScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new PlayModeScreen { LayoutDescription = new() { Spacing = 12, VerticalSpacing = KeyCapHeight, GroupPadding = 0 } };
         SceneObject page = UiKit.Page(screen, screen.Title = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.GroupsContainer = UiKit.HorizontalList());

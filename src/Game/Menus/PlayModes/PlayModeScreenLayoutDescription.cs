@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.PlayModes;
 
-/// <summary>The layout of the cards in a group.</summary>
+/// <summary>The layout of a group of play mode cards.</summary>
 public class PlayModeScreenLayoutDescription
 {
     public float Spacing;   // between columns

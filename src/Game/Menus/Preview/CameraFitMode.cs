@@ -1,14 +1,14 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Determines which dimension of the area has to fit its part of the window exactly.</summary>
+/// <summary>Determines how a camera fits an area of the world into part of the window.</summary>
 public enum CameraFitMode
 {
     Width = 0,
     Height = 1,
 
-    /// <summary>Whichever allows the closer view. Fills that part of the window, but may crop the area.</summary>
+    /// <summary>Fits the width or the height, whichever brings the camera closer. Fills that part of the window, but may crop the area.</summary>
     Shrink = 2,
 
-    /// <summary>Whichever needs the wider view. Always shows the whole area.</summary>
+    /// <summary>Fits the width or the height, whichever needs the wider view. Always shows the whole area.</summary>
     Expand = 3,
 }

@@ -11,7 +11,7 @@ public class CameraFitScreenAreaToWorld : Component
     /// <summary>The corners of the part of the window to use. (0, 0) is the bottom left and (1, 1) the top right.</summary>
     public Vector2 ScreenMinAnchor, ScreenMaxAnchor = Vector2.One;
 
-    /// <summary>Where to align the area if it doesn't fill its part of the window.</summary>
+    /// <summary>How to align the area if it doesn't completely fill its part of the window.</summary>
     public Vector2 SecondAxisAnchor = Anchor.Center;
 
     Vector2 _boundsOffset, _boundsSize = Vector2.One;

@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Preview;
 
-/// <summary>Renders a figure for the UI, in an outfit and a pose. The image stays live until the studio is destroyed.</summary>
+/// <summary>Renders a figure for the UI, in an outfit and a pose. The image keeps updating until the studio is destroyed.</summary>
 public class OutfitStudio : Component
 {
     const float Height = 3.24f, HipHeight = 1.26f;   // metres; leaves room for flippers below the ground
@@ -26,13 +26,13 @@ public class OutfitStudio : Component
 
     /// <summary>Opens a studio for a portrait of the player's figure in its current outfit.</summary>
     /// <param name="expression">If set, only the head is shown, with this expression: "happy", "dazed" or "asleep". Outfits that hide the eyes also hide the expression.</param>
-    public static OutfitStudio OpenFace(int width, int height, string clip, string? expression)
+    public static OutfitStudio OpenPortrait(int width, int height, string clip, string? expression)
     {
         OutfitStudio studio = Open(width, height, clip);
         if (expression != null)
             studio.ShowHeadOnly(expression);
         studio._figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController();
-        studio.AddCamera(expression == null ? ChinHeight : NoseHeight, MinFaceHeight);   // a cheering figure rises higher above the card's edge than one peeking over it
+        studio.AddCamera(expression == null ? ChinHeight : NoseHeight, MinFaceHeight);   // cheering figures are shown from the chin up, and those that peek over an edge from the nose up
         return studio;
     }
 

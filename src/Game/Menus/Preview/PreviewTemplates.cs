@@ -11,7 +11,7 @@ static class PreviewTemplates
     static readonly Vector2 StagePosition = new(0, -400);   // far below everything else in the scene
 
     [Template(StickPreviewManager.Folder + "shop")]
-    static SceneObject Shop()
+    static SceneObject BuildShopFigure()
     {
         StickPreview preview = CreateValleyStage(StagePosition);
         preview.ScreenshotCamera = new() { Enabled = false, Size = 0.66f, Background = Color.Parse("#7768BC") };
@@ -21,7 +21,7 @@ static class PreviewTemplates
 
     /// <summary>Creates the figure on a player's profile.</summary>
     [Template(StickPreviewManager.Folder + "profile")]
-    static SceneObject Profile()
+    static SceneObject BuildProfileFigure()
     {
         StickPreview preview = CreateValleyStage(StagePosition + new Vector2(100, 0));
         (preview.CameraFit!.ScreenMinAnchor, preview.CameraFit.ScreenMaxAnchor) = (new(0.06f, 0.18f), new(0.94f, 0.9f));
@@ -31,7 +31,7 @@ static class PreviewTemplates
 
     /// <summary>Creates the cheering winner of a campaign, in front of a jungle.</summary>
     [Template(StickPreviewManager.Folder + "winner")]
-    static SceneObject Winner()
+    static SceneObject BuildWinner()
     {
         StickPreview preview = CreateValleyStage(StagePosition, WorldType.Jungle);
         (preview.IdleClip, preview.CameraFit!.Camera.Order) = ("cheer", 20);
@@ -41,7 +41,7 @@ static class PreviewTemplates
     /// <summary>Creates a figure in a landscape, with its own camera.</summary>
     static StickPreview CreateValleyStage(Vector2 position, WorldType world = WorldType.Default)
     {
-        StickPreview preview = Figure();
+        StickPreview preview = CreateFigure();
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = position;
         preview.CameraFit = new() { Camera = new() { Order = 1 }, Target = stage, SecondAxisAnchor = Anchor.Bottom };
@@ -53,9 +53,9 @@ static class PreviewTemplates
 
     /// <summary>Creates a figure for images in the UI.</summary>
     [Template(StickPreviewManager.Folder + "image")]
-    static SceneObject ForImage()
+    static SceneObject BuildImageFigure()
     {
-        StickPreview preview = Figure();
+        StickPreview preview = CreateFigure();
         SceneObject stage = preview.PreviewGroup;
         stage.LocalPosition = StagePosition;
         preview.ScreenshotCamera = new() { Enabled = false };
@@ -65,14 +65,14 @@ static class PreviewTemplates
     }
 
     /// <summary>Creates the main menu's figure, with one foot on the box. It has no camera of its own.</summary>
-    internal static StickPreview Menu()
+    internal static StickPreview CreateMenuFigure()
     {
-        StickPreview preview = Figure();
+        StickPreview preview = CreateFigure();
         (preview.IdleClip, preview.CarryingAngle) = ("menu_idle", 45);
         return preview;
     }
 
-    static StickPreview Figure()
+    static StickPreview CreateFigure()
     {
         SceneObject figure = FigureTemplate.Figure();
         figure.LocalPosition = new(0, HipHeight);

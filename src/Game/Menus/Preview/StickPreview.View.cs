@@ -20,7 +20,7 @@ public partial class StickPreview
 
     readonly List<Camera> _hiddenCameras = [];
 
-    /// <summary>Measured only when the equipment changes. Otherwise, every movement would make the view shake.</summary>
+    /// <summary>The bounds of the figure's equipment. Only measured when the equipment changes, because otherwise every movement would make the view shake.</summary>
     Box _weaponBounds, _vehicleBounds, _outfitBounds;
     Box _viewBounds;
 
@@ -29,7 +29,7 @@ public partial class StickPreview
     /// <summary>The body part to zoom in on, or null to show the whole figure.</summary>
     public BodyPartInfo? BodyPartToFollow { get; private set; }
 
-    public void SetBodyPartToFollow(BodyPartInfo? part) => BodyPartToFollow = part;
+    public void SetBodyPartToFollow(BodyPartInfo? bodyPart) => BodyPartToFollow = bodyPart;
 
     public void SetPreviewMode(PreviewMode mode) => Mode = mode;
 
@@ -58,7 +58,7 @@ public partial class StickPreview
     /// <summary>Shows the figure in a texture instead of the window. The caller has to dispose of the texture.</summary>
     public Texture CreatePreviewTexture(int width, int height) => CameraFit!.Camera.Target = new(width, height);
 
-    /// <summary>Hides the figure, unless it has moved to another texture by now.</summary>
+    /// <summary>Hides the figure and stops drawing it to a texture. Does nothing if the figure is already being drawn to a different texture.</summary>
     public void ClearPreviewToImage(Texture? texture)
     {
         if (CameraFit!.Camera.Target != texture)
@@ -71,16 +71,16 @@ public partial class StickPreview
     /// <summary>Measures the outfit, because some hats are larger than the figure and some outfits carry a house on their back.</summary>
     void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(includeHidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
 
-    /// <summary>Measures the rider and everything it carries. Some riders lie on their seat or hang over the bonnet.</summary>
+    /// <summary>Measures the rider and everything it carries, because some riders lie on their seat or hang over the bonnet.</summary>
     Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Returns the parts of the figure and its outfit, without weapons and gadgets.</summary>
-    /// <param name="includeHidden">Includes hidden parts, in case the outfit changes while another screen covers the figure.</param>
+    /// <param name="includeHidden">Whether to include hidden parts, in case the outfit changes while another screen covers the figure.</param>
     List<Visual> GetOutfitVisuals(bool includeHidden)
     {
         var visuals = new List<Visual>();
         Skeleton.GetAllInChildren(visuals, includeHidden);
-        visuals.RemoveAll(static part => part is Particles || part.GetInParents<Weapon>() != null || part.GetInParents<PreviewObject>() != null);
+        visuals.RemoveAll(static visual => visual is Particles || visual.GetInParents<Weapon>() != null || visual.GetInParents<PreviewObject>() != null);
         return visuals;
     }
 

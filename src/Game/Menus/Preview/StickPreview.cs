@@ -90,13 +90,13 @@ public partial class StickPreview : Component
     /// <summary>Adds another figure at a position relative to the player's.</summary>
     public SceneObject AddFriend(SkinData skin, float x, SOrientation orientation, string clip)
     {
-        SceneObject group = PreviewGroup.Add(new SceneObject("friend"));
-        var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(group);
+        SceneObject friendGroup = PreviewGroup.Add(new SceneObject("friend"));
+        var friend = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(friendGroup);
         friend.Object.LocalPosition = new(x, PreviewTemplates.HipHeight);
         friend.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
         friend.equipmentHolder.EquipSkinOnAnimation(skin);
         friend.animationController.PlayStunt(clip);
-        return group;
+        return friendGroup;
     }
 
     public void DrawWeaponOnBack(WeaponInfo weapon, ProductVariantType variant) => CarriedWeapon.SetPreviewWeapon(weapon, variant);

@@ -7,7 +7,7 @@ public class StickPreviewManager : Component
 
     public static StickPreviewManager Inst;
 
-    readonly Dictionary<string, StickPreview> _persistent = [];
+    readonly Dictionary<string, StickPreview> _persistentPreviews = [];
 
     public void Init() => Inst = this;
 
@@ -17,9 +17,9 @@ public class StickPreviewManager : Component
     /// <summary>Returns a figure that persists across scenes, creating it if necessary.</summary>
     public StickPreview GetPersistent(string id)
     {
-        if (_persistent.GetValueOrDefault(id) is { } existing && existing.Exists())
+        if (_persistentPreviews.GetValueOrDefault(id) is { } existing && existing.Exists())
             return existing;
-        StickPreview preview = _persistent[id] = Create(id);
+        StickPreview preview = _persistentPreviews[id] = Create(id);
         Scenes.Persistent.Add(preview.Object);
         return preview;
     }

@@ -30,7 +30,7 @@ public class PropShopButton : Component
         (LockedRoot.Active, SelectedRoot.Active, NewRoot.Active) = (!isUnlocked, isSelected, data.IsNew);
     }
 
-    /// <summary>Tells the player that the prop can't be bought.</summary>
+    /// <summary>Shakes the lock to show that the prop can't be bought.</summary>
     public void ShakeLock()
     {
         Tween.Complete(LockedRoot);

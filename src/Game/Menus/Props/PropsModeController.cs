@@ -49,16 +49,16 @@ public class PropsModeController : Component
     protected override void OnFrame()
     {
         if (IsEnabled && Input.Pointer is { Pressed: true, IsOverUi: false } && FindSpawnPoint(Input.Pointer.Position) is { } spawnPoint)
-            Choose(spawnPoint);
+            AskForProp(spawnPoint);
     }
 
-    static PropSpawnPoint? FindSpawnPoint(Vector2 pixel)
+    static PropSpawnPoint? FindSpawnPoint(Vector2 pixelPosition)
     {
         CameraFollow camera = CameraFollow.inst!;
-        return Props.FindSpawnPointInRadius(camera.ScreenToWorld(pixel), TapRadius * camera.cam.Size);
+        return Props.FindSpawnPointInRadius(camera.ScreenToWorld(pixelPosition), TapRadius * camera.cam.Size);
     }
 
-    void Choose(PropSpawnPoint spawnPoint)
+    void AskForProp(PropSpawnPoint spawnPoint)
     {
         _returnRoutine?.Stop();
         CameraFollow.inst!.SetCameraState(new CameraState { center = spawnPoint.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
@@ -76,15 +76,15 @@ public class PropsModeController : Component
         record.Type = prop.Type;
         Props.SpawnProp(spawnPoint.Index, prop);
         Game.Analytics.LogEventFromParameters("PickProp", new StatisticsParam("PropType", $"{prop.Type}"));
-        DropIn(spawnPoint);
+        DropProp(spawnPoint);
     }
 
-    void DropIn(PropSpawnPoint spawnPoint)
+    void DropProp(PropSpawnPoint spawnPoint)
     {
         SceneObject prop = spawnPoint.CurrentProp!.Object;
-        Vector2 ground = prop.Position;
+        Vector2 groundPosition = prop.Position;
         prop.Position += new Vector2(0, DropHeight);
-        prop.TweenPosition(ground, DropTime).With(Ease.InQuad).Then(() =>
+        prop.TweenPosition(groundPosition, DropTime).With(Ease.InQuad).Then(() =>
         {
             AudioManager.Instance.Play2D(PlacePropSound);
             EffectsManager.instance.SummonParticle<DustParticle>(spawnPoint.Object.Position, 90);

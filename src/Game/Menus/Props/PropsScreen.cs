@@ -6,7 +6,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Menus.Props;
 
-/// <summary>Lets the player pick or buy a prop for a spot.</summary>
+/// <summary>Lets the player pick or buy a prop to place in the level.</summary>
 public class PropsScreen : UIContainer<PropsScreenData>
 {
     static readonly Vector2 CardSize = new(155, 171);
@@ -52,12 +52,12 @@ public class PropsScreen : UIContainer<PropsScreenData>
     async Task Buy(PropSO prop, ProductData data, Currency price)
     {
         _isBuying = true;
-        using var end = new DisposableAction(() => _isBuying = false);
+        using var buyingGuard = new DisposableAction(() => _isBuying = false);
         BuyResponse response = await EconomyManager.Inst.TryBuy(price, new()
         {
             AdsPlacement = AdPlacement.ProductForAds,
             ConfirmDialogText = MFormat.Localize("Screen.BuyDialog.Message", MFormat.Localize(prop.ProductNameLKey), MFormat.ProductPrice(price, data)),
-            Give = () => EconomyManager.Inst.UnlockIfPaid(data, price),
+            GiveItem = () => EconomyManager.Inst.UnlockIfPaid(data, price),
         });
         if (response.Result != BuyResult.Success || !this.Exists())
             return;
@@ -79,7 +79,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
     static Currency? GetPrice(PropSO prop) => prop.CanBuyInShop ? EconomyManager.Inst.GetPaymentOptions(prop.Price).FirstOrDefault() : null;
 
     [Screen(typeof(PropsScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = UiKit.TileGrid(CardSize) };
         screen.Container.Get<Grid>()!.Fills = true;

@@ -27,7 +27,7 @@ public class ShowRewardsScreen : UIContainer<ShowRewardsScreenData>
     }
 
     [Screen(typeof(ShowRewardsScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var card = new Template("RewardCard", RewardCard.Build);
         var screen = new ShowRewardsScreen

@@ -11,9 +11,9 @@ static class ConfettiEmitters
 
     public static List<UIParticleSystem> Build(float speed) => [.. Enumerable.Range(0, 3).Select(shape => Build(Assets.Get<Sprite>($"Menus/ceremony#paper-{shape}")!, speed))];
 
-    public static SceneObject InGroup(this List<UIParticleSystem> particles, Vector2 at = default)
+    public static SceneObject InGroup(this List<UIParticleSystem> particles, Vector2 position = default)
     {
-        SceneObject group = new("papers", position: at);
+        SceneObject group = new("papers", position: position);
         particles.ForEach(emitter => group.Add(emitter.Object));
         return group;
     }

@@ -7,9 +7,9 @@ namespace Mirevale.Menus.Roulettes;
 /// <summary>A strip of items that races past a marker, slows down and stops at the first item. The winner is decided in advance.</summary>
 public class Roulette : Component
 {
-    const float MarkedSlotGrowth = 0.12f;   // how much larger a slot gets at the marker
+    const float MarkedSlotGrowth = 0.12f;   // how much larger a slot gets at the marker, as a fraction
     const float RewardDelay = 0.3f;   // seconds (real time) between the last tick and the celebration
-    const float FastSpeed = 3;   // multiplier once the player has asked to speed up
+    const float FastSpeedFactor = 3;   // multiplier once the player has asked to speed up
 
     const float SpreadDistance = 50,   // how far the other slots move away from the winner
         FadedAlpha = 0.3f, SpreadTime = 0.3f;
@@ -56,11 +56,11 @@ public class Roulette : Component
     }
 
     /// <summary>Speeds up the spin for players who don't want to wait. Space and Enter do the same.</summary>
-    public void SpeedUp() => _speedFactor = FastSpeed;
+    public void SpeedUp() => _speedFactor = FastSpeedFactor;
 
     public void Spin() => Run(RunSpin(_data.Config));
 
-    /// <summary>Returns a slot's horizontal position when the strip still has this distance to go.</summary>
+    /// <summary>Returns a slot's horizontal position when the strip still has <paramref name="distance"/> to go.</summary>
     internal static float GetSlotX(int slot, float stride, float length, float distance) => (length / 2 + stride * slot + distance) % length - length / 2;
 
     IEnumerator<After> Fill(int count)
@@ -86,7 +86,7 @@ public class Roulette : Component
         yield return After.True(() => _fillRoutine.IsOver);
         _speedFactor = 1;
         _slots.ForEach(static slot => slot.SetHidden(false));
-        RouletteSlot? last = null;
+        RouletteSlot? previousSlot = null;
         for (float time = 0; time < config.SpinDuration;)
         {
             if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
@@ -94,10 +94,10 @@ public class Roulette : Component
             float progress = time / config.SpinDuration, speed = config.TimeSpeedCurve.Evaluate(progress);
             time += _speedFactor * speed * Clock.RealDelta;
             PositionSlots(_spinDistance * config.DistanceCurve.Evaluate(progress));
-            RouletteSlot? nearest = _slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X));
-            if (nearest != last)
+            RouletteSlot? nearestSlot = _slots.MinBy(static slot => MathF.Abs(slot.Root.Shift.X));
+            if (nearestSlot != previousSlot)
                 Tick(speed);
-            last = nearest;
+            previousSlot = nearestSlot;
             yield return After.Frame;
         }
         PositionSlots(0);

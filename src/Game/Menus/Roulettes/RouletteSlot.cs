@@ -54,7 +54,7 @@ public class RouletteSlot : Component
 
     void ShowSparkles(bool show) => SparklesParticle?.Object.Active = show;
 
-    internal static Template Template(Vector2 size) => new("RouletteSlot", () =>
+    internal static Template CreateTemplate(Vector2 size) => new("RouletteSlot", () =>
     {
         var slot = new RouletteSlot
         {
@@ -62,7 +62,7 @@ public class RouletteSlot : Component
             BackgroundImage = new() { Sprite = GetBackground(Rarity.None), Mode = ImageMode.Sliced, CatchesPointer = false },
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
             Text = UiKit.Number().Centered(),
-            SparklesParticle = Sparkles.Build(),
+            SparklesParticle = SparkleEmitter.Build(),
         };
         slot.Text.FontSize = 28;
         return new("slot")

@@ -11,7 +11,7 @@ static class AccountExit
 
     public static string ButtonText => MFormat.Localize($"Button.{ActionKey}");
 
-    /// <summary>A door if the player can return to the account, or a bin if they would lose their progress.</summary>
+    /// <summary>The icon for <see cref="ButtonText"/>: a door if the player can return to the account, or a bin if they would lose their progress.</summary>
     public static string Icon => ServerChoice.IsOwn ? "delete" : "quit";
 
     /// <param name="closeScreen">Closes the settings once the player has confirmed.</param>

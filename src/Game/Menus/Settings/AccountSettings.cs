@@ -16,7 +16,7 @@ public class AccountSettings : Component
     public MButton NameButton;
     public MButton ServerButton;
     public Label FriendsHint;
-    public MButton HomeButton;
+    public MButton OwnServerButton;
     public MButton InviteButton;
     public DiscordSettings Discord;
     public MButton PrivacyButton;
@@ -31,18 +31,17 @@ public class AccountSettings : Component
     /// <summary>Whether the player has an account on this server. Guests have nothing to share or log out of.</summary>
     static bool HasAccount => ServerChoice.IsOwn || Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
-    /// <param name="close">Closes the settings.</param>
-    public void Init(Action close)
+    public void Init(Action closeSettings)
     {
         NameButton.OnClickEvent += ShowAccount;
         ServerButton.OnClickEvent += AskForServer;
-        HomeButton.OnClickEvent += static () => ServerSwitcher.SwitchToOwnServer().Forget();
+        OwnServerButton.OnClickEvent += static () => ServerSwitcher.SwitchToOwnServer().Forget();
         InviteButton.OnClickEvent += static () => SocialsManager.Inst.ShareInviteLink();
         Discord.Init();
         PrivacyButton.OnClickEvent += static () => Game.OpenURL(Config.PrivacyUrl!);
         TermsButton.OnClickEvent += static () => Game.OpenURL(Config.TermsUrl!);
-        LeaveButton.OnClickEvent += () => AccountExit.LogOut(close).Forget();
-        DeleteButton.OnClickEvent += () => AccountExit.Delete(close).Forget();
+        LeaveButton.OnClickEvent += () => AccountExit.LogOut(closeSettings).Forget();
+        DeleteButton.OnClickEvent += () => AccountExit.Delete(closeSettings).Forget();
         this.Own(new PlayerObserver(Client.PlayerManager, _ => Draw()));
         this.Observe(Game.Localization.OnLanguageChanged, Draw);
     }
@@ -54,18 +53,18 @@ public class AccountSettings : Component
         ServerButton.Text!.Text = ServerChoice.Title;
         LeaveButton.Text!.Text = AccountExit.ButtonText;
         LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + AccountExit.Icon));
-        bool isElsewhere = HasAccount && !ServerChoice.IsOwn;
+        bool hasAccountElsewhere = HasAccount && !ServerChoice.IsOwn;
         FriendsHint.Object.Active = ServerChoice.IsOwn;
-        GetRow(HomeButton).Active = !ServerChoice.IsOwn;
-        GetRow(InviteButton).Active = isElsewhere;
-        GetRow(Discord).Active = isElsewhere && Config.HasDiscord;
+        GetRow(OwnServerButton).Active = !ServerChoice.IsOwn;
+        GetRow(InviteButton).Active = hasAccountElsewhere;
+        GetRow(Discord).Active = hasAccountElsewhere && Config.HasDiscord;
         GetRow(LeaveButton).Active = HasAccount;
         PrivacyButton.Object.Active = Config.PrivacyUrl != null;
         TermsButton.Object.Active = Config.TermsUrl != null;
         Discord.Draw();
     }
 
-    static SceneObject GetRow(Component part) => part is MButton ? part.Object.Parent! : part.Object;
+    static SceneObject GetRow(Component control) => control is MButton ? control.Object.Parent! : control.Object;
 
     static void ShowAccount()
     {
@@ -90,28 +89,28 @@ public class AccountSettings : Component
         });
     }
 
-    /// <param name="entered">The text the player entered. If it links to something on the server, that opens after the move.</param>
-    static async Task MoveToServer(string address, string entered)
+    /// <param name="input">The address the player entered. If it's a link to something on the server, e.g. a map, the link opens after the move.</param>
+    static async Task MoveToServer(string address, string input)
     {
         if (await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Server.Found")))
-            await ServerSwitcher.SwitchTo(address, App.IsWebAddress(entered) && ServerLink.PathPattern().IsMatch(entered) ? entered : null);
+            await ServerSwitcher.SwitchTo(address, App.IsWebAddress(input) && ServerLink.PathPattern().IsMatch(input) ? input : null);
     }
 
     internal static AccountSettings Build()
     {
-        var account = new AccountSettings { Discord = DiscordSettings.Build(Button()) };
+        var account = new AccountSettings { Discord = DiscordSettings.Build(CreateButton()) };
         UiKit.Column(
-            UiKit.SettingRow("Account.Name", account.NameButton = Button()),
-            UiKit.SettingRow("Account.Server", account.ServerButton = Button()),
+            UiKit.SettingRow("Account.Name", account.NameButton = CreateButton()),
+            UiKit.SettingRow("Account.Server", account.ServerButton = CreateButton()),
             account.FriendsHint = UiKit.Body("Account.Friends"),
-            UiKit.SettingRow("Account.Home", account.HomeButton = Button("Server.Own")),
-            UiKit.SettingRow("Account.Invite", account.InviteButton = Button("Account.CopyLink")),
+            UiKit.SettingRow("Account.Home", account.OwnServerButton = CreateButton("Server.Own")),
+            UiKit.SettingRow("Account.Invite", account.InviteButton = CreateButton("Account.CopyLink")),
             account.Discord,
             new SceneObject("room").Growing(),
-            UiKit.ButtonRow(account.PrivacyButton = Button("Account.Privacy"), account.TermsButton = Button("Account.Terms")),
-            UiKit.ButtonRow(account.LeaveButton = Button(), account.DeleteButton = Button("Button.DeleteAccount", "delete"))).Add(account);
+            UiKit.ButtonRow(account.PrivacyButton = CreateButton("Account.Privacy"), account.TermsButton = CreateButton("Account.Terms")),
+            UiKit.ButtonRow(account.LeaveButton = CreateButton(), account.DeleteButton = CreateButton("Button.DeleteAccount", "delete"))).Add(account);
         return account;
     }
 
-    static MButton Button(string key = "", string icon = "") => UiKit.Button(key, icon: icon).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
+    static MButton CreateButton(string key = "", string icon = "") => UiKit.Button(key, icon: icon).Sized(ButtonWidth, SettingsScreen.ButtonHeight);
 }

@@ -8,7 +8,7 @@ namespace Mirevale.Menus.Settings;
 /// <summary>Links the player's account to their Discord account.</summary>
 public class DiscordSettings : Component
 {
-    static readonly GetPlayerDataArgs AccountsOnly = new() { IncludeExternalAccounts = true };
+    static readonly GetPlayerDataArgs ExternalAccountsArgs = new() { IncludeExternalAccounts = true };
 
     public MButton LinkButton;
     public MButton UnlinkButton;
@@ -54,7 +54,7 @@ public class DiscordSettings : Component
             do
                 await After.RealSeconds(0.5f);
             while (!App.HasFocus);
-            if ((await Client.GetPlayerData(new() { Args = AccountsOnly })).Value?.Player is { } player)
+            if ((await Client.GetPlayerData(new() { Args = ExternalAccountsArgs })).Value?.Player is { } player)
                 Player.ExternalAccounts = player.ExternalAccounts;
             Draw();
         }

@@ -10,7 +10,7 @@ namespace Mirevale.Menus.Settings;
 /// <summary>The settings for this device and the player's account. Changes apply immediately.</summary>
 public class SettingsScreen : UIContainer<SettingsScreenData>
 {
-    const float RowHeight = 52;   // lower than usual, or the rows wouldn't all fit
+    const float RowHeight = 52;   // lower than usual, so that all rows fit
     internal const float ButtonHeight = 52;
     const float PageHeight = 7 * RowHeight + 6 * 12;
 
@@ -43,15 +43,15 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         LanguageButton.OnClickEvent += ChooseLanguage;
         VolumeSlider.Changed += SetVolume;
         MusicToggle.Changed = EnableMusic;
-        BloodToggle.Changed = static on => SavedSettings.EnableBlood = on;
-        CameraShakeToggle.Changed = static on => SavedSettings.EnableCameraShake = on;
-        PostProcessToggle.Changed = static on => SavedSettings.EnablePostProcess = on;
+        BloodToggle.Changed = static isEnabled => SavedSettings.EnableBlood = isEnabled;
+        CameraShakeToggle.Changed = static isEnabled => SavedSettings.EnableCameraShake = isEnabled;
+        PostProcessToggle.Changed = static isEnabled => SavedSettings.EnablePostProcess = isEnabled;
         StiffnessToggle.Changed = EnableStiffness;
     }
 
     public override void OnShow()
     {
-        Tabs.Select(Data.IsAccount ? 1 : 0, forceNotify: true);
+        Tabs.Select(Data.OpensAccountTab ? 1 : 0, forceNotify: true);
         Draw();
     }
 
@@ -85,10 +85,10 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         Draw();
     }
 
-    static void EnableMusic(bool on)
+    static void EnableMusic(bool isEnabled)
     {
-        SavedSettings.EnableMusic = on;
-        AudioManager.Instance.EnableMusic(on);
+        SavedSettings.EnableMusic = isEnabled;
+        AudioManager.Instance.EnableMusic(isEnabled);
     }
 
     static void SetVolume(float volume)
@@ -97,20 +97,20 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
         AudioManager.Instance.SetVolume(volume);
     }
 
-    static void EnableStiffness(bool on)
+    static void EnableStiffness(bool isEnabled)
     {
-        SavedSettings.EnableStiffnessController = on;
-        Game.Analytics.LogEventFromParameters("UI_Click_StiffnessToggle", new StatisticsParam("CommonValue", on));
+        SavedSettings.EnableStiffnessController = isEnabled;
+        Game.Analytics.LogEventFromParameters("UI_Click_StiffnessToggle", new StatisticsParam("CommonValue", isEnabled));
     }
 
     [MenuEntry]
     static MenuEntry Entry() => new(MenuArea.Corner, InputAction.Settings, "settings", static () => ScreenManager.inst.Create(new SettingsScreenData()));
 
     [Screen(typeof(SettingsScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new SettingsScreen { HidesAdBanner = true, HideOnBackgroundClick = true };
-        SceneObject game = UiKit.Column(
+        SceneObject gamePage = UiKit.Column(
             UiKit.SettingRow("SettingsScreen.Music", "music", screen.MusicToggle = UiKit.Toggle(RowHeight)),
             UiKit.SettingRow("SettingsScreen.Volume", "sound", screen.VolumeSlider = UiKit.Slider().Sized(240, RowHeight)),
             UiKit.SettingRow("SettingsScreen.Language", "world", screen.LanguageButton = UiKit.Button(icon: "world").Sized(240, RowHeight)),
@@ -118,7 +118,7 @@ public class SettingsScreen : UIContainer<SettingsScreenData>
             UiKit.SettingRow("SettingsScreen.CameraShake", "camera", screen.CameraShakeToggle = UiKit.Toggle(RowHeight)),
             UiKit.SettingRow("SettingsScreen.PostProcess", "clock", screen.PostProcessToggle = UiKit.Toggle(RowHeight)),
             UiKit.SettingRow("SettingsScreen.Stiffness", "stiff", screen.StiffnessToggle = UiKit.Toggle(RowHeight)));
-        screen.Pages = [game.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
+        screen.Pages = [gamePage.Sized(height: PageHeight), (screen.Account = AccountSettings.Build()).Object.Sized(height: PageHeight)];
         return UiKit.Window(screen, 680, UiKit.Title("SettingsScreen.Title"), screen.CloseButton = UiKit.CloseButton(),
             [screen.Tabs = UiKit.Tabs(), .. screen.Pages,
             UiKit.Row(UiKit.Column(screen.GameVersionText = UiKit.Caption(), screen.LastCloudSaveText = UiKit.Caption()).Growing(), screen.QuitButton = UiKit.Button("SettingsScreen.Quit", icon: "quit").Sized(height: ButtonHeight))]);

@@ -2,5 +2,5 @@ namespace Mirevale.Menus.Settings;
 
 public class SettingsScreenData : IContainerData
 {
-    public bool IsAccount;   // opens the account tab
+    public bool OpensAccountTab;
 }

@@ -21,7 +21,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     public int MaxIndex => Math.Max(0, Drawers.Count - 1);
     public ProductScrollItem? CurrentItem => Index < Drawers.Count ? Drawers[Index].Data : null;
 
-    /// <summary>Raised when the player selects another product.</summary>
+    /// <summary>Raised when the player selects a different product.</summary>
     public event Action<ProductScrollItem>? OnProductChanged;
 
     /// <summary>Selects the first product that matches, if there is one.</summary>
@@ -34,7 +34,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     protected override void OnInit()
     {
         foreach (ScrollButton each in ScrollButtons)
-            each.Button.OnClickEvent += () => Choose(GetTargetIndex(each));
+            each.Button.OnClickEvent += () => SelectProduct(GetTargetIndex(each));
     }
 
     protected override void OnDraw(List<ProductScrollItem> items)
@@ -43,7 +43,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
         UpdateButtons();
     }
 
-    protected override void OnDrawItem(int index, ProductScrollItem item, ProductScrollItemDrawer drawer) => drawer.Button.OnClickEvent += () => Choose(index);
+    protected override void OnDrawItem(int index, ProductScrollItem item, ProductScrollItemDrawer drawer) => drawer.Button.OnClickEvent += () => SelectProduct(index);
 
     protected override void OnFrame()
     {
@@ -58,7 +58,7 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
         }
     }
 
-    void Choose(int index)
+    void SelectProduct(int index)
     {
         if (index == Index)
             return;
@@ -78,20 +78,20 @@ public class ProductScrollPanel : ContainerDrawerBase<ProductScrollItem, Product
     internal static ProductScrollPanel Build()
     {
         var panel = new ProductScrollPanel { Root = UiRect.Fill(), Container = UiRect.Fill(), DrawerTemplate = Assets.Get<Template>("Prefabs/UI/Shop/StripItem")! };
-        MButton back = UiKit.IconButton("next").PressedBy(InputAction.Left), next = UiKit.IconButton("next").PressedBy(InputAction.Right);
-        back.Icon!.Object.LocalAngle = 180;
-        panel.ScrollButtons = [new(back, -1), new(next, 1)];
+        MButton backButton = UiKit.IconButton("next").PressedBy(InputAction.Left), nextButton = UiKit.IconButton("next").PressedBy(InputAction.Right);
+        backButton.Icon!.Object.LocalAngle = 180;
+        panel.ScrollButtons = [new(backButton, -1), new(nextButton, 1)];
         _ = new SceneObject("strip")
         {
             panel, panel.Root, new LayoutSize(Width, ItemSize) { Min = new(MinWidth, ItemSize) }, new Row(),
-            back.Object,
+            backButton.Object,
             new SceneObject("pictures")
             {
                 new LayoutSize(0, ItemSize) { Flexible = 1 }, new ClipRect(), new Image { Color = Color.Clear },
                 new SceneObject("frame") { UiRect.At(Anchor.Center, new(ItemSize)), ShopParts.CreateBackground("current") },
                 new SceneObject("items") { panel.Container },
             },
-            next.Object,
+            nextButton.Object,
         };
         return panel;
     }

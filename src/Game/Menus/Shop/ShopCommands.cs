@@ -16,7 +16,7 @@ static class ShopCommands
 
     /// <summary>Opens a product's group and clicks its card.</summary>
     [Command("shop.choose")]
-    static void Choose(string productId) => Shop.Choose(productId);
+    static void ChooseProduct(string productId) => Shop.ChooseProduct(productId);
 
     /// <summary>Clicks a body part's button, which only appears for the player's own outfits.</summary>
     [Command("shop.part")]

@@ -22,7 +22,7 @@ public class ShopCounter : Component
     ProductInfo? _product;
     bool _isBuying;   // clicks are ignored during a purchase
 
-    /// <summary>Raised after each payment. Products paid for with ads take several.</summary>
+    /// <summary>Raised after each payment. Products priced in ads take several payments.</summary>
     public event Action<ProductInfo, Currency>? OnPaid;
 
     public void UpdateBuyButtons(ProductInfo? product)
@@ -75,7 +75,7 @@ public class ShopCounter : Component
             price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // the coins may already be gone, and the player shouldn't pay twice
         if (price.Type == CurrencyType.Coins && Network.ApiClient is { IsPullingCloudSave: true })
         {
-            // a cloud save is about to replace the current one, including anything bought now
+            // a cloud save is about to replace the current one, so anything bought now would be lost
             if (Game.IsMenu)
                 ScreenManager.inst.HideAll();   // the cloud save loads as soon as the shop and all screens behind it are closed
             else
@@ -83,7 +83,7 @@ public class ShopCounter : Component
             return;
         }
         _isBuying = true;
-        using var end = new DisposableAction(() => _isBuying = false);
+        using var buyingGuard = new DisposableAction(() => _isBuying = false);
         if ((await EconomyManager.Inst.TryBuy(price, CreateBuyArgs(product, price))).Result != BuyResult.Success)
             return;
         await After.RealSeconds(DialogFadeTime);
@@ -100,12 +100,12 @@ public class ShopCounter : Component
         AdsPlacement = AdPlacement.ProductForAds,
         ConfirmDialogText = price.Type == CurrencyType.Ads || !GameSystem.Rules.AllowsDistractions ? null : MFormat.Localize("Screen.BuyDialog.Message", MFormat.ProductName(product, new()), MFormat.CurrencyStr(price)),
         ServerSide = price.Type == CurrencyType.Coins ? new() { SpendType = TryBuyArgs.ServerSidePurchase.Product, SpendId = product.ProductId } : null,
-        Give = () => Give(product, price),
+        GiveItem = () => ApplyPayment(product, price),
         IsAlreadyUnlocked = () => !EconomyManager.IsLocked(product),
     };
 
     /// <summary>Records a payment. Once the product is fully paid for, gives it to the player and equips it.</summary>
-    static void Give(ProductInfo product, Currency price)
+    static void ApplyPayment(ProductInfo product, Currency price)
     {
         ProductData data = GetData(product);
         if (!EconomyManager.RecordPayment(data, price))

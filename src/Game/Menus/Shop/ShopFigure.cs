@@ -74,8 +74,8 @@ public class ShopFigure : Component
 
     public void DrawSkin(SkinData skin) => _stickPreview.DrawSkin(skin);
 
-    /// <summary>Zooms in on a body part, or shows the whole figure if null.</summary>
-    public void SetBodyPartToFollow(BodyPartInfo? part) => _stickPreview.SetBodyPartToFollow(part);
+    /// <summary>Zooms in on a body part, or shows the whole figure if <paramref name="bodyPart"/> is null.</summary>
+    public void SetBodyPartToFollow(BodyPartInfo? bodyPart) => _stickPreview.SetBodyPartToFollow(bodyPart);
 
     /// <summary>Makes the figure react to new equipment.</summary>
     public void PlayReaction(ProductInfo product)
@@ -93,7 +93,7 @@ public class ShopFigure : Component
 
     public void EmitConfetti() => _stickPreview.EmitConfetti();
 
-    /// <summary>Renders the image for an outfit's card. Call this before the figure puts on something else.</summary>
+    /// <summary>Renders the image for an outfit's card. Call this before the figure changes into something else.</summary>
     public async Task RenderCardImage(CustomSkinController skin)
     {
         if (!_stickPreview.Exists())
@@ -109,7 +109,7 @@ public class ShopFigure : Component
         _stickPreview.SetPreviewMode(PreviewMode.Weapon);
     }
 
-    /// <summary>Moves the weapon to the figure's back, to free its hands.</summary>
+    /// <summary>Moves the weapon to the figure's back to free its hands.</summary>
     void CarryOnBack(WeaponInfo weapon, ProductVariantType variant)
     {
         _stickPreview.DrawWeaponOnBack(weapon, variant);

@@ -6,7 +6,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>A product's card in the shop, with its price or how to earn it. Has a mark if the player has equipped it.</summary>
+/// <summary>A product's card in the shop, with its price or how to earn it. Equipped products are marked with a tick.</summary>
 public class ShopProductButton : Component
 {
     const float LockedAlpha = 0.45f;
@@ -52,7 +52,7 @@ public class ShopProductButton : Component
 
     public void UpdateIsNew() => NewRoot.Active = _data.IsNew;
 
-    /// <summary>Returns what the player has to do for a product that can't be bought.</summary>
+    /// <summary>Returns what the player has to do to earn a product that can't be bought.</summary>
     internal static string GetRequirementText(ProductInfo info) => info.UnlockRequirement?.Check().Message ?? MFormat.Localize(info.UnlockMessageLKey);
 
     protected override void OnCreated() => Button.OnClickEvent += () =>
@@ -101,8 +101,8 @@ public class ShopProductButton : Component
             new SceneObject("icon") { UiRect.Fill(new Insets(10, 12, 10, 12)), card.IconGroup, card.Icon },
             (card.TextRoot = new("text") { textRect, ShopParts.CreateBackground("price"), new Column { Padding = new(6, 3) }, new FitContent { Width = false }, card.Text.Object }),
             (card.LockRoot = new("lock") { UiRect.At(Anchor.TopRight, new(30), new(-6, -6)), UiKit.Icon("lock", 30).Object }),
-            (card.EquippedRoot = ShopParts.Mark("tick", 36)),
-            (card.NewRoot = ShopParts.Mark("new", 28)),
+            (card.EquippedRoot = ShopParts.BuildMark("tick", 36)),
+            (card.NewRoot = ShopParts.BuildMark("new", 28)),
             new SceneObject("index") { UiRect.At(Anchor.TopLeft, new(40, 24), new(12, -10)), card.IndexText.Object },
         });
         return card.Button.Object.Tagged("ProductButton_");

@@ -21,12 +21,12 @@ public partial class ShopScreen
         AllowedContentIcon.Object.Active = AllowedContentIcon.Sprite != null;
     }
 
-    IEnumerable<object> GetLevelContent(PlayerInventory level) => SelectedGroup.Value switch
+    IEnumerable<object> GetLevelContent(PlayerInventory inventory) => SelectedGroup.Value switch
     {
         ProductType.Weapon when GameSystem.inst.WeaponOverride is { } weapon => [weapon],
-        ProductType.Gadget when level.ForcedGadget.HasValue => [level.ForcedGadget.Value],
-        ProductType.Skin when level.ForcedSkin.HasValue => [level.ForcedSkin.Value],
-        ProductType.Stunt => Game.contentManager.StuntInfos.Where(stunt => level.ForcedStunts?.Contains(stunt.StuntName) == true),
+        ProductType.Gadget when inventory.ForcedGadget.HasValue => [inventory.ForcedGadget.Value],
+        ProductType.Skin when inventory.ForcedSkin.HasValue => [inventory.ForcedSkin.Value],
+        ProductType.Stunt => Game.contentManager.StuntInfos.Where(stunt => inventory.ForcedStunts?.Contains(stunt.StuntName) == true),
         _ => [],
     };
 }

@@ -93,7 +93,7 @@ public partial class ShopScreen
         CustomSkins.Draw();
         if (!skin.HasPreviewTexture)
             Figure.RenderCardImage(skin).Forget();
-        PlayEquipped((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
+        PlayEquipReaction((SkinInfo)Game.contentManager.GetProductInfo(CustomSkinProduct)!);
     }
 
     void OnBodyPartChanged()
@@ -114,23 +114,23 @@ public partial class ShopScreen
     }
 
     /// <summary>Puts a piece of an outfit on the selected body part.</summary>
-    void Dress(SkinInfo skin)
+    void DressBodyPart(SkinInfo skin)
     {
-        BodyPartInfo part = BodyParts.Selected.Value;
+        BodyPartInfo bodyPart = BodyParts.Selected.Value;
         if (CustomSkinsPanel.SelectedSkinController is not { } customSkin)
             return;
-        customSkin.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(part.Type));
+        customSkin.Model.Data.SetBodyPart(skin.GetSkinData().GetByPart(bodyPart.Type));
         DataController.EquipedSkin.Value = customSkin.Model.Data.Copy();
         Draw();
         Figure.RenderCardImage(customSkin).Forget();
-        PlayEquipped(skin);
+        PlayEquipReaction(skin);
     }
 
-    void PlayEquipped(SkinInfo skin)
+    void PlayEquipReaction(SkinInfo skin)
     {
         Loadout.PlayEquipSound(skin);
         Figure.PlayReaction(skin);
     }
 
-    static SkinType GetWornSkin(BodyPartInfo part) => DataController.EquipedSkin.Value.GetByPart(part.Type).Skin;
+    static SkinType GetWornSkin(BodyPartInfo bodyPart) => DataController.EquipedSkin.Value.GetByPart(bodyPart.Type).Skin;
 }

@@ -15,7 +15,7 @@ public partial class ShopScreen
         ProductsRoot;   // the parent of the cards
     public Template ProductButtonTemplate;
 
-    /// <summary>Shows the variants of a weapon the player owns, or what they can wear on a body part.</summary>
+    /// <summary>A carousel with the variants of a weapon the player owns, or with everything they can wear on a body part.</summary>
     public ProductScrollPanel ProductScrollPanel;
     public MButton SwapItemsButton;
 
@@ -29,7 +29,7 @@ public partial class ShopScreen
         ProductScrollPanel is { IsEnabled: true, CurrentItem: { } item } ? item.Info : Game.contentManager.GetProductInfo(SelectedProduct.Value);
 
     /// <summary>Opens a product's group and clicks its card.</summary>
-    public void Choose(string productId)
+    public void ChooseProduct(string productId)
     {
         ProductInfo product = Game.contentManager.GetProductInfo(productId)!;
         SelectedGroup.Value = product.ProductType;
@@ -59,7 +59,7 @@ public partial class ShopScreen
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
-    /// <summary>Loads the products while the player is looking at the cards, so they appear instantly when selected. Discards what it builds, or the sprites of all outfits would stay in memory.</summary>
+    /// <summary>Builds the products in advance while the player is looking at the cards, so they appear instantly when selected. The results are discarded, because otherwise the sprites of all outfits would stay in memory.</summary>
     IEnumerator<After> PreloadTemplates()
     {
         foreach (Template template in _productButtons.SelectMany(static button => GetTemplates(button.Info)).ToList())
@@ -113,9 +113,9 @@ public partial class ShopScreen
     /// <summary>Moves the first equipped product to the end of the list.</summary>
     void OnButtonClick_SwapItems()
     {
-        string first = Group.SelectedProducts[0];
+        string firstId = Group.SelectedProducts[0];
         Group.RemoveAt(0);
-        Group.Add([first]);
+        Group.Add([firstId]);
         Draw();
     }
 
@@ -143,7 +143,7 @@ public partial class ShopScreen
     {
         if (item.Info is SkinInfo skin)
         {
-            Dress(skin);
+            DressBodyPart(skin);
             return;
         }
         if (item.Info is WeaponInfo weapon)
@@ -159,7 +159,7 @@ public partial class ShopScreen
             button.Draw(button.Info, DataController.GetProductData(button.Info.ProductId)!);
     }
 
-    /// <summary>Updates the prices when the player earns money. After a purchase, <see cref="ShowBought"/> does this.</summary>
+    /// <summary>Updates the prices when the player earns money. After a purchase, <see cref="ShowPurchase"/> does this.</summary>
     void OnCurrencyChanged(Currency prev, Currency next, CurrencyChangedArgs args)
     {
         if (next.Amount > prev.Amount)
@@ -175,7 +175,7 @@ public partial class ShopScreen
     }
 
     /// <summary>Shows the result of a purchase without scrolling the list. If the player has selected something else by now, only the prices change.</summary>
-    void ShowBought(ProductInfo product, Currency price)
+    void ShowPurchase(ProductInfo product, Currency price)
     {
         if (!IsOpen)
             return;

@@ -16,7 +16,7 @@ public partial class ShopScreen
     [MenuEntry]
     static MenuEntry Entry() => new(MenuArea.Named, InputAction.Shop, "shop", Open)
     {
-        Badge = static () => EconomyManager.Inst.NewProductsCountInShop > 0 ? "" : null,
+        GetBadgeText = static () => EconomyManager.Inst.NewProductsCountInShop > 0 ? "" : null,
     };
 
     static void Open()
@@ -26,7 +26,7 @@ public partial class ShopScreen
     }
 
     [Screen(typeof(ShopScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new ShopScreen
         {
@@ -72,8 +72,8 @@ public partial class ShopScreen
         new SceneObject("title") { UiRect.At(Anchor.TopLeft, new(370, 48), new(30, -26)), screen.Title.Object },
     };
 
-    /// <summary>Creates the product's name. It takes up the remaining space, but always has enough to stay readable.</summary>
-    static SceneObject Name(ShopScreen screen)
+    /// <summary>Creates the product's name and rarity. They take up the remaining space, but always have enough to stay readable.</summary>
+    static SceneObject BuildProductName(ShopScreen screen)
     {
         SceneObject name = UiKit.Column(screen.ProductName = UiKit.Title().Wrapped(), screen.RarityText = UiKit.Line().Wrapped()).Growing();
         (screen.ProductName.FontSize, screen.RarityText.FontSize) = (27, 18);
@@ -85,7 +85,7 @@ public partial class ShopScreen
     {
         BuyProductMButton button = UiKit.PriceButton(color: color).Sized(190, 82);
         button.PriceText.FontSize = 28;
-        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // when there are two buttons
+        button.Object.Get<LayoutSize>()!.Min = new(150, 82);   // narrow enough for two buttons to fit side by side
         return button;
     }
 
@@ -103,7 +103,7 @@ public partial class ShopScreen
             new SceneObject("parts")
             {
                 UiRect.Fill(new Insets(32, 12, 32, 14)), new Row { Spacing = 20 },
-                Name(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, counter.LockedRoot, counter.BuyButtonsRoot,
+                BuildProductName(screen), screen.ProductScrollPanel.Object, screen.SwapItemsButton.Object, screen.CustomSkins.ActionsPanel, counter.LockedRoot, counter.BuyButtonsRoot,
             },
         };
     }

@@ -49,9 +49,9 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         foreach (ShopGroupInfo info in Game.contentManager.ShopGroupInfos.OrderBy(static info => info.Type))
             _groupButtons.Add(MakeGroupButton(info));
         SwapItemsButton.OnClickEvent += OnButtonClick_SwapItems;
-        Counter.OnPaid += ShowBought;
+        Counter.OnPaid += ShowPurchase;
         this.Observe(EconomyManager.Inst.OnCurrencyChanged, OnCurrencyChanged);
-        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins are kept on the server
+        this.Observe(InternetChecker.Inst.IsConnected, (_, _) => DrawPrices());   // coins can only be spent online
         ProductScrollPanel.Init();
         ProductScrollPanel.OnProductChanged += ProductScrollPanel_OnProductChanged;
         InitOutfits();
@@ -80,7 +80,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
         if (Game.IsMenu)
             TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);   // frees the outfits the player has tried on, once the menu has finished opening
         else
-            Game.Analytics.SetScreen(GameScreenType.Game);   // the menu reports itself
+            Game.Analytics.SetScreen(GameScreenType.Game);   // the menu reports its own screen
         Monetization.inst.TryShowBetweenScreensMonetizationEventOrAd();
         EventManager.instance.TriggerEvent(new TutorialEvent("ShopClose"));
         Network.ApiClient?.SyncProfileFromDataToLocalAndRemote();   // also covers changes to a weapon's variant

@@ -58,15 +58,15 @@ public class SocialOfferDrawer : Component
 
     internal static SceneObject Build()
     {
-        const float slot = 84;
+        const float slotHeight = 84;
         var drawer = new SocialOfferDrawer
         {
             SocialIcon = UiKit.Picture(72),
             RewardDrawer = RewardDrawerBasic.Build(),
-            CheckingGroup = UiKit.CenteredRow(UiKit.Spinner()).Sized(height: slot),
-            ClaimedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", 56)).Sized(height: slot),
+            CheckingGroup = UiKit.CenteredRow(UiKit.Spinner()).Sized(height: slotHeight),
+            ClaimedGroup = UiKit.CenteredRow(UiKit.Picture("UI/panel#tick", 56)).Sized(height: slotHeight),
         };
-        drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slot);
+        drawer.NotClaimedGroup = new SceneObject("pay") { drawer.RewardDrawer.DrawersContainer }.Sized(height: slotHeight);
         drawer.Button = UiKit.CardButton(drawer, drawer.SocialIcon, drawer.NotClaimedGroup, drawer.CheckingGroup, drawer.ClaimedGroup);
         return drawer.Button.Object;
     }

@@ -23,21 +23,21 @@ public class SocialsManager : Component
 
     public void ShareInviteLink()
     {
-        string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
-        CopyToClipboard(MFormat.Localize(text, GetInviteCoinsShareText()), InviteLink);
+        string textKey = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(static key => key.Contains(InviteTexts))]);
+        CopyToClipboard(MFormat.Localize(textKey, GetInviteCoinsShareText()), InviteLink);
     }
 
     /// <summary>Copies a link to a map. The text is different if the player built the map themselves.</summary>
     public void ShareMap(IPublishedMap map)
     {
         bool isOwn = map.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
-        string text = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(key => key.Contains(MapTexts) && key.Contains("Self") == isOwn)]);
-        CopyToClipboard(MFormat.Localize(text), SharedUtils.GetMapUrl(ServerChoice.Endpoint.ServerUrl!, map.Id));
+        string textKey = MRandom.GetRandom<string>([.. MFormat.GetLocalizationKeys().Where(key => key.Contains(MapTexts) && key.Contains("Self") == isOwn)]);
+        CopyToClipboard(MFormat.Localize(textKey), SharedUtils.GetMapUrl(ServerChoice.Endpoint.ServerUrl!, map.Id));
     }
 
-    static void CopyToClipboard(string text, string link)
+    static void CopyToClipboard(string message, string link)
     {
-        App.Clipboard = $"{text}\n{link}";
+        App.Clipboard = $"{message}\n{link}";
         UINotificationManager.inst.Create(MFormat.Localize("LinkIsCopied", link), Color.White, "Default");
     }
 }

@@ -28,7 +28,7 @@ public class SocialsScreen : UIContainer<SocialsScreenData>
     static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Socials, "friends", static () => ScreenManager.inst.Create(new SocialsScreenData())) { MinWins = 5, IsVisible = static () => Offers.Any() };
 
     [Screen(typeof(SocialsScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new SocialsScreen { HideOnBackgroundClick = true, SocialDrawerTemplate = new("SocialOffer", SocialOfferDrawer.Build), OffersContainer = UiKit.TileGrid(CardSize) };
         screen.OffersContainer.Get<Grid>()!.Align = Anchor.Top;

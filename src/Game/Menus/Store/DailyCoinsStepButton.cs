@@ -11,16 +11,16 @@ public class DailyCoinsStepButton : Component
     public SceneObject Completed, Chosen, Icon;
     public Image Arrow;
 
-    /// <param name="current">The step the player can claim next.</param>
-    public void Draw(int step, int current, int amount)
+    /// <param name="currentStep">The step the player can claim next.</param>
+    public void Draw(int step, int currentStep, int amount)
     {
         Amount.Text = $"{amount}";
-        Group.Alpha = step < current ? PastAlpha : 1;
-        Completed.Active = step < current;
+        Group.Alpha = step < currentStep ? PastAlpha : 1;
+        Completed.Active = step < currentStep;
         Icon.Active = !Completed.Active;
-        Chosen.Active = step == current;
+        Chosen.Active = step == currentStep;
         Arrow.Object.Active = step > 0;
-        Arrow.Color = step == current ? Palette.Sun : Palette.Muted;
+        Arrow.Color = step == currentStep ? Palette.Sun : Palette.Muted;
     }
 
     /// <summary>Sets the card's height. Rising heights turn the steps into a staircase.</summary>
@@ -32,7 +32,7 @@ public class DailyCoinsStepButton : Component
         var step = new DailyCoinsStepButton
         {
             Amount = UiKit.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(),
-            Icon = Sign("Menus/currency-tiers#" + spriteName, IconSize), Completed = Sign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
+            Icon = BuildSign("Menus/currency-tiers#" + spriteName, IconSize), Completed = BuildSign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
         };
         step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")
@@ -48,7 +48,7 @@ public class DailyCoinsStepButton : Component
         };
     }
 
-    static SceneObject Sign(string spritePath, float size)
+    static SceneObject BuildSign(string spritePath, float size)
     {
         const float centerOffset = 82;
         Image sign = UiKit.Picture(spritePath, size);

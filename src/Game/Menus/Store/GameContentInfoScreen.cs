@@ -35,15 +35,15 @@ public class GameContentInfoScreen : UIContainer<GameContentInfoScreenData>
     }
 
     [Screen(typeof(GameContentInfoScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
-        var screen = new GameContentInfoScreen { DrawerTemplate = new("Modification", Drawer), HideOnBackgroundClick = true };
+        var screen = new GameContentInfoScreen { DrawerTemplate = new("Modification", BuildDrawer), HideOnBackgroundClick = true };
         return UiKit.Window(screen, UiKit.Title("GameContentInfoScreen.Title"), screen.CloseButton = UiKit.CloseButton(),
             screen.DrawersContainer = UiKit.List(),
             screen.NoDrawersGroup = UiKit.EmptyListNotice("GameContentInfoScreen.Nothing"));
     }
 
-    static SceneObject Drawer()
+    static SceneObject BuildDrawer()
     {
         var drawer = new GameModificationDrawer();
         return UiKit.Entry(drawer, drawer.Icon = UiKit.Picture(48), drawer.NameText = UiKit.Line());

@@ -40,7 +40,7 @@ public class NotEnoughCurrencyScreen : UIContainer<NotEnoughCurrencyScreenData>
     }
 
     [Screen(typeof(NotEnoughCurrencyScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new NotEnoughCurrencyScreen { HidesAdBanner = true, HideOnBackgroundClick = true, Layer = 1 };
         return UiKit.Dialog(screen,

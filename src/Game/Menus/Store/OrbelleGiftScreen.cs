@@ -46,7 +46,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
         if (_isClaiming || index != _currentIndex)
             return;
         _isClaiming = true;
-        using var end = new DisposableAction(() => _isClaiming = false);
+        using var claimGuard = new DisposableAction(() => _isClaiming = false);
         if (!await AdManager.Inst.ShowRewarded(AdPlacement.OrbelleGift))
             return;
         Game.Analytics.LogEvent("OrbelleGift_Claim");
@@ -66,7 +66,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     }
 
     [Screen(typeof(OrbelleGiftScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(155, 250), Spacing = new(28, 12), Fills = true } } };
         return UiKit.Window(screen, 980, UiKit.Title("OrbelleGift.Title"), screen.CloseButton = UiKit.CloseButton(), UiKit.Body("OrbelleGift.Message"), screen.Container);

@@ -2,7 +2,7 @@ using Mirevale.Menus.Rewards;
 
 namespace Mirevale.Menus.Store;
 
-/// <summary>A gift in the series.</summary>
+/// <summary>One of the gifts, which the player claims in order.</summary>
 public class OrbelleGiftStepDrawer : Component
 {
     const float PastAlpha = 0.4f, ArrowSize = 20;
@@ -13,15 +13,15 @@ public class OrbelleGiftStepDrawer : Component
     public SceneObject ReceivedGroup, ClaimDisabledGroup, Chosen, Arrow;
     public RewardDrawerBasic RewardDrawer;
 
-    /// <param name="current">The step the player can claim next.</param>
-    public void Draw(int step, int current)
+    /// <param name="currentStep">The step the player can claim next.</param>
+    public void Draw(int step, int currentStep)
     {
-        ReceivedGroup.Active = step < current;
-        ClaimDisabledGroup.Active = step > current;
-        Chosen.Active = step == current;
+        ReceivedGroup.Active = step < currentStep;
+        ClaimDisabledGroup.Active = step > currentStep;
+        Chosen.Active = step == currentStep;
         Arrow.Active = step > 0;
-        ClaimButton.EnableRootGO(step == current);
-        Group.Alpha = step < current ? PastAlpha : 1;
+        ClaimButton.EnableRootGO(step == currentStep);
+        Group.Alpha = step < currentStep ? PastAlpha : 1;
     }
 
     internal static SceneObject Build()

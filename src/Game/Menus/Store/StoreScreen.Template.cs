@@ -8,7 +8,7 @@ public partial class StoreScreen
     const float CounterHeight = 48, MaxHeight = 800, MaxHeightOnOwnServer = 600;
 
     [Screen(typeof(StoreScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new StoreScreen
         {

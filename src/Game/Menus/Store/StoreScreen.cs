@@ -21,7 +21,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     public LayoutSize SectionsSize;
 
     readonly List<StoreSectionDrawer> _drawers = [];
-    double _nextTabUpdate;
+    double _nextTabUpdateTime;
     bool _isUpdatingTab;
 
     /// <summary>The width of the visible part of the sections.</summary>
@@ -76,7 +76,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     public override void OnTick()
     {
         PortraitCountersSpace.Active = App.IsPortrait;
-        if (Clock.RealNow > _nextTabUpdate)
+        if (Clock.RealNow > _nextTabUpdateTime)
             UpdateTab();
         foreach (StoreSectionDrawer drawer in _drawers)
             drawer.Tick();
@@ -97,7 +97,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     /// <summary>Highlights the tab of the visible section. Hides the tabs if all sections fit on the screen.</summary>
     void UpdateTab()
     {
-        _nextTabUpdate = Clock.RealNow + TabUpdateInterval;
+        _nextTabUpdateTime = Clock.RealNow + TabUpdateInterval;
         Tabs.Object.Active = SectionTypes.Length > 1 && Container.Get<UiRect>()!.Size.X > VisibleWidth + 1;
         float leftEdge = SectionsView.Position.X * Width;
         int visibleIndex = SectionTypes.Length - 1;
@@ -110,5 +110,5 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     }
 
     [GeneratedTextKeys("store.section.name.")]
-    static IEnumerable<string> Names => [nameof(StoreSectionType.EarnCoins), nameof(StoreSectionType.WatchAds)];
+    static IEnumerable<string> SectionTypeNames => [nameof(StoreSectionType.EarnCoins), nameof(StoreSectionType.WatchAds)];
 }

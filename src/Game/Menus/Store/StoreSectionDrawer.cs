@@ -12,7 +12,7 @@ public abstract class StoreSectionDrawer : Component
 
     public StoreSectionType SectionType => ControllerBase.BaseDescription.Type;
 
-    public abstract Type SectionControllerType { get; }   // the type of section it can display
+    public abstract Type SectionControllerType { get; }   // the type of controller this drawer works with
 
     public virtual void InitFromBase(StoreScreen storeScreen, StoreSectionController controller) => (StoreScreen, ControllerBase) = (storeScreen, controller);
 

@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Store;
 
-/// <summary>Lays out the section, with the daily steps above the other sources of coins. On the player's own server, the steps fill the section.</summary>
+/// <summary>Lays out the daily steps, with the other sources of coins below them. On the player's own server, there are only the steps.</summary>
 public partial class StoreSectionDrawer_EarnCoins
 {
     const float Width = 834, Gap = 16, FooterHeight = 54, ButtonWidth = 132;
@@ -36,11 +36,11 @@ public partial class StoreSectionDrawer_EarnCoins
         return new("coins") { drawer.Root, drawer, drawer.SectionSize, new Column { Spacing = Gap }, drawer.Steps, drawer.OtherSources };
     }
 
-    static SceneObject CreatePanel(params Element[] parts)
+    static SceneObject CreatePanel(params Element[] elements)
     {
         var panel = new SceneObject("panel") { UiKit.PanelImage("card"), new Column { Padding = new(24, 16), Spacing = 8, Align = Anchor.Center } };
-        foreach (Element part in parts)
-            panel.Add(part.Object);
+        foreach (Element element in elements)
+            panel.Add(element.Object);
         return panel;
     }
 }

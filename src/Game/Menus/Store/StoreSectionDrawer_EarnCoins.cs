@@ -14,7 +14,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     const float RefreshCooldown = 30;   // seconds (real time); continues while the store is closed
     const float FirstStepHeight = 0.52f;   // as a fraction of the last step's height
 
-    static double _nextRefresh;
+    static double _nextRefreshTime;
 
     public LayoutSize SectionSize;
     public List<Template> StepTemplates;
@@ -24,7 +24,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     public Label InviteText, LinkText;
 
     readonly List<DailyCoinsStepButton> _steps = [];
-    (int Index, bool IsEarned) _drawnState;
+    (int Index, bool HasWatchedAd) _drawnState;
     DateTime _nextDay;
 
     static Client Client => Network.ApiClient!;
@@ -36,7 +36,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         if (_nextDay != StoreSectionController_EarnCoins.NextCoinsTime)
             BeginDay();
         SectionSize.Preferred = new(Math.Min(Width, StoreScreen.VisibleWidth), float.NaN);
-        RefreshTimer.Object.Active = Clock.RealNow < _nextRefresh;
+        RefreshTimer.Object.Active = Clock.RealNow < _nextRefreshTime;
         RefreshButton.SetInteractiable(!RefreshTimer.Object.Active);
     }
 
@@ -66,7 +66,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     void BeginDay()
     {
         Completed.Start(_nextDay = StoreSectionController_EarnCoins.NextCoinsTime);
-        Sync(isUserInitiated: false);
+        SyncCoins(isUserInitiated: false);
     }
 
     void Draw()
@@ -86,15 +86,15 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
 
     void Refresh()
     {
-        _nextRefresh = Clock.RealNow + RefreshCooldown;
+        _nextRefreshTime = Clock.RealNow + RefreshCooldown;
         ShowRefreshTime();
-        Sync(isUserInitiated: true);
+        SyncCoins(isUserInitiated: true);
     }
 
-    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefresh - Clock.RealNow));
+    void ShowRefreshTime() => RefreshTimer.Start(Clock.UtcNow.AddSeconds(_nextRefreshTime - Clock.RealNow));
 
     /// <summary>Loads the player's coins and current step from the server.</summary>
-    static void Sync(bool isUserInitiated)
+    static void SyncCoins(bool isUserInitiated)
     {
         if (Client.IsFullAccount)
             Client.SyncCoinsAndProgress(drawCoins: true, isUserInitiated).Forget();
@@ -109,13 +109,13 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
                 PlaceholderText = MFormat.Localize("AddVideoLinkPlaceholder"),
                 Validator = new TextValidator_All(),
                 ValidateFunction = static entered => Task.FromResult(new ValidateInputExternalResult { Success = IsVideo(entered.Value), Message = MFormat.Localize("IncorrectUrl") }),
-                ResultCallback = static entered => Submit(entered.Value!).Forget(),
+                ResultCallback = static entered => SubmitVideo(entered.Value!).Forget(),
             });
     }
 
     static bool IsVideo(string? url) => YouTubeHelper.TryExtractVideoId(url, out _) || TikTokHelper.IsAnyTikTokVideoUrl(url);
 
-    static async Task Submit(string url)
+    static async Task SubmitVideo(string url)
     {
         Response<SubmitSocialResponse> response;
         using (OverlayUI.inst.ShowBusy("SendingToTheServer"))
@@ -128,5 +128,5 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
     }
 
     [GeneratedTextKeys("AddVideo.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<SubmitSocialResponse.Outcome>().Except([nameof(SubmitSocialResponse.Outcome.Success)]);
+    static IEnumerable<string> RefusalReasons => Enum.GetNames<SubmitSocialResponse.Outcome>().Except([nameof(SubmitSocialResponse.Outcome.Success)]);
 }

@@ -128,7 +128,7 @@ public partial class Client
         {
             SyncProfileFromDataToLocalAndRemote();
             SendStats();   // the starting point for leaderboards
-            EconomyManager.Inst.FinishPurchases().Forget();
+            EconomyManager.Inst.FinishPendingPurchases().Forget();
         }
         InboxManager.Inst.FetchIfDue();
         if (PushTokenService.Inst == null)

@@ -36,7 +36,7 @@ public partial class LootboxManager
             ConfirmDialogText = MFormat.Localize("Dialog.Lootbox.OpenNow.Message", MFormat.CurrencyStr(price)).Replace("$", ""),
             ServerSide = price.Type == CurrencyType.Coins ? CreateServerPurchase(lootbox) : null,
             AdsPlacement = AdPlacement.OpenLootbox,
-            Give = () => Unlock(lootbox),
+            GiveItem = () => Unlock(lootbox),
             IsAlreadyUnlocked = () => CanClaim(lootbox),
         });
         return (await _payment).Result == BuyResult.Success;

@@ -9,9 +9,9 @@ public partial class MapBrowserScreen
         Gap = 12, SideMargin = 40, HeaderHeight = 96;
 
     [Screen(typeof(MapBrowserScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
-        var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [Featured(), Browse(), MyMaps(), Downloaded()] };
+        var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [CreateFeatured(), CreateBrowser(), CreateMyMaps(), CreateDownloaded()] };
         Label title = UiKit.Title("Workshop.Title");
         SceneObject parts = new("parts") { UiRect.Fill().Floating() };
         foreach (WorkshopContainer container in screen.Containers)
@@ -23,22 +23,22 @@ public partial class MapBrowserScreen
         return page;
     }
 
-    static WorkshopContainer Featured() => FillContainer(new WorkshopContainer_Featured());
+    static WorkshopContainer CreateFeatured() => FillContainer(new WorkshopContainer_Featured());
 
-    static WorkshopContainer MyMaps()
+    static WorkshopContainer CreateMyMaps()
     {
         var myMaps = new WorkshopContainer_MyMaps { CreateButton = UiKit.Button("CreateScreen.New", Palette.Sun, "plus").Sized(width: 300) };
         return FillContainer(myMaps, myMaps.CreateButton);
     }
 
-    static WorkshopContainer Downloaded()
+    static WorkshopContainer CreateDownloaded()
     {
         var downloaded = new WorkshopContainer_Downloaded { FileButton = UiKit.Button("CreateScreen.FromFile").Sized(width: 300) };
         return FillContainer(downloaded, downloaded.FileButton);
     }
 
-    /// <summary>Creates the list of all maps. The page buttons are next to the rankings, or below the maps in portrait windows.</summary>
-    static WorkshopContainer Browse()
+    /// <summary>Creates the list of all maps. The page buttons are next to the ranking tabs, or below the maps in portrait windows.</summary>
+    static WorkshopContainer CreateBrowser()
     {
         var browser = new WorkshopContainer_MapBrowser
         {

@@ -16,7 +16,7 @@ public partial class MapBrowserScreen : UIContainer<MapBrowserScreenData>
 
     public override void OnShow() { }
 
-    /// <summary>Releases the maps' images.</summary>
+    /// <summary>Frees the memory used by the maps' images.</summary>
     public override void OnHide() => TimedTaskManager.instance.RunAction(Assets.ReleaseUnused, 1f);
 
     void Open(WorkshopGroupType group)

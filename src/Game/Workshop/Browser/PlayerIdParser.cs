@@ -1,9 +1,8 @@
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Parses player IDs the way players type them.</summary>
 public static class PlayerIdParser
 {
-    /// <summary>Accepts IDs as shown on profiles, e.g. "#1K7", as well as plain numbers. Returns null if the text is neither.</summary>
+    /// <summary>Parses an ID as shown on profiles, e.g. "#1K7", or a plain number. Returns null if the text is neither.</summary>
     public static int? Read(string text)
     {
         string digits = text.Trim().TrimStart('#');

@@ -6,7 +6,7 @@ public partial class SearchMapScreen
     const float Width = 832;
 
     [Screen(typeof(SearchMapScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new SearchMapScreen
         {

@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>A form for searching maps. The screen that opened it performs the search.</summary>
+/// <summary>A form for searching maps. The search itself is up to the screen that opened the form.</summary>
 public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 {
     public MButton CloseButton, SearchButton, ResetButton, TagsButton;
@@ -14,7 +14,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
     public SearchOption SortOption, DirectionOption, PeriodOption, LanguageOption;
 
     readonly EngineLogger _log = new("SearchMapScreen");
-    List<MapSortByInfo> _sorts;
+    List<MapSortByInfo> _sortInfos;
     bool _hasInvalidInput, _isSubmitted;
 
     MapSearchArgs Args => Data.Args;
@@ -22,7 +22,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
 
     public override void Init()
     {
-        _sorts = Assets.All<MapSortByInfo>("Content/SortBy");
+        _sortInfos = Assets.All<MapSortByInfo>("Content/SortBy");
         CloseButton.OnClickEvent += Hide;
         SearchButton.OnClickEvent += () =>
         {
@@ -36,9 +36,9 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         CreatorField.Submitted += () => Go(CreatorField);
         TagsButton.OnClickEvent += () => MapTagDialog.Open(Args.Tags, Draw);
         LanguageOption.Button.OnClickEvent += () => ScreenUtils.ChooseLanguageScreen(Language == null ? null : [Language], 0, language => UpdateArgs(() => Args.Lang = language?.LanguageCode));
-        SortOption.Button.OnClickEvent += () => Choose(_sorts.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
-        DirectionOption.Button.OnClickEvent += () => Choose([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
-        PeriodOption.Button.OnClickEvent += () => Choose([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
+        SortOption.Button.OnClickEvent += () => AskForOption(_sortInfos.ConvertAll(static info => Option($"{info.Sort}", info.Id, info.Icon)), $"{Args.Sort}", id => Args.Sort = Enum.Parse<MapSortStrategy>(id));
+        DirectionOption.Button.OnClickEvent += () => AskForOption([Direction(SortDirection.Ascending), Direction(SortDirection.Descending)], $"{Args.SortDirection}", id => Args.SortDirection = Enum.Parse<SortDirection>(id));
+        PeriodOption.Button.OnClickEvent += () => AskForOption([.. Enum.GetValues<SearchPeriod>().Reverse().Select(Period)], $"{Args.SearchPeriod}", id => Args.SearchPeriod = Enum.Parse<SearchPeriod>(id));
         State.OnChanged += (_, state) =>
         {
             if (state == UIContainerState.IsShown)
@@ -70,7 +70,7 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
         CreatorField.SetWithoutNotify(Args.CreatorId is { } creator ? MFormat.PlayerId(creator) : "");
         TagsDrawer.Draw(Args.Tags);
         LanguageOption.Draw(Language == null ? MFormat.Localize("Search.AnyLanguage") : MFormat.LanguageName(Language.LanguageCode), Language?.Icon ?? Assets.Get<Sprite>("UI/icons#world"));
-        MapSortByInfo? sort = _sorts.Find(info => info.Sort == Args.Sort);
+        MapSortByInfo? sort = _sortInfos.Find(info => info.Sort == Args.Sort);
         SortOption.Draw(MFormat.Localize(sort?.Id), sort?.Icon);
         BasicOption direction = Direction(Args.SortDirection), period = Period(Args.SearchPeriod);
         DirectionOption.Draw(direction.LocalizedName, direction.Icon);
@@ -118,11 +118,11 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
             SearchButton.Click();
     }
 
-    void Choose(List<BasicOption> options, string current, Action<string> setValue) => ScreenManager.inst.Create(new SelectionScreenData
+    void AskForOption(List<BasicOption> options, string currentId, Action<string> setValue) => ScreenManager.inst.Create(new SelectionScreenData
     {
         Title = MFormat.Localize("PickOptionTitle"),
         Options = [.. options],
-        DefaultOptions = [.. options.Where(option => option.Id == current)],
+        DefaultOptions = [.. options.Where(option => option.Id == currentId)],
         OnConfirmEvent = chosen => UpdateArgs(() => setValue(((BasicOption)chosen[0]).Id)),
     });
 

@@ -6,6 +6,6 @@ public class SearchMapScreenData(MapSearchArgs args) : IContainerData
     public readonly MapSearchArgs Args = args;
     public readonly int InitialHash = args.GetHashCode();
 
-    /// <summary>Called when the screen closes. The bool tells whether to start a search.</summary>
+    /// <summary>Called when the screen closes. The bool is true if the player wants to start a search.</summary>
     public Action<MapSearchArgs, bool>? OnCloseEvent;
 }

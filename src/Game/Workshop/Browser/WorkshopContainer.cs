@@ -5,7 +5,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>The content of a workshop tab. Keeps trying until the server responds.</summary>
+/// <summary>The contents of a workshop tab. If the server doesn't respond, the tab retries every second.</summary>
 public abstract class WorkshopContainer : Component
 {
     const double LoadingIndicatorDelay = 0.3, RetryInterval = 1;   // seconds, real time
@@ -14,7 +14,7 @@ public abstract class WorkshopContainer : Component
     public SceneObject LoadingObject;
 
     bool _didInit, _isOpen;
-    int _latestRequest;
+    int _latestRequestId;
     double _loadingIndicatorTime = double.MaxValue, _retryTime = double.MaxValue;
 
     public abstract WorkshopGroupType GroupType { get; }
@@ -39,21 +39,21 @@ public abstract class WorkshopContainer : Component
     {
     }
 
-    /// <summary>Fills the list. Called again if the server doesn't respond.</summary>
+    /// <summary>Loads the tab's maps. Called again if the server doesn't respond.</summary>
     protected abstract void OnOpen();
 
-    /// <summary>Shows that the list is loading. Only called if loading takes more than a moment.</summary>
+    /// <summary>Shows that the maps are loading. Only called if that takes more than a moment.</summary>
     protected virtual void ShowLoading()
     {
         Gallery.Clear();
         LoadingObject.Active = true;
     }
 
-    /// <summary>Loads data from the server and draws it. If this is called again before the server responds, only the latest response counts.</summary>
+    /// <summary>Loads data from the server and draws it. If called again before the server responds, only the latest response is drawn.</summary>
     /// <param name="draw">Receives null if the server doesn't respond.</param>
     protected async Task Load<T>(Func<Task<T?>> fetch, Action<T?> draw) where T : class
     {
-        int request = ++_latestRequest;
+        int requestId = ++_latestRequestId;
         (_loadingIndicatorTime, _retryTime) = (Clock.RealNow + LoadingIndicatorDelay, double.MaxValue);
         T? response = null;
         if (InternetChecker.Inst.IsConnected.Value)
@@ -61,7 +61,7 @@ public abstract class WorkshopContainer : Component
             await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // the response depends on which maps the player owns
             response = Client.IsSignedOut ? null : await fetch();
         }
-        if (!this.Exists() || request != _latestRequest)
+        if (!this.Exists() || requestId != _latestRequestId)
             return;
         _loadingIndicatorTime = double.MaxValue;
         LoadingObject.Active = false;
@@ -81,7 +81,7 @@ public abstract class WorkshopContainer : Component
             OnOpen();
     }
 
-    /// <summary>Creates an empty group that explains why the server's maps are missing.</summary>
+    /// <summary>Creates an empty group with a message that explains why the server's maps are missing.</summary>
     protected static GroupModel CreateNoResponseGroup(string title = "") => new(title, MFormat.Localize(Client.IsSignedOut ? "Account.SignInAnew" : "Workshop.NoAnswer"), []);
 
     /// <summary>Returns all maps the player has built, bought or downloaded according to the server, or null if it doesn't respond.</summary>

@@ -4,12 +4,12 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Lists other people's maps the player has downloaded, on this computer or elsewhere.</summary>
+/// <summary>Lists the maps by other players that the player has downloaded, on this computer or elsewhere.</summary>
 public class WorkshopContainer_Downloaded : WorkshopContainer
 {
     public MButton FileButton;
 
-    /// <summary>All maps the player owns according to the server. Null if it doesn't respond.</summary>
+    /// <summary>All maps the player owns according to the server, or null if the server doesn't respond.</summary>
     List<MapDto>? _owned = [];
 
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_Downloaded;
@@ -23,9 +23,9 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     protected override void OnOpen()
     {
         Draw();
-        Load(FetchOwnedMaps, owned =>
+        Load(FetchOwnedMaps, ownedMaps =>
         {
-            _owned = owned;
+            _owned = ownedMaps;
             Draw();
         }).Forget();
     }
@@ -38,15 +38,15 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
     void Draw()
     {
         List<MapModel> maps = [.. MapManager.inst.MapControllers.Select(static map => map.Model)];
-        ILookup<bool, MapModel> imported = maps.Where(static map => map.IsUnmodifiedImport).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
-        var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. imported[false]]) };
-        if (imported[true].Any())
-            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. imported[true]]));   // listed separately, because a friend's file can look like the published map
+        ILookup<bool, MapModel> importsByIsFile = maps.Where(static map => map.IsUnmodifiedImport).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
+        var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. importsByIsFile[false]]) };
+        if (importsByIsFile[true].Any())
+            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. importsByIsFile[true]]));   // listed separately, because a friend's file can look like the published map
         HashSet<Guid> localIds = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
         if (_owned == null)
             groups.Add(CreateNoResponseGroup(MFormat.Localize("MapGroup.Elsewhere")));
-        else if (_owned.FindAll(map => !localIds.Contains(map.FileId)) is { Count: > 0 } elsewhere)
-            groups.Add(new(MFormat.Localize("MapGroup.Elsewhere"), "", elsewhere));
+        else if (_owned.FindAll(map => !localIds.Contains(map.FileId)) is { Count: > 0 } remoteMaps)
+            groups.Add(new(MFormat.Localize("MapGroup.Elsewhere"), "", remoteMaps));
         Gallery.Draw(groups);
     }
 }

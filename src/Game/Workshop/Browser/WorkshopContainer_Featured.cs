@@ -3,7 +3,7 @@ using Mirevale.Workshop.Gallery;
 
 namespace Mirevale.Workshop.Browser;
 
-/// <summary>Lists the maps of the day and the week, and further recommendations.</summary>
+/// <summary>Lists the maps of the day and the week, followed by other recommendations.</summary>
 public class WorkshopContainer_Featured : WorkshopContainer
 {
     public override WorkshopGroupType GroupType => WorkshopGroupType.Maps_Featured;

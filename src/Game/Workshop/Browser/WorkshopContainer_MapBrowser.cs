@@ -5,7 +5,7 @@ namespace Mirevale.Workshop.Browser;
 /// <summary>Lists all published maps, page by page. The player can choose a ranking or search for maps.</summary>
 public class WorkshopContainer_MapBrowser : WorkshopContainer
 {
-    static ListMapsRequest _request;   // static, so players who return from a map find the same page
+    static ListMapsRequest _request;   // static, so players who return from a map find the list on the same page
 
     public MapBrowserPresetTabContainer PresetTabs;
     public MButton PreviousButton, NextButton, AllTimesButton;
@@ -18,7 +18,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
     protected override void OnInit()
     {
         PresetTabs.Init();
-        PresetTabs.OnSelectedChanged += (_, preset) => Choose(preset!.Type);
+        PresetTabs.OnSelectedChanged += (_, preset) => SelectRanking(preset!.Type);
         if (_request.RankingPreset == MapRankingType.None)
             _request.RankingPreset = PresetTabs.SelectedData!.Type;
         PreviousButton.OnClickEvent += () => ChangePage(-1);
@@ -33,7 +33,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
 
     protected override void OnOpen() => Load(static async () => (await Client.ListMaps(_request)).Value, Draw).Forget();
 
-    void Choose(MapRankingType ranking)
+    void SelectRanking(MapRankingType ranking)
     {
         if (ranking == MapRankingType.Search)
             ScreenManager.inst.Create(new SearchMapScreenData(_request.SearchArgs!) { OnCloseEvent = OnSearchClosed });
@@ -41,10 +41,10 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
             List(ranking);
     }
 
-    /// <summary>Lists the search results. If the player hasn't searched, selects the previous ranking again.</summary>
-    void OnSearchClosed(MapSearchArgs args, bool changed)
+    /// <summary>Lists the search results. If the player closed the form without searching, selects the tab of the current ranking again.</summary>
+    void OnSearchClosed(MapSearchArgs args, bool shouldSearch)
     {
-        if (changed)
+        if (shouldSearch)
             List(MapRankingType.Search);
         else
             PresetTabs.Select(PresetTabs.Data.First(static preset => preset.Type == _request.RankingPreset));
@@ -82,5 +82,5 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
     }
 
     [AtStart]
-    static void Forget() => _request = new() { SearchArgs = new() };
+    static void ResetRequest() => _request = new() { SearchArgs = new() };
 }

@@ -24,9 +24,9 @@ public class WorkshopContainer_MyMaps : WorkshopContainer
     protected override void OnOpen()
     {
         Draw();
-        Load(FetchOwnedMaps, owned =>
+        Load(FetchOwnedMaps, ownedMaps =>
         {
-            _published = owned?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _published;
+            _published = ownedMaps?.FindAll(static map => map.Creator?.Id == Client.PlayerManager.Current!.Id) ?? _published;
             Draw();
         }).Forget();
     }

@@ -9,7 +9,7 @@ public sealed class CommentPresenter : IDisposable
     {
         (Model, _view) = (model, view);
         model.OnModelChanged += Draw;
-        view.OnClick += Click;
+        view.OnClick += OnViewClicked;
         Draw();
     }
 
@@ -22,11 +22,11 @@ public sealed class CommentPresenter : IDisposable
     public void Dispose()
     {
         Model.OnModelChanged -= Draw;
-        _view.OnClick -= Click;
+        _view.OnClick -= OnViewClicked;
         _view.Dispose();
     }
 
     void Draw() => _view.Draw(Model);
 
-    void Click() => OnCommentClick?.Invoke(this);
+    void OnViewClicked() => OnCommentClick?.Invoke(this);
 }

@@ -33,7 +33,7 @@ public class CommentSectionModel(int mapId)
     }
 
     /// <summary>Adds a comment the player has just posted. It's always first, regardless of the sort order.</summary>
-    public void AddPosted(CommentModel comment)
+    public void AddPostedComment(CommentModel comment)
     {
         InsertComment(0, comment);
         SetStats(Stats with { EndIndex = Stats.EndIndex + 1, TotalComments = Stats.TotalComments + 1 });

@@ -63,7 +63,7 @@ public sealed class CommentSectionPresenter : IDisposable
 
     void UpdateNoCommentsText() => _view.EnableNoCommentsText(_model.Comments.Count == 0);
 
-    /// <summary>Shows what the player can do with a comment. On their own server, there's nobody to report it to.</summary>
+    /// <summary>Shows a menu with everything the player can do with a comment. Reporting is left out on the player's own server, because nobody would read the report.</summary>
     void ShowOptions(CommentPresenter presenter)
     {
         CommentModel comment = presenter.Model;
@@ -87,7 +87,7 @@ public sealed class CommentSectionPresenter : IDisposable
             comment.UpdateLikes(response.Likes, response.CurrentUserLike);
     }
 
-    /// <summary>Asks the player for a comment. They may have to log in first, because their session can end while the screen is open.</summary>
+    /// <summary>Asks the player for a comment. They may have to log in first, because their session can expire while the screen is open.</summary>
     void Write()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
@@ -118,7 +118,7 @@ public sealed class CommentSectionPresenter : IDisposable
             _draft = "";
             posted.NewComment.Player = Network.ApiClient.PlayerManager.Current;
             var comment = new CommentModel(posted.NewComment);
-            _model.AddPosted(comment);
+            _model.AddPostedComment(comment);
             OnPublishCommentEvent?.Invoke(comment);
         }
         if (posted.Error != GameError.None)

@@ -3,7 +3,7 @@ using Mirevale.Online.Profiles;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>A comment in the list. Its height depends on the text.</summary>
+/// <summary>A single comment on a map. Its height depends on the text.</summary>
 public class CommentView : Component, ICommentView
 {
     const float IconSize = 56;
@@ -13,7 +13,7 @@ public class CommentView : Component, ICommentView
     public ProfileNameController Author;
     public Label CommentText, LikesText, PostTimeText;
 
-    /// <summary>Where the options menu opens, at the end of the comment.</summary>
+    /// <summary>Where the comment's options menu opens, near its right edge.</summary>
     public Vector2 Position
     {
         get
@@ -50,7 +50,7 @@ public class CommentView : Component, ICommentView
             ProfileIcon = ProfileIconController.Build(IconSize), Author = ProfileNameController.Build(19, withId: false),
             CommentText = UiKit.Line().Wrapped(), LikesText = UiKit.Caption(), PostTimeText = UiKit.Caption(),
         };
-        (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // makes the name stand out
+        (view.CommentText.Bold, view.CommentText.FontSize) = (false, 18);   // makes the author's name stand out
         view.PostTimeText.Truncates = view.LikesText.Truncates = false;
         SceneObject textColumn = new SceneObject("said") { new Column { Spacing = 2 }, view.Author.Object, view.CommentText.Object }.Growing();
         var details = new SceneObject("side") { new Column { Spacing = 6, Align = Anchor.Right, Stretches = false }, view.PostTimeText.Object, view.LikesText.Object };

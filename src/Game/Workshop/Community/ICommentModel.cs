@@ -1,6 +1,6 @@
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The data a comment's view needs.</summary>
+/// <summary>The data needed to display a comment.</summary>
 public interface ICommentModel
 {
     int Id { get; }

@@ -5,14 +5,14 @@ using Mirevale.Online.SignIn;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>The comments on a map's page.</summary>
+/// <summary>The comment section on a map's page.</summary>
 public class MapComments : Component
 {
     public CommentSectionView CommentsView;
     public Label CommentStatsText;
     public MButton CommentButton;
     public SceneObject LoadingComments;
-    public SceneObject Content,   // needs a connection to the server
+    public SceneObject Content,   // hidden if the comments can't be loaded
         UnavailableText,   // shown if there's no connection
         SignedOutGroup;   // shown if the player has been signed out
     public MButton SignInButton;
@@ -25,7 +25,7 @@ public class MapComments : Component
     /// <summary>Raised when the player posts a comment.</summary>
     public event Action? OnCommentAdded;
 
-    /// <summary>Loads and shows the comments. Call this once the map's workshop data is known.</summary>
+    /// <summary>Loads and shows the comments. Call this once the map's data has arrived from the workshop.</summary>
     public void Show(MapController map)
     {
         _map = map;
@@ -76,10 +76,10 @@ public class MapComments : Component
     void OnCommentButtonClick()
     {
         if (Network.MakeSureIsLogged(new(MFormat.FeatureName("PublishComments"))))
-            EnterUsernameScreen.RequireUsername(OpenCommunity);
+            EnterUsernameScreen.RequireUsername(OpenAllComments);
     }
 
-    void OpenCommunity()
+    void OpenAllComments()
     {
         var copy = new CommentSectionModel(_comments!.MapId);
         foreach (CommentModel comment in _comments.Comments.List)
@@ -90,7 +90,7 @@ public class MapComments : Component
 
     void Add(CommentModel comment)
     {
-        _comments!.AddPosted(comment);
+        _comments!.AddPostedComment(comment);
         OnCommentAdded?.Invoke();
     }
 

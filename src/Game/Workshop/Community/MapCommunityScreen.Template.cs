@@ -5,7 +5,7 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Workshop.Community;
 
-/// <summary>Lays out the screen, with the comments on the left and the map on the right, or below them in portrait windows.</summary>
+/// <summary>Lays out the comments, with the map and a button for writing on the right. In portrait windows, the map is hidden and the button is below the comments.</summary>
 public partial class MapCommunityScreen
 {
     const float SideWidth = 364, PortraitSideHeight = 212, Gap = 32;
@@ -20,19 +20,19 @@ public partial class MapCommunityScreen
 
     void DrawMap()
     {
-        if (Data.Map.Model is not { PublishedData: { } map, PreviewImage: var picture })
+        if (Data.Map.Model is not { PublishedData: { } map, PreviewImage: var previewImage })
             return;
-        Preview.Load(new(picture ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon))).Forget();
+        Preview.Load(new(previewImage ?? ImageData.FromTexture2D(MapManager.DefaultMapIcon))).Forget();
         RatingText.Text = MFormat.Rating(map);
         RatingsText.Text = MFormat.Ratings(map.Ratings);
     }
 
     [Screen(typeof(MapCommunityScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new MapCommunityScreen
         {
-            Preview = MapPictures.Loader(), SortButtons = UiKit.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = UiKit.Line(), RatingText = UiKit.Title(), RatingsText = UiKit.Caption(),
+            Preview = MapPictures.CreateLoader(), SortButtons = UiKit.CapsuleTabs(), CommentSectionView = CommentSectionView.Build(), StatsText = UiKit.Line(), RatingText = UiKit.Title(), RatingsText = UiKit.Caption(),
             PageButtons = [(-1, UiKit.IconButton("back", 52).PressedBy(InputAction.PreviousPage)), (1, UiKit.IconButton("next", 52).PressedBy(InputAction.NextPage))], WriteButton = UiKit.MainButton("Comments.Write", "write"),
         };
         screen.StatsText.Color = Palette.Muted;

@@ -5,7 +5,7 @@ namespace Mirevale.Workshop.Community;
 /// <summary>Shows all comments on a map, page by page.</summary>
 public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 {
-    static readonly SortStrategy[] Sorts = [SortStrategy.Likes, SortStrategy.PostTime];   // in the order of the tabs
+    static readonly SortStrategy[] SortOrders = [SortStrategy.Likes, SortStrategy.PostTime];   // in the order of the tabs
 
     public MButton CloseButton, WriteButton;
     public NamedTabs SortButtons;
@@ -14,7 +14,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
     public CommentSectionView CommentSectionView;
 
     CommentSectionPresenter? _presenter;
-    (int Page, SortStrategy Sort) _loaded;   // the page and sort order the list currently shows
+    (int Page, SortStrategy Sort) _loaded;   // the page and sort order currently shown
 
     public MReactiveProperty<SortStrategy> Sort { get; } = new(SortStrategy.Likes);
     public MReactiveProperty<int> Page { get; } = new(0);
@@ -29,8 +29,8 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
         WriteButton.OnClickEvent += CommentSectionView.Invoke_OnRequestPublishComment;
         SortButtons.Init();
         SortButtons.CreateTabs([("Comments.MostLiked", "like"), ("Comments.Newest", "new")]);
-        SortButtons.Select(Array.IndexOf(Sorts, Sort.Value), forceNotify: false);
-        SortButtons.OnSelectedChanged += (index, _) => Sort.Value = Sorts[index];
+        SortButtons.Select(Array.IndexOf(SortOrders, Sort.Value), forceNotify: false);
+        SortButtons.OnSelectedChanged += (index, _) => Sort.Value = SortOrders[index];
         foreach ((int direction, MButton button) in PageButtons)
             button.OnClickEvent += () => Page.Value = Math.Max(0, Page.Value + direction);
         Sort.OnChanged += (_, _) => Load().Forget();
@@ -49,7 +49,7 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
 
     public override void OnHide() => Data.CommentsModel.OnStatsChanged -= CommentsModel_OnStatsChanged;
 
-    /// <summary>Removes the comments only after the screen has closed, so they fade out with it.</summary>
+    /// <summary>Removes the comments only after the screen has closed, so that they fade out with it.</summary>
     public override void OnDispose() => _presenter?.Dispose();
 
     void OnPublishComment(CommentModel comment) => Data.OnCommentAddedByPlayer?.Invoke(comment);
@@ -73,6 +73,6 @@ public partial class MapCommunityScreen : UIContainer<MapCommunityScreenData>
             _loaded = (Page.Value, Sort.Value);
         Page.SetValueWithoutNotify(_loaded.Page);
         Sort.SetValueWithoutNotify(_loaded.Sort);
-        SortButtons.Select(Array.IndexOf(Sorts, _loaded.Sort), forceNotify: false);
+        SortButtons.Select(Array.IndexOf(SortOrders, _loaded.Sort), forceNotify: false);
     }
 }

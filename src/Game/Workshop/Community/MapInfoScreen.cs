@@ -10,7 +10,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     public MButton CloseButton;
     public Label TitleText, LanguageText;
     public Image LanguageIcon;
-    public SceneObject Info;   // details only published maps have
+    public SceneObject Info;   // details that only published maps have
 
     public override void Init() => CloseButton.OnClickEvent += Hide;
 
@@ -56,7 +56,7 @@ public class MapInfoScreen : UIContainer<MapInfoScreenData>
     }
 
     [Screen(typeof(MapInfoScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new MapInfoScreen { Layer = 1, HideOnBackgroundClick = true, Info = UiKit.Column(), LanguageIcon = UiKit.Picture(36), LanguageText = UiKit.Line() };
         return UiKit.Window(screen, 480, screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Info, CreateInfoRow("world", "Map.Language", screen.LanguageIcon, screen.LanguageText));

@@ -1,27 +1,27 @@
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>Creates a frame around a map's image, which fades out at the bottom to make text readable.</summary>
+/// <summary>Creates frames for map images. Each image fades out at the bottom, so text on it is easy to read.</summary>
 static class MapFrame
 {
     const float BottomMargin = 26;
 
     static readonly Color Ground = Color.Parse("#2A1F52");
 
-    /// <param name="fadeHeight">How far up the fade reaches.</param>
+    /// <param name="fadeHeight">How far the fade reaches up from the bottom of the image.</param>
     /// <param name="overlays">Drawn on top of the image.</param>
     public static SceneObject Build(Image image, float borderWidth, float fadeHeight, params SceneObject[] overlays)
     {
-        Image frame = UiKit.PanelImage("window"), inside = UiKit.PanelImage("picture");
-        (frame.Color, inside.Color, inside.CatchesPointer) = (Palette.Ink, Ground, false);
-        UiRect fade = UiRect.Along(Anchor.Bottom, fadeHeight, inset: borderWidth);
-        fade.Shift = new(0, borderWidth + BottomMargin);
+        Image frame = UiKit.PanelImage("window"), background = UiKit.PanelImage("picture");
+        (frame.Color, background.Color, background.CatchesPointer) = (Palette.Ink, Ground, false);
+        UiRect fadeRect = UiRect.Along(Anchor.Bottom, fadeHeight, inset: borderWidth);
+        fadeRect.Shift = new(0, borderWidth + BottomMargin);
         image.Object.Add(UiRect.Fill(new Insets(borderWidth, borderWidth + BottomMargin, borderWidth, borderWidth)));
         var framed = new SceneObject("framed")
         {
-            frame, new SceneObject("inside") { UiRect.Fill(borderWidth), inside }, image.Object, new SceneObject("fade") { fade, new Image { Color = Ground, CatchesPointer = false }, new VerticalFade() },
+            frame, new SceneObject("inside") { UiRect.Fill(borderWidth), background }, image.Object, new SceneObject("fade") { fadeRect, new Image { Color = Ground, CatchesPointer = false }, new VerticalFade() },
         };
-        foreach (SceneObject part in overlays)
-            framed.Add(part);
+        foreach (SceneObject overlay in overlays)
+            framed.Add(overlay);
         return framed;
     }
 }

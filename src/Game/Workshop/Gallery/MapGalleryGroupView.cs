@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Workshop.Gallery;
 
-/// <summary>A group of maps with a title. Its tiles fill the whole width.</summary>
+/// <summary>A group of maps with a title. Its tiles are sized to fill the available width.</summary>
 public class MapGalleryGroupView : Component
 {
     const float TitleHeight = 34;

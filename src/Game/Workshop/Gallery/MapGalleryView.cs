@@ -24,7 +24,7 @@ public class MapGalleryView : Component
         _tilesToLoad.Clear();
     }
 
-    /// <param name="parent">The container, or an object inside it.</param>
+    /// <param name="parent">The object to add the group to: <see cref="Container"/>, or an object inside it.</param>
     public void Add(GroupModel group, SceneObject parent)
     {
         MapGalleryGroupView view = MapGalleryGroupView.Build(group);
@@ -51,8 +51,8 @@ public class MapGalleryView : Component
     {
         if (map is MapDto published)
             MapManager.inst.TryOpenOnlineMap(published);
-        else if (MapManager.inst.TryGetMap(map.FileId, out MapController? found))
-            FlowManager.ShowMap(found);
+        else if (MapManager.inst.TryGetMap(map.FileId, out MapController? localMap))
+            FlowManager.ShowMap(localMap);
         else
             _log.Error($"Can't find local map from MetaModel id '{map.FileId}'!");
     }

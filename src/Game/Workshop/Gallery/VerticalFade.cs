@@ -5,9 +5,9 @@ namespace Mirevale.Workshop.Gallery;
 /// <summary>Makes an image fade out towards the top.</summary>
 public class VerticalFade : Component, IVertexModifier
 {
-    public void ModifyVertices(List<WideVertex> corners)
+    public void ModifyVertices(List<WideVertex> vertices)
     {
-        foreach (ref WideVertex upper in CollectionsMarshal.AsSpan(corners).Slice(1, 2))
-            upper.Color = 0;
+        foreach (ref WideVertex topVertex in CollectionsMarshal.AsSpan(vertices).Slice(1, 2))
+            topVertex.Color = 0;
     }
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>Replaces the main button while the map is downloading.</summary>
+/// <summary>Shows the progress of a map's download. Takes the place of the main button in the meantime.</summary>
 public class DownloadProgressbar : Component
 {
     public Image Fill;
     public OutlinedText PercentText, BytesText;
 
-    /// <param name="value">From 0 to 1.</param>
+    /// <param name="value">The progress from 0 to 1.</param>
     public void Set(float value, string percent, string bytes)
     {
         Fill.Get<UiRect>()!.AnchorHigh = new(Math.Clamp(value, 0, 1), 1);

@@ -20,10 +20,10 @@ public partial class MapScreen : UIContainer<MapScreenData>
 
     public override void Init()
     {
-        (Meta.CanEdit ? EditButton : PlayButton).AsMainButton().Object.SiblingIndex = 0;   // players who built the map will usually want to continue
+        (Meta.CanEdit ? EditButton : PlayButton).AsMainButton().Object.SiblingIndex = 0;   // players usually want to continue building their own maps
         CloseButton.OnClickEvent += Hide;
-        PlayButton.OnClickEvent += () => Leave(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
-        EditButton.OnClickEvent += () => Leave(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
+        PlayButton.OnClickEvent += () => CloseAndOpen(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
+        EditButton.OnClickEvent += () => CloseAndOpen(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         PublishMapButton.OnClickEvent += Publish;
         HowToButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
         EditNameButton.OnClickEvent += () => MapTextDialogs.AskForName(Map, () => SaveMeta().Forget());
@@ -37,14 +37,14 @@ public partial class MapScreen : UIContainer<MapScreenData>
     public override void OnShow()
     {
         this.Observe(Map.IsDirty, (_, isDirty) => UnsavedText.Object.Active = isDirty);
-        ShowAsync().Forget();
+        LoadAndDraw().Forget();
     }
 
     public override void OnHide()
     {
     }
 
-    async Task ShowAsync()
+    async Task LoadAndDraw()
     {
         Draw();
         await MapManager.PrepareMapsForShowingInList(Map);
@@ -54,7 +54,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         if (!this.Exists())
             return;
         Draw();
-        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // recovered changes may have removed the start
+        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // the recovered changes may have removed the start
         PlayButton.SetInteractiable(hasStart);
         PublishMapButton.SetInteractiable(hasStart);
     }
@@ -87,7 +87,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
     }
 
     /// <summary>Closes the page and opens the map or the editor.</summary>
-    void Leave(Func<Task> open)
+    void CloseAndOpen(Func<Task> open)
     {
         Hide();
         open().Forget();
@@ -106,7 +106,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
             }));
     }
 
-    /// <summary>Creates a copy of the map. Closes the page first, or a double-click would create two.</summary>
+    /// <summary>Creates a copy of the map. Closes the page first, because a double-click would otherwise create two copies.</summary>
     async Task Copy()
     {
         Hide();
@@ -125,11 +125,11 @@ public partial class MapScreen : UIContainer<MapScreenData>
     }
 
     [Screen(typeof(MapScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         const float buttonsWidth = 372, buttonsHeight = 560;
         var screen = new MapScreen { HidesAdBanner = true, TagsDrawer = MapTagListDrawer.Build(), ScreenshotsContainer = new("screenshots") { new Grid { Cell = new(196, 110), Spacing = new(12) } } };
-        SceneObject about = UiKit.Column(
+        SceneObject aboutColumn = UiKit.Column(
             screen.PreviewImage = CreateImage(),
             UiKit.Row((screen.DescriptionText = UiKit.Body()).Growing(), screen.DescribeButton = UiKit.IconButton("editor", 44)),
             UiKit.Row(screen.TagsDrawer.Growing(), screen.TagsButton = UiKit.Button("MapScreen.Tags")),
@@ -140,9 +140,9 @@ public partial class MapScreen : UIContainer<MapScreenData>
             screen.PublishMapButton = UiKit.Button("MapScreen.Publish", icon: "publish"), screen.CopyButton = UiKit.Button("MapScreen.Copy", icon: "copy"),
             screen.FileButton = UiKit.Button("MapScreen.SaveAsFile", icon: "download"), screen.RemoveButton = UiKit.Button("MapScreen.Remove", Palette.Crimson, "delete"));
         buttons.Get<Column>()!.Spacing = 18;   // leaves room for the key hint on the edge of the first button
-        about.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
+        aboutColumn.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
         SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HowToButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());
-        return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("parts") { about, buttons }.Growing());
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("parts") { aboutColumn, buttons }.Growing());
     }
 }

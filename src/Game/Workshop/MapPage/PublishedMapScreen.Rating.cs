@@ -4,7 +4,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>Lets the player rate the map.</summary>
+/// <summary>Handles the player's rating of the map.</summary>
 public partial class PublishedMapScreen
 {
     void AskForStars()
@@ -36,5 +36,5 @@ public partial class PublishedMapScreen
     }
 
     [GeneratedTextKeys("Message.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<RateMapResponse.Outcome>().Where(static name => name != nameof(RateMapResponse.Outcome.Success));
+    static IEnumerable<string> RefusalReasons => Enum.GetNames<RateMapResponse.Outcome>().Where(static name => name != nameof(RateMapResponse.Outcome.Success));
 }

@@ -15,7 +15,7 @@ public partial class PublishedMapScreen
         DescriptionText.Text = RichText.Escape(map.Description ?? "");
         TagsDrawer.Draw(map.Tags);
         DrawMainButton();
-        DrawOnline();
+        DrawOnlineData();
     }
 
     void DrawMainButton()
@@ -28,14 +28,14 @@ public partial class PublishedMapScreen
         SizeText.Text = MFormat.FileSize(Map.Model.FileSize);
     }
 
-    /// <summary>Updates everything that needs a server. On the player's own server, there's nobody to share the map with or report it to.</summary>
-    void DrawOnline()
+    /// <summary>Updates everything that needs a server. Sharing and reporting are hidden on the player's own server, because nobody else uses it.</summary>
+    void DrawOnlineData()
     {
         Creator.Container.Button.EnableRootGO(Online != null);
         StatsText.Object.Active = Online != null;
-        RateButton.EnableRootGO(Online != null && !IsOwn);
+        RateButton.EnableRootGO(Online != null && !IsOwnMap);
         ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwn);
-        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwn && !IsOwn);
+        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwn && !IsOwnMap);
         if (Online is not { } map)
             return;
         Comments.Show(Map);
@@ -50,7 +50,7 @@ public partial class PublishedMapScreen
     }
 
     [Screen(typeof(PublishedMapScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         const float aboutWidth = 512, aboutHeight = 520, mainHeight = 96;
         ProfileIconController icon = ProfileIconController.Build(68);
@@ -62,7 +62,7 @@ public partial class PublishedMapScreen
             RatingText = UiKit.Number(), RatingsText = UiKit.Caption(), StatsText = UiKit.Caption(), SizeText = UiKit.Line(),
         };
         (screen.RatingText.FontSize, screen.StatsText.FontSize) = (32, 18);
-        screen.RatingText.Truncates = screen.RatingsText.Truncates = false;   // long names make room for the full text
+        screen.RatingText.Truncates = screen.RatingsText.Truncates = false;   // shortens long player names instead
         SceneObject rating = UiKit.Column(UiKit.CenteredRow(UiKit.Picture("UI/star#gold", 36), screen.RatingText), screen.RatingsText.Centered());
         screen.Creator = AccountPanelController.Build(UiKit.EntryButton([icon, name.Growing(), rating]).Sized(height: 100), icon, name);
 
@@ -74,13 +74,13 @@ public partial class PublishedMapScreen
         screen.InfoButton = UiKit.Button("MapScreen.Info", icon: "info");
         screen.ReportButton = UiKit.Button("MapScreen.Report", icon: "report");
         SceneObject pictures = UiKit.Column(screen.Pictures, UiKit.CompactButtonRow(screen.RateButton, screen.ShareButton, screen.InfoButton, screen.ReportButton));
-        SceneObject about = UiKit.Column(
+        SceneObject aboutColumn = UiKit.Column(
             screen.Creator.Container.Button, screen.DescriptionText = UiKit.Body(), UiKit.Row(screen.TagsDrawer.Object.Growing(), screen.StatsText),
             screen.Comments = MapComments.Build(),
             new SceneObject("main") { new LayoutSize(height: mainHeight), new SceneObject("button") { UiRect.Fill(), new Column(), screen.MainButton.Object }, screen.Progressbar.Object });
         pictures.PlacedAt(UiRect.Fill(new Insets(0, 0, aboutWidth + 24, 0)), UiRect.Fill(new Insets(0, aboutHeight + 24, 0, 0)));
-        about.PlacedAt(UiRect.Along(Anchor.Right, aboutWidth), UiRect.Along(Anchor.Bottom, aboutHeight));
-        return UiKit.Page(screen, screen.NameText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { pictures, about }.Growing());
+        aboutColumn.PlacedAt(UiRect.Along(Anchor.Right, aboutWidth), UiRect.Along(Anchor.Bottom, aboutHeight));
+        return UiKit.Page(screen, screen.NameText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { pictures, aboutColumn }.Growing());
 
         static SceneObject CreateHighlight()
         {

@@ -11,7 +11,7 @@ using Mirevale.Workshop.Community;
 
 namespace Mirevale.Workshop.MapPage;
 
-/// <summary>The page of a workshop map. The main button buys, downloads or plays the map, whichever comes next.</summary>
+/// <summary>The page of a workshop map. Its main button buys, downloads or plays the map, whichever comes next.</summary>
 public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 {
     public MButton CloseButton, MainButton, RateButton, ShareButton, InfoButton, ReportButton;
@@ -34,7 +34,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
     /// <summary>The copy of the map on this computer. Null if the player hasn't downloaded it.</summary>
     MapController? LocalMap => MapManager.inst.FindPlayableCopy(Meta);
 
-    bool IsOwn => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
+    bool IsOwnMap => Online?.Creator?.Id == Network.ApiClient!.PlayerManager.Current!.Id;
 
     int Price => Online is { IsOwnedByCurrentPlayer: false, StoreItem: { } item } ? (int)item.Price : 0;
 
@@ -48,7 +48,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         {
             Online!.Comments++;
             MapManager.inst.NotifyMapsChanged();
-            DrawOnline();
+            DrawOnlineData();
         };
         ReportButton.OnClickEvent += () => ReportScreen.Open(ReportTargetType.Map, Online!.Id);
         ShareButton.OnClickEvent += () => SocialsManager.Inst.ShareMap(Online!);
@@ -63,7 +63,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
 
     public override void OnHide() => _left.Cancel();
 
-    /// <summary>Downloads the map. Completes when it's on this computer or the download has failed.</summary>
+    /// <summary>Downloads the map. Completes when the map is on this computer or the download has failed.</summary>
     public async Task Download()
     {
         if (Online is not { } online || !Network.MakeSureIsLogged(new(MFormat.FeatureName("DownloadMaps"))))
@@ -105,7 +105,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         {
             ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map.StoreItem!.StoreItemId}" },
             ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(map.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
-            Give = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // if the download fails, the player can try again later
+            GiveItem = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // if the download fails, the player can try again later
         });
         return response.Result == BuyResult.Success;
     }
@@ -125,7 +125,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
             Progressbar.Set((float)received / total, $"{100 * received / total}%", $"{MFormat.FileSize(received)} / {MFormat.FileSize(total)}");
     }
 
-    /// <summary>Loads the server's data for a map the player downloaded earlier. Checks the file ID, because another server may use the same number for a different map.</summary>
+    /// <summary>Loads the workshop data of a map the player downloaded earlier. Compares file IDs, because another server may use the same map ID for a different map.</summary>
     async Task LoadOnlineData()
     {
         if (Online != null || !InternetChecker.Inst.IsConnected.Value)

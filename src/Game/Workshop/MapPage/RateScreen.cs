@@ -47,7 +47,7 @@ public class RateScreen : UIContainer<RateScreenData>
     static IEnumerable<string> Ratings => Enumerable.Range(1, MaxStars).Select(static stars => $"{stars}");
 
     [Screen(typeof(RateScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new RateScreen
         {

@@ -20,13 +20,13 @@ public partial class PublishMapScreen
                 SaveChanges();
                 Preview.Draw(Map);
                 MapManager.inst.NotifyMapsChanged();
-                Confirm();
+                ConfirmPublishing();
             });
         else
-            Confirm();
+            ConfirmPublishing();
     }
 
-    void Confirm() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isConfirmed =>
+    void ConfirmPublishing() => MessageScreen.YesNo(MFormat.Localize("Publishing"), MFormat.Localize("AreYouSurePublish", RichText.Escape(Meta.Name ?? "")), isConfirmed =>
     {
         if (isConfirmed)
             TryPublish().Forget();
@@ -48,7 +48,7 @@ public partial class PublishMapScreen
         await OpenPage(published);
     }
 
-    /// <param name="refusal">Null if the server didn't respond.</param>
+    /// <param name="refusal">The server's response, or null if there was none.</param>
     void ShowRefusal(PublishMapResponse? refusal)
     {
         if (!Network.ApiClient!.IsLoggedIn.Value)
@@ -86,5 +86,5 @@ public partial class PublishMapScreen
     }
 
     [GeneratedTextKeys("PublishMap.Refused.")]
-    static IEnumerable<string> Refusals => Enum.GetNames<Outcome>().Except([nameof(Outcome.Success), nameof(Outcome.MapWithThisIdAlreadyExists)]);
+    static IEnumerable<string> RefusalReasons => Enum.GetNames<Outcome>().Except([nameof(Outcome.Success), nameof(Outcome.MapWithThisIdAlreadyExists)]);
 }

@@ -7,21 +7,21 @@ public partial class PublishMapScreen
     const float FormWidth = 558, FormHeight = 560, CreatorHeight = 212;
 
     [Screen(typeof(PublishMapScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new PublishMapScreen { Preview = MapPreviewDrawer.Build(), TakeIconButton = UiKit.Button("MapSettings.TakeIcon", Palette.Tangerine).Sized(300) };
         screen.TakeIconButton.Object.Add(UiRect.At(Anchor.TopRight, new(300, 64), new(-24, -24)));
         screen.Preview.Object.Add(screen.TakeIconButton.Object);
-        SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.Form();
+        SceneObject preview = UiKit.Column(screen.Preview, screen.CreateCreatorCard()), form = screen.BuildForm();
         preview.PlacedAt(UiRect.Fill(new Insets(0, 0, FormWidth + 34, 0)), UiRect.Fill(new Insets(0, FormHeight + 20, 0, 0)));
         form.PlacedAt(UiRect.Along(Anchor.Right, FormWidth), UiRect.Along(Anchor.Bottom, FormHeight));
         return UiKit.Page(screen, UiKit.Title("PublishMap.Title"), screen.CloseButton = UiKit.CloseButton(), new SceneObject("parts") { preview, form }.Growing());
     }
 
-    SceneObject Form()
+    SceneObject BuildForm()
     {
         DescriptionInput = UiKit.TextField("MapScreen.NoDescription", lines: 3);
-        LengthText = UiKit.SectionHeading().Sized(height: 24);
+        DescriptionLengthText = UiKit.SectionHeading().Sized(height: 24);
         PriceInput = UiKit.TextField().Sized(0, 66);
         (PriceInput.Kind, PriceInput.Insets, PriceInput.Label.FontSize) = (TextKind.Number, new(72, 8, 100, 8), 28);
         PriceRangeText = UiKit.Caption();
@@ -39,16 +39,16 @@ public partial class PublishMapScreen
         ErrorText.Color = Palette.Error;
         PublishButton = UiKit.MainButton("PublishMap.Publish", "publish").Sized(height: 104);
         FileButton = UiKit.Button("PublishMap.File").Sized(170, 104);
-        PriceGroup = Named("PublishMap.Price", priceField);
+        PriceGroup = BuildNamed("PublishMap.Price", priceField);
         return UiKit.Column(
-            UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), LengthText), DescriptionInput,
-            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, Named("PublishMap.Language", LanguageButton) },
-            Named("MapTags.Title", TagsButton),
+            UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), DescriptionLengthText), DescriptionInput,
+            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildNamed("PublishMap.Language", LanguageButton) },
+            BuildNamed("MapTags.Title", TagsButton),
             new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Anchor.Bottom }, ErrorText.Object },
             UiKit.Row(FileButton, PublishButton.Growing()));
     }
 
-    /// <summary>Creates a card that invites the player to publish the map, and shows the name it will be published under.</summary>
+    /// <summary>Creates a card that invites the player to publish the map. It also shows the player's name, as others will see it.</summary>
     SceneObject CreateCreatorCard()
     {
         InvitationText = UiKit.Line().Wrapped();
@@ -68,5 +68,5 @@ public partial class PublishMapScreen
         };
     }
 
-    static SceneObject Named(string key, Element control) => new("named") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
+    static SceneObject BuildNamed(string key, Element control) => new("named") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
 }

@@ -13,7 +13,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     public MButton CloseButton, PublishButton, FileButton, TakeIconButton, TagsButton, LanguageButton;
     public TextField DescriptionInput, PriceInput;
-    public Label ErrorText, LengthText, PriceRangeText, NoTagsText, InvitationText, PublishingCapText;
+    public Label ErrorText, DescriptionLengthText, PriceRangeText, NoTagsText, InvitationText, PublishingCapText;
     public SceneObject PriceGroup;
     public MapPreviewDrawer Preview;
     public MapTagListDrawer TagsDrawer;
@@ -22,7 +22,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     readonly TextValidator_Relaxed _descriptionValidator = new();
 
-    /// <summary>The error messages for the description and the price, by field.</summary>
+    /// <summary>The error messages for the description and the price, by field name.</summary>
     readonly OrderedDictionary<string, string> _errors = [];
 
     bool _didPublish;
@@ -42,7 +42,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
             Meta.Lang = language!.LanguageCode;
             SaveChanges();
         });
-        DescriptionInput.Changed += ShowLength;
+        DescriptionInput.Changed += ShowDescriptionLength;
         DescriptionInput.Ended += SetDescription;
         PriceInput.Ended += SetPrice;
         PriceInput.SetWithoutNotify(Meta.PublishingPrice == 0 ? "" : $"{Meta.PublishingPrice}");
@@ -119,10 +119,10 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         LanguageInfo language = Game.contentManager.GetLanguageInfo(Meta.Lang ?? "")!;
         LanguageButton.SetText(MFormat.LanguageName(language.LanguageCode));
         LanguageButton.SetIcon(language.Icon);
-        ShowLength(DescriptionInput.Text);
+        ShowDescriptionLength(DescriptionInput.Text);
     }
 
-    void ShowLength(string description) => LengthText.Text = $"{description.Length}/{GameCommon.MaxDescriptionLength}";
+    void ShowDescriptionLength(string description) => DescriptionLengthText.Text = $"{description.Length}/{GameCommon.MaxDescriptionLength}";
 
     void SetDescription(string text)
     {
@@ -143,7 +143,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
         }
     }
 
-    /// <summary>Saves the map's details immediately, in case the player closes the game. Doesn't affect unsaved changes from the editor.</summary>
+    /// <summary>Saves the map's details immediately, in case the player closes the game. Unsaved changes from the editor aren't affected.</summary>
     void SaveChanges()
     {
         Map.SaveMeta().Forget();

@@ -6,6 +6,6 @@ public class PublishMapScreenData(MapController map) : IContainerData
 {
     public MapController Map = map;
 
-    /// <summary>Called when the screen closes. The bool tells whether the map has been published.</summary>
+    /// <summary>Called when the screen closes. The bool is true if the map has been published.</summary>
     public Action<bool>? OnHide;
 }

@@ -66,7 +66,7 @@ public class CoinPurchaseTests
         play.Tap("Shop", within: 1);
         play.Wait(0.5);
         var shop = Scenes.First<ShopScreen>()!;
-        shop.Choose(Tracksuit);
+        shop.ChooseProduct(Tracksuit);
         play.Wait(0.2);
         shop.Counter.BuyButtons.Find(static button => button.Price?.Type == CurrencyType.Gems)!.Click();
         play.Wait(0.5);

@@ -21,7 +21,7 @@ public class RouletteTests
     {
         using Play play = Play.Start(new StartOptions { DeveloperMode = true, FrameRate = rate, Size = new(width, 720) });
         play.Until(static () => Game.gameMode is { IsRunning: true });
-        var roulette = Roulette.Build(RouletteSlot.Template(new(160, 190)), height: 240);
+        var roulette = Roulette.Build(RouletteSlot.CreateTemplate(new(160, 190)), height: 240);
         Scenes.Active.Add(new SceneObject("canvas") { new Canvas(), roulette.Object });
         bool isOver = false;
         roulette.Init(new()

@@ -46,7 +46,7 @@ public class AccountExitTests
 
         void Press(string button, string answer)
         {
-            ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
+            ScreenManager.inst.Create(new SettingsScreenData { OpensAccountTab = true });
             play.Wait(0.5);
             play.Tap(button);
             play.Wait(0.5);

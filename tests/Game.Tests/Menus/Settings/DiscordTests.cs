@@ -18,7 +18,7 @@ public class DiscordTests
         using Play play = Play.Start();
         play.Until(() => Network.ApiClient is { IsFullAccount: true });
         Game.Config<ServerRemoteConfig>().HasDiscord = true;
-        ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
+        ScreenManager.inst.Create(new SettingsScreenData { OpensAccountTab = true });
         play.Wait(0.5);
         DiscordSettings discord = Scenes.First<DiscordSettings>()!;
 

@@ -271,7 +271,7 @@ public class ShopTests
 
     static void Choose(Play play, string product)
     {
-        Shop.Choose(product);
+        Shop.ChooseProduct(product);
         play.Wait(0.2);
     }
 

@@ -156,7 +156,7 @@ public class TwoComputersTests
             Game.Config<ProductPricesRemoteConfig>().Prices[tracksuit] = new() { Currencies = [new(CurrencyType.Coins, 4)] };
             var shop = (ShopScreen)ScreenManager.inst.Create(new ShopScreenData())!;
             play.Wait(0.5);
-            shop.Choose(tracksuit);
+            shop.ChooseProduct(tracksuit);
             play.Wait(0.3);
             shop.Counter.BuyButtons[0].Click();
             play.Wait(0.5);

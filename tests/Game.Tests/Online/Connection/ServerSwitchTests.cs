@@ -54,7 +54,7 @@ public class ServerSwitchTests
 
         void GoTo(string line, string expectedMessage)
         {
-            ScreenManager.inst.Create(new SettingsScreenData { IsAccount = true });
+            ScreenManager.inst.Create(new SettingsScreenData { OpensAccountTab = true });
             play.Wait(0.5);
             play.Tap(ServerChoice.Title);
             play.Wait(0.5);

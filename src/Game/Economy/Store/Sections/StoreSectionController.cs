@@ -1,6 +1,6 @@
 namespace Mirevale.Economy.Store.Sections;
 
-/// <summary>Handles the logic of a store section.</summary>
+/// <summary>Controls a section of the store. Each type of section has its own subclass.</summary>
 public abstract class StoreSectionController(StoreSectionData data, StoreSectionDescription description)
 {
     public StoreSectionData BaseData => data;

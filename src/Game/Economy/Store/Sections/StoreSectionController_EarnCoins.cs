@@ -9,14 +9,14 @@ namespace Mirevale.Economy.Store.Sections;
 public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, StoreSectionDescription_EarnCoins description)
     : StoreSectionController<StoreSectionData_EarnCoins, StoreSectionDescription_EarnCoins>(data, description)
 {
-    /// <summary>An ad the player has watched but the server hasn't paid for yet. Retries use the same key, so it only pays once.</summary>
+    /// <summary>An ad the player has watched, but the server hasn't rewarded yet. Retries use the same key, so the player is only rewarded once.</summary>
     (string Key, int Step)? _pendingClaim;
     bool _isClaiming, _didPostInit;
 
     /// <summary>Whether the player can claim the next reward without watching another ad.</summary>
-    public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // if the index has moved on, the server has paid even though its response got lost
+    public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // if the index has moved on, the server has paid, even though its response got lost
 
-    /// <summary>Whether the player can earn anything here. Rewards require ads, and inviting friends requires someone else's server.</summary>
+    /// <summary>Whether the section has anything to offer. The daily rewards need ads, and inviting friends needs someone else's server.</summary>
     public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwn;
 
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];

@@ -6,7 +6,7 @@ public abstract class CampaignNodeUI : Component, IClick
     public UiRect Root;   // scaled according to the node's state
     public SceneObject CompletedGroup;
 
-    /// <summary>The sign's scale during one pulse, which repeats while the player can choose the node.</summary>
+    /// <summary>The sign's scale over the course of one pulse. Signs pulse while the player can choose them.</summary>
     public Curve ChooseAnimationCurve;
 
     public event Action? OnClickEvent;

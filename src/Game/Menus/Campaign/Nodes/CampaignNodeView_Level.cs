@@ -31,7 +31,7 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
         if (Data.State.Value == CampaignNodeState.CanChoose)
         {
             if (RunData.CanPlay)
-                Choose();
+                ChooseRoute();
             return;
         }
         UIMisc.Instance.PlayClickSound();
@@ -77,12 +77,12 @@ public class CampaignNodeView_Level : CampaignNodeView<CampaignNodeInfo_Level, C
     void DrawAdCount() => UI.UnlockForAdsText.Text = $"{RunData.AdsWatchedToGetPlayPoints}/{Game.Config<CampaignBalanceRemoteConfig>().AdsToResetPlayPoints}";
 
     /// <summary>Makes this the current level and closes the other routes.</summary>
-    void Choose()
+    void ChooseRoute()
     {
         Data.State.Value = CampaignNodeState.Current;
         foreach (CampaignNodeInfo sibling in Info.ParentNodes.SelectMany(static parent => parent.ChildNodes))
-            if (RunData.GetNodeData(sibling.Id).State is { Value: CampaignNodeState.CanChoose } other)
-                other.Value = CampaignNodeState.None;
+            if (RunData.GetNodeData(sibling.Id).State is { Value: CampaignNodeState.CanChoose } siblingState)
+                siblingState.Value = CampaignNodeState.None;
         CampaignManager.SaveRun();
     }
 

@@ -10,7 +10,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
 
     Currency ShownCurrency => Info.Reward.GetAll()[0];
 
-    /// <summary>Keeps the amount up to date, because it depends on how many hearts the player already has.</summary>
+    /// <summary>Updates the amount, which depends on how many hearts the player already has.</summary>
     public override void SlowTick() => UI.AmountText.Text = FormatReward(ShownCurrency);
 
     /// <summary>Claims the reward, unless the player hasn't reached it yet or has already claimed it.</summary>

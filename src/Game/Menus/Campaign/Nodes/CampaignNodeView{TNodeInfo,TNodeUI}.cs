@@ -47,15 +47,15 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.Scale = new(_scale);
     }
 
-    /// <summary>Shows or hides the sign by scaling it. While it's visible, its size comes from <see cref="TargetScale"/>.</summary>
+    /// <summary>Shows or hides the sign by scaling it. While the sign is visible, its size also depends on <see cref="TargetScale"/>.</summary>
     public override void ShowUI(bool show, bool instant)
     {
         Tween.Complete(UI.Object);
-        Vector2 end = new(show ? 1 : 0);
+        Vector2 finalScale = new(show ? 1 : 0);
         if (instant)
-            UI.Object.Scale = end;
+            UI.Object.Scale = finalScale;
         else
-            UI.Object.TweenScale(end, ShowTime).With(Common.ScaleCurve).Delay(show ? ShowDelay : 0).InRealTime();
+            UI.Object.TweenScale(finalScale, ShowTime).With(Common.ScaleCurve).Delay(show ? ShowDelay : 0).InRealTime();
     }
 
     protected virtual void OnInit() => OnStepChanged(Data, Data.State.Value, Data.State.Value);
@@ -76,10 +76,10 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
     }
 
-    /// <summary>Presses the node, unless its sign has only just appeared: choosing a route is final, and the player could still be clicking from the previous level.</summary>
+    /// <summary>Presses the node, unless its sign has only just appeared. Choosing a route is final, so leftover clicks from the previous level mustn't count.</summary>
     void OnClick()
     {
-        if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.AcceptsPress)
+        if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.CanPressStep)
             Press();
     }
 

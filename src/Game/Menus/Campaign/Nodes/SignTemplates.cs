@@ -26,29 +26,29 @@ static class SignTemplates
         CampaignNodeView view = info is CampaignNodeInfo_Level level
             ? new CampaignNodeView_Level { Info = level, UiTemplate = Assets.Get<Template>(Folder + (isBoss ? "BossSign" : "LevelSign"))! }
             : new CampaignNodeView_Reward { Info = (CampaignNodeInfo_Reward)info, UiTemplate = Assets.Get<Template>(Folder + "RewardSign")! };
-        view.Common = new() { ActiveGroup = Post(postName), PassiveGroup = Post(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
+        view.Common = new() { ActiveGroup = BuildPost(postName), PassiveGroup = BuildPost(isBoss ? postName : "post-grey"), ScaleCurve = AppearCurve };
         _ = new SceneObject(info.Id, position: position) { view, view.Common.ActiveGroup, view.Common.PassiveGroup };
         return view;
     }
 
     [Template(Folder + "LevelSign")]
-    static SceneObject Level() => CreateLevelSign("level", LevelSignHeight, LevelIconSize);
+    static SceneObject BuildLevelSign() => CreateLevelSign("level", LevelSignHeight, LevelIconSize);
 
     [Template(Folder + "BossSign")]
-    static SceneObject Boss() => CreateLevelSign("boss", BossSignHeight, BossIconSize);
+    static SceneObject BuildBossSign() => CreateLevelSign("boss", BossSignHeight, BossIconSize);
 
     [Template(Folder + "RewardSign")]
-    static SceneObject Reward()
+    static SceneObject BuildRewardSign()
     {
         var sign = new CampaignNodeUI_Reward
         {
-            Border = Part("reward-now", RewardSignHeight),
+            Border = BuildLayer("reward-now", RewardSignHeight),
             Icon = new() { KeepsAspect = true, CatchesPointer = false },
             AmountText = UiKit.Caption(),
-            CompletedGroup = Part("reward-done", RewardSignHeight),
+            CompletedGroup = BuildLayer("reward-done", RewardSignHeight),
             ClaimButton = new("claim") { UiRect.At(Anchor.Center, new(96, 32), new(0, -74)), ((Element)UiKit.Tag("Campaign.Claim", Palette.Sun)).Object },
         };
-        return Sign(sign, RewardSignHeight, Part("reward", RewardSignHeight, isClickable: true), sign.Border, CreateRewardIcon(sign), sign.CompletedGroup, sign.ClaimButton);
+        return BuildSign(sign, RewardSignHeight, BuildLayer("reward", RewardSignHeight, isClickable: true), sign.Border, CreateRewardIcon(sign), sign.CompletedGroup, sign.ClaimButton);
     }
 
     static SceneObject CreateLevelSign(string kind, float height, Vector2 iconSize)
@@ -56,10 +56,10 @@ static class SignTemplates
         MButton adButton = UiKit.Button("", Palette.Mint, "video");
         var sign = new CampaignNodeUI_Level
         {
-            Glow = Part($"{kind}-glow", height).WithPulse(),
+            Glow = BuildLayer($"{kind}-glow", height).WithPulse(),
             LevelIcon = new() { CatchesPointer = false },
-            Border = Part($"{kind}-now", height),
-            CompletedGroup = Part($"{kind}-done", height),
+            Border = BuildLayer($"{kind}-now", height),
+            CompletedGroup = BuildLayer($"{kind}-done", height),
             Lock = UiKit.Icon("lock", 32).Object,
             Key = new("chosen", active: false) { UiRect.At(Anchor.Center, iconSize + new Vector2(2 * IconMargin)), UiKit.KeyCap(InputAction.Shoot).Object },
             TimerText = UiKit.Caption().Centered(),
@@ -73,30 +73,30 @@ static class SignTemplates
             new SceneObject("time") { UiRect.At(Anchor.Center, iconSize), new Image { Color = Palette.Ink.Faded(0.7f), CatchesPointer = false }, sign.TimerText.Object },
             new SceneObject("ads", scale: new(0.7f)) { UiRect.At(Anchor.Center, new(160, 64), new(0, -height - 24)), new Column(), adButton.Object },
         };
-        return Sign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, Part(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
+        return BuildSign(sign, height, sign.Glow, new("picture") { UiRect.At(Anchor.Center, iconSize), sign.LevelIcon }, BuildLayer(kind, height, isClickable: true), sign.Border, sign.CompletedGroup, sign.Lock, sign.LockGroup, sign.Key);
     }
 
-    static SceneObject Sign(CampaignNodeUI sign, float height, params SceneObject[] parts)
+    static SceneObject BuildSign(CampaignNodeUI sign, float height, params SceneObject[] layers)
     {
         sign.Root = UiRect.At(Anchor.Center, default, new(0, height));
         sign.ChooseAnimationCurve = PulseCurve;
         var root = new SceneObject("root") { sign.Root };
-        foreach (SceneObject part in parts)
-            root.Add(part);
+        foreach (SceneObject layer in layers)
+            root.Add(layer);
         return new(sign.GetType().Name) { UiRect.At(Anchor.Center, default), sign, root };
     }
 
     /// <summary>Creates one layer of a sign, with the sprite's pivot at ground level.</summary>
-    static SceneObject Part(string name, float height, bool isClickable = false)
+    static SceneObject BuildLayer(string name, float height, bool isClickable = false)
     {
         Sprite sprite = Assets.Get<Sprite>(SpriteSheet + name)!;
         UiRect rect = UiRect.At(Anchor.Center, sprite.Size, new(0, -height));
         rect.Pivot = sprite.Pivot / sprite.Size;
         var image = new Image { Sprite = sprite, CatchesPointer = isClickable };
-        var part = new SceneObject(name) { rect, image };
+        var layer = new SceneObject(name) { rect, image };
         if (isClickable)
-            part.Add(new Highlight { Background = image });
-        return part;
+            layer.Add(new Highlight { Background = image });
+        return layer;
     }
 
     static SceneObject WithPulse(this SceneObject glow)
@@ -105,7 +105,7 @@ static class SignTemplates
         return glow;
     }
 
-    static SceneObject Post(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
+    static SceneObject BuildPost(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
 
     /// <summary>Creates the reward's icon, with the amount below it.</summary>
     static SceneObject CreateRewardIcon(CampaignNodeUI_Reward sign)

@@ -25,7 +25,7 @@ public class CampaignMap : Component, IValidatable
         CampaignView = campaignView;
         GetAllInChildren(_nodeViews, includeInactive: true);
         _log.Info($"Init! {campaignView.Object.Name} {_nodeViews.Count}");
-        campaignView.WorldUI.Cover(WorldBounds);
+        campaignView.WorldUI.CoverArea(WorldBounds);
         campaignView.CampaignData!.CurrentRun!.OnNodeChanged += OnStepChanged;
         foreach (CampaignNodeView node in _nodeViews)
             node.Init(campaignView);
@@ -66,8 +66,8 @@ public class CampaignMap : Component, IValidatable
         node.ShowUI(true, instant: isInitial);
         if (next is CampaignNodeState.Current or CampaignNodeState.Completed)
             foreach (CampaignNodeInfo parent in node.InfoBase.ParentNodes)
-                if (Find(parent.Id) is { Data.State.Value: CampaignNodeState.Completed } from)
-                    from.OutPaths.Find(path => path.TargetNode == node)?.Set(1, instant: isInitial || next != CampaignNodeState.Current);
+                if (Find(parent.Id) is { Data.State.Value: CampaignNodeState.Completed } previousNode)
+                    previousNode.OutPaths.Find(path => path.TargetNode == node)?.Set(1, instant: isInitial || next != CampaignNodeState.Current);
         if (node.InfoBase.ChildNodes.Count == 0)
             foreach (CampaignMapPath path in node.OutPaths)
                 path.Set(next == CampaignNodeState.Completed ? 1 : 0, instant: true);

@@ -9,7 +9,7 @@ public class CampaignMapCamera : Component
     const float ClampSpeedGrowth = 6;   // per second; the longer the view is past the edge, the harder it's pulled back
     const float KeySpeed = 16,   // m/s
         WheelStep = 3;   // metres per notch
-    const float GlideTime = CampaignTraveller.WalkTime;   // matches the traveller, which would otherwise leave the view for a moment
+    const float GlideTime = CampaignTraveller.WalkTime;   // matches the traveller's walk, so that the figure stays in view
 
     public float ScrollInertia = 0.5f,   // fraction of its speed the map keeps when the player lets go
         SlowdownKoeff = 0.97f;   // fraction of its speed the map keeps after each physics step
@@ -39,7 +39,7 @@ public class CampaignMapCamera : Component
         _velocity = default;
     }
 
-    /// <summary>Stops the map and ignores any keys that are already held.</summary>
+    /// <summary>Stops all scrolling. Keys that are already held don't scroll until the player presses them again.</summary>
     public void Enable(bool show)
     {
         (_isMoving, _ignoresHeldKeys) = (false, true);
@@ -62,7 +62,7 @@ public class CampaignMapCamera : Component
         if (Input.Pointer.Pressed && !isCovered && CanGrabAt(cursor))
             StartDrag(cursor);
         Box area = ShrinkedCameraArea(Camera.Aspect);
-        if (_lastAspect != Camera.Aspect)   // jump: easing back would show the void beside the map after every resize
+        if (_lastAspect != Camera.Aspect)   // jump, because easing back would show the void beside the map after every resize
             (_lastAspect, CameraPosition) = (Camera.Aspect, CameraPosition with { X = ClampX(CameraPosition.X, area) });
         if (ClampX(CameraPosition.X, area) != CameraPosition.X)
             _clampSpeedModifier += Clock.RealDelta * ClampSpeedGrowth;
@@ -86,7 +86,7 @@ public class CampaignMapCamera : Component
         return new(bounds.Low + halfView, bounds.High - halfView);
     }
 
-    /// <summary>Clamps x to the area. If the map is narrower than the window, their left edges are aligned.</summary>
+    /// <summary>Clamps <paramref name="x"/> to the area. If the map is narrower than the window, aligns their left edges.</summary>
     static float ClampX(float x, Box area) => Math.Max(Math.Min(x, area.High.X), area.Low.X);
 
     /// <summary>Returns whether a drag can start here. The landscape and its signs can be dragged, but not the UI on top of them.</summary>
@@ -112,7 +112,7 @@ public class CampaignMapCamera : Component
             (_isMoving, _velocity) = (false, CameraPosition - _lastFrameCameraPosition);
     }
 
-    /// <summary>Scrolls with the keys or the mouse wheel. Ignores keys still held from the level, and all keys in free play, where they select a level.</summary>
+    /// <summary>Scrolls with the keys or the mouse wheel. Ignores keys still held from the level. In free play, keys select a level instead.</summary>
     void ScrollByInput()
     {
         float direction = _map.CampaignView.CampaignData!.Completed ? 0 : (InputSystem.GetKey(InputAction.Right) ? 1 : 0) - (InputSystem.GetKey(InputAction.Left) ? 1 : 0);

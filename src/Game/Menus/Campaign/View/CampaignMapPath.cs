@@ -13,7 +13,7 @@ public class CampaignMapPath : Component
     bool _isOpen;
     Color? _color;
 
-    /// <summary>Sets whether the player can choose this path. It unfolds when they can, and folds up again once they've taken another one.</summary>
+    /// <summary>Sets whether the player can choose this path. It unfolds when they can, and folds up again once they've taken a different one.</summary>
     public bool IsOpen
     {
         set

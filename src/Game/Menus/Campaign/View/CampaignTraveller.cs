@@ -9,7 +9,7 @@ namespace Mirevale.Menus.Campaign.View;
 public class CampaignTraveller : Component, ICampaignMapPart
 {
     const float SignDistance = 2.3f,   // metres between the figure and a sign
-        LastSignDistance = 3.4f;   // the last sign is larger
+        LastSignDistance = 3.4f;   // greater, because the last sign is larger
 
     const float Speed = 5, Size = 1.7f;
     public const float WalkTime = 1.5f;   // seconds (real time) from one sign to the next
@@ -46,24 +46,24 @@ public class CampaignTraveller : Component, ICampaignMapPart
 
     Vector2 FindDestination()
     {
-        CampaignNodeView? current = _map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current);
-        CampaignNodeView node = current ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
+        CampaignNodeView? currentNode = _map.NodeViews.FirstOrDefault(static node => node.Data.State.Value == CampaignNodeState.Current);
+        CampaignNodeView node = currentNode ?? _map.NodeViews.LastOrDefault(static node => node.Data.State.Value == CampaignNodeState.Completed) ?? _map.NodeViews[0];
         bool isFork = node.OutPaths.Exists(static path => path.TargetNode?.Data.State.Value == CampaignNodeState.CanChoose);
         return !isFork && FindPathTo(node) is { } path ? path.GetPoint(GetStopFraction(path)) : node.Object.Position + new Vector2(SignDistance, 0);
     }
 
-    CampaignMapPath? FindPathTo(CampaignNodeView node) => _map.NodeViews.Where(static from => from.Data.State.Value == CampaignNodeState.Completed)
-        .SelectMany(static from => from.OutPaths).FirstOrDefault(path => path.TargetNode == node);
+    CampaignMapPath? FindPathTo(CampaignNodeView node) => _map.NodeViews.Where(static origin => origin.Data.State.Value == CampaignNodeState.Completed)
+        .SelectMany(static origin => origin.OutPaths).FirstOrDefault(path => path.TargetNode == node);
 
     static float GetStopFraction(CampaignMapPath path) => 1 - (path.TargetNode!.OutPaths.Count == 0 ? LastSignDistance : SignDistance) / path.Lines.Sum(static line => line.Spline.GetLength());
 
     IEnumerator<After> Walk(CampaignMapPath? path)
     {
-        Vector2 from = Object.Position;
+        Vector2 origin = Object.Position;
         Figure.animationController.PlayRunAnimation(Speed);
         for (float t = 0; t < 1; t += Clock.RealDelta / WalkTime)
         {
-            Object.Position = path == null ? Vector2.Lerp(from, Destination, t) : path.GetPoint(t * GetStopFraction(path)) + (from - path.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
+            Object.Position = path == null ? Vector2.Lerp(origin, Destination, t) : path.GetPoint(t * GetStopFraction(path)) + (origin - path.GetPoint(0)) * Math.Max(0, 1 - 3 * t);
             yield return After.Frame;
         }
         Object.Position = Destination;

@@ -41,7 +41,7 @@ public class CampaignView : Component, ICampaignMap
     public void Setup(CampaignManager manager)
     {
         Manager = manager;
-        this.Listen<CampaignEndEvent>(OnEnd);
+        this.Listen<CampaignEndEvent>(OnCampaignEnded);
     }
 
     public void Show(CampaignData data, bool isNew)
@@ -60,7 +60,7 @@ public class CampaignView : Component, ICampaignMap
         Root.Active = true;
         Camera.Enable(false);
         UI.Show();
-        LookAtNext();
+        LookAtNextNodes();
         AdManager.Inst.BannerPush(false);
         MainMenuCanvas.inst?.Show(false);
         if (isNew)
@@ -88,7 +88,7 @@ public class CampaignView : Component, ICampaignMap
         _map!.Tick();
         Camera.Tick();
         if (_lastWindowSize != App.Size)
-            LookAtNext();
+            LookAtNextNodes();
         UI.Tick();
         if (Clock.RealNow <= _slowTickTimer)
             return;
@@ -116,7 +116,7 @@ public class CampaignView : Component, ICampaignMap
             run.PlayPointsResetTime = Clock.UtcNow + (Game.config is { IsDevModeOrEditor: true, ShortCampaignReset: true } ? DevResetTime : Balance.PlayPointsResetTimer);
         run.UnlockNextSteps(node);
         run.AdsWatchedToGetPlayPoints = 0;
-        LookAtNext();
+        LookAtNextNodes();
         if (node.ChildNodes.Count == 0)
             Manager.Complete(CampaignInfo, data);
         CampaignManager.SaveRun();
@@ -129,17 +129,17 @@ public class CampaignView : Component, ICampaignMap
         [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
 
     /// <summary>Moves the camera to the next nodes and a little beyond. Portrait windows only have room for the traveller and the next step.</summary>
-    public void LookAtNext()
+    public void LookAtNextNodes()
     {
         _lastWindowSize = App.Size;
-        var next = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
-        if (next.Count == 0)
+        var nextNodes = _map!.NodeViews.Where(static node => node.Data.State.Value is CampaignNodeState.Current or CampaignNodeState.CanChoose).ToList();
+        if (nextNodes.Count == 0)
             return;
-        float targetX = next.Average(static node => node.Object.Position.X);
+        float targetX = nextNodes.Average(static node => node.Object.Position.X);
         Camera.GlideTo(App.IsPortrait ? (targetX + _map.GetInChildren<CampaignTraveller>()!.Destination.X) / 2 : targetX + LookAhead * Camera.Camera.View.Size.X);
     }
 
-    void OnEnd(CampaignEndEvent end)
+    void OnCampaignEnded(CampaignEndEvent end)
     {
         CampaignStats stats = Manager.GetCurrentRunStats();
         if (!end.IsWon)

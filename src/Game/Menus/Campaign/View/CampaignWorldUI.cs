@@ -6,14 +6,14 @@ public class CampaignWorldUI : Component, IDrag
     public Canvas Canvas;
     public UiRect Root;
 
-    /// <summary>Resizes the canvas to cover this area, because signs outside it wouldn't be drawn.</summary>
-    public void Cover(Box world)
+    /// <summary>Resizes the canvas to cover an area of the world, because signs outside the canvas wouldn't be drawn.</summary>
+    public void CoverArea(Box area)
     {
-        Root.Extra = world.Size / Object.Scale;
-        Object.Position = world.Center;
+        Root.Extra = area.Size / Object.Scale;
+        Object.Position = area.Center;
     }
 
-    /// <summary>Does nothing, because <see cref="CampaignMapCamera"/> follows the pointer on its own.</summary>
+    /// <summary>Does nothing, because <see cref="CampaignMapCamera"/> handles dragging itself.</summary>
     void IDrag.OnDrag(UiPointer pointer)
     {
     }

@@ -9,7 +9,7 @@ public class DottedLine : Component
     public Color Color = new(0.5f, 0.5f, 0.5f),   // of the part still ahead
         ColorMask = new(1, 0, 0);   // of the part the player has walked
 
-    /// <summary>Whether the part still ahead has dots. Paths that are visible in the background don't need them, e.g. bridges.</summary>
+    /// <summary>Whether to draw dots along the part still ahead. They aren't needed where the background already shows the path, e.g. as a bridge.</summary>
     public bool HasDots = true;
     public LineVisual Line;
     public SplineComponent Spline;

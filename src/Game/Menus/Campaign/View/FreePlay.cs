@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Campaign.View;
 /// <summary>Lets the player select any level with the arrow keys once the campaign is won. The selected level shows the key that starts it.</summary>
 public class FreePlay : Component
 {
-    /// <summary>How far to the side a level can be, per metre in the arrow's direction. Large enough for up and down to select a route at a fork.</summary>
+    /// <summary>How many times farther a level can be to the side than in the direction of the arrow key. Large enough for up and down to select a route at a fork.</summary>
     const float MaxSlope = 3;
 
     readonly List<CampaignNodeView_Level> _levels = [];
@@ -19,9 +19,9 @@ public class FreePlay : Component
     {
         _levels.Clear();
         View.GetAllInChildren(_levels);
-        Choose(_levels.Find(static level => level.Info.SceneName == Game.CurrentSceneName) ?? (_chosen.Exists() ? _chosen : _levels[0]));
+        SelectLevel(_levels.Find(static level => level.Info.SceneName == Game.CurrentSceneName) ?? (_chosen.Exists() ? _chosen : _levels[0]));
         if (GameSystem.inst.Exists() && GameSystem.inst.Result == GameResult.Win)
-            Choose(FindLevel(Vector2.UnitX) ?? _chosen);
+            SelectLevel(FindLevel(Vector2.UnitX) ?? _chosen);
     }
 
     protected override void OnFrame()
@@ -29,12 +29,12 @@ public class FreePlay : Component
         if (ScreenManager.inst.IsSceneCovered)
             return;
         if (ArrowKeyNavigation.PressedDirection is var direction && direction != default)
-            Choose(FindLevel(direction) ?? _chosen);
+            SelectLevel(FindLevel(direction) ?? _chosen);
         else if (InputSystem.GetKeyDown(InputAction.Shoot) || InputSystem.GetKeyDown(InputAction.Confirm))
             _chosen.Press();
     }
 
-    void Choose(CampaignNodeView_Level level)
+    void SelectLevel(CampaignNodeView_Level level)
     {
         if (_chosen.Exists())
             _chosen.ShowKey(false);
@@ -47,6 +47,6 @@ public class FreePlay : Component
     {
         return _levels.Where(level => MaxSlope * Vector2.Dot(OffsetTo(level), direction) > Math.Abs(Vector2.Dot(OffsetTo(level), new(direction.Y, direction.X)))).MinBy(level => OffsetTo(level).Length());
 
-        Vector2 OffsetTo(CampaignNodeView_Level to) => to.Object.Position - _chosen.Object.Position;
+        Vector2 OffsetTo(CampaignNodeView_Level target) => target.Object.Position - _chosen.Object.Position;
     }
 }

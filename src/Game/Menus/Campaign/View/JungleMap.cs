@@ -35,7 +35,7 @@ static class JungleMap
     ];
 
     [Template("Campaigns/Jungle/Map")]
-    static SceneObject Map()
+    static SceneObject BuildMap()
     {
         var map = new SceneObject("Jungle")
         {
@@ -82,7 +82,7 @@ static class JungleMap
 
     /// <summary>Creates an animated image of the bandits on the road. It fills its parent.</summary>
     [Template(Folder + "Animatic")]
-    static SceneObject Animatic() => new("animatic")
+    static SceneObject BuildAnimatic() => new("animatic")
     {
         UiRect.Fill(), new Image { Sprite = GetSprite("map-2"), CatchesPointer = false },
         new SceneObject("truck") { new Sway(3, 0.7f), new Image { Sprite = GetSprite("truck"), KeepsAspect = true, CatchesPointer = false } },

@@ -11,7 +11,7 @@ public class LootboxWorldHolder : Component
 
     /// <summary>Makes room for the figure in portrait windows, between the second and third slot.</summary>
     public SceneObject FigureGap;
-    public WaitingLootboxes Waiting;
+    public WaitingLootboxes WaitingLootboxes;
 
     readonly List<LootboxWorldSlot> _slots = [];
     LootboxWorldSlot? _next;
@@ -32,7 +32,7 @@ public class LootboxWorldHolder : Component
             slot.Init();
             _slots.Add(slot);
         }
-        Waiting.Object.SiblingIndex = int.MaxValue;
+        WaitingLootboxes.Object.SiblingIndex = int.MaxValue;
         FigureGap.SiblingIndex = _slots.Count / 2;
         this.Observe(Game.DataController.OnLootboxesChanged, Draw);
         this.Observe(Game.Localization.OnLanguageChanged, Draw);
@@ -43,13 +43,13 @@ public class LootboxWorldHolder : Component
         foreach ((int id, LootboxWorldSlot slot) in _slots.Index())
             if (Manager.Get(id) is { } lootbox)
             {
-                if (Waiting.Object.Active && !slot.Contains(lootbox))
-                    slot.HopInFrom(Waiting.Object.Position);
+                if (WaitingLootboxes.Object.Active && !slot.Contains(lootbox))
+                    slot.HopInFrom(WaitingLootboxes.Object.Position);
                 slot.Draw(lootbox, Manager.GetInfo(lootbox.LootboxId));
             }
             else
                 slot.Clear();
-        Waiting.Draw();
+        WaitingLootboxes.Draw();
     }
 
     public void Tick()
@@ -57,12 +57,12 @@ public class LootboxWorldHolder : Component
         FigureGap.Active = App.IsPortrait;
         foreach (LootboxWorldSlot slot in _slots)
             slot.Tick();
-        LootboxWorldSlot? next = Next;
-        if (next == _next)
+        LootboxWorldSlot? nextSlot = Next;
+        if (nextSlot == _next)
             return;
         _next?.HasKey = false;
-        next?.HasKey = true;
-        _next = next;
+        nextSlot?.HasKey = true;
+        _next = nextSlot;
     }
 
     internal static LootboxWorldHolder Build()
@@ -72,12 +72,12 @@ public class LootboxWorldHolder : Component
         {
             SlotTemplate = new("LootboxWorldSlot", LootboxWorldSlot.Build),
             FigureGap = new("figure", active: false) { new LayoutSize(0, 0) { Flexible = 1 } },
-            Waiting = WaitingLootboxes.Build(new(LootboxWorldSlot.Width + gap / 2, LootboxWorldSlot.LidHeight)),
+            WaitingLootboxes = WaitingLootboxes.Build(new(LootboxWorldSlot.Width + gap / 2, LootboxWorldSlot.LidHeight)),
         };
         holder.SlotsContainer = new("boxes")
         {
             UiRect.At(Anchor.BottomLeft, new(4 * (LootboxWorldSlot.Width + gap), LootboxWorldSlot.Height), new(margin, bottom)), new PortraitRect(UiRect.At(Anchor.Bottom, new(692, LootboxWorldSlot.Height), new(0, portraitBottom))),
-            holder, new Row { Spacing = gap }, holder.FigureGap, holder.Waiting.Object,
+            holder, new Row { Spacing = gap }, holder.FigureGap, holder.WaitingLootboxes.Object,
         };
         return holder;
     }

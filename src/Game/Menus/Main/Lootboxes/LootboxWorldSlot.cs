@@ -4,7 +4,7 @@ using Mirevale.Progression.Lootboxes;
 
 namespace Mirevale.Menus.Main.Lootboxes;
 
-/// <summary>A slot for a lootbox. It unlocks after some time, or immediately if the player pays.</summary>
+/// <summary>Holds a lootbox until it unlocks. The player can pay to open it early.</summary>
 public partial class LootboxWorldSlot : Component
 {
     const float UpdateInterval = 0.5f, HopTime = 0.5f;   // seconds, real time
@@ -62,17 +62,17 @@ public partial class LootboxWorldSlot : Component
     public bool Contains(LootboxData lootbox) => _data == lootbox;
 
     /// <summary>Makes a new lootbox hop over from another position once the player can see it.</summary>
-    public void HopInFrom(Vector2 from)
+    public void HopInFrom(Vector2 startPosition)
     {
         UiRect rect = LootboxSpawnPoint.Get<UiRect>()!;
-        LootboxSpawnPoint.Position = from;
-        Vector2 start = rect.Shift, end = new(0, GroundHeight);
+        LootboxSpawnPoint.Position = startPosition;
+        Vector2 startShift = rect.Shift, endShift = new(0, GroundHeight);
         Run(Hop());
 
         IEnumerator<After> Hop()
         {
             yield return After.True(static () => !ScreenManager.inst.IsSceneCovered);
-            Tween.Value(rect, 0, 1, HopTime, progress => rect.Shift = Vector2.Lerp(start, end, progress) + new Vector2(0, HopHeight * 4 * progress * (1 - progress))).With(Ease.Linear);
+            Tween.Value(rect, 0, 1, HopTime, progress => rect.Shift = Vector2.Lerp(startShift, endShift, progress) + new Vector2(0, HopHeight * 4 * progress * (1 - progress))).With(Ease.Linear);
         }
     }
 

@@ -18,17 +18,17 @@ public class MenuLootboxView : Component
     public void SetReady(bool isReady)
     {
         Light.Active = Enabled = isReady;
-        SetHop(0);
+        SetHopProgress(0);
     }
 
     protected override void OnFrame()
     {
         Light.Active = !App.IsPortrait;   // in portrait windows, it would cover the figure
-        SetHop(Math.Min((float)(Clock.RealNow % HopInterval) / HopTime, 1));
+        SetHopProgress(Math.Min((float)(Clock.RealNow % HopInterval) / HopTime, 1));
     }
 
     /// <param name="progress">From 0 (takeoff) to 1 (landing).</param>
-    void SetHop(float progress)
+    void SetHopProgress(float progress)
     {
         if (progress == _hopProgress)
             return;

@@ -29,14 +29,14 @@ public class WaitingLootboxes : Component
     /// <param name="position">The lootbox's position relative to the row.</param>
     internal static WaitingLootboxes Build(Vector2 position)
     {
-        var boxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = UiKit.Badge() };
-        boxes.Count.Root.Shift = new(-4, -34);   // level with the lid; only epic lootboxes are taller
-        boxes.Button = UiKit.Button(boxes, new("root") { new LayoutSize(0, 0), boxes.Image, boxes.Count.Object });
+        var lootboxes = new WaitingLootboxes { Image = new() { KeepsAspect = true }, Count = UiKit.Badge() };
+        lootboxes.Count.Root.Shift = new(-4, -34);   // level with the lid; only epic lootboxes are taller
+        lootboxes.Button = UiKit.Button(lootboxes, new("root") { new LayoutSize(0, 0), lootboxes.Image, lootboxes.Count.Object });
         UiRect rect = UiRect.At(Anchor.BottomLeft, 0.9f * LootboxWorldSlot.BoxSize, position).Floating();
         rect.Pivot = Anchor.Bottom;
-        boxes.Object.Add(rect);
-        boxes.Object.Add(new Tooltip { Text = static () => MFormat.Localize(First.ProductNameLKey) });
-        boxes.Object.Active = false;
-        return boxes;
+        lootboxes.Object.Add(rect);
+        lootboxes.Object.Add(new Tooltip { Text = static () => MFormat.Localize(First.ProductNameLKey) });
+        lootboxes.Object.Active = false;
+        return lootboxes;
     }
 }

@@ -36,12 +36,12 @@ public class BodyPartSelectPanel : Component, ICloseEventHandler
     /// <summary>Selects a body part, or deselects it if it's already selected.</summary>
     public void Set(BodyPartInfo info)
     {
-        BodyPartInfo next = info == Selected.Value ? NoneValue : info;
-        foreach ((BodyPartInfo each, BodyPartShopButton button) in _buttons)
-            button.SetSelected(each == next);
-        if (next != Selected.Value)
-            KeyEventHandler.instance.SetCloseEventHandler(next == NoneValue ? null : this);
-        Selected.Value = next;
+        BodyPartInfo selection = info == Selected.Value ? NoneValue : info;
+        foreach ((BodyPartInfo bodyPart, BodyPartShopButton button) in _buttons)
+            button.SetSelected(bodyPart == selection);
+        if (selection != Selected.Value)
+            KeyEventHandler.instance.SetCloseEventHandler(selection == NoneValue ? null : this);
+        Selected.Value = selection;
     }
 
     public void Enable(bool enable) => ButtonsContainer.Active = enable;

@@ -8,7 +8,7 @@ public class BodyPartShopButton : Component
     public MButton Button;
     public Image Icon;
 
-    public void SetSelected(bool selected) => Button.SetBackgroundSprite(OutfitParts.Sprite(selected ? "part-chosen" : "part"));
+    public void SetSelected(bool selected) => Button.SetBackgroundSprite(OutfitParts.GetSprite(selected ? "part-chosen" : "part"));
 
     [Template("Prefabs/UI/Shop/BodyPart")]
     static SceneObject Build()

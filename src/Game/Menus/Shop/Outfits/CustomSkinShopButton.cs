@@ -20,14 +20,14 @@ public class CustomSkinShopButton : Component
         _skin = skin;
         bool isNew = skin == null, isEquipped = !isNew && skin == CustomSkinsPanel.SelectedSkinController;
         (NewRoot.Active, OwnRoot.Active, EquippedRoot.Active) = (isNew, !isNew, isEquipped);
-        Button.SetBackgroundSprite(OutfitParts.Sprite(isNew ? "new" : isEquipped ? "card-chosen" : "card"));
+        Button.SetBackgroundSprite(OutfitParts.GetSprite(isNew ? "new" : isEquipped ? "card-chosen" : "card"));
         Icon.Texture = skin?.PreviewTexture;
         skin?.Load().Forget();
         Text.Text = RichText.Escape(skin?.Model.Name ?? "");
     }
 
     /// <summary>Creates a list of outfits, in which null stands for a new one.</summary>
-    internal static VirtualList<CustomSkinController?> List(Action<CustomSkinController?> onClick)
+    internal static VirtualList<CustomSkinController?> CreateList(Action<CustomSkinController?> onClick)
     {
         VirtualList<CustomSkinController?> list = UiKit.VirtualList(() => CreateRow(onClick), Height);
         list.TileWidth = MinWidth;
@@ -44,7 +44,7 @@ public class CustomSkinShopButton : Component
     static CustomSkinShopButton Build()
     {
         Label createText = UiKit.Line("CustomSkin.New").Centered();
-        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquippedRoot = ShopParts.Mark("tick", 36) };
+        var card = new CustomSkinShopButton { Icon = UiKit.CoverImage(), Text = UiKit.Line().Centered(), EquippedRoot = ShopParts.BuildMark("tick", 36) };
         (card.Text.FontSize, createText.FontSize, createText.Color) = (20, 20, Palette.Muted);
         card.Button = UiKit.Button(card, new("root")
         {
@@ -56,7 +56,7 @@ public class CustomSkinShopButton : Component
             }),
             (card.NewRoot = new("new")
             {
-                new SceneObject("plus") { UiRect.At(Anchor.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.Sprite("plus"), CatchesPointer = false } },
+                new SceneObject("plus") { UiRect.At(Anchor.Center, new(56), new(0, 18)), new Image { Sprite = OutfitParts.GetSprite("plus"), CatchesPointer = false } },
                 new SceneObject("name") { UiRect.Along(Anchor.Bottom, 64, inset: 14), createText.Object },
             }),
             card.EquippedRoot,

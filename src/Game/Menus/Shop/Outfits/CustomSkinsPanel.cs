@@ -101,7 +101,7 @@ public class CustomSkinsPanel : Component
     internal static CustomSkinsPanel Build()
     {
         var panel = new CustomSkinsPanel { RenameSkinButton = UiKit.Button("CustomSkin.Rename"), RemoveSkinButton = UiKit.Button("CustomSkin.Remove", Palette.Crimson, "delete") };
-        panel.Cards = CustomSkinShopButton.List(skin => panel.OnSkinClick?.Invoke(skin));
+        panel.Cards = CustomSkinShopButton.CreateList(skin => panel.OnSkinClick?.Invoke(skin));
         panel.Cards.View.Object.Add(panel);
         panel.ActionsPanel = UiKit.Row(panel.RenameSkinButton, panel.RemoveSkinButton);
         panel.RenameSkinButton.Text!.Truncates = panel.RemoveSkinButton.Text!.Truncates = false;   // long outfit names wrap into two lines to make room

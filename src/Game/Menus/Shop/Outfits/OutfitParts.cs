@@ -3,8 +3,8 @@ namespace Mirevale.Menus.Shop.Outfits;
 /// <summary>UI parts used only for the player's own outfits.</summary>
 static class OutfitParts
 {
-    public static Sprite Sprite(string name) => Assets.Get<Sprite>("Menus/outfits#" + name)!;
+    public static Sprite GetSprite(string name) => Assets.Get<Sprite>("Menus/outfits#" + name)!;
 
     /// <summary>Creates a background that stretches to any size.</summary>
-    public static Image CreateBackground(string name) => new() { Sprite = Sprite(name), Mode = ImageMode.Sliced };
+    public static Image CreateBackground(string name) => new() { Sprite = GetSprite(name), Mode = ImageMode.Sliced };
 }

@@ -17,7 +17,7 @@ public class LootboxRowTests
     static LootboxManager Manager => LootboxManager.inst;
     static int Money => EconomyManager.Inst.Get(CurrencyType.Money).Amount;
     static LootboxWorldSlot[] Slots => [.. MainMenuCanvas.inst!.LootboxesHolder.SlotsContainer.Children.Select(static slot => slot.Get<LootboxWorldSlot>()).OfType<LootboxWorldSlot>()];
-    static WaitingLootboxes Waiting => MainMenuCanvas.inst!.LootboxesHolder.Waiting;
+    static WaitingLootboxes Waiting => MainMenuCanvas.inst!.LootboxesHolder.WaitingLootboxes;
     static bool IsOpen => LootboxCommands.Screen != null;
 
     [Fact]

@@ -3,7 +3,7 @@ using Mirevale.Effects.UiParticles;
 namespace Mirevale.Menus.Roulettes;
 
 /// <summary>Creates the stars that twinkle on valuable items.</summary>
-static class Sparkles
+static class SparkleEmitter
 {
     public static UIParticleSystem Build()
     {
