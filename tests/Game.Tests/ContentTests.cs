@@ -19,7 +19,7 @@ public partial class ContentTests
     {
         Loop.Begin();
         IEnumerable<string> properties = Find(Properties, "Maps").Select(static name => $"Property.Name.{name}");
-        Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !LocalizationValidator.IsText(key)));
+        Assert.Equal([], Find(Keys, "").Union(properties).Where(key => !LocalizationValidator.HasKey(key)));
     }
 
     /// <summary>Keys composed at runtime count as used if the code contains their beginning.</summary>

@@ -11,7 +11,7 @@ namespace Mirevale.Core;
 /// <summary>Starts all managers and provides global access to them.</summary>
 public partial class Game : Component
 {
-    public const string TutorialCompletedKey = "TutorialCompleted";   // key in Prefs
+    public const string TutorialCompletedKey = "TutorialCompleted";   // Prefs key
 
     public static Game Inst;
     public static GameMode? gameMode;   // null while the scene is changing
@@ -74,7 +74,7 @@ public partial class Game : Component
 
     internal static void AnnounceSceneChange() => OnBeforeSceneLoading?.Invoke();
 
-    /// <summary>Resets the static fields whenever the engine starts. Most of them survive <see cref="ResetGameFromSave"/>.</summary>
+    /// <summary>Resets all static fields whenever the engine starts. Unlike this method, <see cref="ResetGameFromSave"/> keeps most of them.</summary>
     [AtStart]
     static void ResetStatics()
     {

@@ -30,7 +30,7 @@ public partial class Game
 
     void CreatePeriodicTasks() => _periodicTasks =
     [
-        new(0, _log, TickMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
+        new(0, _log, TickGameMode, campaignManager.Tick, mInput.Tick, screenManager.Tick, ScreenshotUtil.Tick, graphics.Tick,
             adManager.Tick, storeManager.Tick, network.Tick, DataManager.Tick, static () => _deepLinkHandler?.Tick(), androidIntentHandler.Tick),
         new(1, _log, streamingAssetsHelper.SlowTick, MapManager.OneSecondTick, skinManager.OneSecondTick),
         new(5, _log, () => statManager.AddStat(EStat.PlaytimeSeconds, 5)),
@@ -62,7 +62,7 @@ public partial class Game
             gameMode.FixedTick();
     }
 
-    static void TickMode()
+    static void TickGameMode()
     {
         if (gameMode is { IsRunning: true })
             gameMode.Tick();
@@ -90,10 +90,10 @@ public partial class Game
             return;
         isDisposing = true;
         Dispose().Forget();
-        SaveIfLoaded();   // after ending the level, to include its rewards
+        SaveIfLoaded();   // after the level has ended, so that its rewards are saved
     }
 
-    /// <summary>Saves to disk before uploading, in case the computer is shutting down. Pauses the game so nothing changes in between.</summary>
+    /// <summary>Saves the game to disk and then to the server, in that order because the computer may be shutting down. Pauses the game so that nothing changes in between.</summary>
     static async Task SaveBeforeQuit()
     {
         if (!IsInitialized)
@@ -112,7 +112,7 @@ public partial class Game
         if (!IsInitialized)
             return;
         DataManager.Save();
-        Inst.skinManager.OneSecondTick();   // saves the pictures of recently changed outfits
+        Inst.skinManager.OneSecondTick();   // saves the images of recently changed outfits
     }
 
     async Task Dispose()
@@ -122,7 +122,7 @@ public partial class Game
             await gameMode.Stop();
     }
 
-    /// <summary>Requests the server's configuration until it arrives. Only runs in the menu, because the response can open a dialog.</summary>
+    /// <summary>Keeps requesting the server's configuration until it arrives. Only runs in the menu, because the response can open a dialog.</summary>
     void RequestGameConfig()
     {
         if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)

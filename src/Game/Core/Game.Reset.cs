@@ -17,14 +17,14 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Waits for any startup, reset or map import to finish, so a half-imported map can't end up in the next player's save.</summary>
-    static After ReadyForReset => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
+    /// <summary>Completes when any startup, reset or map import has finished. Otherwise, a half-imported map could end up in the next player's save.</summary>
+    static After WhenReadyForReset => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
 
     /// <summary>Creates the save a new player starts with.</summary>
     public static DataContainer_Game CreateNewSave() => JsonUtils.Serializer.ToObject<DataContainer_Game>(DataManager.LoadDefaults(DataController))!;
 
     /// <summary>Restarts the game with a different save and keeps the current one as a backup. Preserves the device ID and whether the tutorial has been completed.</summary>
-    /// <param name="maps">The new save's map files, by their paths within the save.</param>
+    /// <param name="maps">The new save's map files, keyed by their path within the save.</param>
     /// <param name="deleteAccount">Whether to delete all of the current player's saves instead of keeping them as backups.</param>
     /// <param name="parkCurrentSave">Whether the current player will return to their save later.</param>
     /// <returns>False if the new save couldn't be written, in which case the game continues unchanged.</returns>
@@ -32,7 +32,7 @@ public partial class Game
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
-        await ReadyForReset;
+        await WhenReadyForReset;
         if (!await ReplaceSave(data, removeMaps ? maps ?? new Dictionary<string, byte[]>() : null, deleteAccount ? SaveBelongsTo(Data.Player) : null, parkCurrentSave))
         {
             overlayUI.EnableOverlayTextScreen(false, null);
@@ -45,7 +45,7 @@ public partial class Game
         return true;
     }
 
-    /// <summary>Restarts the game for a new player with the same settings. On a friend's server, keeps the current save for when its player returns.</summary>
+    /// <summary>Restarts the game for a new player with the same settings. On a friend's server, sets the current save aside so that its player can return to it.</summary>
     /// <returns>False if the new save couldn't be written, in which case the game continues unchanged.</returns>
     public async Task<bool> BeginNewGame(bool keepClientAuthState)
     {
@@ -60,7 +60,7 @@ public partial class Game
     {
         overlayUI.EnableOverlayTextScreen(true, MFormat.Localize("Overlay.Loading"));
         await After.RealSeconds(0.1);
-        await ReadyForReset;
+        await WhenReadyForReset;
         DataManager.Save();
         DisposeOnReset();
         await Reboot();
@@ -78,7 +78,7 @@ public partial class Game
         byte[] progress = DataManager.ToFileBytes(DataController);
         try
         {
-            await Worker.Run(() => SaveFolder.Replace(progress, maps, previousSave, parkCurrentSave ? SaveFolder.Waiting : SaveFolder.Kept, shouldDelete));
+            await Worker.Run(() => SaveFolder.ReplaceCurrent(progress, maps, previousSave, parkCurrentSave ? SaveFolder.Waiting : SaveFolder.Kept, shouldDelete));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -18,7 +18,7 @@ public partial class Game
 
     const string NoGameModeError = "GameMode not found!";
 
-    static string? _requestedScene;   // the latest request; null once it has loaded
+    static string? _requestedScene;   // the scene requested last; null once it has loaded
 
     static bool _isStartingMode;
 
@@ -56,7 +56,7 @@ public partial class Game
         return LoadScene(sceneName);
     }
 
-    /// <summary>Loads the scene for player-made maps, where <see cref="GameSystem"/> loads the map itself.</summary>
+    /// <summary>Loads the scene for player-made maps. <see cref="GameSystem"/> then loads the map given by <paramref name="args"/>.</summary>
     public static Task LoadAndPlayCustomMap(MapLoadArgs args)
     {
         Analytics.LogEventFromParameters("MapEditor_CustomMapStart", new StatisticsParam("MapEditor_MapIsImported", args.IsImported));
@@ -103,23 +103,23 @@ public partial class Game
         LoadProfiler.Mark("LoadScene start");
         screenManager.HideAll();
         await LoadingScreen.Inst.Show(true);
-        ShowProgress(0.2f);
+        ShowLoadingProgress(0.2f);
         await LeaveScene();
         LoadProfiler.Mark("LoadScene unload");
-        ShowProgress(0.5f);
+        ShowLoadingProgress(0.5f);
         ResetVideoReplay();
         AnnounceSceneChange();
 
-        Task<Scene?> load = Scenes.Load(sceneName);
+        Task<Scene?> loadTask = Scenes.Load(sceneName);
         Assets.ReleaseBetweenScenes();
         LoadProfiler.Mark("LoadScene UnloadUnused");
-        Scene? scene = await load;
-        ShowProgress(SceneLoadedProgress);
+        Scene? scene = await loadTask;
+        ShowLoadingProgress(SceneLoadedProgress);
         Scenes.Active = scene ?? throw new FileNotFoundException($"There is no scene '{sceneName}'.");
         adManager.ShowInterstitialWithTimer().Forget();
     }
 
-    internal static void ShowProgress(float progress) => LoadingScreen.Inst.Set(progress, MFormat.Localize("Overlay.Loading"));
+    internal static void ShowLoadingProgress(float progress) => LoadingScreen.Inst.Set(progress, MFormat.Localize("Overlay.Loading"));
 
     /// <summary>Stops the game mode and unloads its scene. Ends slow motion, pauses and delayed calls.</summary>
     async Task LeaveScene()
@@ -169,7 +169,7 @@ public partial class Game
             if (!Clock.IsPaused)
                 await After.Step;
             await After.FrameEnd;
-            Assets.ReleaseBetweenScenes();   // loading creates a lot of garbage, and nothing is moving yet
+            Assets.ReleaseBetweenScenes();   // free the memory used for loading while nothing is moving yet
             LoadProfiler.Mark("Loading released");
             if (IsChangingScene)
                 return;

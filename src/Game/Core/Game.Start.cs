@@ -25,7 +25,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    const float BackgroundDelay = 5;   // seconds before starting work that isn't urgent
+    const float BackgroundWorkDelay = 5;   // seconds before starting work that isn't urgent
 
     public async Task Init()
     {
@@ -59,7 +59,7 @@ public partial class Game
     /// <summary>Initialises the managers. The order matters because many depend on earlier ones.</summary>
     async Task InitSystems_v2()
     {
-        Task references = LoadReferences();
+        Task loadReferencesTask = LoadReferences();
         RemoteConfigs ??= new RemoteConfigFromResources("RemoteConfigs", JsonUtils.Serializer);
         LoadProfiler.Mark("RemoteConfigs");
         GameEvents = new GameEventsListenerComposite();
@@ -68,7 +68,7 @@ public partial class Game
         Backend ??= new BackendApi(ServerChoice.Endpoint.ApiUrl ?? "");
         RemoteConfigOverrides.Begin();
         LoadProfiler.Mark("SimpleApi create");
-        await references;
+        await loadReferencesTask;
         LoadProfiler.Mark("Finished data!");
 
         InitLanguage();
@@ -90,9 +90,9 @@ public partial class Game
         economyManager.Init();
         LoadProfiler.Mark("Skin+Map Manager start");
         skinManager.Init();
-        Task maps = MapManager.InitAsync();
+        Task initMapsTask = MapManager.InitAsync();
         stickPreviewManager.Init();
-        await maps;
+        await initMapsTask;
         LoadProfiler.Mark("Skin+Map Manager end");
 
         monetization.Init();
@@ -202,7 +202,7 @@ public partial class Game
     async Task InitBackground()
     {
         adManager.InitAsync().Forget();   // needed right away if the player opens a lootbox first
-        await After.Seconds(BackgroundDelay);
+        await After.Seconds(BackgroundWorkDelay);
         CachedDownloader.DeleteUnused().Forget();
     }
 

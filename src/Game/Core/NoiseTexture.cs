@@ -4,7 +4,7 @@ namespace Mirevale.Core;
 static class NoiseTexture
 {
     const int Size = 256;   // pixels
-    const int NoiseCells = 16;   // along each side
+    const int NoiseCellsPerSide = 16;
 
     static uint[]? _pixels;   // cached across game restarts
 
@@ -29,7 +29,7 @@ static class NoiseTexture
 
     static uint ToGreyPixel(float brightness) => 0xFF000000 | (uint)(255 * brightness) * 0x010101;
 
-    /// <summary>Blends the noise with copies shifted by one tile, so opposite edges match. The division restores the contrast lost by blending.</summary>
+    /// <summary>Blends the noise with copies shifted by one tile, so that opposite edges match. Then restores the contrast lost by blending.</summary>
     static float SampleTileable(float x, float y)
     {
         float sum = 0, squaredWeights = 0;
@@ -37,7 +37,7 @@ static class NoiseTexture
             for (int row = 0; row <= 1; row++)
             {
                 float weight = (column == 0 ? 1 - x : x) * (row == 0 ? 1 - y : y);
-                sum += weight * (Noise.Sample((x - column) * NoiseCells, (y - row) * NoiseCells) - 0.5f);
+                sum += weight * (Noise.Sample((x - column) * NoiseCellsPerSide, (y - row) * NoiseCellsPerSide) - 0.5f);
                 squaredWeights += weight * weight;
             }
         return Math.Clamp(0.5f + sum / MathF.Sqrt(squaredWeights), 0, 1);

@@ -2,14 +2,14 @@ using Mirevale.DevTools;
 
 namespace Korvo;
 
-/// <summary>The developer console: a window with a button for each action, and an overlay for text that changes every frame. Tab or a button on the screen opens the window.</summary>
+/// <summary>The developer console: a window with a button for each action, and an overlay for text that changes every frame. The window opens with Tab or a button on the screen.</summary>
 [Order(1000)]
 public class Console : Component
 {
     const string ButtonLocationKey = "ConsoleButtonLocationIndex";
     const int MaxOverlayLines = 100;
 
-    /// <summary>Where the button can be: the position of its centre, as a fraction of the screen size.</summary>
+    /// <summary>The positions the console's button can have. Each is the centre of the button, as a fraction of the screen size.</summary>
     static readonly Vector2[] ButtonLocations = [new(0.95f, 0.5f), new(0.5f, 0.95f), new(0.05f, 0.5f)];
 
     static readonly Vector2 ButtonSize = new(0.1f, 0.1f);
@@ -38,7 +38,7 @@ public class Console : Component
             inst._overlayLogEntries.Dequeue();
     }
 
-    /// <summary>Moves the button to the next edge of the screen.</summary>
+    /// <summary>Moves the console's button to the next edge of the screen.</summary>
     [ConsoleAction(0)]
     public static void MoveDevButton()
     {

@@ -6,7 +6,7 @@ namespace Korvo;
 /// <summary>Finds all actions for the developer console.</summary>
 static class ConsoleActions
 {
-    /// <summary>The classes whose actions come first, in this order.</summary>
+    /// <summary>The classes whose actions are listed first, in this order.</summary>
     static readonly string[] ClassOrder =
     [
         "CampaignManager", "GameSystem", "LootboxManager", "MissionManager", "ReviewSystem", "Client",

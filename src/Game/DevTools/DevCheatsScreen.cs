@@ -11,13 +11,13 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Lets developers unlock everything players have to earn. Opens in any scene after a few quick taps in the upper right corner of the window.</summary>
+/// <summary>Lets developers unlock everything players have to earn. The screen opens in any scene after a few quick taps in the upper right corner of the window.</summary>
 public class DevCheatsScreen : UIContainer
 {
-    /// <summary>The size of the corner, as a fraction of the window's shorter side.</summary>
+    /// <summary>The size of the corner that opens the screen, as a fraction of the window's shorter side.</summary>
     const float CornerSize = 0.25f;
 
-    const int ConsoleMoney = 100_000, TestCoins = 10;
+    const int ConsoleMoneyAmount = 100_000, TestCoinAmount = 10;
 
     public CloseButton CloseButton;
     public MButton TestReview;
@@ -86,7 +86,7 @@ public class DevCheatsScreen : UIContainer
     }
 
     [ConsoleAction(0)]
-    public static void AddMoney() => AddMoney(ConsoleMoney, from: default);
+    public static void AddMoney() => AddMoney(ConsoleMoneyAmount, from: default);
 
     protected override void OnFrame()
     {
@@ -106,7 +106,7 @@ public class DevCheatsScreen : UIContainer
 
     static async Task FetchTestReward()
     {
-        if (!(await Network.ApiClient!.TestReward(new() { Currency = PlayerStats.Coins, Amount = TestCoins }, new() { ShouldNotifyPlayer = false })).ResponseSuccess)
+        if (!(await Network.ApiClient!.TestReward(new() { Currency = PlayerStats.Coins, Amount = TestCoinAmount }, new() { ShouldNotifyPlayer = false })).ResponseSuccess)
         {
             UINotificationManager.inst.Create(MFormat.Localize("DevCheats.NoTestReward"), MAssets.Colors.TextNotificationRed, "Default");
             return;

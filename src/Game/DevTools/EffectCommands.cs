@@ -6,7 +6,7 @@ namespace Mirevale.DevTools;
 static class EffectCommands
 {
     [Command("effect")]
-    static void Summon(string kind, float x, float y)
+    static void SummonEffect(string kind, float x, float y)
     {
         EffectsManager effects = EffectsManager.instance;
         Vector2 position = new(x, y);
@@ -23,7 +23,7 @@ static class EffectCommands
         }
     }
 
-    /// <summary>Changes the player's balance of a currency. Any amount gained flies to its counter.</summary>
+    /// <summary>Adds an amount, which can be negative, to the player's balance of a currency. Positive amounts fly to the currency's counter on the screen.</summary>
     [Command("currency.add")]
     static void AddCurrency(CurrencyType type, int amount) => EconomyManager.Inst.Add(new(type, amount), new() { SpawnParticles = amount > 0 });
 }

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools;
 
 public partial class KitSheet
 {
-    /// <summary>Shows the effects available for images.</summary>
+    /// <summary>Creates a card for each effect that images can have.</summary>
     static SceneObject CreateEffects() => UiKit.Columns(CreateGrid(
         CreateEffectCard("Usual", static _ => []),
         CreateEffectCard("Tint", static image => [new UIEffect_Tint { Image = image, TintColor = Palette.Cream, Value = 0.6f }]),
@@ -27,10 +27,10 @@ public partial class KitSheet
         return grid;
     }
 
-    static SceneObject CreateEffectCard(string name, Func<Image, Component[]> effects)
+    static SceneObject CreateEffectCard(string name, Func<Image, Component[]> createEffects)
     {
         Image image = UiKit.Picture("Menus/lootboxes#Rare", 130);
-        foreach (Component effect in effects(image))
+        foreach (Component effect in createEffects(image))
             image.Object.Add(effect);
         return UiKit.Card([image, UiKit.Caption("KitSheet." + name).Centered()]);
     }

@@ -31,7 +31,7 @@ public partial class KitSheet
             UiKit.SettingRow("KitSheet.Number", WithState(UiKit.NumberField(96), static field => field.Text = "42")),
             WithState(UiKit.Tabs(), ShowPlainTabs)).Growing(),
         UiKit.Column(
-            UiKit.Footer(CreateCurrencyCounter(CurrencyType.Coins, plus: true), CreateCurrencyCounter(CurrencyType.Gems, plus: false)),
+            UiKit.Footer(CreateCurrencyCounter(CurrencyType.Coins, hasPlusButton: true), CreateCurrencyCounter(CurrencyType.Gems, hasPlusButton: false)),
             UiKit.Footer(UiKit.Tag("KitSheet.New", Palette.Sun), UiKit.Tag("KitSheet.Rare", Palette.Sky), UiKit.Tag("KitSheet.Grey")),
             UiKit.Footer(UiKit.Spinner().Sized(48, 48), WithState(UiKit.Stars(), static stars => stars.Show(2))),
             UiKit.Footer(UiKit.Icon("clock", 28), WithState(UiKit.Countdown(), static countdown => countdown.Start(Clock.UtcNow.AddHours(2.2)))),
@@ -90,10 +90,10 @@ public partial class KitSheet
 
     static Element[] CreateCardContent(string state) => [UiKit.Icon("trophy", 56), UiKit.Heading("KitSheet.Card").Centered(), UiKit.Caption(state).Centered()];
 
-    static SceneObject Fill(SceneObject list, int count, Func<int, Element> item)
+    static SceneObject Fill(SceneObject list, int count, Func<int, Element> createItem)
     {
         for (int i = 0; i < count; i++)
-            list.Add(item(i).Object);
+            list.Add(createItem(i).Object);
         return list;
     }
 
@@ -106,7 +106,7 @@ public partial class KitSheet
 
     static UINotificationDrawer CreateBadge(string text) => WithState(UiKit.Badge(), badge => badge.Draw(true, text));
 
-    static CurrencyText CreateCurrencyCounter(CurrencyType type, bool plus) => WithState(UiKit.Currency(type), counter => counter.EnableClickableToShop(plus));
+    static CurrencyText CreateCurrencyCounter(CurrencyType type, bool hasPlusButton) => WithState(UiKit.Currency(type), counter => counter.EnableClickableToShop(hasPlusButton));
 
     static void ShowHighlight(Component control) => control.Get<Highlight>()!.Show(true);
 

@@ -12,7 +12,7 @@ public partial class KitSheet : UIContainer<KitSheetData>
         CloseButton.OnClickEvent += Hide;
         Tabs.Init();
         Tabs.CreateTabs([("KitSheet.Buttons", "play"), ("KitSheet.Values", "settings"), ("KitSheet.Texts", "editor"), ("KitSheet.Lists", "missions"), ("KitSheet.Dialogs", "inbox"), ("KitSheet.Effects", "fire")]);
-        Tabs.OnSelectedChanged += (index, _) => TabContents.ForEach(chapter => chapter.Active = chapter == TabContents[index]);
+        Tabs.OnSelectedChanged += (index, _) => TabContents.ForEach(content => content.Active = content == TabContents[index]);
     }
 
     public override void OnShow() => Tabs.Select(0, forceNotify: true);

@@ -19,7 +19,7 @@ public static class MProfiler
     internal static IEnumerable<ResourceEntry> Loaded => Scenes.All<Component>(includeInactive: true).Select(static component => new ResourceEntry(component.Object.Path, component, 0))
         .Concat(Assets.Loaded.Select(static asset => new ResourceEntry(asset.Path, asset.Asset, asset.Size)));
 
-    /// <summary>Lists all textures, each with the name of the first sprite that was loaded from it.</summary>
+    /// <summary>Lists all textures in memory. Each is listed by the name of the first sprite that was loaded from it.</summary>
     [Command("memory.textures")]
     public static void PrintAllTextures()
     {
@@ -47,7 +47,7 @@ public static class MProfiler
 
     static long GetTotalSize(IEnumerable<ResourceEntry> entries) => entries.Sum(static entry => entry.Size);
 
-    static string FormatLargest<T>(IEnumerable<T> items, Func<T, long> size, Func<T, string> line) => string.Join('\n', items.OrderByDescending(size).Take(MaxListedEntries).Select(line));
+    static string FormatLargest<T>(IEnumerable<T> items, Func<T, long> getSize, Func<T, string> formatLine) => string.Join('\n', items.OrderByDescending(getSize).Take(MaxListedEntries).Select(formatLine));
 
     static Texture? GetTexture(ResourceEntry entry) => entry.Object as Texture ?? (entry.Object as Sprite)?.Texture;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools;
 
-/// <summary>Lists everything that was loaded between its creation and disposal. Usage: using (new MProfilerObjectTracker()).</summary>
+/// <summary>Lists everything that was loaded during the tracker's lifetime. Usage: using (new MProfilerObjectTracker()).</summary>
 public sealed class MProfilerObjectTracker : IDisposable
 {
     readonly HashSet<object> _initialObjects = [.. MProfiler.Loaded.Select(static entry => entry.Object)];
@@ -14,7 +14,7 @@ public sealed class MProfilerObjectTracker : IDisposable
 
     /// <summary>Lists everything that is loaded over the next few seconds (real time).</summary>
     [Command("memory.new")]
-    static async Task Watch(float seconds)
+    static async Task LogNewObjects(float seconds)
     {
         using (new MProfilerObjectTracker())
             await After.RealSeconds(seconds);

@@ -21,7 +21,7 @@ static class ObjectIcons
         return item;
     }))));
 
-    /// <summary>Renders the icons for the map editor. 'kinds' is a list such as "Beam,Flag", or "all".</summary>
+    /// <summary>Renders the icons for the map editor. `kinds` is a list such as "Beam,Flag", or "all".</summary>
     [Command("maps.icons")]
     static Task RenderMapObjects(string folder, string kinds) => Render(folder, MapObjectIconSize, Enum.GetValues<MapObjectType>()
         .Where(kind => Assets.Has<Template>($"{MapObjectTemplates.Folder}{kind}") && (kinds == "all" || kinds.Split(',').Contains($"{kind}")))
@@ -33,7 +33,7 @@ static class ObjectIcons
             return item.Object;
         }))));
 
-    /// <summary>Shrinks large objects, so their outlines are as thick as in other icons.</summary>
+    /// <summary>Shrinks large objects, so that their outlines are as thick as in other icons.</summary>
     static void Shrink(SceneObject item)
     {
         if (item.GetInChildren<SpriteVisual>() is { Mode: SpriteMode.Framed, Size: var size })
@@ -75,10 +75,10 @@ static class ObjectIcons
         return GetOpaqueBounds(preview).Transformed(Matrix3x2.CreateScale(2 * camera.Size / preview.Height) * Matrix3x2.CreateTranslation(camera.Object.Position - new Vector2(camera.Size)));
     }
 
-    /// <summary>Fits the bounds into view, with a narrow margin.</summary>
+    /// <summary>Makes the camera show the given bounds, with a narrow margin.</summary>
     static void Frame(Camera camera, Box bounds) => (camera.Object.Position, camera.Size) = (bounds.Center, Math.Max(bounds.Size.X, bounds.Size.Y) * 0.53f);
 
-    /// <summary>Captures the view with transparency, calculated from one capture on black and one on white.</summary>
+    /// <summary>Captures the camera's view with transparency, which is calculated from one capture on black and one on white.</summary>
     internal static Texture Capture(Camera camera)
     {
         Texture dark = Capture(camera, new(0, 0, 0));

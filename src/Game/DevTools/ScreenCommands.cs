@@ -6,7 +6,7 @@ namespace Mirevale.DevTools;
 /// <summary>Commands for opening screens and changing the language.</summary>
 static class ScreenCommands
 {
-    /// <summary>Opens the screen for a data class, with the values of its fields as JSON. Usage: do screen.open MessageScreenData "{ Title: 'Hello' }".</summary>
+    /// <summary>Opens a screen. `values` has the fields of the screen's data class as JSON. Usage: do screen.open MessageScreenData "{ Title: 'Hello' }".</summary>
     [Command("screen.open")]
     static void Open(string dataClass, string values)
     {

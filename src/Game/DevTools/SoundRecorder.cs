@@ -7,7 +7,7 @@ static class SoundRecorder
 {
     const short Channels = 2, BytesPerSample = sizeof(short);
 
-    /// <summary>Records a number of seconds (real time) while the script continues. Usage: do sound.record level.wav 60.</summary>
+    /// <summary>Records sound for a number of seconds (real time), while the script continues. Usage: do sound.record level.wav 60.</summary>
     [Command("sound.record")]
     static void Record(string file, float seconds) => Save(file, seconds).Forget();
 

@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools;
 
-/// <summary>Scenes for the stage icons in the map editor. They show what players do on a stage, because the stage itself is little more than a flag.</summary>
+/// <summary>Builds the scenes for the stage icons in the map editor. They show what players do on a stage, because the stage itself is little more than a flag.</summary>
 static class StageScenes
 {
     public static readonly IReadOnlyDictionary<MapObjectType, Func<SceneObject>> All = new Dictionary<MapObjectType, Func<SceneObject>>
@@ -13,7 +13,7 @@ static class StageScenes
         [MapObjectType.RunStage] = static () => CreateScene(CreateFigure("run", 0.1f)),
         [MapObjectType.JumpStage] = static () => CreateScene(CreateFigure("hang_to_run", 0), CreateGround()),
         [MapObjectType.LadderStage] = static () => CreateScene(CreateFigure("climb_ladder_0", 0.2f), CreateLadder()),
-        [MapObjectType.RagdollStage] = static () => CreateScene(CreateFigure("stunt_stretch_0", 0.5f, turn: -140)),
+        [MapObjectType.RagdollStage] = static () => CreateScene(CreateFigure("stunt_stretch_0", 0.5f, angle: -140)),
         [MapObjectType.VehicleStage] = CreateRider,
         [MapObjectType.FunCannon] = static () => Assets.Get<Template>("Prefabs/Vehicles/Cannon_0")!.Create(),
     };
@@ -28,11 +28,11 @@ static class StageScenes
     }
 
     /// <summary>Creates a figure frozen at a point in a clip.</summary>
-    static SceneObject CreateFigure(string clip, float phase, float turn = 0)
+    static SceneObject CreateFigure(string clip, float phase, float angle = 0)
     {
         SController figure = CreateFigure();
         figure.animationController.HoldPose(clip, phase);
-        figure.Object.Angle = turn;
+        figure.Object.Angle = angle;
         return figure.Object;
     }
 

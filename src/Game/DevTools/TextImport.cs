@@ -10,7 +10,7 @@ namespace Mirevale.DevTools;
 /// </summary>
 static class TextImport
 {
-    const string NewTexts = "New.json";
+    const string NewTextsFile = "New.json";
 
     /// <summary>Imports a spreadsheet from a file or a web address. Usage: do texts.fetch translated.xlsx content/Localization.</summary>
     [Command("texts.fetch")]
@@ -21,11 +21,11 @@ static class TextImport
             Write(ParseXLSX(await File.ReadAllBytesAsync(sheet)), folder);
             return;
         }
-        WebResponse answer = await Web.Send(new() { Address = sheet, Seconds = 60 });
-        if (answer.IsSuccess)
-            Write(ParseXLSX(answer.Bytes), folder);
+        WebResponse response = await Web.Send(new() { Address = sheet, Seconds = 60 });
+        if (response.IsSuccess)
+            Write(ParseXLSX(response.Bytes), folder);
         else
-            EngineLog.Error($"The sheet didn't come: {answer.Error}");
+            EngineLog.Error($"The sheet didn't come: {response.Error}");
     }
 
     internal static List<Locale> ParseXLSX(byte[] bytes)
@@ -43,29 +43,29 @@ static class TextImport
         return languages;
     }
 
-    /// <summary>Writes each text to the file that already contains its key in any language. Texts missing from the spreadsheet stay as they are.</summary>
+    /// <summary>Writes each text to the file that already contains its key in any language. Keys that aren't in the spreadsheet keep their current texts.</summary>
     internal static void Write(List<Locale> languages, string folder)
     {
-        string texts = Path.Combine(folder, "Texts"), registry = Path.Combine(folder, "LocalizationRegistry.json");
+        string textsFolder = Path.Combine(folder, "Texts"), registryFile = Path.Combine(folder, "LocalizationRegistry.json");
         Dictionary<string, string> fileByKey = [];
-        foreach (string file in Directory.EnumerateFiles(texts, "*.json", SearchOption.AllDirectories))
+        foreach (string file in Directory.EnumerateFiles(textsFolder, "*.json", SearchOption.AllDirectories))
             foreach (JProperty text in Read(file).Properties())
                 fileByKey[text.Name] = Path.GetFileName(file);
         foreach (Locale language in languages)
         {
-            Directory.CreateDirectory(Path.Combine(texts, language.LanguageCode));
-            foreach (IGrouping<string, KeyValuePair<string, string>> changed in language.values.GroupBy(text => fileByKey.GetValueOrDefault(text.Key, NewTexts)))
+            Directory.CreateDirectory(Path.Combine(textsFolder, language.LanguageCode));
+            foreach (IGrouping<string, KeyValuePair<string, string>> changed in language.values.GroupBy(text => fileByKey.GetValueOrDefault(text.Key, NewTextsFile)))
             {
-                string file = Path.Combine(texts, language.LanguageCode, changed.Key);
-                JObject all = File.Exists(file) ? Read(file) : [];
+                string file = Path.Combine(textsFolder, language.LanguageCode, changed.Key);
+                JObject fileTexts = File.Exists(file) ? Read(file) : [];
                 foreach ((string key, string text) in changed)
-                    all[key] = text;
-                ReadableJson.Save(file, all);
+                    fileTexts[key] = text;
+                ReadableJson.Save(file, fileTexts);
             }
         }
-        JObject registryJson = Read(registry);
+        JObject registryJson = Read(registryFile);
         registryJson["LanguageCodes"] = new JArray(registryJson["LanguageCodes"]!.Values<string>().Union(languages.Select(static language => language.LanguageCode)));
-        ReadableJson.Save(registry, registryJson);
+        ReadableJson.Save(registryFile, registryJson);
     }
 
     static JObject Read(string file) => JObject.Parse(File.ReadAllText(file));

@@ -4,7 +4,7 @@ namespace Mirevale.EngineDemo;
 public sealed class Crane : Component
 {
     const float RopeLength = 4.5f;   // metres
-    const int MaxDroppedLoads = 9;   // at this number, the oldest one disappears
+    const int MaxDroppedLoads = 9;   // when there are this many, the oldest one disappears
 
     public Template Load;
     public LineVisual Rope;
@@ -13,15 +13,15 @@ public sealed class Crane : Component
     public Vector2 Ring = new(0, 0.5f);
     public float Swing = 14;   // degrees from vertical at which the first load starts to swing
 
-    readonly Queue<SceneObject> _dropped = [];
+    readonly Queue<SceneObject> _droppedLoads = [];
     TetherJoint? _ropeJoint;
 
     [SceneCall]
     public void Drop()
     {
         if (!_ropeJoint.Exists()) return;
-        _dropped.Enqueue(_ropeJoint.Object);
-        if (_dropped.Count == MaxDroppedLoads) _dropped.Dequeue().Destroy();
+        _droppedLoads.Enqueue(_ropeJoint.Object);
+        if (_droppedLoads.Count == MaxDroppedLoads) _droppedLoads.Dequeue().Destroy();
         _ropeJoint.Destroy();
         Run(FetchNext());
     }
@@ -40,10 +40,10 @@ public sealed class Crane : Component
         Fetch(new(0.6f, 2));
     }
 
-    void Fetch(Vector2 from)
+    void Fetch(Vector2 startOffset)
     {
         SceneObject load = Load.Create(Object);
-        load.Position = Object.Position + from - Ring;
+        load.Position = Object.Position + startOffset - Ring;
         _ropeJoint = load.Add(new TetherJoint { Anchor = Ring, OtherAnchor = Object.Position, Length = RopeLength });
     }
 }

@@ -8,7 +8,7 @@ public static class EngineDemoScene
     [Probe("meeting.count")]
     static int Count => Scenes.First<Tally>()!.Count;
 
-    /// <summary>Returns the exact positions and angles of all bodies, for comparing two runs.</summary>
+    /// <summary>Returns the exact positions and angles of all bodies, so that two runs can be compared.</summary>
     [Probe("meeting.state")]
     static string State() => string.Join(' ', Scenes.All<Body>().Select(static body => $"{body.SimulatedTransform.Position} {body.SimulatedTransform.Angle}"));
 }

@@ -11,19 +11,19 @@ static class EngineDemoTemplates
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
         new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
-        Backdrop("sun", -1.7f, 2.6f, -990),
-        Backdrop("cloud-1", 5.3f, 4.4f, -980), Backdrop("cloud-2", -9.8f, 3.2f, -980), Backdrop("cloud-2", 10.5f, 2.2f, -980),
+        CreateBackdrop("sun", -1.7f, 2.6f, -990),
+        CreateBackdrop("cloud-1", 5.3f, 4.4f, -980), CreateBackdrop("cloud-2", -9.8f, 3.2f, -980), CreateBackdrop("cloud-2", 10.5f, 2.2f, -980),
         WorldTemplates.Land("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
-        Backdrop("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
-        Backdrop("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
+        CreateBackdrop("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
+        CreateBackdrop("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
     };
 
     [Template("Meeting/Plants")]
-    static SceneObject Plants() => new("plants")
+    static SceneObject CreatePlants() => new("plants")
     {
-        Picture("Worlds/terrain-default#bush", new(-3.2f, 0), -50),
-        Picture("Worlds/terrain-default#sign", new(1.6f, 0), -50),
-        Picture("Worlds/terrain-default#reeds", new(2.6f, 0), -49),
+        CreatePicture("Worlds/terrain-default#bush", new(-3.2f, 0), -50),
+        CreatePicture("Worlds/terrain-default#sign", new(1.6f, 0), -50),
+        CreatePicture("Worlds/terrain-default#reeds", new(2.6f, 0), -49),
     };
 
     [Template("Meeting/Flag")]
@@ -31,11 +31,11 @@ static class EngineDemoTemplates
     {
         new SpriteVisual { Sprite = Sprite("Props/goal-flag#open"), Order = -20 },
         new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#flag"), Group = "SFX" },
-        new GoalFlag { Reached = Sprite("Props/goal-flag#reached") },
+        new GoalFlag { ReachedSprite = Sprite("Props/goal-flag#reached") },
     };
 
     [Template("Meeting/Crane")]
-    static SceneObject Crane()
+    static SceneObject CreateCrane()
     {
         var rope = new LineVisual { InWorld = true, Width = 0.1f, Color = Ink, Order = 8 };
         return new("crane")
@@ -47,20 +47,20 @@ static class EngineDemoTemplates
     }
 
     [Template("Meeting/Crate")]
-    static SceneObject Crate() => new("crate")
+    static SceneObject CreateCrate() => new("crate")
     {
         new SpriteVisual { Sprite = Sprite("Props/crate") },
         new Collider(Shape.Box(1, 1)),
         new Body { Mass = 3 },
         new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#impact"), Group = "SFX" },
         new ImpactSound(),
-        Picture("Meeting/crane#ring", new(0, 0.5f), -1),
+        CreatePicture("Meeting/crane#ring", new(0, 0.5f), -1),
     };
 
     [Template("Meeting/Switch")]
-    static SceneObject Switch()
+    static SceneObject CreateSwitch()
     {
-        SceneObject plate = Picture("Meeting/switch#plate", new(0, 0.24f), -11);
+        SceneObject plate = CreatePicture("Meeting/switch#plate", new(0, 0.24f), -11);
         return new("switch")
         {
             new SpriteVisual { Sprite = Sprite("Meeting/switch#base"), Order = -10 },
@@ -75,7 +75,7 @@ static class EngineDemoTemplates
     static SceneObject Hud()
     {
         var number = new Label { FontSize = 22, Bold = true, Color = Cream };
-        var drop = UiRect.Fill(new(0, 8, 0, 0));
+        var labelRect = UiRect.Fill(new(0, 8, 0, 0));
         return new("hud")
         {
             new Canvas(),
@@ -91,13 +91,13 @@ static class EngineDemoTemplates
             {
                 UiRect.At(Anchor.BottomRight, new(200, 84), new(-24, 24)),
                 new Image { Sprite = Sprite("UI/button-yellow#normal"), Mode = ImageMode.Sliced },
-                new PushButton { Normal = Sprite("UI/button-yellow#normal"), Pressed = Sprite("UI/button-yellow#pressed"), Label = drop },
-                new SceneObject("label") { drop, new Label { Text = "Drop", FontSize = 28, Bold = true, Align = TextAlign.Center, Color = Ink, CatchesPointer = false } },
+                new PushButton { Normal = Sprite("UI/button-yellow#normal"), Pressed = Sprite("UI/button-yellow#pressed"), Label = labelRect },
+                new SceneObject("label") { labelRect, new Label { Text = "Drop", FontSize = 28, Bold = true, Align = TextAlign.Center, Color = Ink, CatchesPointer = false } },
             },
         };
     }
 
-    static SceneObject Backdrop(string spriteName, float x, float y, int order) => Picture("Worlds/backdrop-default#" + spriteName, new(x, y), order);
-    static SceneObject Picture(string path, Vector2 at, int order) => new(path[(path.IndexOf('#') + 1)..], at) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
+    static SceneObject CreateBackdrop(string spriteName, float x, float y, int order) => CreatePicture("Worlds/backdrop-default#" + spriteName, new(x, y), order);
+    static SceneObject CreatePicture(string path, Vector2 position, int order) => new(path[(path.IndexOf('#') + 1)..], position) { new SpriteVisual { Sprite = Sprite(path), Order = order } };
     static Sprite Sprite(string path) => Assets.Get<Sprite>(path)!;
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.EngineDemo;
 
-/// <summary>A switch that sinks under anything that lands on it, then throws it off.</summary>
+/// <summary>A switch that sinks when something lands on it, and then throws it off again.</summary>
 public sealed class FloorSwitch : Component, ITriggerListener
 {
     static readonly Vector2 TossVelocity = new(3.6f, 7.5f);   // m/s

@@ -91,7 +91,7 @@ static class HudTemplates
         UiRect.At(Anchor.TopRight, new(18), new(-2, -2)).Floating(), new Image { Sprite = Assets.Get<Sprite>("FX/effects#disc"), Color = color, CatchesPointer = false },
     };
 
-    static MButton CreateRetryButton(string icon) => UiKit.IconButton(icon, CornerButtonSize).WithKey(InputAction.Retry).PressedByMainKeys();
+    static MButton CreateRetryButton(string icon) => UiKit.IconButton(icon, CornerButtonSize).WithKey(InputAction.Retry).PressedBySpaceAndEnter();
 
     static SceneObject CreateRetryButtons(GameplayUI hud)
     {
@@ -145,10 +145,10 @@ static class HudTemplates
             GadgetButton = CreateGadgetButton(),
             JetpackHint = HudParts.CreateHint("Hint.Jetpack"),
             HookHint = HudParts.CreateHint("Hint.Hook"),
-            StandupButton = UiKit.IconButton("stand", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedByMainKeys(),
+            StandupButton = UiKit.IconButton("stand", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.Up).PressedBySpaceAndEnter(),
             StandupHint = HudParts.CreateHint("Hint.Standup"),
             RollHint = HudParts.CreateHint("Hint.Roll"),
-            InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedByMainKeys(),
+            InteractButton = UiKit.Button(icon: "use").Silent().ActingOnPress().WithKey(InputAction.Use).PressedBySpaceAndEnter(),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
             UngrabHint = HudParts.CreateHint("Hint.Ungrab"),
             JointParamsStateSlider = UiKit.Slider(6, wholeNumbers: true),
@@ -156,7 +156,7 @@ static class HudTemplates
             StiffenButton = UiKit.IconButton("stiff", SmallButtonSize).Silent().ActingOnPress().WithKey(InputAction.TurnRight),
         };
         (screen.FlyJoystick, screen.StandupKey, screen.StandupKeyCap) = (UiKit.Joystick(), screen.StandupButton.Get<ButtonKey>()!, screen.StandupButton.GetInChildren<KeyCap>(includeInactive: true)!.Object);
-        screen.WeaponButton.Button.PressedByMainKeys();
+        screen.WeaponButton.Button.PressedBySpaceAndEnter();
         screen.FlyJoystick.disc.Object.Add(CreateFlightKeys());
         MButton turnLeft = screen.RotateLeftButton.With(PlaceAbove(screen.RollHint, Anchor.Top, LargeButtonSize / 2), PlaceAbove(screen.JetpackHint, Anchor.TopLeft));
         MButton standUp = screen.StandupButton.With(PlaceAbove(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(PlaceAbove(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));

@@ -153,7 +153,7 @@ public partial class Map : Component
 
     static async Task ShowProgress(float fraction)
     {
-        Game.ShowProgress(float.Lerp(Game.SceneLoadedProgress, 1, fraction));
+        Game.ShowLoadingProgress(float.Lerp(Game.SceneLoadedProgress, 1, fraction));
         await After.Frame;
         if (InputSystem.GetKeyDown(InputAction.Back))
             FlowManager.ReturnToMap(Game.IsMapEditor ? MapManager.LastEditedMapId!.Value : GameSystem.mapLoadArgs!.FileId).Forget();

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>A base class for managers that keeps them from being initialized or disposed twice.</summary>
+/// <summary>A base class for managers that keeps them from being initialised or disposed twice.</summary>
 public abstract class ManagerBase : Component
 {
     bool _isInitialized;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>Loads reference files from a web server.</summary>
+/// <summary>Lets <see cref="References"/> load its lists from a web server.</summary>
 public class ReferenceLoader_WebRequest(string basePath) : IReferenceLoader
 {
     public async Task<string> LoadFile(string path)

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused;
 
-/// <summary>Like <see cref="Singleton{T}"/>, but created from the template that shares its name with the class.</summary>
+/// <summary>Like <see cref="Singleton{T}"/>, but created from the template that has the same name as the class.</summary>
 public abstract class SingletonFromResources<T> : InternalComponent where T : SingletonFromResources<T>
 {
     static readonly SingletonHolder<T> Holder = new(static () => Assets.Get<Template>(typeof(T).Name)?.Create<T>());

@@ -5,7 +5,7 @@ public class TPhysicsModifier : Component
 {
     Body? _rigidbody;
     float _drag, _angularDrag,   // the original values
-        _appliedDrag = float.NaN, _appliedAngularDrag = float.NaN;   // as set by this component
+        _appliedDrag = float.NaN, _appliedAngularDrag = float.NaN;   // the values set by this component
     float _timer;   // seconds left
 
     public static void Apply(Body body, in PhysicsModifierInfo info) => (body.Get<TPhysicsModifier>() ?? body.Object.Add(new TPhysicsModifier())).Apply(info);
@@ -38,7 +38,7 @@ public class TPhysicsModifier : Component
             Remove();
     }
 
-    /// <summary>Treats drag values set by other code in the meantime as the new originals.</summary>
+    /// <summary>Checks whether other code has changed the drag in the meantime. If so, the new values count as the original ones.</summary>
     void DetectExternalChanges(Body body)
     {
         if (body.Drag != _appliedDrag)

@@ -8,7 +8,7 @@ public interface IRemoteConfigsProvider
     /// <summary>Returns the cached configuration, or a new one after <see cref="Merge"/> has changed it.</summary>
     T Get<T>() where T : class, new();
 
-    /// <summary>Returns the JSON shipped with the game, without merged values.</summary>
+    /// <summary>Returns the JSON shipped with the game, without any values merged at runtime.</summary>
     string? GetString(string key);
 
     event Action? OnConfigsChanged;

@@ -18,13 +18,13 @@ public class DrawCommand_Circle(DrawCommand_Circle.CircleArgs args) : DrawComman
         for (int i = 0; i < Segments; i++)
         {
             if (args.fill)
-                pen.Triangle(args.center, PointAt(i + 1), PointAt(i), args.color);
+                pen.Triangle(args.center, GetPoint(i + 1), GetPoint(i), args.color);
             else
-                pen.Line(PointAt(i), PointAt(i + 1), args.color);
+                pen.Line(GetPoint(i), GetPoint(i + 1), args.color);
         }
         if (!args.fill)
-            pen.Line(args.center, PointAt(0), Color.White);
+            pen.Line(args.center, GetPoint(0), Color.White);
     }
 
-    Vector2 PointAt(int index) => args.center + args.radius * Geometry.Direction(args.rotation + index * 360f / Segments);
+    Vector2 GetPoint(int index) => args.center + args.radius * Geometry.Direction(args.rotation + index * 360f / Segments);
 }

@@ -7,7 +7,7 @@ public class EventManager : SinglentonComponent<EventManager>
 
     delegate void EventDelegate(GameEvent e);
 
-    /// <summary>Whether to spread a long queue over several frames. Each event uses up one frame's duration of <see cref="QueueProcessTime"/>, however long it really takes.</summary>
+    /// <summary>Whether to spread a long queue over several frames. Each event counts as one frame's duration towards <see cref="QueueProcessTime"/>, however long it really takes.</summary>
     public bool LimitQueueProcesing;
     public float QueueProcessTime;   // seconds per frame
 

@@ -15,10 +15,10 @@ public enum InputAction
     TurnLeft = 9,   // like Left; in some levels, loosens the figure's joints
     TurnRight = 10,   // like Right; in some levels, stiffens the figure's joints
     Retry = 11,   // return to the checkpoint or the start
-    Confirm = 12,   // press the yellow button, as Shoot does
+    Confirm = 12,   // press the screen's main button, as Shoot does
     Back = 13,   // close the top screen or pause
     Console = 14,   // open the developer console
-    Gadget = 15,   // use the gadget in flight
+    Gadget = 15,   // use the gadget while in the air
     Use = 16,   // interact with something nearby, e.g. mount or leave a vehicle
 
     // These open screens from the main menu.

@@ -15,11 +15,11 @@ public class InputSystem : Component
         InputBindings ??= Assets.All<SO_InputBindings>("Input")[0];
     }
 
-    public static bool GetKey(InputAction action) => Input.Held(KeyOf(action));
+    public static bool GetKey(InputAction action) => Input.Held(GetBoundKey(action));
 
-    public static bool GetKeyDown(InputAction action) => Input.Pressed(KeyOf(action));
+    public static bool GetKeyDown(InputAction action) => Input.Pressed(GetBoundKey(action));
 
-    public static bool GetKeyUp(InputAction action) => Input.Released(KeyOf(action));
+    public static bool GetKeyUp(InputAction action) => Input.Released(GetBoundKey(action));
 
     /// <summary>Whether the player paused before the latest press. If not, they may still be mashing keys from the level.</summary>
     public static bool IsDeliberatePress => Input.IdleBeforePress > DeliberatePause;
@@ -28,7 +28,7 @@ public class InputSystem : Component
     public static bool IsDeliberatePressFor(double shownTime) => IsDeliberatePress || Clock.RealNow > shownTime + ReactionTime;
 
     /// <summary>Waits until nothing has been pressed for the given time, in seconds (real time).</summary>
-    public static After IdleFor(double seconds)
+    public static After WaitForIdle(double seconds)
     {
         double lastInputTime = Clock.RealNow;
         return After.True(() =>
@@ -41,8 +41,8 @@ public class InputSystem : Component
 
     public static void RebindKey(InputAction action, Key key) => Instance!.InputBindings!.SetKeyForAction(action, key);
 
-    /// <summary>Returns the label of the action's key.</summary>
-    public static string KeyNameOf(InputAction action) => KeyOf(action) switch
+    /// <summary>Returns the name to display for the action's key, e.g. "Space" or "←".</summary>
+    public static string GetKeyName(InputAction action) => GetBoundKey(action) switch
     {
         var key and (Key.Space or Key.Escape) => MFormat.Localize($"Key.{key}"),
         var key and >= Key.Right and <= Key.Up => $"{"→←↓↑"[key - Key.Right]}",
@@ -51,5 +51,5 @@ public class InputSystem : Component
     };
 
     /// <summary>Returns the action's key, or None if the bindings haven't been loaded.</summary>
-    public static Key KeyOf(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
+    public static Key GetBoundKey(InputAction action) => Instance?.InputBindings?.GetKeyForAction(action) ?? Key.None;
 }

@@ -6,6 +6,6 @@ public static class AxisUtils
 
     public static Axis2D ToAxis2D(int index) => (Axis2D)index;
 
-    /// <summary>Steps through the two axes. An odd amount returns the other one.</summary>
+    /// <summary>Returns the same axis for an even amount, and the other axis for an odd one.</summary>
     public static Axis2D Loop(this Axis2D axis, int amount) => (Axis2D)((int)axis + amount & 1);
 }

@@ -15,7 +15,7 @@ public static class MRandom
     /// <summary>Returns a random integer. The maximum is exclusive, unless it equals the minimum.</summary>
     public static int Range(int min, int max) => GameRandom.Shared.Next(min, max);
 
-    /// <summary>Returns a number from the range with a random sign.</summary>
+    /// <summary>Returns a random number between the two limits, with a random sign.</summary>
     public static float SignedRange(float absMin, float absMax) => Range(absMin, absMax) * Sign();
 
     public static int Sign() => GetBool() ? -1 : 1;
@@ -85,7 +85,7 @@ public static class MRandom
         return GetWeighted(items, chances, out _);
     }
 
-    /// <summary>Picks a random item by weight. The weights must add up to 10,000 at most.</summary>
+    /// <summary>Picks a random item by weight. The weights must not add up to more than 10,000.</summary>
     public static T Get<T>(IReadOnlyList<RandomEntry<T>> entries)
     {
         int ticketCount = 0;

@@ -24,7 +24,7 @@ public static class MUtils
     public static bool Approximately(float a, float b) =>
         Math.Abs(b - a) < Math.Max(1e-6f * Math.Max(Math.Abs(a), Math.Abs(b)), 8 * float.Epsilon);
 
-    /// <summary>Rounds to a multiple of <paramref name="rounding"/>. Rounding up raises even exact multiples to the next one.</summary>
+    /// <summary>Rounds to a multiple of <paramref name="rounding"/>. When rounding up, even exact multiples move up to the next one.</summary>
     public static int RoundToPrecision(int amount, int rounding, RoundingDirection direction)
     {
         if (rounding == 0)
@@ -33,7 +33,7 @@ public static class MUtils
         return direction == RoundingDirection.Up ? rounded + rounding : rounded;
     }
 
-    /// <summary>Finds the point where a line enters a rectangle. It can be behind the origin.</summary>
+    /// <summary>Finds the point where a line enters a rectangle. The point can be behind the line's origin.</summary>
     public static bool Intersect_RectVsRay(Vector2 origin, Vector2 direction, Box rect, out Vector2 point)
     {
         Vector2 toLow = (rect.Low - origin) / direction;
@@ -86,7 +86,7 @@ public static class MUtils
             corners[i] = renderer.Object.ToWorld(corners[i]);
     }
 
-    /// <summary>Converts a distance from pixels to metres. The camera size is half the view height.</summary>
+    /// <summary>Converts a distance from pixels to metres. <paramref name="camSize"/> is half the view height, in metres.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 
     /// <summary>Returns the aspect ratio of the sprite's UV rectangle, which only matches the sprite's own if the texture is square.</summary>

@@ -60,7 +60,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     readonly Vector2 ToLocal(Vector2 point) => Geometry.Rotate(point, -rotation);
 
-    /// <summary>Returns whether a normal of one of the first box's sides is a separating axis. Skips sides of zero length.</summary>
+    /// <summary>Returns whether a normal of any of the first box's sides separates the two boxes. Skips sides of zero length.</summary>
     static bool HasSeparatingAxis(Vector2[] a, Vector2[] b)
     {
         for (int i = 0; i < 2; i++)

@@ -39,14 +39,14 @@ public class Spline
 
     public Vector2 GetCurvePoint(int curveIndex, float t)
     {
-        int first = CurveToPointIndex(curveIndex);
-        return Bezier.Cubic.GetPoint(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
+        int firstIndex = CurveToPointIndex(curveIndex);
+        return Bezier.Cubic.GetPoint(Points[firstIndex], Points[firstIndex + 1], Points[firstIndex + 2], Points[firstIndex + 3], t);
     }
 
     public Vector2 GetCurveVelocity(int curveIndex, float t)
     {
-        int first = CurveToPointIndex(curveIndex);
-        return Bezier.Cubic.GetFirstDerivative(Points[first], Points[first + 1], Points[first + 2], Points[first + 3], t);
+        int firstIndex = CurveToPointIndex(curveIndex);
+        return Bezier.Cubic.GetFirstDerivative(Points[firstIndex], Points[firstIndex + 1], Points[firstIndex + 2], Points[firstIndex + 3], t);
     }
 
     /// <summary>Converts a position on the spline to a curve and a position on that curve. Where two curves meet, returns the start of the second.</summary>
@@ -91,8 +91,8 @@ public class Spline
     /// <summary>Appends a straight curve in the spline's final direction.</summary>
     public void AddCurve()
     {
-        Vector2 last = Points[^1], direction = Geometry.Normalize(GetVelocity(1));
-        Points.AddRange([last + direction, last + 2 * direction, last + 3 * direction]);
+        Vector2 lastPoint = Points[^1], direction = Geometry.Normalize(GetVelocity(1));
+        Points.AddRange([lastPoint + direction, lastPoint + 2 * direction, lastPoint + 3 * direction]);
         _isDirty = true;
     }
 
@@ -102,16 +102,16 @@ public class Spline
         _isDirty = true;
     }
 
-    /// <summary>Approximates a curve's length with line segments. Omits the last one, which hardly matters because it affects all curves alike.</summary>
+    /// <summary>Approximates a curve's length with line segments. Omits the last segment, which hardly matters because this affects all curves alike.</summary>
     float MeasureCurve(int curveIndex)
     {
         float length = 0;
-        Vector2 previous = GetCurvePoint(curveIndex, 0);
+        Vector2 previousPoint = GetCurvePoint(curveIndex, 0);
         for (int i = 1; i < CalculateDistanceIterations; i++)
         {
             Vector2 point = GetCurvePoint(curveIndex, (float)i / CalculateDistanceIterations);
-            length += Vector2.Distance(previous, point);
-            previous = point;
+            length += Vector2.Distance(previousPoint, point);
+            previousPoint = point;
         }
         return length;
     }

@@ -69,11 +69,11 @@ public static class Utils
     /// <summary>Returns the lowest layer other than "Default", -1 if there is only "Default", or 0 if the mask is empty.</summary>
     public static int ToSingleLayer(LayerSet mask)
     {
-        uint others = mask.Bits & ~1u;
-        return others != 0 ? BitOperations.TrailingZeroCount(others) : mask == LayerSet.None ? 0 : -1;
+        uint otherLayers = mask.Bits & ~1u;
+        return otherLayers != 0 ? BitOperations.TrailingZeroCount(otherLayers) : mask == LayerSet.None ? 0 : -1;
     }
 
-    /// <summary>Derives a GUID from a text. The same text always gives the same GUID.</summary>
+    /// <summary>Derives a GUID from a string. The same string always gives the same GUID.</summary>
     public static Guid GuidFromSeed(string seed) => new(MD5.HashData(Encoding.UTF8.GetBytes(seed)));
 
     /// <summary>Formats a file size in the largest unit that fits, such as "1.5 KB".</summary>
@@ -88,7 +88,6 @@ public static class Utils
 
     public static Color BlackWhite(float percent) => Color.Lerp(new(0, 0, 0), Color.White, Math.Clamp(percent, 0, 1));
 
-    /// <summary>Creates a gradient with a single colour.</summary>
     public static Gradient FromColor(Color color) => new((0, color)) { Stepped = true };
 
     public static Body ConfigureRb(Body body, float mass, bool kinematic)
@@ -97,7 +96,7 @@ public static class Utils
         return body;
     }
 
-    /// <summary>Moves each colour channel towards the target by a limited amount.</summary>
+    /// <summary>Moves each colour channel towards the target by at most <paramref name="maxDelta"/>.</summary>
     public static Color MoveTowards(Color current, Color target, float maxDelta)
     {
         return new(Move(current.R, target.R), Move(current.G, target.G), Move(current.B, target.B), Move(current.A, target.A));

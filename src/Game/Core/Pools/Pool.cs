@@ -18,7 +18,7 @@ public class Pool
         Game.OnBeforeSceneLoading += ReturnTakenObjects;
     }
 
-    /// <summary>Returns a free object made from this template, or creates a new one.</summary>
+    /// <summary>Returns a free object made from the template at this path, or creates a new one.</summary>
     public static T Get<T>(string path, SceneObject? parent = null) where T : PoolObject => (T)inst.Take(path, parent);
 
     /// <summary>Creates objects in advance to avoid stuttering later. Does nothing if there are already free ones.</summary>
@@ -26,7 +26,7 @@ public class Pool
     {
         if (inst == null || inst._freeObjects.Contains(path))
             return;   // the pool doesn't exist yet if the game starts in a level
-        Template template = TemplateAt(path);
+        Template template = GetTemplate(path);
         for (int i = 0; i < count; i++)
             inst._freeObjects.Push(path, Create(template));
     }
@@ -42,7 +42,7 @@ public class Pool
 
     PoolObject Take(string path, SceneObject? parent)
     {
-        Template template = TemplateAt(path);
+        Template template = GetTemplate(path);
         PoolObject obj = _freeObjects.Pop<PoolObject>(path) ?? Create(template);
         _takenObjects.Add(obj);
         obj.Object.SetParent(parent);
@@ -51,7 +51,7 @@ public class Pool
         return obj;
     }
 
-    static Template TemplateAt(string path) => Assets.Get<Template>(path) ?? throw new ArgumentException($"There is no template '{path}' to pool.");
+    static Template GetTemplate(string path) => Assets.Get<Template>(path) ?? throw new ArgumentException($"There is no template '{path}' to pool.");
 
     static PoolObject Create(Template template)
     {

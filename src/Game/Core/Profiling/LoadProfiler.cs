@@ -36,15 +36,15 @@ public static class LoadProfiler
     public static void PrintTimeline()
     {
         LiteLogger.LogError("=== LoadProfiler ===");
-        Print("Event", "Delta ms", "Total ms", "Delta KB", "Total MB", "TotalGPU MB");
+        PrintRow("Event", "Delta ms", "Total ms", "Delta KB", "Total MB", "TotalGPU MB");
         EventEntry previous = default;
         foreach (EventEntry entry in Events.Take(_eventCount))
         {
-            Print(entry.Name, entry.TotalMs - previous.TotalMs, entry.TotalMs, entry.MemoryKB - previous.MemoryKB, entry.MemoryKB / 1024, entry.GraphicsKB / 1024);
+            PrintRow(entry.Name, entry.TotalMs - previous.TotalMs, entry.TotalMs, entry.MemoryKB - previous.MemoryKB, entry.MemoryKB / 1024, entry.GraphicsKB / 1024);
             previous = entry;
         }
         LiteLogger.LogError("====================");
     }
 
-    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
+    static void PrintRow(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
 }

@@ -35,9 +35,9 @@ public static class SectionProfiler
     public static void Log()
     {
         LiteLogger.LogError("=== SectionProfiler ===");
-        Print("Event", "Delta ms", "Delta KB");
+        PrintRow("Event", "Delta ms", "Delta KB");
         foreach (SectionEntry entry in Entries)
-            Print(entry.Name, entry.TimeMS, entry.MemKB);
+            PrintRow(entry.Name, entry.TimeMS, entry.MemKB);
         LiteLogger.LogError("====================");
     }
 
@@ -48,5 +48,5 @@ public static class SectionProfiler
         Entries.Clear();
     }
 
-    static void Print(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
+    static void PrintRow(params object[] columns) => LiteLogger.LogError(string.Format(CultureInfo.InvariantCulture, RowFormat, columns));
 }

@@ -7,10 +7,10 @@ public class MBoundsCollider : IMCollider
     /// <summary>Returns whether a ray hits the box. The distance is 0 if the ray starts inside.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
-        (float fromX, float toX) = IntersectSlab(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
-        (float fromY, float toY) = IntersectSlab(origin.Y, direction.Y, Bounds.Low.Y, Bounds.High.Y);
-        distance = MathF.Max(0, MathF.Max(fromX, fromY));
-        return distance <= MathF.Min(toX, toY);
+        (float entryX, float exitX) = IntersectSlab(origin.X, direction.X, Bounds.Low.X, Bounds.High.X);
+        (float entryY, float exitY) = IntersectSlab(origin.Y, direction.Y, Bounds.Low.Y, Bounds.High.Y);
+        distance = MathF.Max(0, MathF.Max(entryX, entryY));
+        return distance <= MathF.Min(exitX, exitY);
     }
 
     public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)

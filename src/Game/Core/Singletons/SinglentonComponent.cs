@@ -14,7 +14,7 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
 
     public static void ActivateSinglentonInstance() => _ = instance;
 
-    /// <summary>Whether this object can be the singleton instance.</summary>
+    /// <summary>If false, this object is never used as the singleton instance.</summary>
     public virtual bool isSinglentonObject => true;
 
     protected override void OnCreated()

@@ -55,9 +55,9 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
 
     public void Dispose()
     {
-        T? last = _inst;
+        T? instance = _inst;
         (_inst, _isShutDown) = (null, true);
-        last?.Shutdown();
+        instance?.Shutdown();
     }
 
     void Init(T? inst)

@@ -11,11 +11,11 @@ namespace Mirevale.Core.Startup;
 /// <summary>Starts the game and loads its first scene.</summary>
 public static class BootstrapManager
 {
-    internal const string LanguageKey = "Language";   // key in Prefs; the loading screen needs it before the save is loaded
+    internal const string LanguageKey = "Language";   // Prefs key; the loading screen needs the language before the save is loaded
 
     public static bool ProfileStartup;   // logs how long each step takes
 
-    /// <summary>Starts the game in the current scene, or replaces it with another one such as the menu.</summary>
+    /// <summary>Starts the game in the current scene if it is playable. Otherwise, loads another scene first, usually the menu.</summary>
     public static async Task OnBeforeSceneLoad()
     {
         string startScene = Scenes.Active.Name;
@@ -54,17 +54,17 @@ public static class BootstrapManager
         PreLoadContent();
         var dataConfig = DataManagerConfig.LoadPackaged(Game.contentManager, Game.config.EncryptSave);
         LoadProfiler.Mark("DataManager config");
-        Task data = Worker.Run(() => LoadData(dataConfig));
+        Task loadDataTask = Worker.Run(() => LoadData(dataConfig));
         LoadProfiler.Mark("DataManager task created");
         await After.FrameEnd;
         LoadProfiler.Mark("1 frame!");
 
         LoadContent();
         Game game = CreateGame();
-        Task<Scene> scene = LoadFirstScene(startScene, data);
+        Task<Scene> scene = LoadFirstScene(startScene, loadDataTask);
         LoadProfiler.Mark("Before wait scene/game");
         EngineLog.Info("Wait to finish");
-        await Task.WhenAll(scene, data);
+        await Task.WhenAll(scene, loadDataTask);
         LoadProfiler.Mark("Wait scene/game end");
         Game.DataManager.AfterDeserialize();
         LoadProfiler.Mark("Data AfterDeserialize");
@@ -122,14 +122,14 @@ public static class BootstrapManager
         LoadProfiler.Mark("Content load all");
     }
 
-    /// <summary>Loads the save. Runs on a worker thread, so the main thread must not use the save until this is done.</summary>
+    /// <summary>Loads the save. Runs on a worker thread, so the main thread must not use the save until this method has finished.</summary>
     static void LoadData(DataManagerConfig config)
     {
         LoadProfiler.Mark("DataManager thread", getMemory: false);
         var watch = Stopwatch.StartNew();
         EngineLog.Info("DataManager start!");
         SaveFolder.Finish();
-        _ = Files.Delete(Files.Temp);   // left over from the last run; another program may still be using them
+        _ = Files.Delete(Files.Temp);   // left over from the previous run; ignore failures, because another program may still be using a file
         Game.DataManager = new DataManager(config);
         LoadProfiler.Mark("DataManager construct", getMemory: false);
         Game.DataManager.Init();
@@ -151,10 +151,10 @@ public static class BootstrapManager
         return game;
     }
 
-    static async Task<Scene> LoadFirstScene(string startScene, Task data)
+    static async Task<Scene> LoadFirstScene(string startScene, Task loadDataTask)
     {
         EngineLog.Info($"currentScene {startScene}");
-        string firstScene = await NeedsTutorial(data) ? Game.TutorialScene : ChooseFirstScene(startScene);
+        string firstScene = await NeedsTutorial(loadDataTask) ? Game.TutorialScene : ChooseFirstScene(startScene);
         if (startScene != firstScene)
             await Scenes.Unload(startScene);
         return Scenes.Loaded.FirstOrDefault(scene => scene.Name == firstScene)
@@ -162,12 +162,12 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>Returns whether the player is new. Anyone who has beaten a level has only lost their preferences.</summary>
-    static async Task<bool> NeedsTutorial(Task data)
+    /// <summary>Returns whether the player still needs the tutorial. Players who have beaten a level don't: they have only lost their preferences.</summary>
+    static async Task<bool> NeedsTutorial(Task loadDataTask)
     {
         if (Prefs.Int(Game.TutorialCompletedKey) != 0 || File.Exists(Path.Combine(Files.Data, "data.txt")) || Game.config.IsDevModeOrEditor && !Game.config.ForceTutorialDev)
             return false;
-        await data;
+        await loadDataTask;
         if (!Game.Data.Gameplay.Levels.Exists(static level => level.Wins > 0))
             return true;
         TutorialSystem.SetTutorialCompleted();

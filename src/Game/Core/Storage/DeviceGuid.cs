@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Storage;
 
-/// <summary>An ID by which the server recognises this device. Survives resets of the game.</summary>
+/// <summary>The ID the server uses to recognise this device. It survives game resets.</summary>
 public static class DeviceGuid
 {
     internal const string Key = "device_guid";

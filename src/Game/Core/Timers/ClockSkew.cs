@@ -4,7 +4,7 @@ namespace Mirevale.Core.Timers;
 public static class ClockSkew
 {
     /// <param name="time">In UTC. Moved back if it is more than <paramref name="maxAhead"/> in the future.</param>
-    public static DateTime Correct(ref DateTime time, TimeSpan maxAhead)
+    public static DateTime CorrectTime(ref DateTime time, TimeSpan maxAhead)
     {
         DateTime latest = Clock.UtcNow + maxAhead;
         return time = time < latest ? time : latest;

@@ -7,10 +7,10 @@ public static class GameDay
     /// <param name="startHour">The hour at which a new day begins.</param>
     public static bool HasBegunSince(ref DateTime lastTime, int startHour = 0)
     {
-        ClockSkew.Correct(ref lastTime, TimeSpan.FromDays(1));
-        return DayNumber(Clock.UtcNow, startHour) > DayNumber(lastTime, startHour);
+        ClockSkew.CorrectTime(ref lastTime, TimeSpan.FromDays(1));
+        return GetDayNumber(Clock.UtcNow, startHour) > GetDayNumber(lastTime, startHour);
     }
 
     /// <summary>Returns the number of days since 1 January 0001.</summary>
-    static int DayNumber(DateTime time, int startHour) => (int)Math.Floor((time - DateTime.MinValue).TotalDays - startHour / 24.0);
+    static int GetDayNumber(DateTime time, int startHour) => (int)Math.Floor((time - DateTime.MinValue).TotalDays - startHour / 24.0);
 }

@@ -8,6 +8,6 @@ public static class MCFuncExt
 
     public static Routine WaitRealtime(this Component component, Action? action, float delay) => component.Run(TimedTaskUtils.Wait_Realtime(delay, action));
 
-    /// <summary>Calls the action after a number of frames, or immediately if it is 0.</summary>
+    /// <summary>Calls the action after a number of frames, or immediately if <paramref name="frames"/> is 0.</summary>
     public static Routine WaitFrames(this Component component, Action? action, long frames) => component.Run(TimedTaskUtils.Delay(After.Frame, frames, action));
 }

@@ -15,19 +15,19 @@ public class MScheduler
     /// <summary>Schedules the next call, which can be late by up to <paramref name="timeCheckInterval"/> seconds.</summary>
     public void Schedule(TimeSpan scheduledTime, Action callback, float timeCheckInterval)
     {
-        _scheduledDateTime = NextOccurrence(scheduledTime);
+        _scheduledDateTime = GetNextOccurrence(scheduledTime);
         _callback = callback;
         _timer = new MTimer(timeCheckInterval, selfReset: true);
         _isDue = false;
     }
 
-    /// <summary>Makes the call if it is due. Must run every frame; the elapsed time defaults to the frame's duration in real time.</summary>
+    /// <summary>Calls the function if it is due. Call this every frame; <paramref name="elapsedTime"/> defaults to the frame's duration in real time.</summary>
     public void Tick(float? elapsedTime = null)
     {
         if (_isDue)
             return;
         if (TimeRemaining > TimeSpan.FromDays(1))
-            _scheduledDateTime = NextOccurrence(_scheduledDateTime.TimeOfDay);   // the clock was set back
+            _scheduledDateTime = GetNextOccurrence(_scheduledDateTime.TimeOfDay);   // the clock was set back
         _timer.Tick(elapsedTime ?? Clock.RealDelta, out bool shouldCheck);
         if (!shouldCheck || TimeRemaining > TimeSpan.Zero)
             return;
@@ -35,7 +35,7 @@ public class MScheduler
         _callback();
     }
 
-    static DateTime NextOccurrence(TimeSpan timeOfDay)
+    static DateTime GetNextOccurrence(TimeSpan timeOfDay)
     {
         DateTime now = Clock.UtcNow, today = now.Date + timeOfDay;
         return now < today ? today : today.AddDays(1);

@@ -4,7 +4,7 @@ namespace Mirevale.Core.Timers;
 public class MTimer(float duration, bool selfReset)
 {
     public float Duration = duration;   // seconds
-    public bool SelfReset = selfReset;   // restart when the time is up instead of counting on
+    public bool SelfReset = selfReset;   // restart automatically when the time is up
 
     float _current;
 

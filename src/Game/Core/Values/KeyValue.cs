@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A key-value pair in a data file. Unlike in a dictionary, keys can repeat and keep their order.</summary>
+/// <summary>A key-value pair in a data file. Unlike in a dictionary, keys can occur more than once and keep their order.</summary>
 public class KeyValue<TKey, TValue>(TKey key, TValue value)
 {
     public TKey key = key;

@@ -47,13 +47,13 @@ public static class NodeExtensions
 
     /// <summary>Reads a string. The default only applies if the key is missing, not if its value is null.</summary>
     public static string? GetString(this JObject node, string key, string? defaultValue = null) =>
-        node.TryGetValue(key, out JToken? value) ? (string?)ValueOf(value) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? (string?)GetRawValue(value) : defaultValue;
 
     public static float GetFloat(this JObject node, string key, float defaultValue = 0) =>
-        node.TryGetValue(key, out JToken? value) ? Convert.ToSingle(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? Convert.ToSingle(GetRawValue(value), CultureInfo.InvariantCulture) : defaultValue;
 
     public static int GetInt(this JObject node, string key, int defaultValue = 0) =>
-        node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(ValueOf(value), CultureInfo.InvariantCulture) : defaultValue;
+        node.TryGetValue(key, out JToken? value) ? Convert.ToInt32(GetRawValue(value), CultureInfo.InvariantCulture) : defaultValue;
 
     /// <summary>Reads a date, which is assumed to be in UTC if it has no time zone.</summary>
     public static DateTime GetDateTimeUtc(this JObject node, string key, DateTime? defaultValue = null) =>
@@ -63,7 +63,7 @@ public static class NodeExtensions
 
     /// <summary>Reads a colour: #RGB, #RGBA, #RRGGBB, #RRGGBBAA or a name such as "red".</summary>
     public static Color GetColor(this JObject node, string key, Color? defaultValue = null) =>
-        (node.GetString(key) is { } text ? ReadColor(text) : null) ?? defaultValue ?? Magenta;
+        (node.GetString(key) is { } text ? ParseColor(text) : null) ?? defaultValue ?? Magenta;
 
     public static bool GetBool(this JObject node, string key, bool defaultValue = false) =>
         !node.TryGetValue(key, out JToken? value) ? defaultValue
@@ -72,7 +72,7 @@ public static class NodeExtensions
 
     public static void LogError(string message) => EngineLog.Error(message);
 
-    /// <summary>Returns the value, or a copy of the default so the caller can modify it.</summary>
+    /// <summary>Returns the value. If there is none, returns a copy of the default, which the caller may modify.</summary>
     static T Get<T>(JObject node, string key, T? defaultValue) where T : JContainer, new()
     {
         JToken? value = node[key];
@@ -87,9 +87,9 @@ public static class NodeExtensions
         return fallback;
     }
 
-    static object? ValueOf(JToken value) => ((JValue)value).Value;
+    static object? GetRawValue(JToken value) => ((JValue)value).Value;
 
-    static Color? ReadColor(string text) =>
+    static Color? ParseColor(string text) =>
         System.Drawing.Color.FromName(text) is { IsKnownColor: true } named ? new(named.R / 255f, named.G / 255f, named.B / 255f)
         : Color.TryParse(text, out Color color) ? color
         : null;

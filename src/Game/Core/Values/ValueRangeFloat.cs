@@ -5,7 +5,7 @@ public class ValueRangeFloat
 {
     public float Min;
     public float Max;
-    public bool RandomSign;   // negate half of the values
+    public bool RandomSign;
 
     public float Value => RandomSign ? MRandom.SignedRange(Min, Max) : MRandom.Range(Min, Max);
 }

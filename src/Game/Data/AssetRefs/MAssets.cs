@@ -7,9 +7,9 @@ namespace Mirevale.Data.AssetRefs;
 public partial class MAssets : SingletonDataAsset<MAssets>
 {
     static readonly EngineLogger _log = new("MAssets");
-    static readonly string[] Atlases = ["UI", "Sprites"];   // folders whose sprites can be found by ID
+    static readonly string[] AtlasFolders = ["UI", "Sprites"];   // their sprites can be found by ID
 
-    readonly Dictionary<string, string> _sprites = [];   // from ID to path
+    readonly Dictionary<string, string> _sprites = [];   // sprite paths by ID
 
     public Dictionary<string, Color> NamedColors = [];
     public Dictionary<string, MButtonStyle> ButtonStyles = [];
@@ -53,9 +53,9 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     protected override void Init()
     {
         LoadProfiler.Mark("MAssets start");
-        foreach (string path in Atlases.SelectMany(Assets.Paths<Sprite>))
-            if (!_sprites.TryAdd(IdOf(path), path))
-                _log.Error($"Duplicate sprite names in Atlas! ({IdOf(path)})");
+        foreach (string path in AtlasFolders.SelectMany(Assets.Paths<Sprite>))
+            if (!_sprites.TryAdd(GetSpriteId(path), path))
+                _log.Error($"Duplicate sprite names in Atlas! ({GetSpriteId(path)})");
         LoadProfiler.Mark("MAssets sprites end");
         worldsInfo = Assets.All<SO_WorldInfo>("WorldsInfo");
         LoadProfiler.Mark("MAssets end");
@@ -65,5 +65,5 @@ public partial class MAssets : SingletonDataAsset<MAssets>
     Sprite? Find(string id) => _sprites.TryGetValue(id, out string? path) ? Assets.Get<Sprite>(path) : null;
 
     /// <summary>Returns a sprite's ID, which omits the sprite sheet: "UI/tricks#trick.BackFlip" becomes "UI/trick.BackFlip".</summary>
-    static string IdOf(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
+    static string GetSpriteId(string path) => path.Replace("Sprites/", "").Split('/', '#') is [var atlas, .., var name] ? $"{atlas}/{name}" : Path.GetFileName(path);
 }

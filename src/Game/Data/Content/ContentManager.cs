@@ -77,7 +77,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public void Init() => Inst = this;
 
-    /// <summary>Loads the content needed to read the save on another thread. <see cref="Load"/> doesn't touch these lists.</summary>
+    /// <summary>Loads the content needed to read the save. The save is read on another thread, so <see cref="Load"/> must not change these lists.</summary>
     public void PreLoad()
     {
         LevelTypeInfos.Load();
@@ -108,7 +108,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
 
-    /// <summary>Returns the template for exactly this type of reward. One for a base class might not show everything.</summary>
+    /// <summary>Returns the template for exactly this type of reward. A template for a base class might not show everything.</summary>
     public RewardDrawer? GetRewardDrawerTemplate(Reward reward) => RewardDrawers.Find(drawer => drawer.GetRewardType == reward.GetType());
 
     public ProductInfo? GetProductInfo(string id) => AllProductsInfo.Find(info => info.ProductId == id);
@@ -125,8 +125,8 @@ public class ContentManager : DataAsset, IValidatable
     /// <summary>Returns a profile icon. Falls back to the default one if this version of the game doesn't know the ID.</summary>
     public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
     {
-        List<ProfileIconDescription> known = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
-        return known.Find(icon => icon.Id == id) ?? known.Find(static icon => icon.Id == ProfileIconDescription.DefaultId);
+        List<ProfileIconDescription> knownIcons = ProfileIconDescriptions.FindAll(icon => icon.Type == type);
+        return knownIcons.Find(icon => icon.Id == id) ?? knownIcons.Find(static icon => icon.Id == ProfileIconDescription.DefaultId);
     }
 
     public ProfileStatDescription? GetProfileStatDescription(string id)

@@ -30,7 +30,7 @@ public static class CachedDownloader
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>Deletes cached files that haven't been read for a long time. If the disk doesn't record that, their age counts instead.</summary>
+    /// <summary>Deletes cached files that haven't been read for a long time. If the disk doesn't record when files are read, their age counts instead.</summary>
     public static async Task DeleteUnused()
     {
         DateTime cutoff = Clock.UtcNow - MaxUnusedTime;

@@ -2,7 +2,7 @@ using Mirevale.Core.Storage;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Gives migrations access to the player's folder.</summary>
+/// <summary>Gives migrations access to the files in the player's folder.</summary>
 public class DataManagerFileProvider(string basePath, ILog log) : IFileProvider
 {
     public string ReadFile(params string[] path)
@@ -16,7 +16,7 @@ public class DataManagerFileProvider(string basePath, ILog log) : IFileProvider
 
     public bool DirectoryExists(params string[] path) => Directory.Exists(GetFullPath(path));
 
-    public void DirectoryCopy(string[] from, string[] to) => FileUtils.CopyDirectory(GetFullPath(from), GetFullPath(to), overwrite: true);
+    public void DirectoryCopy(string[] source, string[] destination) => FileUtils.CopyDirectory(GetFullPath(source), GetFullPath(destination), overwrite: true);
 
     public IEnumerable<string> EnumerateDirectories(string[] path, bool relativeToBasePath)
     {

@@ -12,5 +12,5 @@ public abstract class ImportMigration<T> : Migration<T> where T : ISaveData
             Import(context.OldData, data, context);
     }
 
-    protected abstract void Import(JObject old, JObject data, MigrationContext context);
+    protected abstract void Import(JObject oldData, JObject data, MigrationContext context);
 }

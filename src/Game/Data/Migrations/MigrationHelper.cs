@@ -8,9 +8,9 @@ public static class MigrationHelper
     public static bool NeedsMigrationFromOld_v14_0(JObject oldData) => oldData["LastLaunchGameVersion"] is JObject;
 
     /// <summary>Copies a value from the old save if it has the expected type.</summary>
-    public static void Take(this JObject data, string key, JTokenType type, JObject old, string oldKey)
+    public static void Take(this JObject data, string key, JTokenType type, JObject oldData, string oldKey)
     {
-        if (old[oldKey] is { } value && value.Type == type)
+        if (oldData[oldKey] is { } value && value.Type == type)
             data[key] = value.DeepClone();
     }
 
@@ -22,8 +22,8 @@ public static class MigrationHelper
     }
 
     /// <summary>Returns copies of all objects in a list, or null if there is no such list.</summary>
-    public static IEnumerable<JObject>? TakeObjects(this JToken old, string oldKey) =>
-        (old[oldKey] as JArray)?.OfType<JObject>().Select(item => (JObject)item.DeepClone());
+    public static IEnumerable<JObject>? TakeObjects(this JToken oldData, string oldKey) =>
+        (oldData[oldKey] as JArray)?.OfType<JObject>().Select(item => (JObject)item.DeepClone());
 
     public static bool IsNumber(this JObject item, string key) => item[key] is { Type: JTokenType.Integer };
 

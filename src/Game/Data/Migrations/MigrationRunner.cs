@@ -8,7 +8,7 @@ namespace Mirevale.Data.Migrations;
 /// <summary>Updates old saves. Each part has its own version and is updated one version at a time.</summary>
 public class MigrationRunner
 {
-    readonly Dictionary<Type, int> _versions = [];
+    readonly Dictionary<Type, int> _latestVersions = [];
     readonly Dictionary<Type, List<IMigration>> _migrations = [];
     readonly ILog _log;
 
@@ -29,7 +29,7 @@ public class MigrationRunner
     public void RunMigrations(JObject json, Type container, MigrationContext context)
     {
         foreach (FieldInfo member in container.GetFields())
-            if (_versions.TryGetValue(member.FieldType, out int version))
+            if (_latestVersions.TryGetValue(member.FieldType, out int version))
                 Migrate(GetRecord(json, member.Name), member.FieldType, version, context);
             else
                 _log.Error($"Can't find SaveDataDescription for type '{member.FieldType.FullName}'");
@@ -53,7 +53,7 @@ public class MigrationRunner
         _log.Debug($"Registering save data type '{type.Name}'");
         try
         {
-            _versions[type] = ((ISaveData)Activator.CreateInstance(type)!).Version;
+            _latestVersions[type] = ((ISaveData)Activator.CreateInstance(type)!).Version;
         }
         catch (Exception exception)
         {
@@ -91,8 +91,8 @@ public class MigrationRunner
 
     void Migrate(JObject record, Type type, int version, MigrationContext context)
     {
-        for (int from = GetVersion(record); from < version; from++)
-            if (FindMigration(type, from + 1) is { } migration)
+        for (int currentVersion = GetVersion(record); currentVersion < version; currentVersion++)
+            if (FindMigration(type, currentVersion + 1) is { } migration)
                 Migrate(record, migration, context);
     }
 

@@ -7,27 +7,27 @@ namespace Mirevale.Data.Migrations;
 
 public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
 {
-    protected override void Import(JObject old, JObject data, MigrationContext context)
+    protected override void Import(JObject oldData, JObject data, MigrationContext context)
     {
-        if (old.TakeObjects("levels") is { } levels)
+        if (oldData.TakeObjects("levels") is { } levels)
         {
-            Dictionary<string, JArray> props = ImportProps(old);
-            data[nameof(GameplayData.Levels)] = new JArray(levels.Where(level => ImportLevel(level, context.Content.LevelInfos, props)));
+            Dictionary<string, JArray> props = ImportProps(oldData);
+            data[nameof(GameplayData.Levels)] = new JArray(levels.Where(level => TryImportLevel(level, context.Content.LevelInfos, props)));
         }
         foreach (string key in (string[])[nameof(GameplayData.IsTutorialCompleted), nameof(GameplayData.ShownCampaignUnlocked)])
-            data.Take(key, JTokenType.Boolean, old, key);
-        data.Take(nameof(GameplayData.ShownMapEditorUnlockScreen), JTokenType.Boolean, old, "ShownMapEditorUnlocked");
+            data.Take(key, JTokenType.Boolean, oldData, key);
+        data.Take(nameof(GameplayData.ShownMapEditorUnlockScreen), JTokenType.Boolean, oldData, "ShownMapEditorUnlocked");
         foreach (string key in (string[])[nameof(GameplayData.Achievements), nameof(GameplayData.Campaigns)])
-            data.Take(key, JTokenType.Array, old, key);
+            data.Take(key, JTokenType.Array, oldData, key);
         foreach (string key in (string[])[nameof(GameplayData.MinigameMilestoneLevelCompletes), nameof(GameplayData.ExplicitMinigameIndex), nameof(GameplayData.MinigamesPlayed)])
-            data.Take(key, JTokenType.Integer, old, key);
+            data.Take(key, JTokenType.Integer, oldData, key);
     }
 
     /// <summary>Returns the props the player has placed, by level ID.</summary>
-    Dictionary<string, JArray> ImportProps(JObject old)
+    Dictionary<string, JArray> ImportProps(JObject oldData)
     {
         var result = new Dictionary<string, JArray>();
-        foreach (JObject level in old.TakeObjects("_mapPropData") ?? [])
+        foreach (JObject level in oldData.TakeObjects("_mapPropData") ?? [])
             if (level["key"] is { Type: JTokenType.String } id && level["value"] is JObject value && value.TakeObjects("Props") is { } props)
                 result[(string)id!] = new JArray(props.Where(prop => prop.IsNumber("key") && prop.ReplaceNumberWithName<PropType>("value"))
                     .Select(prop => new JObject { [nameof(MapProp.SpawnpointId)] = prop["key"], [nameof(MapProp.Type)] = prop["value"] }));
@@ -36,7 +36,7 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
     }
 
     /// <summary>Converts a level's data, or returns false if the level no longer exists. Keys such as "wins" can stay as they are, because they aren't case-sensitive.</summary>
-    bool ImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
+    bool TryImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
     {
         string? oldId = (string?)(level["id"] as JValue);
         if (infos.Find(info => info.InternalID != null && info.InternalID == oldId) is not { } info)

@@ -8,18 +8,18 @@ namespace Mirevale.Data.Migrations;
 
 public class Migration_Inventory_v1 : ImportMigration<InventoryData>
 {
-    protected override void Import(JObject old, JObject data, MigrationContext context)
+    protected override void Import(JObject oldData, JObject data, MigrationContext context)
     {
-        if (old.TakeObjects("_currenciesList") is { } currencies)
+        if (oldData.TakeObjects("_currenciesList") is { } currencies)
             data[nameof(InventoryData.Currencies)] = new JArray(currencies.Select(ImportCurrency));
-        if (old.TakeObjects("_products") is { } products)
+        if (oldData.TakeObjects("_products") is { } products)
             data[nameof(InventoryData.Products)] = new JArray(products.Where(product => ReplaceNumberWithName<ShopProductState>(product, "State") && ReplaceNumberWithName<ProductVariantType>(product, "Variant")));
-        data.Take(nameof(InventoryData.ShopGroups), JTokenType.Array, old, "_shopGroups");
-        if (old.TakeObjects("_vehicles") is { } vehicles)
-            data[nameof(InventoryData.VehiclePrefs)] = new JArray(vehicles.Where(ImportVehicle));
-        data.Take(nameof(InventoryData.ClaimedRewardIds), JTokenType.Array, old, "ClaimedRewardIds");
-        data.Take(nameof(InventoryData.AdFreeLootboxes), JTokenType.Integer, old, "adFreeLootboxes");
-        data.Take(nameof(InventoryData.CustomSkins), JTokenType.Array, old, "CustomSkins");
+        data.Take(nameof(InventoryData.ShopGroups), JTokenType.Array, oldData, "_shopGroups");
+        if (oldData.TakeObjects("_vehicles") is { } vehicles)
+            data[nameof(InventoryData.VehiclePrefs)] = new JArray(vehicles.Where(TryImportVehicle));
+        data.Take(nameof(InventoryData.ClaimedRewardIds), JTokenType.Array, oldData, "ClaimedRewardIds");
+        data.Take(nameof(InventoryData.AdFreeLootboxes), JTokenType.Integer, oldData, "adFreeLootboxes");
+        data.Take(nameof(InventoryData.CustomSkins), JTokenType.Array, oldData, "CustomSkins");
     }
 
     JObject ImportCurrency(JObject currency)
@@ -29,7 +29,7 @@ public class Migration_Inventory_v1 : ImportMigration<InventoryData>
         return currency;
     }
 
-    static bool ImportVehicle(JObject vehicle)
+    static bool TryImportVehicle(JObject vehicle)
     {
         vehicle["Type"] ??= (int)VehicleType.Any;
         return vehicle.ReplaceNumberWithName<VehicleType>("Type");

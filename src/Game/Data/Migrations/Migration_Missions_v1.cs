@@ -5,13 +5,13 @@ namespace Mirevale.Data.Migrations;
 
 public class Migration_Missions_v1 : ImportMigration<MissionsData>
 {
-    protected override void Import(JObject old, JObject data, MigrationContext context)
+    protected override void Import(JObject oldData, JObject data, MigrationContext context)
     {
-        data.Take(nameof(MissionsData.Missions), JTokenType.Array, old, "Missions");
-        data.Take(nameof(MissionsData.CanRegenerate), JTokenType.Boolean, old, "CanRegenerateMissions");
-        data.Take(nameof(MissionsData.HasClaimedSpecialReward), JTokenType.Boolean, old, "HasClaimedSpecialReward");
-        data.Take(nameof(MissionsData.LastGeneratedTime), JTokenType.String, old, "LastMissionsGenerated");
-        data.Take(nameof(MissionsData.SpecialReward), JTokenType.Object, old, "MissionsSpecialReward");
+        data.Take(nameof(MissionsData.Missions), JTokenType.Array, oldData, "Missions");
+        data.Take(nameof(MissionsData.CanRegenerate), JTokenType.Boolean, oldData, "CanRegenerateMissions");
+        data.Take(nameof(MissionsData.HasClaimedSpecialReward), JTokenType.Boolean, oldData, "HasClaimedSpecialReward");
+        data.Take(nameof(MissionsData.LastGeneratedTime), JTokenType.String, oldData, "LastMissionsGenerated");
+        data.Take(nameof(MissionsData.SpecialReward), JTokenType.Object, oldData, "MissionsSpecialReward");
         if (data[nameof(MissionsData.SpecialReward)] is JObject reward && $"{reward[nameof(Reward.RewardType)]}" == nameof(RewardType.Lootbox))
             reward[nameof(RewardLootbox.LootboxId)] = "Rare";
     }

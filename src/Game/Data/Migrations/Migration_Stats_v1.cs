@@ -5,10 +5,10 @@ namespace Mirevale.Data.Migrations;
 
 public class Migration_Stats_v1 : ImportMigration<StatsData>
 {
-    protected override void Import(JObject old, JObject data, MigrationContext context)
+    protected override void Import(JObject oldData, JObject data, MigrationContext context)
     {
-        data.TakeTicks(nameof(StatsData.FirstSessionDate), (old["FirstEnterTime"] as JObject)?["_ticks"]);
-        data.Take(nameof(StatsData.DailyIndex), JTokenType.Integer, old, "DailyIndex");
-        data.Take(nameof(StatsData.Stats), JTokenType.Array, old, "_stats");
+        data.TakeTicks(nameof(StatsData.FirstSessionDate), (oldData["FirstEnterTime"] as JObject)?["_ticks"]);
+        data.Take(nameof(StatsData.DailyIndex), JTokenType.Integer, oldData, "DailyIndex");
+        data.Take(nameof(StatsData.Stats), JTokenType.Array, oldData, "_stats");
     }
 }

@@ -4,6 +4,6 @@ namespace Mirevale.Data.Records;
 public class ContentData : SaveData
 {
     public List<string> MapPaths = [];   // IDs of the player's own maps, which are also their folder names
-    public List<Guid> MapsWon = [];   // file IDs of other players' maps the player has beaten
+    public List<Guid> MapsWon = [];   // file IDs of other players' maps that this player has beaten
     public List<string> SkinPaths = [];
 }

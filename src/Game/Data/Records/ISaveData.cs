@@ -4,7 +4,7 @@ namespace Mirevale.Data.Records;
 public interface ISaveData
 {
     const string VersionKey = "Version";
-    const int VersionPropertyOrder = -100;   // first in the file
+    const int VersionPropertyOrder = -100;   // puts the version first in the file
 
     int Version { get; }
 }

@@ -5,5 +5,5 @@ public class LootboxData
     public int SlotId;
     public string? LootboxId;
     public DateTime UnlockTime;
-    public int RandomSeed;   // for the random part of the price to unlock it early
+    public int RandomSeed;   // determines the random part of the price for unlocking the lootbox early
 }

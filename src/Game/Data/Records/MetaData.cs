@@ -5,9 +5,9 @@ namespace Mirevale.Data.Records;
 
 public class MetaData : SaveData
 {
-    const int MaxMarks = 300;   // one per session; saves from before that are no longer recognised as earlier versions
+    const int MaxMarks = 300;   // marks identify earlier versions of the save, usually one per session
     const int CounterDigits = 6;   // at the end of each mark
-    const char SupersededPrefix = '-';   // marks saves the player has replaced with this one
+    const char SupersededPrefix = '-';   // at the start of marks copied from saves the player has replaced with this one
 
     /// <summary>The random prefix of all marks added in this session.</summary>
     readonly string _run = Convert.ToBase64String(RandomNumberGenerator.GetBytes(6));
@@ -23,7 +23,7 @@ public class MetaData : SaveData
 
     /// <summary>Identifies earlier versions of this save, from oldest to newest. A mark is added whenever the save leaves the game, so later versions can be recognised.</summary>
     public List<string> Marks = [];
-    public CloudSaveMark? SentCloudSave;   // only in old saves: the one that was being uploaded
+    public CloudSaveMark? SentCloudSave;   // only in old saves: identifies the cloud save that was being uploaded
     public int PlayerId;
 
     /// <summary>Returns whether this save is a later version of the other one, or was chosen to replace it.</summary>
@@ -52,7 +52,7 @@ public class MetaData : SaveData
         Marks.RemoveAll(static mark => mark.StartsWith(SupersededPrefix));
     }
 
-    /// <summary>Adds marks to old saves without any. The times they were uploaded identify them just as well.</summary>
+    /// <summary>Creates marks for saves from before marks existed, using the times at which they were uploaded.</summary>
     /// <param name="time">When this save was created.</param>
     public void AddMarksFromTimes(DateTime? time = null)
     {

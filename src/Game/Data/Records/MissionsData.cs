@@ -7,6 +7,6 @@ public class MissionsData : SaveData
     public List<Mission> Missions = [];
     public DateTime LastGeneratedTime;
     public bool CanRegenerate;
-    public bool HasClaimedSpecialReward;   // for completing all missions
+    public bool HasClaimedSpecialReward;   // the reward for completing all missions
     public Reward? SpecialReward;
 }

@@ -5,10 +5,10 @@ namespace Mirevale.Data.Records;
 public class PlayerData : SaveData
 {
     public SkinData EquipedSkin = new();
-    public string? SelectedCustomSkinId;   // one of the player's own outfits
+    public string? SelectedCustomSkinId;   // ID of one of the player's own outfits
     public PlayerModel? LatestModel;   // as last received from the server
     public ProfileModel? UnsentProfile;   // changes not yet sent to the server
-    public int LastOnlineId;   // ID of the last player who signed in, to notice if someone else does
+    public int LastOnlineId;   // ID of the last player who signed in; if it changes, someone else is playing
 
     /// <summary>Identifies the player on this computer, even if the server loses their account and they have to create a new one.</summary>
     public string? Person;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.Records;
 
-/// <summary>Base class for the parts of a save. The version is only written, because migrations read it directly from the JSON.</summary>
+/// <summary>Base class for the parts of a save. <see cref="Version"/> is written to the save, but only migrations read it, directly from the JSON.</summary>
 public abstract class SaveData : ISaveData
 {
     [JsonProperty(ISaveData.VersionKey, Order = ISaveData.VersionPropertyOrder)]

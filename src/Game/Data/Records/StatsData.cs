@@ -5,7 +5,7 @@ namespace Mirevale.Data.Records;
 public class StatsData : SaveData
 {
     public DateTime? FirstSessionDate;
-    public int DailyIndex;   // the next daily reward
+    public int DailyIndex;   // index of the next daily reward
     public float ActivePlaytimeSeconds;   // seconds, real time
     public List<Stat> Stats = [];
 }

@@ -21,7 +21,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
     public bool WasRestored { get; internal set; }
 
     /// <summary>Whether the save contains data this version of the game doesn't know. A copy is kept under another name.</summary>
-    public bool IsNewer { get; internal set; }
+    public bool IsFromNewerVersion { get; internal set; }
 
     public int FailedSaveCount { get; internal set; }   // since the last successful save
     public string? SaveError { get; internal set; }   // the system's error message; null while saving works
@@ -36,7 +36,7 @@ public abstract class DataContainerController(SaveDataContainerDescription descr
 
     public virtual void OnAfterDeserialize() => OnAfterSerializeEvent?.Invoke();
 
-    /// <summary>Calls all subscribers. If one of them fails, only its own part of the save is out of date.</summary>
+    /// <summary>Lets all subscribers update their part of the save. If one of them fails, the others still run.</summary>
     public virtual void OnBeforeSerialize()
     {
         foreach (Action subscriber in Delegate.EnumerateInvocationList(OnBeforeSerializeEvent))

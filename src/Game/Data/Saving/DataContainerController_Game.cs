@@ -119,7 +119,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
         OnLootboxesChanged.Handlers?.Invoke();
     }
 
-    /// <summary>Replaces the player's progress and continues counting playtime from there.</summary>
+    /// <summary>Replaces the player's progress and continues counting playtime from the new save's value.</summary>
     public override void SetModel(DataContainer model)
     {
         base.SetModel(model);
@@ -202,8 +202,8 @@ public class DataContainerController_Game : DataContainerController<DataContaine
 
     Predicate<ProductInfo> IsSelected(ProductType type)
     {
-        IReadOnlyList<string> selected = Selected(type);
-        return product => selected.Contains(product.ProductId);
+        IReadOnlyList<string> selectedIds = Selected(type);
+        return product => selectedIds.Contains(product.ProductId);
     }
 
     IReadOnlyList<string> Selected(ProductType type) => GetShopData(type)?.SelectedProducts ?? [];

@@ -2,7 +2,7 @@ using Mirevale.Data.Records;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Cached data that no player would miss.</summary>
+/// <summary>Cached data that players wouldn't miss if it were lost.</summary>
 public class DataContainer_Temp : DataContainer
 {
     public MapManagerData MapManager = new();

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Reads and writes the format of save files: a header, followed by JSON that can be scrambled.</summary>
+/// <summary>Reads and writes the format of save files: a header, followed by JSON, which may be scrambled.</summary>
 public partial class DataManager
 {
     const int DataManagerFormatVersion = 1;

@@ -7,7 +7,7 @@ namespace Mirevale.Data.Saving;
 /// <summary>Loads saves, even old or damaged ones.</summary>
 public partial class DataManager
 {
-    static readonly string[] OldFiles = ["data.txt", "data_v3.txt"];
+    static readonly string[] OldFileNames = ["data.txt", "data_v3.txt"];
 
     public void Load()
     {
@@ -15,12 +15,12 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
-    /// <summary>Loads a save. If the file can't be opened, throws instead of starting over and overwriting it, unless the disk is read-only.</summary>
+    /// <summary>Loads a save. Throws if the file can't be opened, because the game would start over and overwrite it. On a read-only disk, starting over does no harm.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));
         container.SaveError = Files.GetReadOnlyReason();
-        StoredSave stored = ReadStored(file, mustOpen: container.SaveError == null);
+        StoredSave stored = ReadStoredSave(file, mustOpen: container.SaveError == null);
         _log.DebugOptimized(() => $"BEFORE MIGRATION:\n{stored.Json}");
         RunMigrations(stored.Json, container.ModelBase.GetType(), migrationContext);
         _log.DebugOptimized(() => $"BEFORE DEFAULTS:\n{stored.Json}");
@@ -57,7 +57,7 @@ public partial class DataManager
     }
 
     /// <summary>Reads the save, or its backup if the save is missing or damaged. If both are damaged, returns the first that is at least partly readable.</summary>
-    StoredSave ReadStored(SaveFile file, bool mustOpen)
+    StoredSave ReadStoredSave(SaveFile file, bool mustOpen)
     {
         Files.Flush();
         if (!File.Exists(file.Path))
@@ -82,7 +82,7 @@ public partial class DataManager
         return damagedSave ?? new([], "", null, null);
     }
 
-    /// <summary>Returns null if the file doesn't contain valid JSON.</summary>
+    /// <summary>Reads a save file. Returns null if it doesn't contain valid JSON.</summary>
     StoredSave? Read(string path)
     {
         DecryptSaveFileResult content = Decrypt(File.ReadAllText(path), _log);
@@ -99,14 +99,14 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Checks whether the file was damaged or contains unknown data. If so, it is kept under another name when the game next saves.</summary>
+    /// <summary>Checks whether the file was damaged or contains unknown data. If so, the file is kept under another name when the game next saves.</summary>
     void Compare(DataContainerController container, StoredSave stored, SaveFile file)
     {
         string rewritten = Serialize(container.ModelBase);
         bool keepsEverything = rewritten == stored.Text || ContainsAll(Parse(rewritten), stored.Json);
         if (stored.Path != file.Path || stored.IsIntact == false || !keepsEverything)
             file.SetAsideBeforeWriting(stored.Path);
-        container.IsNewer = stored.IsIntact == true && !keepsEverything;
+        container.IsFromNewerVersion = stored.IsIntact == true && !keepsEverything;
         container.WasRestored = stored.Path != null && (stored.IsIntact == false || stored.Path != file.Path && File.Exists(file.Path));
         container.WasLost = stored.Path == null && file.ExistingFiles.Any() && container.SaveError == null;
     }
@@ -138,7 +138,7 @@ public partial class DataManager
     JObject LoadOldJsonData()
     {
         var data = new JObject();
-        foreach (string path in OldFiles.Select(name => GetPath([name])).Where(File.Exists))
+        foreach (string path in OldFileNames.Select(name => GetPath([name])).Where(File.Exists))
             try
             {
                 data.Merge(Parse(File.ReadAllText(path)), new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Union, MergeNullValueHandling = MergeNullValueHandling.Merge });

@@ -11,14 +11,14 @@ static class SaveFolder
         Waiting = "Waiting",   // saves of players who will return to this computer
         Progress = "GameData.json";
     const string Home = "Home";   // where older versions kept a single waiting save
-    const int MaxKept = 10;   // the latest ones, plus the first of each recent day
+    const int MaxBackups = 10;   // the latest ones, plus the first of each day for as many days
 
     static readonly string[] MapFolders = ["Maps", "Unsaved"];   // saved maps, and unsaved changes in the editor
 
     public static IEnumerable<string> KeptSaves => GetNumberedFolders(Kept).Where(IsSave);   // oldest first
     public static IEnumerable<string> WaitingSaves => GetNumberedFolders(Waiting).Prepend(Full(Home)).Where(IsSave);   // saves of players who will return to this computer
 
-    /// <summary>Completes or undoes a replacement that was interrupted in the last run. Must be called before anything is loaded.</summary>
+    /// <summary>Completes or undoes a save replacement that was interrupted when the game last ran. Must be called before anything is loaded.</summary>
     public static void Finish()
     {
         Files.Flush();
@@ -31,11 +31,11 @@ static class SaveFolder
     }
 
     /// <summary>Replaces the current save with another one. Must be called on a worker thread while nothing is being saved.</summary>
-    /// <param name="files">The new save's maps, by their paths within the save. Null to keep the current ones.</param>
+    /// <param name="files">The new save's maps, keyed by their path within the save. Null to keep the current ones.</param>
     /// <param name="currentProgress">The final progress of the current save. Only written once its folder has been moved, in case the computer crashes before that.</param>
     /// <param name="parent">Where to move the current save: <see cref="Kept"/> or <see cref="Waiting"/>.</param>
     /// <param name="shouldDelete">Decides whether to delete an old save, based on its progress.</param>
-    public static async Task Replace(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] currentProgress, string parent, Predicate<byte[]>? shouldDelete = null)
+    public static async Task ReplaceCurrent(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] currentProgress, string parent, Predicate<byte[]>? shouldDelete = null)
     {
         Files.Flush();
         await Files.Delete(Next);
@@ -57,8 +57,8 @@ static class SaveFolder
         DeleteOldest();
     }
 
-    /// <summary>Backs up a save nobody will continue, in case the player wants it back.</summary>
-    public static async Task Keep(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
+    /// <summary>Backs up a save that nobody will continue playing, in case the player wants it back.</summary>
+    public static async Task AddBackup(byte[] progress, IReadOnlyDictionary<string, byte[]> files)
     {
         await Add(Kept, progress, files);
         DeleteOldest();
@@ -71,7 +71,7 @@ static class SaveFolder
         await Add(Waiting, File.ReadAllBytes(Full($"{Current}/{Progress}")), ReadMaps());
     }
 
-    /// <summary>Reads a save's maps, by their paths within the save.</summary>
+    /// <summary>Reads a save's maps and returns their contents, keyed by their path within the save.</summary>
     public static Dictionary<string, byte[]> ReadMaps(Predicate<string>? filter = null, string save = Current) => MapFolders
         .Select(folder => Full($"{save}/{folder}")).Where(Directory.Exists)
         .SelectMany(static folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
@@ -108,7 +108,7 @@ static class SaveFolder
     static void DeleteOldest()
     {
         IEnumerable<string> firstOfDays = KeptSaves.GroupBy(static folder => File.GetLastWriteTimeUtc($"{folder}/{Progress}").Date).Select(static day => day.First());
-        Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxKept)).Except(firstOfDays.TakeLast(MaxKept)));
+        Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxBackups)).Except(firstOfDays.TakeLast(MaxBackups)));
     }
 
     /// <summary>Deletes saves, starting with the progress, so leftover files aren't mistaken for a save.</summary>

@@ -5,8 +5,8 @@ namespace Mirevale.Data.Saving;
 /// <summary>Warns players if their progress was damaged or can't be saved, but not in the middle of a level.</summary>
 sealed class SaveWarnings(DataContainerController progress, string folder)
 {
-    bool _hasReportedLoad;
-    bool _hasReportedFailure;
+    bool _hasReportedLoadProblems;
+    bool _hasReportedSaveError;
 
     static bool IsPlaying => !Game.IsMenu && GameSystem.inst is not { State: GameState.BeforeGameplay };
 
@@ -14,23 +14,23 @@ sealed class SaveWarnings(DataContainerController progress, string folder)
     {
         if (IsPlaying)
             return;
-        if (!_hasReportedLoad)
-            ReportLoad();
-        _hasReportedLoad = true;
+        if (!_hasReportedLoadProblems)
+            ReportLoadProblems();
+        _hasReportedLoadProblems = true;
 
-        if (progress.SaveError is { } reason && !_hasReportedFailure)
+        if (progress.SaveError is { } reason && !_hasReportedSaveError)
             ShowWarning("Save.Failing", reason);
-        _hasReportedFailure = progress.SaveError != null;
+        _hasReportedSaveError = progress.SaveError != null;
     }
 
     /// <summary>Reports any problems that occurred while loading the save.</summary>
-    void ReportLoad()
+    void ReportLoadProblems()
     {
         if (progress.WasLost)
             ShowWarning("Save.Lost", folder);
         if (progress.WasRestored)
             ShowWarning("Save.Restored", folder);
-        if (progress.IsNewer)
+        if (progress.IsFromNewerVersion)
             ShowWarning("Save.Newer", folder);
     }
 

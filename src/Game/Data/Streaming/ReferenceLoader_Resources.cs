@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Loads references from the files shipped with the game.</summary>
+/// <summary>Lets <see cref="References"/> load its lists from the files shipped with the game.</summary>
 public class ReferenceLoader_Resources(string basePath) : IReferenceLoader
 {
     public Task<string> LoadFile(string path)

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Streaming;
 
-/// <summary>Lists the files in a folder with their checksums. Saved in the same folder as "Contents.json".</summary>
+/// <summary>Lists the files in a folder with their checksums. Stored in that folder as "Contents.json".</summary>
 public class StreamingAssetsDatabase
 {
     const string ContentsFileName = "Contents.json";

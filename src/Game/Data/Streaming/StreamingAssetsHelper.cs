@@ -19,7 +19,7 @@ public class StreamingAssetsHelper : Component
         File.WriteAllText(StreamingAssetsDatabase.GetContentsPath(StreamingPath), $"{StreamingAssetsDatabase.Of($"{contentFolder}/StreamingAssets")}");
     }
 
-    /// <summary>Loads the file lists. If the build hasn't created one, scans the folder instead.</summary>
+    /// <summary>Loads the lists of shipped and copied files. If the build hasn't created a list of shipped files, scans their folder instead.</summary>
     public async Task Init()
     {
         StreamingDatabase = await StreamingAssetsDatabase.Read(StreamingPath) ?? await Worker.Run(() => StreamingAssetsDatabase.Of(StreamingPath));

@@ -3,11 +3,11 @@ namespace Mirevale.DevTools.Ads;
 /// <summary>What a figure does in an ad.</summary>
 public enum AdAction
 {
-    None = 0,   // carries on as before
+    None = 0,   // keeps doing what it was doing
     Runs = 1,
     Flies = 2,
     Stands = 3,   // gets up first if necessary
     Collapses = 4,
-    Aims = 5,   // with its weapon, to the right
+    Aims = 5,   // aims its weapon to the right
     Shoots = 6,
 }

@@ -5,13 +5,13 @@ using Mirevale.Gameplay.Cameras.Slowmotion;
 
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>Moves an ad's figure and set according to its script.</summary>
+/// <summary>Moves the figure and the set of an ad according to the ad's script.</summary>
 sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, AdThrow script)
 {
     const float HatAcceleration = 20,   // m/s²
         AimDistance = 50;   // metres
 
-    readonly HashSet<AdInstruction> _started = [];
+    readonly HashSet<AdInstruction> _startedInstructions = [];
     bool _isShakenRight;
 
     SPController Body => player.physicsController;
@@ -22,9 +22,9 @@ sealed class AdDirector(SController player, IReadOnlyList<SceneObject> parts, Ad
     {
         if (Weapons.currentWeapon != null)
             Weapons.weaponIK.AimAt(Weapons.weaponIK.armsIKRoot.Position + new Vector2(AimDistance, 0), maxTurn: 180);
-        foreach (AdInstruction instruction in script.Directions.Where(instruction => time >= instruction.At && (time < instruction.Until || !_started.Contains(instruction))))
+        foreach (AdInstruction instruction in script.Directions.Where(instruction => time >= instruction.At && (time < instruction.Until || !_startedInstructions.Contains(instruction))))
         {
-            if (_started.Add(instruction))
+            if (_startedInstructions.Add(instruction))
                 Begin(instruction);
             if (instruction.Part is { } part)
                 Move(parts[part], instruction, time - instruction.At);

@@ -1,27 +1,27 @@
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>An instruction for the figure or a part of the set in an ad. Anything it doesn't specify is left to physics.</summary>
+/// <summary>An instruction for the figure or for a part of the set in an ad. Anything left unspecified is up to physics.</summary>
 public class AdInstruction
 {
-    /// <summary>Seconds since the start of the film. Without an end, the instruction is carried out once.</summary>
+    /// <summary>When the instruction starts and ends, in seconds since the start of the film. If `Until` is omitted, the instruction is carried out only once.</summary>
     public float At, Until;
 
     public AdAction Manner;
-    public string Clip = "";   // the clip to play
+    public string Clip = "";   // animation clip to play, or empty for none
     public float? SpeedX, SpeedY;   // m/s
 
-    /// <summary>The torso's angle at the end, in degrees: 0 is upright. The figure turns the shorter way.</summary>
+    /// <summary>The angle to which the figure's torso turns by the end of the instruction, in degrees: 0 is upright. It turns the shorter way.</summary>
     public float? Angle;
     public Vector2? Place;   // where to put the torso at the start
-    public float Shake;   // metres the figure trembles to either side
+    public float Shake;   // metres by which the figure trembles to either side
 
-    /// <summary>The index of the set part to move. The fields below only apply to parts.</summary>
+    /// <summary>The part of the set to move, as an index. The fields below only apply to such parts.</summary>
     public int? Part;
 
-    /// <summary>Holds the part at this position, relative to the ground below the figure, and then releases it.</summary>
+    /// <summary>Holds the part at this position, relative to the ground below the figure, until the instruction ends.</summary>
     public Vector2? Beside;
 
-    /// <summary>Drops the part on the figure's head from this height, in metres. It stays there, at <see cref="HatHeight"/> above the neck.</summary>
+    /// <summary>Drops the part on the figure's head from this height, in metres. The part then stays there like a hat, <see cref="HatHeight"/> metres above the neck.</summary>
     public float? Hat;
     public float HatHeight = 0.26f;
     public bool Breaks;

@@ -42,7 +42,7 @@ static class AdRecorder
         await File.WriteAllBytesAsync(Path.Combine(folder, name + ".film"), AdFilm.Serialize(frames));
     }
 
-    /// <summary>Saves a film as a strip of twelve frames, ending with its closing card. Only works in Dev_Figure.</summary>
+    /// <summary>Saves a film as a strip of twelve frames, the last of which shows only the advertised product. Only works in Dev_Figure.</summary>
     [Command("ads.strip")]
     static async Task RecordStrip(string file, string name, string productId)
     {
@@ -51,9 +51,9 @@ static class AdRecorder
         object pause = new();
         Clock.Pause(pause);
         AdStage stage = AdStage.Build(film, Game.contentManager.AllProductsInfo.Find(product => product.ProductId == productId)!);
-        var strip = new List<Texture>();
+        var frames = new List<Texture>();
         Camera camera = stage.GetInChildren<Camera>()!;
-        camera.Enabled = false;   // the scene's own camera takes the pictures
+        camera.Enabled = false;   // the scene's own camera captures the frames
         for (int i = 0; i < frameCount; i++)
         {
             if (i == frameCount - 1)
@@ -68,21 +68,21 @@ static class AdRecorder
                 await After.Frames(1);
             }
             await After.Frames(2);
-            strip.Add(FrameStrip.CaptureFrame(camera.Object.Position, camera.Size, width, height));
+            frames.Add(FrameStrip.CaptureFrame(camera.Object.Position, camera.Size, width, height));
         }
         stage.Object.Destroy();
         Clock.Resume(pause);
-        await FrameStrip.Save(file, strip, maxColumns: 4);
+        await FrameStrip.Save(file, frames, maxColumns: 4);
     }
 
-    /// <summary>Returns the poses of the figure's visible limbs. The skeleton's limbs are converted to those of the ragdoll.</summary>
+    /// <summary>Returns the poses of the figure's visible limbs. If the skeleton is visible, its limbs are converted to those of the ragdoll.</summary>
     static IEnumerable<AdPose> GetLimbPoses(SController player) => player.GetVisibleLimbs().GetLimbs().Select((limb, i) =>
     {
         (SceneObject limbObject, SPtoAConvert bone) = (limb.GetTransform(), player.activeAnimation.pToAConvertions[i]);
         return player.physicsController.IsVisible ? CreatePose(limbObject.Position, limbObject.Angle) : CreatePose(limbObject.ToWorld(bone.relativePosition), limbObject.Angle + bone.fromToRotation);
     });
 
-    static AdPose CreatePose(Vector2 at, float angle) => new(at - new Vector2(0, TestArena.Depth), angle);
+    static AdPose CreatePose(Vector2 position, float angle) => new(position - new Vector2(0, TestArena.Depth), angle);
 
     static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
 }

@@ -11,7 +11,7 @@ public class BoundsTest : FeatureTest
 
     public RotatedBounds2DValue A = new(), B = new();
 
-    /// <summary>The diagram. It clips everything outside its area.</summary>
+    /// <summary>The diagram, which clips everything outside its area.</summary>
     public SceneObject Picture = new SceneObject("picture") { new ClipRect() }.Sized(width: 180);
 
     public MButton TurnButton;
@@ -41,20 +41,20 @@ public class BoundsTest : FeatureTest
     {
         Picture.DestroyAllChildren();
         messages.Clear();
-        Vector2[] a = A.Value.GetCorners(), b = B.Value.GetCorners();
-        Vector2 side = a[1] - a[0];
+        Vector2[] cornersA = A.Value.GetCorners(), cornersB = B.Value.GetCorners();
+        Vector2 side = cornersA[1] - cornersA[0];
         DrawLine(-1000 * side, 1000 * side, Color.White);
         DrawBox(A, Palette.Mint);
         DrawBox(B, Palette.Crimson);
-        AxisCollides(Vector2.Normalize(side), a, b);
+        AxisCollides(Vector2.Normalize(side), cornersA, cornersB);
         Intersect = A.Value.Intersects(B.Value);
         TurnButton.Text!.Text = $"Intersects: {Intersect}";
     }
 
     /// <summary>Returns whether the boxes' projections onto the axis overlap.</summary>
-    bool AxisCollides(Vector2 axis, Vector2[] a, Vector2[] b)
+    bool AxisCollides(Vector2 axis, Vector2[] cornersA, Vector2[] cornersB)
     {
-        float[] projectedA = Project(axis, a, "A", Palette.Mint), projectedB = Project(axis, b, "B", Palette.Crimson);
+        float[] projectedA = Project(axis, cornersA, "A", Palette.Mint), projectedB = Project(axis, cornersB, "B", Palette.Crimson);
         return projectedB.Max() >= projectedA.Min() && projectedA.Max() >= projectedB.Min();
     }
 

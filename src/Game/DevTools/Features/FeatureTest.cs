@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Tests a single feature. Its card shows the class name, buttons and the result, all untranslated because only developers see it.</summary>
+/// <summary>Tests a single feature. Its card shows the class name, some buttons and the result. None of this is translated, because only developers see it.</summary>
 public abstract class FeatureTest : Component
 {
     public Label Result = UiKit.ScrollingBody();

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Shows the cards of all tests in the scene.</summary>
+/// <summary>Shows the cards of all feature tests in the scene.</summary>
 public class FeaturesScreen : UIContainer<FeaturesScreenData>
 {
     public CloseButton CloseButton;

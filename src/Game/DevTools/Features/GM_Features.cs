@@ -2,7 +2,7 @@ using Mirevale.Core.Modes;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>The game mode for testing single features. The scene defines the data for each test.</summary>
+/// <summary>The game mode for testing individual features. The scene defines the data for each test.</summary>
 public class GM_Features : GameMode
 {
     public override Task Init()

@@ -5,9 +5,9 @@ public class TestApi : ServerTest
 {
     async Task<string> SendRequest()
     {
-        WebResponse answer = await Web.Send(new() { Address = Url, Seconds = 10 });
-        string kind = answer.IsTimeout ? "Timeout" : answer.Status == 0 ? "ConnectionError" : "ProtocolError";
-        return answer.IsSuccess ? $"Success: {answer.Text}" : $"Failed: {kind}, Error: {answer.Error}, Code: {answer.Status}";
+        WebResponse response = await Web.Send(new() { Address = Url, Seconds = 10 });
+        string errorType = response.IsTimeout ? "Timeout" : response.Status == 0 ? "ConnectionError" : "ProtocolError";
+        return response.IsSuccess ? $"Success: {response.Text}" : $"Failed: {errorType}, Error: {response.Error}, Code: {response.Status}";
     }
 
     [Template("DevTools/Features/TestApi")]

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Shows a server's reply to invited players, and logs a description of this device. The description never leaves the machine.</summary>
+/// <summary>Sends a request to a server and shows its reply. Also logs a description of this device, but doesn't send it.</summary>
 public class TestIpButton : ServerTest
 {
     static string UserAgent => $"{RuntimeInformation.OSDescription} {App.Version}";
@@ -12,8 +12,8 @@ public class TestIpButton : ServerTest
     async Task<string> SendRequest()
     {
         LiteLogger.LogError(JsonConvert.SerializeObject(GetDeviceInfo(), Formatting.Indented));
-        WebResponse answer = await Web.Send(new() { Address = Url });
-        return $"{Url} {answer.Status} {answer.Error}\n{answer.Text}";
+        WebResponse response = await Web.Send(new() { Address = Url });
+        return $"{Url} {response.Status} {response.Error}\n{response.Text}";
     }
 
     /// <summary>Describes the device the way a browser would.</summary>
@@ -39,13 +39,13 @@ public class TestIpButton : ServerTest
             localStorage = true,
             sessionStorage = true,
             doNotTrack = false,
-            canvasFingerprint = Fingerprint([width, height, .. DeviceGuid.GetGuid()]),
+            canvasFingerprint = ComputeFingerprint([width, height, .. DeviceGuid.GetGuid()]),
         };
     }
 
     static (int, int) ToIntegers(Vector2 size) => ((int)size.X, (int)size.Y);
 
-    static int Fingerprint(int[] parts) => parts.Aggregate(17, static (hash, part) => unchecked(hash * 23 + part));
+    static int ComputeFingerprint(int[] parts) => parts.Aggregate(17, static (hash, part) => unchecked(hash * 23 + part));
 
     [Template("DevTools/Features/TestIpButton")]
     static SceneObject Template()

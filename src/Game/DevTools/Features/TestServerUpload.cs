@@ -14,8 +14,8 @@ public class TestServerUpload : ServerTest
         using var map = new ByteArrayContent(MapTemplates.Bake(Asset)) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
         using var args = new StringContent(JsonUtils.Serializer.Serialize(new MapModel(Guid.NewGuid()).Meta));
         using var form = new MultipartFormDataContent { { map, "file", "MyMap.zip" }, { args, "args" } };
-        WebResponse answer = await Web.Send(new() { Method = "POST", Address = Url, Headers = { ["Content-Type"] = $"{form.Headers.ContentType}" }, Body = await form.ReadAsByteArrayAsync() });
-        return answer.IsSuccess ? "Upload successful" : $"{answer.Status} {answer.Error}";
+        WebResponse response = await Web.Send(new() { Method = "POST", Address = Url, Headers = { ["Content-Type"] = $"{form.Headers.ContentType}" }, Body = await form.ReadAsByteArrayAsync() });
+        return response.IsSuccess ? "Upload successful" : $"{response.Status} {response.Error}";
     }
 
     [Template("DevTools/Features/TestServerUpload")]

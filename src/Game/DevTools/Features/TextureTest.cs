@@ -2,7 +2,7 @@ using Mirevale.Ui.Media;
 
 namespace Mirevale.DevTools.Features;
 
-/// <summary>Loads images and makes them square.</summary>
+/// <summary>Loads images and crops or pads them to a square.</summary>
 public class TextureTest : FeatureTest
 {
     const int Size = 256;
@@ -26,12 +26,12 @@ public class TextureTest : FeatureTest
 
     Task<string> LoadPng() => Load(PathPng, TextureUtils.CropAndResize);
 
-    async Task<string> Load(string path, Func<Texture, int, Texture> toSquare)
+    async Task<string> Load(string path, Func<Texture, int, Texture> makeSquare)
     {
         byte[] file = await File.ReadAllBytesAsync($"{Assets.Root}/{path}");
         using Texture original = Texture.Decode(file) ?? throw new InvalidDataException("This is no picture.");
         Source.Texture?.Dispose();
-        Source.Texture = toSquare(original, Size);
+        Source.Texture = makeSquare(original, Size);
         Source.Enabled = true;
         return $"{original.Width} x {original.Height}";
     }

@@ -9,33 +9,33 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
     const float GrabRadius = 0.25f;   // metres
     const string Hip = "spine0";
 
-    /// <summary>The limbs that can be dragged, with the joints that bend to move them, nearest first. The hip has none, because it is moved directly.</summary>
+    /// <summary>The limbs that can be dragged, with the joints that bend to move them, nearest joint first. The hip has no joints, because it is moved directly.</summary>
     static readonly Dictionary<string, string[]> Handles = new()
     {
         ["rarm2"] = ["rarm2", "rarm1"], ["larm2"] = ["larm2", "larm1"], ["rleg2"] = ["rleg2", "rleg1"], ["lleg2"] = ["lleg2", "lleg1"],
         ["head"] = ["head"], ["spine2"] = ["spine2", "spine1", "spine0"], [Hip] = [],
     };
 
-    string? _dragged;
+    string? _draggedHandle;
 
     public StickPose Pose { get; private set; } = new();
     public Vector2 HipPosition { get; private set; }
 
-    public void SetPose(StickPose pose, Vector2 hip)
+    public void SetPose(StickPose pose, Vector2 hipPosition)
     {
-        (Pose, HipPosition) = (pose, hip);
+        (Pose, HipPosition) = (pose, hipPosition);
         Show();
     }
 
-    /// <summary>Handles the mouse and draws the handles. Call this every frame.</summary>
+    /// <summary>Lets the mouse drag the limbs, and draws their handles. Call this every frame.</summary>
     public void Drag(Vector2 mouse)
     {
         if (Input.Pointer.Pressed)
-            _dragged = FindHandle(mouse);
+            _draggedHandle = FindHandle(mouse);
         if (!Input.Pointer.Held)
-            _dragged = null;
-        if (_dragged != null)
-            MoveHandle(_dragged, mouse);
+            _draggedHandle = null;
+        if (_draggedHandle != null)
+            MoveHandle(_draggedHandle, mouse);
         foreach (string handle in Handles.Keys)
             DebugDraw.World.Line(GetHandlePosition(handle) - new Vector2(0.04f, 0), GetHandlePosition(handle) + new Vector2(0.04f, 0), Palette.Crimson, 0.08f);
     }
@@ -44,40 +44,40 @@ sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> ap
     public string? FindHandle(Vector2 mouse) =>
         Handles.Keys.MinBy(handle => Vector2.Distance(GetHandlePosition(handle), mouse)) is { } nearest && Vector2.Distance(GetHandlePosition(nearest), mouse) < GrabRadius ? nearest : null;
 
-    /// <summary>Moves the hip or the far end of a limb. The feet keep their angles.</summary>
-    public void MoveHandle(string handle, Vector2 to)
+    /// <summary>Moves the hip or the far end of a limb to a position. The feet keep their angles.</summary>
+    public void MoveHandle(string handle, Vector2 target)
     {
         (string Limb, Vector2 End)[] ends = Array.ConvertAll(pinnedLimbs, limb => (limb, GetHandlePosition(limb)));
         (int Limb, float Angle)[] feet = Array.ConvertAll<string, (int, float)>(["rleg3", "lleg3"], foot => (SUtils.GetLimb(foot), GetBone(foot).Angle));
         if (handle == Hip)
-            HipPosition += to - GetBone(Hip).Position;
+            HipPosition += target - GetBone(Hip).Position;
         Show();
-        PointAt(handle, to);
+        MoveLimbEnd(handle, target);
         foreach ((string limb, Vector2 end) in ends)
             if (limb != handle)
-                PointAt(limb, end);
+                MoveLimbEnd(limb, end);
         foreach ((int foot, float angle) in feet)
-            Bend(foot, Geometry.NormalizeAngle(angle - figure.animationController.animationLimbs[foot].t.Angle));
+            BendJoint(foot, Geometry.NormalizeAngle(angle - figure.animationController.animationLimbs[foot].t.Angle));
     }
 
-    public void Bend(int limb, float angle)
+    public void BendJoint(int limb, float angle)
     {
         LimbAngleLimits limits = limb == 0 ? new(180 - maxLean, 180 + maxLean) : SUtils.leftLimbsAnglesLimits[limb];
         Pose.Angles[limb] = Math.Clamp(Pose.Angles[limb] + angle, limits.min, limits.max);
         Show();
     }
 
-    /// <summary>Moves the limb's end towards the goal by bending each of its joints in turn, within their limits.</summary>
-    void PointAt(string handle, Vector2 goal)
+    /// <summary>Moves the far end of a limb towards the target by bending each of its joints in turn, within the joints' limits.</summary>
+    void MoveLimbEnd(string handle, Vector2 target)
     {
         for (int i = 0; i < 20; i++)
             foreach (string joint in Handles[handle])
-                Bend(SUtils.GetLimb(joint), Geometry.NormalizeAngle(Geometry.AngleOf(goal - GetBone(joint).Position) - Geometry.AngleOf(GetHandlePosition(handle) - GetBone(joint).Position)));
+                BendJoint(SUtils.GetLimb(joint), Geometry.NormalizeAngle(Geometry.AngleOf(target - GetBone(joint).Position) - Geometry.AngleOf(GetHandlePosition(handle) - GetBone(joint).Position)));
     }
 
     void Show() => applyPose(Pose, HipPosition);
 
-    /// <summary>Returns where to drag a limb: at the end of its bone, or at the joint for the hip.</summary>
+    /// <summary>Returns the position of a limb's handle: the end of the limb's bone or, for the hip, its joint.</summary>
     Vector2 GetHandlePosition(string handle) => handle == Hip ? GetBone(handle).Position : GetBone(handle).ToWorld(new(FigureInfo.Current[handle].Bone.Length(), 0));
 
     SceneObject GetBone(string limb) => figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;

@@ -12,7 +12,7 @@ public static class FigureBenchmark
         PoseTolerance = 10;   // degrees
 
     /// <summary>Throws an upright figure at a wall 14 metres away, then waits until it lies still, or for ten seconds at most.</summary>
-    public static async Task<ThrowResult> Throw(float speed, float angle, JointsParamsState strength)
+    public static async Task<ThrowResult> MeasureThrow(float speed, float angle, JointsParamsState strength)
     {
         using TestArena arena = new();
         SPController ragdoll = arena.Add(GetPose("Standing_0"), strength, HipHeight).physicsController;
@@ -28,7 +28,7 @@ public static class FigureBenchmark
     }
 
     /// <summary>Drops an upright figure on its feet. Returns how high the hip bounces, in metres.</summary>
-    public static async Task<float> Bounce(float height)
+    public static async Task<float> MeasureBounceHeight(float height)
     {
         using TestArena arena = new();
         SPController ragdoll = arena.Add(GetPose("Standing_0"), JointsParamsState.strong_2_joint, HipHeight + height).physicsController;
@@ -39,33 +39,33 @@ public static class FigureBenchmark
         return maxHeight;
     }
 
-    /// <summary>Lets an enemy stand for a while, pushes it in the chest, and waits for the same time again. Returns the height of its neck, in metres.</summary>
-    public static async Task<float> Stand(float push, double seconds)
+    /// <summary>Lets an enemy stand for a while, pushes it in the chest, and waits for the same time again. Returns the height of the enemy's neck, in metres.</summary>
+    public static async Task<float> MeasureStanding(float impulse, double seconds)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy();
         await After.Seconds((float)seconds);
-        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
+        enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-impulse, 0), ForceKind.Impulse);
         await After.Seconds((float)seconds);
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
-    /// <summary>Pushes an enemy in the chest ten times, half a second apart. Returns the height of its neck, in metres.</summary>
-    public static async Task<float> PushRepeatedly(float push)
+    /// <summary>Pushes an enemy in the chest ten times, half a second apart. Returns the height of the enemy's neck, in metres.</summary>
+    public static async Task<float> MeasureRepeatedPushes(float impulse)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy();
         await After.Seconds(1);
         for (int i = 0; i < 10; i++)
         {
-            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-push, 0), ForceKind.Impulse);
+            enemy.physicsController.GetPhysicsLimb("spine2")!.rb.AddForce(new(-impulse, 0), ForceKind.Impulse);
             await After.Seconds(0.5f);
         }
         return enemy.physicsController.GetPhysicsLimb("head")!.t.Position.Y - Depth;
     }
 
     /// <summary>Puts a weight in an enemy's outstretched hand for five seconds. Returns how far the hand drops and the height of the neck, both in metres.</summary>
-    public static async Task<(float Hand, float Head)> Carry(float weight)
+    public static async Task<(float HandDrop, float NeckHeight)> MeasureCarrying(float mass)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy();
@@ -76,16 +76,16 @@ public static class FigureBenchmark
         await After.Seconds(1);
         SPhysicsLimb hand = enemy.physicsController.GetPhysicsLimb("rarm2")!;
         float height = hand.boneEndT.Position.Y;
-        var load = new SceneObject("load", position: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = weight }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
+        var load = new SceneObject("load", position: hand.boneEndT.Position, layer: "decoration") { new Body { Mass = mass }, new Collider(Shape.Box(0.3f, 0.1f)), new WeldJoint { OtherBody = hand.rb } };
         Scenes.Active.Add(load);
         await After.Seconds(5);
-        float sinkDistance = height - load.Position.Y, head = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
+        float sinkDistance = height - load.Position.Y, neckHeight = enemy.GetLimb("head").GetTransform().Position.Y - Depth;
         load.Destroy();
-        return (sinkDistance, head);
+        return (sinkDistance, neckHeight);
     }
 
-    /// <summary>Lets an enemy hold its pose. Returns the farthest any limb strays, in metres.</summary>
-    public static async Task<float> Hold(double seconds)
+    /// <summary>Lets an enemy hold its pose. Returns how far its limbs drift at most, in metres.</summary>
+    public static async Task<float> MeasurePoseDrift(double seconds)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy();
@@ -121,12 +121,12 @@ public static class FigureBenchmark
         float GetSoleHeight(string foot) => ragdoll.GetPhysicsLimb(foot)!.col.Bounds.Low.Y - Depth;
     }
 
-    /// <summary>Gives a falling figure a new pose. Returns how many seconds its joints take to get within 10 degrees of it, on average.</summary>
-    public static async Task<double> Follow(StickPose from, StickPose to, JointsParamsState strength)
+    /// <summary>Gives a falling figure a new pose. Returns how long its joints take to come within 10 degrees of this pose on average, in seconds.</summary>
+    public static async Task<double> MeasurePoseChangeTime(StickPose startPose, StickPose endPose, JointsParamsState strength)
     {
         using TestArena arena = new();
-        SController figure = arena.Add(from, strength, height: 100);
-        figure.activeAnimation.SetPose(to);
+        SController figure = arena.Add(startPose, strength, height: 100);
+        figure.activeAnimation.SetPose(endPose);
         double start = Clock.PhysicsNow, reachedTime = start;
         while (Clock.PhysicsNow < start + 3)
         {
@@ -137,8 +137,8 @@ public static class FigureBenchmark
         return reachedTime - start;
     }
 
-    /// <summary>Makes a standing figure jump. Returns the farthest any limb moves between two frames, in metres.</summary>
-    public static async Task<float> TakeOff()
+    /// <summary>Makes a standing figure jump. Returns the farthest any of its limbs moves between two frames, in metres.</summary>
+    public static async Task<float> MeasureTakeOff()
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(HipHeight);
@@ -148,7 +148,7 @@ public static class FigureBenchmark
     }
 
     /// <summary>Blends a figure lying on the ground back into its animation.</summary>
-    public static async Task<GetUpResult> GetUp(float jumpAngle)
+    public static async Task<GetUpResult> MeasureGettingUp(float jumpAngle)
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(HipHeight);
@@ -163,7 +163,7 @@ public static class FigureBenchmark
     }
 
     /// <summary>Throws the player's figure at an enemy 1.2 metres away. Returns how much health the enemy loses and the height of its neck, in metres.</summary>
-    public static async Task<(float HealthLost, float Neck)> Ram(float speed)
+    public static async Task<(float HealthLost, float NeckHeight)> MeasureRamming(float speed)
     {
         using TestArena arena = new();
         SController enemy = arena.AddEnemy(1.2f), player = arena.AddPlayer(HipHeight);
@@ -174,7 +174,7 @@ public static class FigureBenchmark
     }
 
     /// <summary>Drops the player's figure on its feet. Returns how much health it loses.</summary>
-    public static async Task<float> Land(float height)
+    public static async Task<float> MeasureLandingDamage(float height)
     {
         using TestArena arena = new();
         SController player = arena.AddPlayer(HipHeight + height);

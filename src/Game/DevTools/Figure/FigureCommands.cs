@@ -17,20 +17,20 @@ static class FigureCommands
 
     /// <summary>Whether the figure is holding on to something, including ziplines.</summary>
     [Probe("figure.holds")]
-    static bool Holds => FigureSandbox.Figure.physicsController.IsGrabbed.Value;
+    static bool IsHolding => FigureSandbox.Figure.physicsController.IsGrabbed.Value;
     [Probe("figure.health")]
     static float Health => FigureSandbox.Figure.healthPercent;   // 0 to 1
 
     [Command("figure.face")]
-    static void Face(SOrientation side) => FigureSandbox.SetFacing(side);
+    static void SetFacing(SOrientation facing) => FigureSandbox.SetFacing(facing);
 
     /// <summary>Plays a clip without a transition. A ragdoll only tries to follow it.</summary>
     [Command("figure.play")]
     static void Play(string state) => FigureSandbox.Figure.PlayStuntHard(state);
 
-    /// <summary>Makes the figure run at a speed between 0 (slowest) and 1 (fastest).</summary>
+    /// <summary>Makes the figure run. `relativeSpeed` is between 0 (slowest) and 1 (fastest).</summary>
     [Command("figure.run")]
-    static void Run(float speedPercent) => Sandbox.Run(speedPercent);
+    static void Run(float relativeSpeed) => Sandbox.Run(relativeSpeed);
 
     [Command("figure.getup")]
     static void GetUp() => FigureSandbox.GetUp();
@@ -52,9 +52,9 @@ static class FigureCommands
     }
 
     [Command("figure.turn")]
-    static void Turn(int clockwise) => FigureSandbox.Figure.SetTorqueInput(clockwise);
+    static void SetRotationInput(int clockwise) => FigureSandbox.Figure.SetTorqueInput(clockwise);
 
-    /// <summary>Measures the figure and logs the results, either for a single chapter or for 'all'.</summary>
+    /// <summary>Logs measurements of the figure's behaviour. `chapter` is a key of <see cref="FigureReport.Chapters"/>, or "all".</summary>
     [Command("figure.report")]
     static async Task Report(string chapter)
     {

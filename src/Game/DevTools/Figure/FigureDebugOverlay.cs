@@ -11,7 +11,7 @@ public class FigureDebugOverlay : Component
             if (figure.State.Value == SCState.physics)
                 foreach (SPhysicsLimb limb in figure.physicsController.physicsLimbs)
                     Draw(limb);
-        ShowNumbers(FigureSandbox.Figure);
+        ShowMeasurements(FigureSandbox.Figure);
     }
 
     static void Draw(SPhysicsLimb limb)
@@ -27,7 +27,7 @@ public class FigureDebugOverlay : Component
         void DrawAngle(float angle, Color color) => DebugDraw.World.Line(jointPosition, jointPosition + Geometry.Rotate(bone, angle - joint.Angle) * 0.6f, color, 0.02f);
     }
 
-    static void ShowNumbers(SController figure)
+    static void ShowMeasurements(SController figure)
     {
         SPController ragdoll = figure.physicsController;
         Korvo.Console.LogGUI($"joints gape {100 * ragdoll.GetGap():0.0} cm, bent {ragdoll.GetOverbend():0.0}° too far, {ragdoll.GetPoseError():0}° off the pose");

@@ -18,7 +18,7 @@ static class MotionStrips
         ["gettingup"] = RecordGettingUp,
     };
 
-    /// <summary>Records one motion, or 'all' of them, facing right and left.</summary>
+    /// <summary>Records a single motion, or "all" of them, for a figure facing right and for one facing left.</summary>
     [Command("strips")]
     static async Task Record(string folder, string motion)
     {
@@ -48,7 +48,7 @@ static class MotionStrips
         await FrameStrip.Record(file, player, 12, () => After.Seconds(0.05f));
     }
 
-    /// <summary>Records the figure rotating backwards, drifting, and rotating forwards.</summary>
+    /// <summary>Records the figure in flight, rotating backwards, drifting, and rotating forwards.</summary>
     static async Task RecordFlight(TestArena arena, SOrientation facing, string file)
     {
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);
@@ -65,7 +65,7 @@ static class MotionStrips
         });
     }
 
-    /// <summary>Records a short flight that ends on the feet.</summary>
+    /// <summary>Records the end of a short flight, after which the figure lands on its feet.</summary>
     static async Task RecordLanding(TestArena arena, SOrientation facing, string file)
     {
         SController player = arena.AddPlayer(TestArena.HipHeight, facing);

@@ -2,12 +2,12 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.DevTools.Figure;
 
-/// <summary>Renders the icons for outfits, which show the head and collar. They are cut off straight at the bottom, so they can sit on the lower edge of a card.</summary>
+/// <summary>Renders the icons for outfits, which show the head and collar. The icons are cut off straight at the bottom, so that they can sit on the lower edge of a card in the shop.</summary>
 static class OutfitIcons
 {
     const int IconSize = 256;   // pixels
     const float CollarOffset = 0.12f,   // metres from the neck down to the icon's lower edge
-        MinViewSize = 0.95f, MaxViewSize = 2.6f;   // metres; the largest hats need the most
+        MinViewSize = 0.95f, MaxViewSize = 2.6f;   // metres; the largest hats need the largest view
 
     static readonly string[] VisibleLimbs = ["head", "spine2", "spine1"];
 
@@ -33,7 +33,7 @@ static class OutfitIcons
         studio.Destroy();
     }
 
-    /// <summary>Places the lower edge at the collar and fits everything above it into view.</summary>
+    /// <summary>Places the view's lower edge at the collar, and fits everything above the collar into the view.</summary>
     static void Frame(Camera camera, Vector2 collar)
     {
         Box visibleBounds = ObjectIcons.GetVisibleBounds(camera);

@@ -26,12 +26,12 @@ static class OutfitSheet
         await File.WriteAllBytesAsync(file, texture.EncodePng());
     }
 
-    internal static SController CreateDressedFigure(SceneObject parent, SkinInfo skin, StickPose pose, Vector2 at, SOrientation orientation)
+    internal static SController CreateDressedFigure(SceneObject parent, SkinInfo skin, StickPose pose, Vector2 position, SOrientation orientation)
     {
         var figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(parent);
-        figure.Object.Position = at;
+        figure.Object.Position = position;
         figure.InitializeWithSettings(new() { ownerType = StickmanOwnerType.Dummy, orientation = orientation });
-        figure.animationController.EnableAnimator(false);   // or the figure would stand up again
+        figure.animationController.EnableAnimator(false);   // otherwise, the figure would go back to its standing pose
         figure.activeAnimation.SetPose(pose);
         figure.Get<EquipmentPlayerHolder>()!.EquipAnimationController(skin);
         return figure;

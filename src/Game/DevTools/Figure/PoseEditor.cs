@@ -14,7 +14,7 @@ public class PoseEditor : Component
     float _time, _previousViewSize;
     DraggableSkeleton _skeleton;
 
-    /// <summary>Disabled while the pose editor is open.</summary>
+    /// <summary>The sandbox's mouse controls, which are disabled while the pose editor is open.</summary>
     public SandboxMouse mouse;
     public SandboxCamera view;
 
@@ -30,7 +30,7 @@ public class PoseEditor : Component
         mouse.Enabled = false;
         (view.FixedTarget, _previousViewSize, view.camera.Size) = (Figure.animationController.Object.Position + new Vector2(0, 0.5f), view.camera.Size, ViewSize);
         Figure.animationController.EnableAnimator(false);
-        _skeleton = new(Figure, static (pose, hip) => Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, hip), MaxLean, "rleg2", "lleg2");
+        _skeleton = new(Figure, static (pose, hipPosition) => Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, hipPosition), MaxLean, "rleg2", "lleg2");
         Open(_fileIndex, 0);
     }
 
@@ -56,10 +56,10 @@ public class PoseEditor : Component
         _skeleton.Drag(SandboxMouse.WorldPosition);
     }
 
-    void Open(int file, float time)
+    void Open(int fileIndex, float time)
     {
-        (_fileIndex, _time) = (file, time);
-        (StickPose pose, Vector2 hip) = _files[file].GetPose(time);
-        _skeleton.SetPose(pose, hip);
+        (_fileIndex, _time) = (fileIndex, time);
+        (StickPose pose, Vector2 hipPosition) = _files[fileIndex].GetPose(time);
+        _skeleton.SetPose(pose, hipPosition);
     }
 }

@@ -11,7 +11,7 @@ static class RagdollMeasurements
     /// <summary>Returns the gap between the two bodies at the joint, in metres.</summary>
     public static float GetGap(this HingeJoint joint) => Vector2.Distance(joint.Object.ToWorld(joint.Anchor), joint.OtherBody!.Object.ToWorld(joint.OtherAnchor));
 
-    /// <summary>Returns the distance between the palm and whatever it holds, in metres.</summary>
+    /// <summary>Returns the distance between the palm and the point where the hand holds an object, in metres.</summary>
     public static float GetGap(this GrabLimb hand) =>
         hand.connectionHJ is { OtherBody: { } held } joint ? Vector2.Distance(hand.grabPoint.Position, held.Object.ToWorld(joint.OtherAnchor)) : 0;
 

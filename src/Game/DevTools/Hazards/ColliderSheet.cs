@@ -2,16 +2,16 @@ using Mirevale.DevTools.Sandbox;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>Draws each object in the scene in several orientations, with the outlines of its colliders. Marks visible parts without a collider, and colliders without anything visible, in crimson.</summary>
+/// <summary>Renders each object in the scene in several variants, with the outlines of its colliders. Mismatches are crimson: visible parts without a collider, and colliders without anything visible.</summary>
 static class ColliderSheet
 {
     const int FrameSize = 640;   // pixels
     const int Columns = 12;
-    const float Tolerance = 0.05f;   // metres by which sprite and collider may differ
+    const float Tolerance = 0.05f;   // metres by which the edges of a sprite and its collider may differ
 
     static readonly Vector2 ObjectPosition = new(0, 300);
 
-    static readonly (string Name, Action<SceneObject> Turn)[] Variants =
+    static readonly (string Name, Action<SceneObject> ApplyVariant)[] Variants =
     [
         ("upright", static _ => { }),
         ("turned", static item => item.Angle = 30),
@@ -23,10 +23,10 @@ static class ColliderSheet
     static async Task Render(string file)
     {
         List<Stand> stands = Scenes.All<Stand>();
-        stands.RemoveAll(static stand => stand.Thing.Sample.GetInChildren<Collider>(includeInactive: true) == null);   // ropes have none
+        stands.RemoveAll(static stand => stand.Thing.Sample.GetInChildren<Collider>(includeInactive: true) == null);   // ropes have no colliders
         var (textures, mismatches) = (new List<Texture>(), new List<string>());
         var sandbox = Scenes.First<FigureSandbox>()!;
-        sandbox.Tools!.Active = false;   // otherwise, the tools' text would be in the pictures
+        sandbox.Tools!.Active = false;   // otherwise, the tools' text would be in the images
         Clock.Pause(sandbox);
         foreach (Stand stand in stands)
             foreach ((string name, Action<SceneObject> applyVariant) in Variants)
@@ -47,7 +47,7 @@ static class ColliderSheet
         EngineLog.Info($"Picture and collider part in {mismatches.Count} of {textures.Count}:\n{string.Join('\n', mismatches)}");
     }
 
-    /// <summary>Draws the object. Returns the picture and the area where sprite and collider differ, in square metres.</summary>
+    /// <summary>Renders the object. Returns the image and the area where sprites and colliders differ, in square metres.</summary>
     static (Texture Texture, float Mismatch) Draw(SceneObject item)
     {
         List<Collider> colliders = item.GetAllInChildren<Collider>();
@@ -68,18 +68,18 @@ static class ColliderSheet
             for (int x = 1; x < FrameSize; x++)
             {
                 bool isSolid = IsSolid(x, y);
-                if (isSolid ? !IsVisibleNearby(x, y) : IsVisible(x, y) && colliders.Min(collider => Vector2.Distance(collider.Nearest(At(x, y)), At(x, y))) > Tolerance)
+                if (isSolid ? !IsVisibleNearby(x, y) : IsVisible(x, y) && colliders.Min(collider => Vector2.Distance(collider.Nearest(GetWorldPosition(x, y)), GetWorldPosition(x, y))) > Tolerance)
                     (texture.Pixels[y * FrameSize + x], mismatch) = (Palette.Crimson.Packed, mismatch + 1);
                 else if (IsInside(x, y) is var isInside && (isInside != IsInside(x - 1, y) || isInside != IsInside(x, y - 1)))
                     texture.Pixels[y * FrameSize + x] = Palette.Cream.Packed;
             }
         return mismatch * pixelSize * pixelSize;
 
-        Vector2 At(int x, int y) => corner + new Vector2(x + 0.5f, y + 0.5f) * pixelSize;
+        Vector2 GetWorldPosition(int x, int y) => corner + new Vector2(x + 0.5f, y + 0.5f) * pixelSize;
 
-        bool IsInside(int x, int y) => colliders.Exists(collider => collider.Contains(At(x, y)));
+        bool IsInside(int x, int y) => colliders.Exists(collider => collider.Contains(GetWorldPosition(x, y)));
 
-        bool IsSolid(int x, int y) => colliders.Exists(collider => !collider.IsTrigger && collider.Contains(At(x, y)));
+        bool IsSolid(int x, int y) => colliders.Exists(collider => !collider.IsTrigger && collider.Contains(GetWorldPosition(x, y)));
 
         bool IsVisible(int x, int y) => originalPixels[Math.Clamp(y, 0, FrameSize - 1) * FrameSize + Math.Clamp(x, 0, FrameSize - 1)] != originalPixels[0];
 

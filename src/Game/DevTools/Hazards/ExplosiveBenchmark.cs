@@ -42,7 +42,7 @@ static class ExplosiveBenchmark
         var explosive = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create<Explosive>();
         explosive.Object.Position = new(-distance, TestArena.Depth - explosive.Get<Collider>()!.Bounds.Low.Y);
         if (explosive is Explosive_FireworkBox box)
-            box.rockets.Clear();   // their hits are random
+            box.rockets.Clear();   // rockets hit the figure at random
         await After.Seconds(0.5f);
         player.PerformRunJump(new());
         explosive.Detonate();

@@ -5,9 +5,9 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Measures how figures fly through glass and float in water.</summary>
 static class GlassAndWaterBenchmark
 {
-    public static async Task<ReportRow[]> Measure() => [await FlyThroughGlass(), .. await Float()];
+    public static async Task<ReportRow[]> Measure() => [await MeasureGlass(), .. await Float()];
 
-    static async Task<ReportRow> FlyThroughGlass()
+    static async Task<ReportRow> MeasureGlass()
     {
         using TestArena arena = new(wallDistance: 30);
         SController player = arena.AddPlayer(2);

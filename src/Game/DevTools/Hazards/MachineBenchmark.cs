@@ -6,9 +6,9 @@ namespace Mirevale.DevTools.Hazards;
 /// <summary>Measures what machines do to the player's figure.</summary>
 static class MachineBenchmark
 {
-    public static async Task<ReportRow[]> Measure() => [.. await FallOnSaw(), .. await HoverOnFan(), .. await StandInFrontOfCannon()];
+    public static async Task<ReportRow[]> Measure() => [.. await MeasureSaw(), .. await MeasureFan(), .. await MeasureCannon()];
 
-    static async Task<ReportRow[]> FallOnSaw()
+    static async Task<ReportRow[]> MeasureSaw()
     {
         using TestArena arena = new();
         SController player = DropPlayer(arena, height: 4);
@@ -22,7 +22,7 @@ static class MachineBenchmark
         ];
     }
 
-    static async Task<ReportRow[]> HoverOnFan()
+    static async Task<ReportRow[]> MeasureFan()
     {
         using TestArena arena = new();
         SController player = DropPlayer(arena, height: 3);
@@ -37,7 +37,7 @@ static class MachineBenchmark
         return [new("Fan: he hovers no lower than, in metres", minHeight, 4, 6), new("Fan: and no higher than", maxHeight, 5, 7)];
     }
 
-    static async Task<ReportRow[]> StandInFrontOfCannon()
+    static async Task<ReportRow[]> MeasureCannon()
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = DropPlayer(arena, TestArena.HipHeight);

@@ -2,7 +2,7 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>A level object next to a sign with its name.</summary>
+/// <summary>Displays a level object next to a sign with its name.</summary>
 public class Stand : Component
 {
     public Template Thing;
@@ -20,7 +20,7 @@ public class Stand : Component
     }
 
     [Template("DevTools/Hazards/Stand")]
-    static SceneObject Build()
+    static SceneObject CreateStand()
     {
         SceneObject sign = Signboard.Build();
         var stand = new Stand { Thing = Assets.Get<Template>("Prefabs/LevelObjects/Box")!, Sign = sign.Get<Signboard>()! };

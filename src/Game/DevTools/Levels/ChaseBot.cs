@@ -14,17 +14,17 @@ static class ChaseBot
     const float MinSpeed = 3;   // m/s; a slower car isn't rearing up, but climbing a steep hill
     const float MaxShootDistance = 13;   // metres to the pursuer
     const float MaxVisibleDistance = 20;   // metres; any farther, and the pursuer is off-screen
-    const double AimTime = 0.5;   // seconds, real time, between drawing the weapon and firing
+    const double AimTime = 0.5;   // seconds (real time) between drawing the weapon and firing
 
     static ChaseController Chase => Scenes.First<ChaseController>()!;
 
     [Probe("chase.lead")]
-    static float Lead => Chase.Pursuer.Exists() ? Chase.PlayerLead : float.PositiveInfinity;
+    static float LeadDistance => Chase.Pursuer.Exists() ? Chase.PlayerLead : float.PositiveInfinity;
 
     [Probe("chase.pursuer")]
-    static string Pursuer => Chase.Pursuer is { IsBeaten: false } pursuer && pursuer.Exists() ? pursuer.Object.Name : "none";
+    static string PursuerName => Chase.Pursuer is { IsBeaten: false } pursuer && pursuer.Exists() ? pursuer.Object.Name : "none";
 
-    /// <summary>Flees until the level ends, firing in bursts. 'burst' is their length in seconds (real time), or 0 to hold fire, and 'pause' the time between them (game time).</summary>
+    /// <summary>Flees until the level ends, firing a burst every `pause` seconds (game time). `burst` is the length of each burst in seconds (real time), or 0 to hold fire.</summary>
     [Command("chase.flee")]
     static async Task Flee(float burst, float pause)
     {
@@ -33,47 +33,47 @@ static class ChaseBot
         (double start, double gameStart, double timeAlone) = (Clock.RealNow, Clock.Now, 0);
         for (double lastBurstTime = Clock.Now; GameSystem.inst.Result == GameResult.None && !GameSystem.inst.HasEnded; await After.Frame)
         {
-            if (Lead is > MaxVisibleDistance and < float.PositiveInfinity)
+            if (LeadDistance is > MaxVisibleDistance and < float.PositiveInfinity)
                 timeAlone += Clock.Delta;
             if (player.CurrentVehicle != null)
-                Hold(InputAction.Right, Geometry.NormalizeAngle(car.MainRb.Object.Angle) < MaxPitch || car.MainRb.Velocity.X < MinSpeed);
-            if (burst == 0 || Pursuer == "none" || Lead is < 2 or > MaxShootDistance || Clock.Now < lastBurstTime + pause)
+                SetKeyHeld(InputAction.Right, Geometry.NormalizeAngle(car.MainRb.Object.Angle) < MaxPitch || car.MainRb.Velocity.X < MinSpeed);
+            if (burst == 0 || PursuerName == "none" || LeadDistance is < 2 or > MaxShootDistance || Clock.Now < lastBurstTime + pause)
                 continue;
             await Fire(player.Get<SWeaponController>()!, burst);
             lastBurstTime = Clock.Now;
         }
-        Hold(InputAction.Right, false);
+        SetKeyHeld(InputAction.Right, false);
         EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - gameStart:0} s of the game, {Clock.RealNow - start:0} on the clock, {timeAlone:0} with nobody in sight; car {car.Health:0}, player {player.healthPercent:0.00}");
     }
 
     static async Task Fire(SWeaponController weapons, float burst)
     {
-        Hold(InputAction.Right, false);
+        SetKeyHeld(InputAction.Right, false);
         await Tap(InputAction.Aim);
-        for (double start = Clock.RealNow; Clock.RealNow < start + AimTime + burst && Pursuer != "none" && weapons.state == SWeaponControllerState.shoot; await After.Frame)
+        for (double start = Clock.RealNow; Clock.RealNow < start + AimTime + burst && PursuerName != "none" && weapons.state == SWeaponControllerState.shoot; await After.Frame)
         {
             Vector2 target = Chase.Pursuer!.Vehicle.MainRb.Object.ToWorld(new(0, 0.9f + 0.5f * MathF.Sin(5 * (float)Clock.RealNow)));
             if (AimCommands.IsInView(target))
                 AimCommands.PointAt(target);
-            Hold(InputAction.Shoot, Clock.RealNow > start + AimTime);
+            SetKeyHeld(InputAction.Shoot, Clock.RealNow > start + AimTime);
         }
-        Hold(InputAction.Shoot, false);
+        SetKeyHeld(InputAction.Shoot, false);
         if (weapons.state == SWeaponControllerState.shoot)
             await Tap(InputAction.Aim);
     }
 
     static async Task Tap(InputAction action)
     {
-        Hold(action, true);
+        SetKeyHeld(action, true);
         await After.RealSeconds(0.05);
-        Hold(action, false);
+        SetKeyHeld(action, false);
         await After.RealSeconds(0.05);
     }
 
-    /// <summary>Presses or releases a key, unless it is already in that state. Repeated presses would skip the cutscene at the bridge.</summary>
-    static void Hold(InputAction action, bool isHeld)
+    /// <summary>Presses or releases a key, unless the key is already in that state. Repeated presses would skip the cutscene at the bridge.</summary>
+    static void SetKeyHeld(InputAction action, bool isHeld)
     {
         if (InputSystem.GetKey(action) != isHeld)
-            Input.Queue.Press(InputSystem.KeyOf(action), isHeld);
+            Input.Queue.Press(InputSystem.GetBoundKey(action), isHeld);
     }
 }

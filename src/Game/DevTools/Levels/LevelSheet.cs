@@ -7,9 +7,9 @@ static class LevelSheet
 {
     const int Width = 480, Height = 270;   // pixels
     const int Columns = 5;
-    const double SettleTime = 2;   // seconds, real time, until the camera has come to rest
+    const double SettleTime = 2;   // seconds (real time) until the camera has come to rest
 
-    /// <summary>Takes a screenshot of the start of every level. No two should look alike.</summary>
+    /// <summary>Takes a screenshot of the start of every level. No two levels should look alike.</summary>
     [Command("levels.sheet")]
     static async Task Render(string file)
     {
@@ -24,9 +24,9 @@ static class LevelSheet
         await FrameStrip.Save(file, frames, Columns);
     }
 
-    /// <summary>Takes screenshots of the current level at an interval in seconds.</summary>
+    /// <summary>Takes `count` screenshots of the current level, `seconds` apart.</summary>
     [Command("levels.film")]
-    static async Task Film(string file, int count, float seconds)
+    static async Task CaptureFrames(string file, int count, float seconds)
     {
         List<Texture> frames = [CaptureWindow()];
         while (frames.Count < count)
@@ -37,9 +37,9 @@ static class LevelSheet
         await FrameStrip.Save(file, frames, Columns);
     }
 
-    /// <summary>Like <see cref="Film"/>, but lets the script continue in the meantime.</summary>
+    /// <summary>Like <see cref="CaptureFrames"/>, but lets the script continue in the meantime.</summary>
     [Command("levels.record")]
-    static void Record(string file, int count, float seconds) => Film(file, count, seconds).Forget();
+    static void Record(string file, int count, float seconds) => CaptureFrames(file, count, seconds).Forget();
 
     static Texture CaptureWindow()
     {

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Tracks where the player's figure lay still the longest, not counting stages.</summary>
+/// <summary>Tracks where the player's figure lay still for the longest time, not counting stages.</summary>
 sealed class LongestIdleTracker
 {
     const float MinMovement = 0.7f;   // metres; a figure that moves less than this is lying still
@@ -12,7 +12,7 @@ sealed class LongestIdleTracker
 
     public override string ToString() => $"{_longestIdleTime:0.0} s at {_longestIdlePosition.X:0}, {_longestIdlePosition.Y:0}";
 
-    /// <summary>Call this every frame.</summary>
+    /// <summary>Checks whether the figure is lying still. Call this every frame.</summary>
     public void Update()
     {
         Vector2 position = SController.PlayerFigure?.GetCurrentRootT().Position ?? default;

@@ -14,25 +14,25 @@ namespace Mirevale.DevTools.Levels;
 sealed partial class NoviceBot
 {
     const float MinMovement = 0.7f;   // metres; a figure that moves less than this is lying still
-    const double IdleTimeout = 2;   // seconds, real time
-    const float MinWalkDistance = 3;   // metres; if walking gets the bot no farther than this, it stops trying
+    const double IdleTimeout = 2;   // seconds (real time) the figure can lie still before the bot tries something else
+    const float MinWalkDistance = 3;   // metres; if the bot can't walk farther than this, it stops trying
     const float AimError = 0.35f;   // metres; not much, because time nearly stands still while aiming
-    const float HitRadius = 0.8f;   // metres; the bot considers anything closer to a flag a hit
+    const float HitRadius = 0.8f;   // metres; the cannon is aimed well enough if its trajectory passes this close to a flag
 
     readonly List<SEnemy> _enemies = [];
     bool _hasWalkFailed;
     Vector2 _lastPosition;
     double _lastMoveTime;
 
-    async Task RunAndJump(RunStageController run)
+    async Task RunAndJump(RunStageController runStage)
     {
         _hasWalkFailed = false;
         await Wait(0.5);
-        await Hold(InputAction.Shoot, RandomBetween(0.05, 1.1));
-        await WaitWhile(() => run.RunState.Value is RunStageController.RunStageState.IsRunning, timeout: 15);
+        await HoldKey(InputAction.Shoot, RandomBetween(0.05, 1.1));
+        await WaitWhile(() => runStage.RunState.Value is RunStageController.RunStageState.IsRunning, timeout: 15);
         await Wait(0.8);
         await Aim();
-        await Hold(InputAction.Shoot, 0.1);
+        await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.3);
     }
 
@@ -41,30 +41,30 @@ sealed partial class NoviceBot
         _hasWalkFailed = false;
         await Wait(0.4);
         if (Stage?.State.Value != StageState.AfterStart)
-            await Hold(InputAction.Shoot, 0.1);
+            await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.4);
         await Aim();
-        await Hold(InputAction.Shoot, 0.1);
+        await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.6);
     }
 
     async Task Climb()
     {
         _hasWalkFailed = false;
-        await Hold(InputAction.Up, RandomBetween(0.2, 5));
+        await HoldKey(InputAction.Up, RandomBetween(0.2, 5));
         await Wait(0.3);
-        await Hold(InputAction.Shoot, 0.1);
+        await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.6);
     }
 
-    /// <summary>Turns the cannon until its trajectory leads to a flag, or until the bot loses patience, and fires.</summary>
+    /// <summary>Turns the cannon until its trajectory leads to a flag or the bot loses patience, and then fires.</summary>
     async Task Fire(CannonVehicle cannon)
     {
         LineVisual line = cannon.Trajectory._line;
-        InputAction side = OneIn(4) ? InputAction.Right : InputAction.Left;
+        InputAction key = OneIn(4) ? InputAction.Right : InputAction.Left;
         for (double end = Clock.RealNow + RandomBetween(0.3, 2); Clock.RealNow < end && !GameSystem.inst.Flags.Any(IsOnTrajectory);)
-            await Hold(side, 0.05);
-        await Hold(InputAction.Shoot, 0.1);
+            await HoldKey(key, 0.05);
+        await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.6);
 
         bool IsOnTrajectory(GameFlag flag) => !flag.IsActivated && line.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < HitRadius);
@@ -74,33 +74,33 @@ sealed partial class NoviceBot
     async Task FireTurret()
     {
         if (OneIn(20))
-            await Hold(InputAction.Use, 0.1);
-        await Hold(PickDirection(), RandomBetween(0.05, 0.4));
-        await Hold(InputAction.Shoot, RandomBetween(0.1, 1.5));
+            await HoldKey(InputAction.Use, 0.1);
+        await HoldKey(PickDirection(), RandomBetween(0.05, 0.4));
+        await HoldKey(InputAction.Shoot, RandomBetween(0.1, 1.5));
         await Wait(RandomBetween(0, 1));
     }
 
     async Task Drive()
     {
         if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
-            await Wait(RandomBetween(0.3, 3));   // in the meantime, aircraft lose height
+            await Wait(RandomBetween(0.3, 3));   // without any input, aircraft lose height
         if (GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene)
         {
             _attempts++;
-            await Hold(InputAction.Retry, 0.1);
+            await HoldKey(InputAction.Retry, 0.1);
         }
         if (OneIn(12))
-            await Hold(InputAction.Use, 0.1);
+            await HoldKey(InputAction.Use, 0.1);
         if (OneIn(3))
-            await Hold(InputAction.Shoot, 0.1);
-        await Hold(OneIn(4) ? InputAction.Left : InputAction.Right, RandomBetween(0.3, 4));
+            await HoldKey(InputAction.Shoot, 0.1);
+        await HoldKey(OneIn(4) ? InputAction.Left : InputAction.Right, RandomBetween(0.3, 4));
     }
 
     async Task Hang()
     {
-        await Hold(PickDirection(), RandomBetween(0.2, 1));
+        await HoldKey(PickDirection(), RandomBetween(0.2, 1));
         if (OneIn(3))
-            await Hold(InputAction.Shoot, 0.1);
+            await HoldKey(InputAction.Shoot, 0.1);
     }
 
     /// <summary>Controls the ragdoll, in flight or on the ground.</summary>
@@ -108,22 +108,22 @@ sealed partial class NoviceBot
     {
         if (GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController && OneIn(3))
             await ChangeStiffness();
-        else if (HasMoved())
+        else if (HasMovedRecently())
         {
             if (OneIn(FindTargets().Length > 0 ? 2 : 8))
-                await Hold(InputAction.Aim, 0.1);
+                await HoldKey(InputAction.Aim, 0.1);
             if (OneIn(6))
-                await Hold(InputAction.Gadget, RandomBetween(0.1, 1));
+                await HoldKey(InputAction.Gadget, RandomBetween(0.1, 1));
             if (OneIn(12))
-                await Hold(InputAction.Use, 0.1);
+                await HoldKey(InputAction.Use, 0.1);
             if (OneIn(3))
-                await Hold(PickDirection(), RandomBetween(0.1, 1));
+                await HoldKey(PickDirection(), RandomBetween(0.1, 1));
             else
                 await Wait(0.25);
         }
         else if (!_hasWalkFailed && OneIn(2))
         {
-            await Hold(InputAction.Use, 0.1);
+            await HoldKey(InputAction.Use, 0.1);
             if (!Figure.IsMountedOnVehicle)
                 await Walk();
         }
@@ -131,10 +131,10 @@ sealed partial class NoviceBot
         {
             _attempts++;
             _lastMoveTime = Clock.RealNow;
-            await Hold(InputAction.Retry, 0.1);
+            await HoldKey(InputAction.Retry, 0.1);
             await Wait(0.6);
             if (Scenes.First<MessageScreen>() != null)
-                await Hold(InputAction.Confirm, 0.1);   // confirms starting over
+                await HoldKey(InputAction.Confirm, 0.1);   // confirms that the bot wants to start over
         }
     }
 
@@ -142,7 +142,7 @@ sealed partial class NoviceBot
     async Task Walk()
     {
         Vector2 start = _lastPosition;
-        await Hold(InputAction.Up, 0.1);
+        await HoldKey(InputAction.Up, 0.1);
         await Wait(4);
         _hasWalkFailed = Vector2.Distance(Figure.GetCurrentRootT().Position, start) < MinWalkDistance;
     }
@@ -151,10 +151,10 @@ sealed partial class NoviceBot
     {
         InputAction key = OneIn(2) ? InputAction.TurnLeft : InputAction.TurnRight;
         for (int presses = _random.Next(1, 8); presses > 0; presses--)
-            await Hold(key, 0.05);
+            await HoldKey(key, 0.05);
     }
 
-    /// <summary>Fires a few shots near a random visible enemy.</summary>
+    /// <summary>Fires a few shots near a random enemy in view.</summary>
     async Task Shoot()
     {
         _lastMoveTime = Clock.RealNow;
@@ -162,9 +162,9 @@ sealed partial class NoviceBot
         if (targets.Length > 0)
             AimCommands.PointAt(targets[_random.Next(targets.Length)]);
         await Wait(0.3);
-        await Hold(InputAction.Shoot, RandomBetween(0.1, 0.5));
+        await HoldKey(InputAction.Shoot, RandomBetween(0.1, 0.5));
         if (targets.Length == 0 || OneIn(3))
-            await Hold(InputAction.Aim, 0.1);
+            await HoldKey(InputAction.Aim, 0.1);
     }
 
     Vector2[] FindTargets()
@@ -177,11 +177,11 @@ sealed partial class NoviceBot
     async Task Aim()
     {
         if (!OneIn(3))
-            await Hold(PickDirection(), RandomBetween(0.03, 0.3));
+            await HoldKey(PickDirection(), RandomBetween(0.03, 0.3));
         await Wait(0.4);
     }
 
-    bool HasMoved()
+    bool HasMovedRecently()
     {
         Vector2 position = Figure.GetCurrentRootT().Position;
         if (Vector2.Distance(position, _lastPosition) > MinMovement)

@@ -35,10 +35,10 @@ sealed partial class NoviceBot(int seed)
         await After.True(static () => IsRunning);
         double start = Clock.RealNow;
         var idleTracker = new LongestIdleTracker();
-        Task play = PlayUntil(start + PlayTimeout);
-        for (; !play.IsCompleted; await After.Frame)
+        Task playTask = PlayUntil(start + PlayTimeout);
+        for (; !playTask.IsCompleted; await After.Frame)
             idleTracker.Update();
-        await play;
+        await playTask;
         PlaytestResult result = new(Clock.RealNow - start, _attempts, _deaths, idleTracker, IsRunning ? GameSystem.inst.Stars : []);
         if (_campaignNode != null && result.IsWon)
             await LeaveMap();
@@ -53,8 +53,8 @@ sealed partial class NoviceBot(int seed)
 
     Task PlayStep() => !IsRunning ? Wait(0.3) : GameSystem.inst.HasEnded ? Retry() : Stage switch
     {
-        RunStageController run => RunAndJump(run),
-        { Type: StageType.Ladder or StageType.Ragdoll, State.Value: StageState.BeforeStart } => Hold(InputAction.Shoot, 0.1),
+        RunStageController runStage => RunAndJump(runStage),
+        { Type: StageType.Ladder or StageType.Ragdoll, State.Value: StageState.BeforeStart } => HoldKey(InputAction.Shoot, 0.1),
         { Type: StageType.Jump } => Jump(),
         { Type: StageType.Ladder } => Climb(),
         _ => Figure switch
@@ -79,7 +79,7 @@ sealed partial class NoviceBot(int seed)
         if (_campaignNode != null)
             Scenes.First<CampaignView>()!.Find(_campaignNode.Id)!.Press();
         else
-            await Hold(InputAction.Shoot, 0.1);
+            await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.5);
     }
 
@@ -92,15 +92,15 @@ sealed partial class NoviceBot(int seed)
 
     InputAction PickDirection() => OneIn(2) ? InputAction.Left : InputAction.Right;
 
-    bool OneIn(int times) => _random.Next(times) == 0;
+    bool OneIn(int n) => _random.Next(n) == 0;
 
     double RandomBetween(double low, double high) => low + _random.NextDouble() * (high - low);
 
-    static async Task Hold(InputAction action, double seconds)
+    static async Task HoldKey(InputAction action, double seconds)
     {
-        Input.Queue.Press(InputSystem.KeyOf(action), true);
+        Input.Queue.Press(InputSystem.GetBoundKey(action), true);
         await Wait(seconds);
-        Input.Queue.Press(InputSystem.KeyOf(action), false);
+        Input.Queue.Press(InputSystem.GetBoundKey(action), false);
         await After.Frame;
     }
 

@@ -4,22 +4,22 @@ using Mirevale.Gameplay.Stages.Run;
 
 namespace Mirevale.DevTools.Levels;
 
-/// <summary>Plays a level by pressing the space bar at random, and records when it had no effect for too long.</summary>
+/// <summary>Plays a level by pressing the space bar at random, and records when this had no effect for too long.</summary>
 sealed class SpaceBarBot(string level, int seed)
 {
-    const double MaxIdleTime = 2;   // seconds, real time; any longer, and players think the game has frozen
+    const double MaxIdleTime = 2;   // seconds (real time); any longer, and players think the game has frozen
     const float MinMovement = 0.25f;   // metres; a figure that moves farther is in motion, and controlled with other keys
 
     readonly Random _random = new(seed);
     readonly List<ButtonKey> _keys = [];
     readonly List<string> _idlePeriods = [];
-    bool _isDown;
+    bool _isSpaceBarDown;
     double _nextToggleTime, _lastResponseTime;
     Vector2 _lastPosition;
 
     static bool IsPlaying => Game.gameMode is { IsRunning: true } && GameSystem.inst.Exists();
 
-    /// <summary>Returns a description of each idle period: how long it was, where the figure was, and what was going on.</summary>
+    /// <summary>Returns a description of each period without any response: how long it was, where the figure was, and what was going on.</summary>
     public async Task<IReadOnlyList<string>> Play(double seconds)
     {
         for (double end = Clock.RealNow + seconds; Clock.RealNow < end;)
@@ -43,11 +43,11 @@ sealed class SpaceBarBot(string level, int seed)
     {
         if (Clock.RealNow < _nextToggleTime)
             return;
-        Press(!_isDown);
-        _nextToggleTime = Clock.RealNow + 0.05 + _random.NextDouble() * (_isDown ? 1.2 : 0.8);
+        Press(!_isSpaceBarDown);
+        _nextToggleTime = Clock.RealNow + 0.05 + _random.NextDouble() * (_isSpaceBarDown ? 1.2 : 0.8);
     }
 
-    void Press(bool down) => Input.Queue.Press(InputSystem.KeyOf(InputAction.Shoot), _isDown = down);
+    void Press(bool isDown) => Input.Queue.Press(InputSystem.GetBoundKey(InputAction.Shoot), _isSpaceBarDown = isDown);
 
     void TrackResponse()
     {
@@ -59,7 +59,7 @@ sealed class SpaceBarBot(string level, int seed)
         (_lastPosition, _lastResponseTime) = (position, Clock.RealNow);
     }
 
-    /// <summary>Returns whether the space bar has any effect right now, such as choosing the direction of a jump.</summary>
+    /// <summary>Returns whether the space bar currently has any effect, e.g. choosing the direction of a jump.</summary>
     bool IsSpaceBarUsed()
     {
         Scenes.All(_keys);

@@ -9,7 +9,7 @@ static class GadgetBenchmark
 {
     public static async Task<ReportRow[]> Measure()
     {
-        Vector2 climb = await Climb(), sinking = await Glide(steer: 0), glide = await Glide(steer: 1);
+        Vector2 climb = await MeasureJetpack(), sinking = await MeasureParachute(steering: 0), glide = await MeasureParachute(steering: 1);
         return
         [
             ReportRow.CreateWithTolerance(15, "Jetpack: carries him up by, in metres", climb.Y), ReportRow.CreateWithTolerance(27, "Jetpack: carries him further by, in metres", climb.X),
@@ -17,8 +17,8 @@ static class GadgetBenchmark
         ];
     }
 
-    /// <summary>Jumps and uses a jetpack, steering right the whole time. Returns the offset from the start to the highest point.</summary>
-    static async Task<Vector2> Climb()
+    /// <summary>Makes the player's figure jump and use a jetpack while steering to the right. Returns the offset from the start to the highest point.</summary>
+    static async Task<Vector2> MeasureJetpack()
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(TestArena.HipHeight);
@@ -31,19 +31,19 @@ static class GadgetBenchmark
         return player.GetCurrentRootT().Position - start;
     }
 
-    /// <summary>Returns the average velocity after the parachute has opened.</summary>
-    static async Task<Vector2> Glide(int steer)
+    /// <summary>Drops the player's figure with a parachute. Returns its average velocity once the parachute has opened.</summary>
+    static async Task<Vector2> MeasureParachute(int steering)
     {
         const float seconds = 10;
         using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(80);
         player.PerformRunJump(new());
         UseGadget("Parachute", player);
-        player.SetTorqueInput(steer);
+        player.SetTorqueInput(steering);
         await After.Seconds(3);
-        Vector2 from = player.GetCurrentRootT().Position;
+        Vector2 start = player.GetCurrentRootT().Position;
         await After.Seconds(seconds);
-        return (player.GetCurrentRootT().Position - from) / seconds;
+        return (player.GetCurrentRootT().Position - start) / seconds;
     }
 
     internal static bool UseGadget(string gadget, SController player) => player.Get<SpecialEquipmentHolder>()!.Activate(Assets.Get<GadgetInfo>("Content/GadgetInfos/" + gadget));

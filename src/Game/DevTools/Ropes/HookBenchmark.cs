@@ -6,13 +6,13 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures how far the hook throws a figure, and how smoothly. The figure fires the hook half a second after a jump at full speed, and lets go on the way up.</summary>
+/// <summary>Measures how far the hook throws a figure, and how smoothly. The figure fires the hook half a second after a jump at full speed, and lets go of the rope on the way up.</summary>
 static class HookBenchmark
 {
     const float ShotDelay = 0.5f,   // seconds
         ReleaseAngle = 40;   // degrees
 
-    /// <summary>The target's distance and angle from the hands, whether to reel in, and how far the figure should fly.</summary>
+    /// <summary>For each case, the target's distance and angle from the hands, whether to reel in the rope, and how far the figure should fly.</summary>
     static readonly (float Distance, float Angle, int Reel, float ExpectedDistance)[] Cases =
     [
         (6, 90, 0, 23), (8, 55, 0, 28), (12, 75, 0, 28), (12, 55, 0, 31), (12, 55, -1, 35), (16, 55, 0, 34),
@@ -22,11 +22,11 @@ static class HookBenchmark
     {
         var rows = new List<ReportRow>();
         foreach ((float distance, float angle, int reel, float expectedDistance) in Cases)
-            rows.AddRange(await Swing(distance, angle, reel, expectedDistance));
+            rows.AddRange(await MeasureSwing(distance, angle, reel, expectedDistance));
         return [.. rows];
     }
 
-    static async Task<ReportRow[]> Swing(float distance, float angle, int reel, float expectedDistance)
+    static async Task<ReportRow[]> MeasureSwing(float distance, float angle, int reel, float expectedDistance)
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = await Shoot(arena, distance, angle);
@@ -70,8 +70,8 @@ static class HookBenchmark
         return player;
     }
 
-    internal static void AddBeam(TestArena arena, Vector2 at) =>
-        arena.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) }).Position = at;
+    internal static void AddBeam(TestArena arena, Vector2 position) =>
+        arena.Add(new SceneObject("beam", layer: "ground") { new Collider(Shape.Box(1, 1)), LevelParts.Picture("Ropes/ropes#beam", 0) }).Position = position;
 
     /// <summary>Returns the kinetic and potential energy per kilogram.</summary>
     static float GetEnergy(SPController ragdoll) => ragdoll.GetMeanVelocity().LengthSquared() / 2 - Physics.Gravity.Y * (ragdoll.GetRootT().Position.Y - TestArena.Depth);

@@ -3,7 +3,7 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Shows where hands can grab ropes, which have no colliders.</summary>
+/// <summary>Shows where hands can grab ropes, which have points instead of colliders.</summary>
 static class MPointTester
 {
     const float MaxMarkerSize = 0.25f;   // metres; the farther a point is from the centre, the smaller its marker
@@ -11,7 +11,7 @@ static class MPointTester
 
     static readonly MRaycastHit[] _hits = new MRaycastHit[16];
 
-    /// <summary>Marks the points of all ropes within the radius.</summary>
+    /// <summary>Marks the points of all ropes within a radius.</summary>
     [Command("ropes.points")]
     static void ShowPoints(float x, float y, float radius)
     {

@@ -8,14 +8,14 @@ static class MoverBenchmark
 {
     public static async Task<ReportRow[]> Measure() =>
     [
-        .. await BounceOnSpring(isEnemy: false), .. await BounceOnSpring(isEnemy: true), .. await Catapult(),
-        await Ride("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
-        await Ride("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
+        .. await MeasureSpring(isEnemy: false), .. await MeasureSpring(isEnemy: true), .. await MeasureCatapult(),
+        await MeasurePlatform("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
+        await MeasurePlatform("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
         .. await ExtendPiston(),
     ];
 
     /// <summary>Drops a figure onto a spring.</summary>
-    static async Task<ReportRow[]> BounceOnSpring(bool isEnemy)
+    static async Task<ReportRow[]> MeasureSpring(bool isEnemy)
     {
         using TestArena arena = new();
         SController figure = isEnemy ? arena.AddEnemy() : arena.AddPlayer(3);
@@ -36,7 +36,7 @@ static class MoverBenchmark
     }
 
     /// <summary>Drops the player's figure onto the outer half of a catapult.</summary>
-    static async Task<ReportRow[]> Catapult()
+    static async Task<ReportRow[]> MeasureCatapult()
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = arena.AddPlayer(2);
@@ -49,12 +49,12 @@ static class MoverBenchmark
         return [ReportRow.CreateWithTolerance(17, "Catapult: throws with, in m/s", speed), ReportRow.CreateWithTolerance(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
     }
 
-    /// <summary>Measures how far a figure slips on a moving platform. The platform waits until the figure is lying on it or hanging from its end.</summary>
-    static async Task<ReportRow> Ride(string action, Vector2 from, Func<SPController, Vector2> getGripPosition)
+    /// <summary>Measures how far a figure slips on a moving platform. The platform only starts once the figure is lying on it or hanging from its end.</summary>
+    static async Task<ReportRow> MeasurePlatform(string action, Vector2 startPosition, Func<SPController, Vector2> getGripPosition)
     {
         using TestArena arena = new(wallDistance: 90);
-        SController player = arena.AddPlayer(from.Y);
-        var platform = arena.Spawn("MovingPlatform", new(-from.X, 3)).Get<MovingPlatform>()!;
+        SController player = arena.AddPlayer(startPosition.Y);
+        var platform = arena.Spawn("MovingPlatform", new(-startPosition.X, 3)).Get<MovingPlatform>()!;
         platform.beforeStartDelay = 4;
         player.PerformRunJump(new());
         await After.Seconds(4);

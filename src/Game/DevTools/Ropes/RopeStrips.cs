@@ -23,16 +23,16 @@ static class RopeStrips
     [Command("ropes.strips")]
     static Task RecordAll(string folder) => FrameStrip.RecordAll(folder, Motions, wallDistance: 90);
 
-    /// <summary>Records a figure catching a rope, starting just before it does.</summary>
+    /// <summary>Records a figure catching a rope, starting just before the catch.</summary>
     static async Task RecordCatch(TestArena arena, string file, string template)
     {
         SController player = SwingBenchmark.AddPlayer(arena);
-        SwingBenchmark.Throw(arena, player, template, speed: 12);
+        SwingBenchmark.ThrowAtRope(arena, player, template, speed: 12);
         await After.Seconds(0.7f);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => Advance(0.1f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => WaitForRopes(0.1f));
     }
 
-    /// <summary>Records the first three swings, starting from rest.</summary>
+    /// <summary>Records the first three swings on a rope, starting from rest.</summary>
     static async Task RecordSwings(TestArena arena, string file)
     {
         SController player = await SwingBenchmark.Hang(arena);
@@ -47,7 +47,7 @@ static class RopeStrips
     static async Task RecordZipline(TestArena arena, string file)
     {
         SController player = ZiplineBenchmark.StartRide(arena);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => Advance(0.2f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 1), viewSize: 3, count: 12, static _ => WaitForRopes(0.2f));
     }
 
     /// <summary>Records a swing on the hook, from the shot to the landing.</summary>
@@ -58,11 +58,11 @@ static class RopeStrips
         {
             if (i == 6)
                 player.Ungrab();
-            await Advance(i == 0 ? 0.03f : 0.3f);
+            await WaitForRopes(i == 0 ? 0.03f : 0.3f);
         });
     }
 
-    /// <param name="beam">The position of a beam the line swings into, relative to the claw.</param>
+    /// <param name="beam">The position of a beam that the rope swings into, relative to the claw.</param>
     static async Task RecordHookSwing(TestArena arena, string file, int reel, Vector2? beam)
     {
         SController player = await HookBenchmark.Shoot(arena, 12, 65);
@@ -70,11 +70,11 @@ static class RopeStrips
         if (beam is { } offset)
             HookBenchmark.AddBeam(arena, hook.Anchors[0].Position + offset);
         hook.ChangeHookLength(reel);
-        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), viewSize: 5, count: 12, static _ => Advance(0.2f));
+        await FrameStrip.Record(file, () => player.GetCurrentRootT().Position + new Vector2(0, 2), viewSize: 5, count: 12, static _ => WaitForRopes(0.2f));
     }
 
-    /// <summary>Waits for a number of seconds, and then until the ropes have caught up with the hands holding them.</summary>
-    static async Task Advance(float seconds)
+    /// <summary>Waits for a number of seconds, and then until the ropes have caught up with the hands that hold them.</summary>
+    static async Task WaitForRopes(float seconds)
     {
         await After.Seconds(seconds);
         await After.FrameEnd;

@@ -8,7 +8,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.DevTools.Ropes;
 
-/// <summary>Measures how the player's figure catches ropes, chains and trapezes, swings on them, and flies off.</summary>
+/// <summary>Measures how the player's figure catches ropes, chains and trapezes, swings on them, and lets go.</summary>
 static class SwingBenchmark
 {
     const float ThrowHeight = 4;   // metres
@@ -26,7 +26,7 @@ static class SwingBenchmark
         var rows = new List<ReportRow>();
         foreach ((string template, float throwSpeed, float flightDistance) in Cases)
         {
-            SwingResult swing = await Catch(template, throwSpeed);
+            SwingResult swing = await MeasureCatch(template, throwSpeed);
             string label = $"{template}, caught at {swing.SpeedBefore:0} m/s: ";
             rows.Add(new(label + "speed at the lowest point", swing.SpeedAtLowestPoint, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
             rows.Add(new(label + "a step changes it by", swing.MaxSpeedChange, 0, 3));
@@ -34,17 +34,17 @@ static class SwingBenchmark
             rows.Add(new(label + "pull on a hand, in newtons", swing.MaxPull, 0, 1500));
             rows.Add(ReportRow.CreateWithTolerance(flightDistance, label + "let go, he lands behind by, in metres", swing.FlightDistance));
         }
-        rows.AddRange(await Pump());
+        rows.AddRange(await MeasureSwinging());
         return [.. rows];
     }
 
-    /// <summary>Throws the figure at a rope and lets go once it has swung up to 45 degrees.</summary>
-    static async Task<SwingResult> Catch(string template, float speed)
+    /// <summary>Throws the figure at a rope, and makes it let go once it has swung up to 45 degrees.</summary>
+    static async Task<SwingResult> MeasureCatch(string template, float speed)
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = AddPlayer(arena);
         SPController ragdoll = player.physicsController;
-        Throw(arena, player, template, speed);
+        ThrowAtRope(arena, player, template, speed);
         float speedBefore = 0;
         for (double end = Clock.PhysicsNow + 2; !ragdoll.isGrabbing; await After.Step)
         {
@@ -72,8 +72,8 @@ static class SwingBenchmark
         return new(speedBefore, maxSpeed, maxSpeedChange, maxGap, maxPull, ragdoll.GetRootT().Position.X - anchor.X);
     }
 
-    /// <summary>Swings on a rope for a minute, with perfectly timed key presses.</summary>
-    static async Task<ReportRow[]> Pump()
+    /// <summary>Makes the figure swing on a rope for a minute, with perfectly timed key presses.</summary>
+    static async Task<ReportRow[]> MeasureSwinging()
     {
         using TestArena arena = new(wallDistance: 90);
         SController player = await Hang(arena);
@@ -118,7 +118,7 @@ static class SwingBenchmark
         return player;
     }
 
-    /// <summary>Presses the right keys to keep swinging. Call this in every physics step.</summary>
+    /// <summary>Presses the keys that keep the figure swinging. Call this in every physics step.</summary>
     internal static void KeepSwinging(SController player) => player.SetTorqueInput(player.physicsController.GetRootVelocity().X >= 0 ? 1 : -1);
 
     internal static SController AddPlayer(TestArena arena)
@@ -128,8 +128,8 @@ static class SwingBenchmark
         return player;
     }
 
-    /// <summary>Throws the figure at an angle of 40 degrees, so its hands reach the lower end of the rope.</summary>
-    internal static void Throw(TestArena arena, SController player, string template, float speed)
+    /// <summary>Throws the figure at an angle of 40 degrees, so that its hands reach the lower end of the rope.</summary>
+    internal static void ThrowAtRope(TestArena arena, SController player, string template, float speed)
     {
         const float angle = 40, time = 0.8f;
         Vector2 offset = Geometry.Direction(angle) * speed * time + Physics.Gravity * time * time / 2;
@@ -137,9 +137,9 @@ static class SwingBenchmark
         player.PerformRunJump(new() { jumpAngle = angle, speedPercent = speed / player.physicsController.runJumpForce });
     }
 
-    static void SpawnRope(TestArena arena, string template, Vector2 at)
+    static void SpawnRope(TestArena arena, string template, Vector2 position)
     {
-        SceneObject rope = arena.Spawn(template, at);
+        SceneObject rope = arena.Spawn(template, position);
         rope.Get<VerletRope>()?.DieHeight = 2 * TestArena.Depth;
         rope.Get<Trapeze>()?.Hold(0);
     }

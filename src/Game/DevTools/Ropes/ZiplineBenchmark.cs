@@ -10,13 +10,13 @@ static class ZiplineBenchmark
 {
     const float Height = 12;   // metres
 
-    public static async Task<ReportRow[]> Measure() => [.. await RideLine(), .. await RidePosts()];
+    public static async Task<ReportRow[]> Measure() => [.. await MeasureZipline(), .. await MeasurePostLine()];
 
-    static async Task<ReportRow[]> RideLine()
+    static async Task<ReportRow[]> MeasureZipline()
     {
         using TestArena arena = new(wallDistance: 90);
         NewZipline line = SpawnLine(arena);
-        SPController ragdoll = Throw(arena);
+        SPController ragdoll = ThrowAtZipline(arena);
         await After.True(() => line.attached);
         double catchTime = Clock.PhysicsNow;
         float maxGap = 0, remainingDistance = 0;
@@ -31,11 +31,11 @@ static class ZiplineBenchmark
         ];
     }
 
-    static async Task<ReportRow[]> RidePosts()
+    static async Task<ReportRow[]> MeasurePostLine()
     {
         using TestArena arena = new(wallDistance: 90);
         var line = arena.Spawn("PostLine", new(-1.4f, Height - 5.1f)).Get<Zipline>()!;
-        SPController ragdoll = Throw(arena);
+        SPController ragdoll = ThrowAtZipline(arena);
         await After.True(() => ragdoll.isGrabbing);
         float maxGap = 0, minSpeedRatio = 1;
         foreach (Vector2 post in line.Posts[1..^1])
@@ -49,17 +49,17 @@ static class ZiplineBenchmark
         return [new("PostLine: past a post he keeps of his speed", minSpeedRatio, 0.8, 1), new("PostLine: a joint gapes at most, in metres", maxGap, 0, 0.05)];
     }
 
-    /// <summary>Adds a zipline, and a figure that is about to catch it.</summary>
+    /// <summary>Adds a zipline and a figure that is about to catch it.</summary>
     internal static SController StartRide(TestArena arena)
     {
         SpawnLine(arena);
-        return Throw(arena).Controller;
+        return ThrowAtZipline(arena).Controller;
     }
 
     static NewZipline SpawnLine(TestArena arena) => arena.Spawn("Zipline", new(-1.4f, Height - 2.8f)).Get<NewZipline>()!;
 
-    /// <summary>Throws a figure to the right, with its hands at the height of the line.</summary>
-    static SPController Throw(TestArena arena)
+    /// <summary>Throws a figure to the right, with its hands at the zipline's height.</summary>
+    static SPController ThrowAtZipline(TestArena arena)
     {
         SController player = arena.AddPlayer(Height);
         SPlayer.instance = player.Get<SPlayer>()!;

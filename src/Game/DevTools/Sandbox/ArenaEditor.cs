@@ -2,14 +2,14 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>An editor that opens with G, in its own arena. Developers can arrange things there with the mouse and save them to content files.</summary>
+/// <summary>Base class for editors in which developers arrange objects with the mouse and save them to content files. G opens the editor, in an arena of its own.</summary>
 public abstract class ArenaEditor : Component
 {
     static readonly CameraStateTransition InstantTransition = new() { time = 0 };
 
     TestArena? _arena;
 
-    /// <summary>Switches to the next or previous item with PageDown and PageUp. Returns false if neither key is pressed.</summary>
+    /// <summary>Switches to the next item with PageDown, or to the previous one with PageUp. Returns whether either key was pressed.</summary>
     internal static bool TurnPage(ref int index, int count)
     {
         int step = Input.Pressed(Key.PageDown) ? 1 : Input.Pressed(Key.PageUp) ? -1 : 0;
@@ -27,22 +27,22 @@ public abstract class ArenaEditor : Component
 
     protected override void OnDisabled() => SetOpen(false);
 
-    /// <summary>Sets up the editor and returns where to point the camera.</summary>
+    /// <summary>Sets up the editor, and returns what the camera should show.</summary>
     protected abstract CameraState Open();
 
     /// <summary>Called every frame while the editor is open.</summary>
     protected abstract void UpdateEditor();
 
-    /// <summary>Replaces the arena and everything in it.</summary>
+    /// <summary>Removes the arena and everything in it, and creates a new one.</summary>
     private protected TestArena ResetArena()
     {
         _arena?.Dispose();
         return _arena = new();
     }
 
-    protected virtual void SetOpen(bool open)
+    protected virtual void SetOpen(bool isOpen)
     {
-        if (open)
+        if (isOpen)
         {
             CameraFollow.inst!.SetCameraState(Open(), InstantTransition);
             return;

@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Sandbox;
 /// <summary>A game mode for watching and testing figures outside of levels.</summary>
 public class FigureSandbox : GameMode
 {
-    public const float HipHeight = 0.915f;   // metres, for a figure standing idle
+    public const float HipHeight = 0.915f;   // metres from the ground to the hip of a figure standing idle
 
     /// <summary>The mouse, keyboard and camera controls. They are activated once the figures are ready.</summary>
     public SceneObject? Tools;
@@ -33,16 +33,16 @@ public class FigureSandbox : GameMode
         Game.ReloadScene().Forget();
     }
 
-    /// <summary>Makes the figure run, getting up first if necessary. Run clips stay in place, so <see cref="Tick"/> has to move the figure.</summary>
-    public void Run(float speedPercent)
+    /// <summary>Makes the figure run, getting up first if necessary. Run clips animate on the spot, so <see cref="Tick"/> has to move the figure.</summary>
+    public void Run(float relativeSpeed)
     {
         if (Figure.State.Value == SCState.physics)
         {
-            GetUp(() => Run(speedPercent));
+            GetUp(() => Run(relativeSpeed));
             return;
         }
-        _speed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, speedPercent);
-        Figure.animationController.PlayRunAnimation(speedPercent);
+        _speed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, relativeSpeed);
+        Figure.animationController.PlayRunAnimation(relativeSpeed);
     }
 
     /// <summary>Blends the ragdoll into the idle pose at its current position.</summary>
@@ -94,7 +94,7 @@ public class FigureSandbox : GameMode
         Figure.ikController.ApplyOrientation(facing);
     }
 
-    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up. A running figure jumps immediately, while a standing one takes off first.</summary>
+    /// <summary>Makes the figure jump at an angle in degrees: 0 is right, 90 is up. A running figure jumps immediately, while a standing one plays the take-off animation first.</summary>
     public void Jump(float angle)
     {
         if (IsFigureRunning)
@@ -108,8 +108,8 @@ public class FigureSandbox : GameMode
         if (!IsFigureRunning)
             return;
         SceneObject runner = Figure.animationController.Object;
-        Vector2 next = runner.Position + new Vector2(SUtils.ToInt(Figure.Orientation) * _speed * Clock.Delta, 0);
-        runner.Position = next with { Y = GetGroundHeight(next) + HipHeight };
+        Vector2 newPosition = runner.Position + new Vector2(SUtils.ToInt(Figure.Orientation) * _speed * Clock.Delta, 0);
+        runner.Position = newPosition with { Y = GetGroundHeight(newPosition) + HipHeight };
     }
 
     static bool IsFigureRunning => Figure.State.Value == SCState.animation && Figure.animationController.anim.State() == "run";
@@ -118,8 +118,8 @@ public class FigureSandbox : GameMode
     static void StandIdle()
     {
         Walk(Figure, enable: false);
-        Vector2 hip = Figure.GetLimb("spine0").GetTransform().Position;
-        Figure.animationController.Object.Position = hip with { Y = GetGroundHeight(hip) + HipHeight };
+        Vector2 hipPosition = Figure.GetLimb("spine0").GetTransform().Position;
+        Figure.animationController.Object.Position = hipPosition with { Y = GetGroundHeight(hipPosition) + HipHeight };
         Figure.animationController.PlayRunIdleAnimation();
     }
 
@@ -129,5 +129,5 @@ public class FigureSandbox : GameMode
         Figure.ShowSAnimationObjectGraphics(true);
     }
 
-    static float GetGroundHeight(Vector2 hip) => Physics.Raycast(hip, new(0, -1), 5, Figure.physicsController.groundedLayerMask, out RayHit hit) ? hit.Point.Y : 0;
+    static float GetGroundHeight(Vector2 hipPosition) => Physics.Raycast(hipPosition, new(0, -1), 5, Figure.physicsController.groundedLayerMask, out RayHit hit) ? hit.Point.Y : 0;
 }

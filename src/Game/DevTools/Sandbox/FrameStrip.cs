@@ -3,34 +3,34 @@ using Mirevale.Stick.Animation;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>Saves a motion as a strip of frames: six to a row, or four if they are wide.</summary>
+/// <summary>Saves a motion as an image with a strip of frames: six to a row, or four if they are wide.</summary>
 static class FrameStrip
 {
     const float ViewSize = 1.6f;   // half the view height, in metres
     const int StripWidth = 2400, Gap = 2;   // pixels
     const int Columns = 6, WideColumns = 4;
 
-    /// <summary>Records the player's figure at an interval in seconds.</summary>
+    /// <summary>Records `count` frames of the player's figure, `seconds` apart.</summary>
     [Command("strip")]
     internal static Task Record(string file, int count, float seconds) => Record(file, FigureSandbox.Figure, count, () => After.Seconds(seconds));
 
-    /// <summary>Records a figure. 'advance' returns what to wait for between two frames.</summary>
+    /// <summary>Records a figure. `advance` is called between two frames, and returns what to wait for.</summary>
     internal static Task Record(string file, SController figure, int count, Func<After> advance) => Record(file, figure, count, async i =>
     {
         if (i > 0)
             await advance();
     });
 
-    /// <summary>Records a fixed view at an interval in seconds. 'viewSize' is half the view height, in metres.</summary>
+    /// <summary>Records `count` frames of a fixed view, `seconds` apart. `viewSize` is half the view height, in metres.</summary>
     [Command("strip.at")]
-    static Task RecordPosition(string file, float x, float y, float viewSize, int count, float seconds) =>
+    static Task RecordView(string file, float x, float y, float viewSize, int count, float seconds) =>
         Record(file, () => new(x, y), viewSize, count, async i =>
         {
             if (i > 0)
                 await After.Seconds(seconds);
         });
 
-    /// <summary>Saves each recording to a file of the same name. Every recording gets its own arena.</summary>
+    /// <summary>Saves each recording to a file with its name. Every recording gets its own arena.</summary>
     internal static async Task RecordAll(string folder, Dictionary<string, Func<TestArena, string, Task>> recordings, float wallDistance)
     {
         Directory.CreateDirectory(folder);
@@ -41,7 +41,7 @@ static class FrameStrip
         }
     }
 
-    /// <summary>Records an entire clip in even steps.</summary>
+    /// <summary>Records an entire clip, with frames at equal intervals.</summary>
     [Command("clip")]
     static async Task RecordClip(string file, string state, int layer, int count)
     {
@@ -52,7 +52,7 @@ static class FrameStrip
         await Record(file, figure, count, i =>
         {
             skeleton.anim.Play(state, layer, i / (count - 1f));
-            return Settle();
+            return WaitForPose();
         });
         skeleton.SetLayerWeight(layer, layer == 0 ? 1 : 0);
         skeleton.PlayRunIdleAnimation();
@@ -73,7 +73,7 @@ static class FrameStrip
         await Save(file, frames, maxColumns);
     }
 
-    /// <summary>Saves frames of the same size side by side, starting in the top row.</summary>
+    /// <summary>Saves frames as a single image, in rows from top to bottom. All frames must have the same size.</summary>
     internal static async Task Save(string file, IReadOnlyList<Texture> frames, int maxColumns)
     {
         int columns = Math.Min(frames.Count, maxColumns), rows = (frames.Count + columns - 1) / columns;
@@ -89,9 +89,9 @@ static class FrameStrip
         await File.WriteAllBytesAsync(file, sheet.EncodePng());
     }
 
-    static async Task Settle() => await After.Frames(2);
+    static async Task WaitForPose() => await After.Frames(2);
 
-    /// <summary>Returns where to point the camera. For animated figures, this is their root, so their movement up and down is visible.</summary>
+    /// <summary>Returns the point the camera should look at. For animated figures, this is their root, so that their vertical movement is visible.</summary>
     static Vector2 GetCenter(SController figure) =>
         figure.State.Value == SCState.animation ? figure.animationController.animationObjectTransform.Position + new Vector2(0, 0.2f) : figure.GetCurrentRootT().Position;
 
@@ -103,12 +103,12 @@ static class FrameStrip
         return cropped.Resize(width, height);
     }
 
-    /// <summary>Captures the view at a position, without the UI.</summary>
-    internal static Texture CaptureWindow(Vector2 at, float size)
+    /// <summary>Captures the camera's view at a position, without the UI.</summary>
+    internal static Texture CaptureWindow(Vector2 position, float size)
     {
         var camera = Scenes.First<Camera>()!;
         (Vector2 Position, float Size) previousView = (camera.Object.Position, camera.Size);
-        (camera.Object.Position, camera.Size) = (at, size);
+        (camera.Object.Position, camera.Size) = (position, size);
         Texture window = CameraCommands.CaptureWithout(static canvas => canvas.Kind == CanvasKind.Screen);
         (camera.Object.Position, camera.Size) = previousView;
         return window;

@@ -8,7 +8,7 @@ public class SandboxCamera : Component
 
     public Camera camera;
 
-    /// <summary>A fixed position to look at, used while posing. If the camera followed the figure, it would move away from the mouse.</summary>
+    /// <summary>A fixed position for the camera, used while a figure is being posed. If the camera followed the figure, the limbs would slip away from the mouse.</summary>
     public Vector2? FixedTarget;
 
     Vector2 _speed;
@@ -16,7 +16,7 @@ public class SandboxCamera : Component
     protected override void OnLateFrame()
     {
         camera.Size = Math.Clamp(camera.Size * MathF.Pow(0.9f, Input.Pointer.Wheel), 1, 20);
-        Vector2 goal = FixedTarget ?? FigureSandbox.Figure.GetCurrentRootT().Position + new Vector2(0, camera.Size / 3);
-        camera.Object.Position = Smooth.Damp(ref _speed, camera.Object.Position, goal, FollowTime, Clock.RealDelta);
+        Vector2 targetPosition = FixedTarget ?? FigureSandbox.Figure.GetCurrentRootT().Position + new Vector2(0, camera.Size / 3);
+        camera.Object.Position = Smooth.Damp(ref _speed, camera.Object.Position, targetPosition, FollowTime, Clock.RealDelta);
     }
 }

@@ -8,7 +8,7 @@ static class SandboxDamage
     const float BulletPush = 4, BlastPush = 8,   // N·s
         BlastRadius = 3;   // metres
 
-    /// <summary>Shoots the limb under the mouse, from the side the mouse is on.</summary>
+    /// <summary>Shoots the limb under the mouse. The bullet comes from the side of the limb where the mouse is.</summary>
     public static void Shoot()
     {
         if (SandboxMouse.FindLimb() is not { } limb)
@@ -18,7 +18,7 @@ static class SandboxDamage
         limb.rb.AddForce(direction * BulletPush, ForceKind.Impulse);
     }
 
-    /// <summary>Sets off an explosion at the mouse.</summary>
+    /// <summary>Sets off an explosion at the mouse's position.</summary>
     public static void Blast()
     {
         Span<Collider> colliders = new Collider[256];

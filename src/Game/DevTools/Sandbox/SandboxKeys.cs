@@ -7,21 +7,21 @@ namespace Mirevale.DevTools.Sandbox;
 /// <summary>Handles the sandbox's keyboard shortcuts and lists them on the screen.</summary>
 public class SandboxKeys : Component
 {
-    static readonly float[] Speeds = [1, 0.25f, 0.05f];
+    static readonly float[] TimeScales = [1, 0.25f, 0.05f];
 
     public FigureSandbox sandbox;
     public FigureDebugOverlay debugOverlay;
     public PoseEditor poseEditor;
 
     (Key Key, string Description, Action Action)[] _keys;
-    string _help;
+    string _helpText;
 
     static SController Figure => FigureSandbox.Figure;
 
     protected override void OnCreated()
     {
         _keys = CreateKeys();
-        _help = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Description}"))}";
+        _helpText = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Description}"))}";
     }
 
     protected override void OnFrame()
@@ -31,12 +31,12 @@ public class SandboxKeys : Component
             poseEditor.Enabled = !Input.Pressed(Key.P);
             return;
         }
-        Turn(Key.Left, -1);
-        Turn(Key.Right, 1);
+        HandleTurnKey(Key.Left, -1);
+        HandleTurnKey(Key.Right, 1);
         foreach ((Key key, _, Action action) in _keys)
             if (Input.Pressed(key))
                 action();
-        Korvo.Console.LogGUI(_help);
+        Korvo.Console.LogGUI(_helpText);
         Korvo.Console.LogGUI($"{Figure.physicsController.jointParamsState}, time × {Clock.BaseScale}");
     }
 
@@ -55,20 +55,20 @@ public class SandboxKeys : Component
         (Key.B, "blast", SandboxDamage.Blast),
         (Key.H, "heat: burn", SandboxDamage.Burn),
         (Key.E, "electricity: stun", SandboxDamage.Stun),
-        (Key.J, "joint level", ChangeJoints),
-        (Key.T, "time scale", () => Clock.BaseScale = Speeds[(Array.IndexOf(Speeds, Clock.BaseScale) + 1) % Speeds.Length]),
+        (Key.J, "joint level", CycleJointStrength),
+        (Key.T, "time scale", () => Clock.BaseScale = TimeScales[(Array.IndexOf(TimeScales, Clock.BaseScale) + 1) % TimeScales.Length]),
         (Key.I, "joints, limits, targets and numbers", () => debugOverlay.Enabled = !debugOverlay.Enabled),
         (Key.P, "pose desk", () => poseEditor.Enabled = true),
         (Key.L, "begin anew, numbers too", FigureSandbox.Restart),
     ];
 
-    static void Turn(Key key, int clockwise)
+    static void HandleTurnKey(Key key, int clockwise)
     {
         if (Input.Pressed(key) || Input.Released(key))
             Figure.SetTorqueInput(Input.Pressed(key) ? clockwise : 0);
     }
 
-    /// <summary>Uses the gadget, or lets go of it if it is already in use. Gadgets never run out here.</summary>
+    /// <summary>Uses the player's gadget, or makes the figure let go of it if it's already in use. Gadgets never run out in the sandbox.</summary>
     static void UseGadget()
     {
         SpecialEquipmentHolder gadgets = SPlayer.instance.gadgets;
@@ -77,7 +77,7 @@ public class SandboxKeys : Component
             Figure.Ungrab();
     }
 
-    static void ChangeJoints()
+    static void CycleJointStrength()
     {
         SPController ragdoll = Figure.physicsController;
         ragdoll.SetJointParams((JointsParamsState)(((int)ragdoll.jointParamsState + 1) % ragdoll.paramsPresets.Count));

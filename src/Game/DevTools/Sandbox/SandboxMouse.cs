@@ -9,7 +9,7 @@ public class SandboxMouse : Component
 
     readonly Body _hand = new() { Kinematic = true };
     SpringJoint? _grabJoint;
-    Vector2? _slingFrom;
+    Vector2? _slingStart;
 
     public static Vector2 WorldPosition => Scenes.First<Camera>()!.ToWorld(Input.Pointer.Position);
 
@@ -31,15 +31,15 @@ public class SandboxMouse : Component
         _hand.MoveTo(WorldPosition);
         if (Input.Pointer.Pressed && !Input.Pointer.IsOverUi)
             Grab(FindLimb());
-        if (_slingFrom is { } from)
-            DebugDraw.World.Line(WorldPosition, from, Palette.Crimson, 0.06f);
+        if (_slingStart is { } start)
+            DebugDraw.World.Line(WorldPosition, start, Palette.Crimson, 0.06f);
         if (!Input.Pointer.Held)
             Release();
     }
 
     protected override void OnDisabled()
     {
-        _slingFrom = null;
+        _slingStart = null;
         Release();
     }
 
@@ -47,7 +47,7 @@ public class SandboxMouse : Component
     {
         if (limb == null)
         {
-            _slingFrom = WorldPosition;
+            _slingStart = WorldPosition;
             return;
         }
         FigureSandbox.StartRagdoll(limb.physicsController.Controller);
@@ -58,12 +58,12 @@ public class SandboxMouse : Component
     void Release()
     {
         _grabJoint?.Destroy();
-        if (_slingFrom is { } from)
-            Sling((from - WorldPosition) * SlingSpeed);
-        (_grabJoint, _slingFrom) = (null, null);
+        if (_slingStart is { } start)
+            SlingFigure((start - WorldPosition) * SlingSpeed);
+        (_grabJoint, _slingStart) = (null, null);
     }
 
-    static void Sling(Vector2 velocity)
+    static void SlingFigure(Vector2 velocity)
     {
         SController figure = FigureSandbox.Figure;
         if (figure.State.Value == SCState.physics)

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Sandbox;
 static class SandboxTemplates
 {
     [Template("DevTools/Figure/Yard")]
-    static SceneObject Yard()
+    static SceneObject CreateYard()
     {
         FigureDebugOverlay debugOverlay = new() { Enabled = false };
         Camera camera = new() { Size = 4 };
@@ -15,19 +15,19 @@ static class SandboxTemplates
         return new("yard") { sandbox, sandbox.Tools, new SceneObject("view") { camera } };
     }
 
-    /// <summary>Builds the minimum a scene needs to show a figure.</summary>
+    /// <summary>Builds only what a scene needs to show a figure.</summary>
     [Template("DevTools/Figure/Floor")]
     static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
 
     [Template("DevTools/Figure/Crate")]
-    static SceneObject Crate() => new("crate")
+    static SceneObject CreateCrate() => new("crate")
     {
         new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/crate"), Order = -30 },
         new Collider(Shape.Box(1, 1)),
         new Body { Mass = 5 },
     };
 
-    /// <summary>Builds a beam that is deliberately thin, to see whether anything falls through it.</summary>
+    /// <summary>Builds a very thin beam, for testing whether anything falls through it.</summary>
     [Template("DevTools/Figure/Beam")]
     static SceneObject Beam() => new("beam", layer: "ground")
     {
@@ -37,7 +37,7 @@ static class SandboxTemplates
 
     /// <summary>Builds a bar for hands to grab.</summary>
     [Template("DevTools/Figure/Bar")]
-    static SceneObject Bar() => new("bar", layer: "grabable")
+    static SceneObject CreateBar() => new("bar", layer: "grabable")
     {
         new Collider(Shape.Circle(0.08f)),
         new LineVisual { Points = [new(-0.08f, 0), new(0.08f, 0)], Width = 0.16f, Color = Palette.Crimson, Order = -30 },

@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Roles;
 
 namespace Mirevale.DevTools.Sandbox;
 
-/// <summary>A test area between two walls, far below everything else. Disposing it removes everything in it.</summary>
+/// <summary>A test area between two walls, far below everything else. Disposing the arena removes everything in it.</summary>
 sealed class TestArena : IDisposable
 {
     public const float Depth = -300,   // the ground's y position, in metres
@@ -28,7 +28,7 @@ sealed class TestArena : IDisposable
         new LineVisual { Points = [.. ground], Color = Palette.Ink, Width = 0.04f },
     });
 
-    /// <summary>Adds a figure that keeps its pose.</summary>
+    /// <summary>Adds a figure that keeps the given pose.</summary>
     public SController Add(StickPose pose, JointsParamsState strength, float height)
     {
         SController figure = SpawnFigure("Figure", new(0, height), pose);
@@ -55,11 +55,11 @@ sealed class TestArena : IDisposable
         return figure;
     }
 
-    /// <summary>Adds a level object. Its position is relative to the centre of the ground.</summary>
-    public SceneObject Spawn(string template, Vector2 at)
+    /// <summary>Adds a level object. The position is relative to the centre of the ground.</summary>
+    public SceneObject Spawn(string template, Vector2 position)
     {
         SceneObject item = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create(_root);
-        item.LocalPosition = at;
+        item.LocalPosition = position;
         return item;
     }
 
@@ -71,12 +71,12 @@ sealed class TestArena : IDisposable
         SPlayer.instance = _previousPlayer;
     }
 
-    SController SpawnFigure(string template, Vector2 at, StickPose pose)
+    SController SpawnFigure(string template, Vector2 position, StickPose pose)
     {
         SController figure = Assets.Get<Template>($"Prefabs/Stick/{template}")!.Create<SController>(_root);
-        figure.Object.LocalPosition = at;
+        figure.Object.LocalPosition = position;
         figure.activeAnimation.SetPose(pose);
-        figure.Get<SleepController>()!.Enabled = false;   // no camera sees the figure, but it has to stay awake
+        figure.Get<SleepController>()!.Enabled = false;   // otherwise, the figure would fall asleep, because no camera sees it
         return figure;
     }
 }

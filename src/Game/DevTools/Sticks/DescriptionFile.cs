@@ -10,7 +10,7 @@ public sealed class DescriptionFile(string path)
 
     public string Name => Path.GetFileName(path);
 
-    /// <summary>Null if the file is invalid. <see cref="Error"/> then says why.</summary>
+    /// <summary>The figure's description, or null if the file is invalid. <see cref="Error"/> then says why.</summary>
     public StickDescription? Description { get; private set; }
     public string Error { get; private set; } = "";
 

@@ -6,7 +6,7 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Previews figures built from descriptions, both laid out limb by limb and running back and forth. Changes to the files are visible immediately.</summary>
+/// <summary>Previews figures built from descriptions, both laid out limb by limb and running back and forth. Changes to the description files are visible immediately.</summary>
 public class GM_StickEditor : GameMode, IValidatable
 {
     const float RunDistance = 16;   // metres to either side
@@ -36,11 +36,11 @@ public class GM_StickEditor : GameMode, IValidatable
         _files = [.. StickDescription.Paths.Select(static path => new DescriptionFile(path))];
         foreach (DescriptionFile file in _files)
             file.Refresh();
-        UI.Mirror.Changed = Turn;
+        UI.Mirror.Changed = TurnStick;
         UI.Descriptions.OnButtonSelected += (_, _) => Open();
         UI.Init(_files);
         Vector2 initialPosition = Camera.Object.LocalPosition;
-        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = initialPosition;   // back to the running figure
+        CameraPanAndZoom.onTap += _ => Camera.Object.LocalPosition = initialPosition;   // taps return to the running figure
     }
 
     public override void Tick()
@@ -64,7 +64,7 @@ public class GM_StickEditor : GameMode, IValidatable
                 yield return error;
     }
 
-    /// <summary>Shows the selected description. If it is invalid, the previous figures stay.</summary>
+    /// <summary>Shows the selected description. If it is invalid, the previous figures stay visible.</summary>
     void Open()
     {
         UI.ErrorText.Text = RichText.Escape(File.Error);
@@ -75,7 +75,7 @@ public class GM_StickEditor : GameMode, IValidatable
         BuildStick(description);
     }
 
-    /// <summary>Lays out the limbs. Any without a <see cref="StickEditorLimbPoint"/> stay where they are.</summary>
+    /// <summary>Lays out the limbs at their <see cref="StickEditorLimbPoint"/>. Limbs without one stay where they are.</summary>
     void ArrangeLimbs(StickDescription description)
     {
         foreach (StickRendererLimb limb in _stickRenderer?.Limbs ?? [])
@@ -105,10 +105,10 @@ public class GM_StickEditor : GameMode, IValidatable
         Stick.Renderer.Object.SetParent(ModelRoot, keepWorldTransform: false);
         Stick.SaController.PlayRunAnimation(1);
         Follower.Runner = Stick.Physics.Limbs[0].Object;
-        Turn(UI.Mirror.On);
+        TurnStick(UI.Mirror.On);
     }
 
-    void Turn(bool toLeft)
+    void TurnStick(bool toLeft)
     {
         if (toLeft)
             Stick?.SetOrientationLeft();

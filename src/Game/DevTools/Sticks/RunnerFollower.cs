@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Follows the running figure with everything that should stay next to it, including the camera.</summary>
+/// <summary>Follows the running figure, together with the camera and everything else that should stay next to the figure.</summary>
 [Order(90)]
 public class RunnerFollower : Component
 {

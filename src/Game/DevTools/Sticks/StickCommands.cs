@@ -10,7 +10,7 @@ static class StickCommands
     [Probe("stick.x")]
     static float X => Runner.Position.X;
 
-    /// <summary>Records the figure at an interval in seconds.</summary>
+    /// <summary>Records `count` frames of the running figure, `seconds` apart.</summary>
     [Command("stick.strip")]
     static Task RecordStrip(string file, int count, float seconds) => FrameStrip.Record(file, static () => Runner.Position, 1.8f, count, async _ => await After.Seconds(seconds));
 }

@@ -36,9 +36,9 @@ static class StickEditorTemplates
         };
     }
 
-    /// <summary>Builds a room 40 metres long, with marks that show distances and heights.</summary>
+    /// <summary>Builds a room 40 metres long. Marks on the floor show distances, and the panels on the wall are 3 metres high.</summary>
     [Template("DevTools/Sticks/Room")]
-    static SceneObject Room()
+    static SceneObject CreateRoom()
     {
         var room = new SceneObject("room", layer: "ground")
         {
@@ -71,10 +71,10 @@ static class StickEditorTemplates
         return new(color) { area, new Stylized { Renderer = area, ColorId = color } };
     }
 
-    static SceneObject CreateMark(Vector2 at, float length)
+    static SceneObject CreateMark(Vector2 position, float length)
     {
         SpriteVisual mark = LevelParts.Picture("Stick/parts#capsule", BackgroundOrder + 4);
-        return new("mark", at, 90, new(length, 0.25f)) { mark, new Stylized { Renderer = mark, ColorId = "mark" } };
+        return new("mark", position, 90, new(length, 0.25f)) { mark, new Stylized { Renderer = mark, ColorId = "mark" } };
     }
 
     static SceneObject CreateBoard()
@@ -93,7 +93,7 @@ static class StickEditorTemplates
         {
             MenuButton = CreateToolButton("menu"), RightPanel = new(), Descriptions = new(), ErrorText = UiKit.Body(),
             CopyButton = CreateToolButton("copy"), RemoveButton = CreateToolButton("delete"), UndoButton = CreateToolButton("undo"), RedoButton = CreateToolButton("redo"),
-            FromAnimation = CreateToggle(on: true), WorldSpace = CreateToggle(on: true), Mirror = CreateToggle(on: false),
+            FromAnimation = CreateToggle(isOn: true), WorldSpace = CreateToggle(isOn: true), Mirror = CreateToggle(isOn: false),
         };
         ui.ErrorText.Color = Palette.Error;
         _ = new SceneObject("panel")
@@ -117,10 +117,10 @@ static class StickEditorTemplates
         return button;
     }
 
-    static Toggle CreateToggle(bool on)
+    static Toggle CreateToggle(bool isOn)
     {
         Toggle toggle = UiKit.Toggle(40);
-        toggle.On = on;
+        toggle.On = isOn;
         return toggle;
     }
 }

@@ -1,13 +1,13 @@
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Measures how a car drives with a rider.</summary>
+/// <summary>Measures how a car with a rider drives.</summary>
 public static class CarBenchmark
 {
     const float OverturnedLean = 100,   // degrees
         FlightHeight = 30;   // metres
 
-    /// <summary>Accelerates at full throttle on level ground, then brakes.</summary>
-    public static async Task<DriveResult> Drive(string car)
+    /// <summary>Measures how a car accelerates at full throttle on level ground, and how it brakes.</summary>
+    public static async Task<DriveResult> MeasureDriving(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.FlatGround);
         double start = Clock.PhysicsNow, timeTo5 = 0, timeToTopSpeed = 0;
@@ -30,18 +30,18 @@ public static class CarBenchmark
         return new(timeTo5, timeToTopSpeed, topSpeed, maxPitch, Clock.PhysicsNow - start);
     }
 
-    /// <summary>Drives at full throttle for 18 seconds, over hills 2.4 metres high and 18 metres long.</summary>
-    public static async Task<HillsResult> DriveOverHills(string car)
+    /// <summary>Measures how a car copes with hills 2.4 metres high and 18 metres long, at full throttle for 18 seconds.</summary>
+    public static async Task<HillsResult> MeasureHills(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateHills());
         float maxLean = 0, maxGap = 0;
         ride.Car.SetGas(true);
         for (double end = Clock.PhysicsNow + 18; Clock.PhysicsNow < end; await After.Step)
-            (maxLean, maxGap) = (Math.Max(maxLean, MathF.Abs(ride.Lean)), Math.Max(maxGap, ride.Gap));
+            (maxLean, maxGap) = (Math.Max(maxLean, MathF.Abs(ride.Lean)), Math.Max(maxGap, ride.MaxGap));
         return new(maxLean, maxGap, ride.Position.X, ride.Car.IsMounted && MathF.Abs(ride.Lean) < OverturnedLean);
     }
 
-    /// <summary>Drops the car at full throttle. Returns how far it rotates within a second, in degrees.</summary>
+    /// <summary>Drops the car with its engine at full throttle. Returns how far it rotates within a second, in degrees.</summary>
     public static async Task<float> MeasureAirRotation(string car)
     {
         using TestDrive ride = TestDrive.Drop(car, FlightHeight);
@@ -55,8 +55,8 @@ public static class CarBenchmark
         return totalRotation;
     }
 
-    /// <summary>Drives the car into a low wall.</summary>
-    public static async Task<CrashResult> Crash(string car, float speed)
+    /// <summary>Drives the car into a low wall, and measures what happens to its rider.</summary>
+    public static async Task<CrashResult> MeasureCrash(string car, float speed)
     {
         const float wallPosition = 7;
         using TestDrive ride = await TestDrive.Start(car, TestDrive.CreateWall(wallPosition, height: 0.9f));
@@ -70,13 +70,13 @@ public static class CarBenchmark
     {
         const float maxSpeed = 30;
         for (float speed = 4; speed <= maxSpeed; speed++)
-            if (await Crash(car, speed) is { IsThrown: true } crash)
+            if (await MeasureCrash(car, speed) is { IsThrown: true } crash)
                 return (speed, crash.DistanceBeyondWall);
         return (float.PositiveInfinity, 0);
     }
 
-    /// <summary>Lets the car stand for half a minute. Returns how far it moves, in metres.</summary>
-    public static async Task<float> Stand(string car)
+    /// <summary>Lets the car stand for half a minute. Returns how far it drifts, in metres.</summary>
+    public static async Task<float> MeasureDrift(string car)
     {
         using TestDrive ride = await TestDrive.Start(car, TestDrive.FlatGround);
         Vector2 position = ride.Position;

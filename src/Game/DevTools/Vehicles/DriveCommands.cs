@@ -6,15 +6,15 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Commands for driving with two keys, as players do.</summary>
 static class DriveCommands
 {
-    const float MaxPitch = 22,   // degrees the vehicle may rear up
-        TippingPitch = 40;   // degrees at which it would tip over backwards
+    const float MaxPitch = 22,   // degrees by which the vehicle may rear up
+        TippingPitch = 40;   // degrees at which the vehicle would tip over backwards
     const float PredictionTime = 0.25f;   // seconds to look ahead
 
     const float MinSpeed = 1,   // m/s; a slower vehicle is stuck
         StuckTimeout = 1,   // seconds until a stuck vehicle reverses
         ReverseTime = 1.5f;   // seconds of driving backwards
 
-    /// <summary>Drives to an x position without tipping over. Gives up after a number of seconds (real time), or when the vehicle is lost or the level ends.</summary>
+    /// <summary>Drives to an x position without tipping over. Gives up after a number of seconds (real time), when the rider loses the vehicle, or when the level ends.</summary>
     [Command("drive.to")]
     static async Task DriveTo(float x, float seconds)
     {
@@ -26,15 +26,15 @@ static class DriveCommands
             double stuckTime = Clock.Now - lastMoveTime - StuckTimeout;
             float lean = Geometry.NormalizeAngle(car.MainRb.Object.Angle) + float.RadiansToDegrees(car.MainRb.Spin) * PredictionTime;
             bool shouldAccelerate = stuckTime < 0 && lean < (car.IsGrounded ? MaxPitch : 0);
-            Hold(InputAction.Right, shouldAccelerate);
-            Hold(InputAction.Left, !shouldAccelerate && (stuckTime >= 0 || !car.IsGrounded || lean > TippingPitch));
+            SetKeyHeld(InputAction.Right, shouldAccelerate);
+            SetKeyHeld(InputAction.Left, !shouldAccelerate && (stuckTime >= 0 || !car.IsGrounded || lean > TippingPitch));
             if (stuckTime > ReverseTime)
                 lastMoveTime = Clock.Now;
             await After.Frame;
         }
-        Hold(InputAction.Right, false);
-        Hold(InputAction.Left, false);
+        SetKeyHeld(InputAction.Right, false);
+        SetKeyHeld(InputAction.Left, false);
     }
 
-    static void Hold(InputAction action, bool isHeld) => Input.Queue.Press(InputSystem.KeyOf(action), isHeld);
+    static void SetKeyHeld(InputAction action, bool isHeld) => Input.Queue.Press(InputSystem.GetBoundKey(action), isHeld);
 }

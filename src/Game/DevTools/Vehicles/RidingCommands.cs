@@ -8,23 +8,23 @@ static class RidingCommands
     static RidingEditor Editor => Scenes.First<RidingEditor>() ?? Scenes.Active.Add(Assets.Get<Template>("DevTools/Vehicles/RidingDesk")!.Create()).Get<RidingEditor>()!;
 
     [Command("riding.open")]
-    static void Open(string vehicle, int pose) => Editor.Open(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + vehicle)!, pose);
+    static void Open(string vehicle, int poseIndex) => Editor.Open(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + vehicle)!, poseIndex);
 
     [Command("riding.put")]
     static void Put(string limb, float x, float y) => Editor.MoveLimb(limb, new(x, y));
 
     [Command("riding.bend")]
-    static void Bend(string limb, float angle) => Editor.SetJointAngle(limb, angle);
+    static void BendJoint(string limb, float angle) => Editor.SetJointAngle(limb, angle);
 
     [Command("riding.turn")]
-    static void Turn(float angle) => Editor.SetRotation(angle);
+    static void RotateRider(float angle) => Editor.SetRotation(angle);
 
     [Command("riding.tie")]
-    static void Tie(string limb) => Editor.ToggleJoint(limb);
+    static void ToggleJoint(string limb) => Editor.ToggleJoint(limb);
 
     [Command("riding.save")]
     static void Save() => Editor.Save();
 
     [Command("riding.try")]
-    static Task Try() => Editor.RunTestDrive();
+    static Task RunTestDrive() => Editor.RunTestDrive();
 }

@@ -10,7 +10,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Edits riding poses by dragging a figure on a parked vehicle.</summary>
+/// <summary>Edits the poses of riders by letting the mouse drag a figure on a parked vehicle.</summary>
 public class RidingEditor : ArenaEditor
 {
     const float MaxLean = 180,   // degrees
@@ -27,7 +27,7 @@ public class RidingEditor : ArenaEditor
     VehicleInfo _info;
     int _pose;
 
-    /// <summary>The rotation of the whole figure, in degrees. Bending joints alone can't turn it onto its belly or its head.</summary>
+    /// <summary>The rotation of the whole figure, in degrees. Bending joints isn't enough to turn the figure onto its belly or its head.</summary>
     float _rotation;
 
     static SController Figure => FigureSandbox.Figure;
@@ -35,9 +35,9 @@ public class RidingEditor : ArenaEditor
     VehicleInfo[] Vehicles => field ??= [.. Game.contentManager.VehicleInfos.Where(static info => !info.Template.IsEmpty).OrderBy(static info => info.Type)];
 
     string PoseName => $"{_info.Type}_{_pose}";
-    string PoseFile => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
+    string PoseFilePath => System.IO.Path.Combine(Assets.Root, "Vehicles", "Poses", PoseName + ".json");
 
-    /// <summary>Opens a pose. New ones start as a copy of the vehicle's first pose, or upright if it has none.</summary>
+    /// <summary>Opens one of a vehicle's riding poses. A new pose starts as a copy of the vehicle's first pose, or upright if there is none.</summary>
     public void Open(VehicleInfo vehicle, int pose)
     {
         (_info, _pose) = (vehicle, pose);
@@ -45,10 +45,10 @@ public class RidingEditor : ArenaEditor
     }
 
     /// <summary>Moves the hip or the far end of a limb to a position relative to the vehicle.</summary>
-    public void MoveLimb(string limb, Vector2 at) => _skeleton.MoveHandle(limb, _vehicle.MainRb.Object.ToWorld(at));
+    public void MoveLimb(string limb, Vector2 position) => _skeleton.MoveHandle(limb, _vehicle.MainRb.Object.ToWorld(position));
 
     /// <summary>Bends a joint to an angle in degrees.</summary>
-    public void SetJointAngle(string limb, float angle) => _skeleton.Bend(SUtils.GetLimb(limb), angle - _skeleton.Pose.Angles[SUtils.GetLimb(limb)]);
+    public void SetJointAngle(string limb, float angle) => _skeleton.BendJoint(SUtils.GetLimb(limb), angle - _skeleton.Pose.Angles[SUtils.GetLimb(limb)]);
 
     /// <summary>Rotates the whole figure around its hip. At 90 degrees, it lies on its back.</summary>
     public void SetRotation(float angle)
@@ -57,7 +57,7 @@ public class RidingEditor : ArenaEditor
         _skeleton.SetPose(_skeleton.Pose, _skeleton.HipPosition);
     }
 
-    /// <summary>Attaches a limb to the nearest part of the vehicle, or detaches it. Feet are attached at the heel and the toes, other limbs at one point.</summary>
+    /// <summary>Attaches a limb to the nearest part of the vehicle, or detaches it. Feet are attached at the heel and the toes, other limbs at a single point.</summary>
     public void ToggleJoint(string limb)
     {
         SceneObject bone = Figure.animationController.animationLimbs[SUtils.GetLimb(limb)].t;
@@ -82,7 +82,7 @@ public class RidingEditor : ArenaEditor
         if (_rotation != 0)
             json["RootRotation"] = Math.Round(_rotation, 1);
         json["Limbs"] = new JArray(pose.Limbs.Select(ToJson));
-        ReadableJson.Save(PoseFile, json);
+        ReadableJson.Save(PoseFilePath, json);
         Assets.ForgetData();
     }
 
@@ -97,7 +97,7 @@ public class RidingEditor : ArenaEditor
         vehicle.MountStick(Figure, pose);
         (vehicle as CarVehicle)?.SetGas(true);
         await After.Seconds(RideTime);
-        if (vehicle.Exists())   // otherwise, the editor is already showing something else
+        if (vehicle.Exists())   // otherwise, the editor is already showing another pose
             SetUpRider(pose);
     }
 
@@ -109,9 +109,9 @@ public class RidingEditor : ArenaEditor
 
     protected override void UpdateEditor()
     {
-        const string keys = "drag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\n"
+        const string helpText = "drag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\n"
             + "Space  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage";
-        Korvo.Console.LogGUI($"{PoseName}\n{keys}");
+        Korvo.Console.LogGUI($"{PoseName}\n{helpText}");
         _skeleton.Drag(SandboxMouse.WorldPosition);
         int rotationInput = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
         if (rotationInput != 0)
@@ -129,10 +129,10 @@ public class RidingEditor : ArenaEditor
             Open(_info, (_pose + 1) % (_vehicle.Poses.Count + 1));
     }
 
-    protected override void SetOpen(bool open)
+    protected override void SetOpen(bool isOpen)
     {
-        GameplayUI.inst?.Object.Active = !open;   // its buttons use the same keys
-        base.SetOpen(open);
+        GameplayUI.inst?.Object.Active = !isOpen;   // the gameplay buttons use the same keys
+        base.SetOpen(isOpen);
     }
 
     void SetUpRider(VehiclePose? pose)
@@ -154,17 +154,17 @@ public class RidingEditor : ArenaEditor
         _skeleton.SetPose(pose == null ? new() { Angles = [180, 0, 0, 0, 0, 0, 0, 0, 0, 0, -90, 0, 0, -90] } : Figure.activeAnimation.GetCurrentPose(), pose?.RootPosition ?? new(0, 1));
     }
 
-    void Show(StickPose pose, Vector2 hip)
+    void Show(StickPose pose, Vector2 hipPosition)
     {
         SceneObject skeleton = Figure.animationController.Object;
-        (skeleton.Position, skeleton.Angle) = (_vehicle.MainRb.Object.ToWorld(hip), _vehicle.MainRb.Object.Angle + _rotation);
+        (skeleton.Position, skeleton.Angle) = (_vehicle.MainRb.Object.ToWorld(hipPosition), _vehicle.MainRb.Object.Angle + _rotation);
         Figure.animationController.animationCallbacks.pose!.ApplyPose(pose.Angles, default);
     }
 
-    /// <summary>Returns the nearest part a limb can be attached to. Wheels don't count, because they would spin the rider around.</summary>
+    /// <summary>Returns the vehicle's nearest part to which a limb can be attached. Wheels don't count, because they would spin the rider around.</summary>
     SceneObject FindNearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
 
-    static VehiclePose? FindPose(string pose) => Assets.Has<VehiclePose>("Vehicles/Poses/" + pose) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + pose) : null;
+    static VehiclePose? FindPose(string poseName) => Assets.Has<VehiclePose>("Vehicles/Poses/" + poseName) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + poseName) : null;
 
     static JObject ToJson(VehiclePose.LimbInfo limb)
     {
@@ -187,5 +187,5 @@ public class RidingEditor : ArenaEditor
     };
 
     [Template("DevTools/Vehicles/RidingDesk")]
-    static SceneObject Build() => new("riding desk") { new RidingEditor() };
+    static SceneObject CreateEditor() => new("riding desk") { new RidingEditor() };
 }

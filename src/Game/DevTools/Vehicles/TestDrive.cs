@@ -5,7 +5,7 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>A car with a rider, in its own arena. Positions are relative to the start.</summary>
+/// <summary>A test drive: a car and its rider, in an arena of their own. Positions are relative to the start.</summary>
 sealed class TestDrive : IDisposable
 {
     const float SettleTime = 2,   // seconds
@@ -31,12 +31,12 @@ sealed class TestDrive : IDisposable
 
     public static Vector2[] FlatGround => [new(-200, 0), new(2000, 0)];
 
-    /// <summary>Returns ground with hills of this height and length, in metres.</summary>
+    /// <summary>Creates the outline of hilly ground. Each hill has the given height and length, in metres.</summary>
     public static Vector2[] CreateHills(float height = 2.4f, float length = 18) =>
         [new(-200, 0), .. Enumerable.Range(0, 1400).Select(i => new Vector2(10 + i / 2f, height / 2 * (1 - MathF.Cos(i * MathF.PI / length)))), new(2000, 0)];
 
-    /// <summary>Returns level ground with a wall on it.</summary>
-    public static Vector2[] CreateWall(float at, float height) => [new(-200, 0), new(at, 0), new(at, height), new(at + 1, height), new(at + 1, 0), new(2000, 0)];
+    /// <summary>Creates the outline of level ground with a wall on it.</summary>
+    public static Vector2[] CreateWall(float x, float height) => [new(-200, 0), new(x, 0), new(x, height), new(x + 1, height), new(x + 1, 0), new(2000, 0)];
 
     public Vector2 Position => Car.MainRb.Object.Position - new Vector2(0, TestArena.Depth);
     public float Speed => Car.MainRb.Velocity.X;
@@ -44,10 +44,10 @@ sealed class TestDrive : IDisposable
     /// <summary>The lean in degrees, positive if the car leans to the left.</summary>
     public float Lean => Geometry.NormalizeAngle(Car.MainRb.Object.Angle);
 
-    /// <summary>The widest gap in any joint, in metres: within the rider, between rider and car, or at a wheel.</summary>
-    public float Gap => Math.Max(Rider.physicsController.GetGap(), Math.Max(_riderJoints.Where(static joint => joint.Exists()).Select(static joint => joint.GetGap()).DefaultIfEmpty().Max(), Car.Wheels.Select(GetWheelOffset).DefaultIfEmpty().Max()));
+    /// <summary>The widest gap in any joint, in metres. Includes the rider's own joints, those between rider and car, and the wheels.</summary>
+    public float MaxGap => Math.Max(Rider.physicsController.GetGap(), Math.Max(_riderJoints.Where(static joint => joint.Exists()).Select(static joint => joint.GetGap()).DefaultIfEmpty().Max(), Car.Wheels.Select(GetWheelOffset).DefaultIfEmpty().Max()));
 
-    /// <summary>Adds a vehicle with a rider, at a height above the ground in metres. If no pose is given, the rider takes the vehicle's first one.</summary>
+    /// <summary>Adds a vehicle with a rider, `height` metres above the ground. If `pose` is null, the rider takes the vehicle's first pose.</summary>
     public static (T Vehicle, SController Rider) SpawnVehicleWithRider<T>(TestArena arena, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
     {
         var vehicle = template.Create<T>(arena.Add(new SceneObject("place", position: new(0, height))));
@@ -70,7 +70,7 @@ sealed class TestDrive : IDisposable
 
     public void AddEnemy(float x) => _arena.AddEnemy(x);
 
-    /// <summary>Accelerates the car, the rider and the wheels together, in several steps. Doing it in a single step would be like a crash.</summary>
+    /// <summary>Accelerates the car, the rider and the wheels together, in several steps. A single step would have the effect of a crash.</summary>
     public async Task Accelerate(float speed)
     {
         for (float currentSpeed = 0; currentSpeed < speed; await After.Step)
@@ -85,6 +85,6 @@ sealed class TestDrive : IDisposable
 
     public void Dispose() => _arena.Dispose();
 
-    /// <summary>Returns how far a wheel is from its axle. Only counts horizontal distance, because the suspension moves wheels up and down.</summary>
+    /// <summary>Returns how far a wheel is from its axle. Only the horizontal distance counts, because the suspension moves wheels up and down.</summary>
     float GetWheelOffset(Wheel wheel) => MathF.Abs(Car.MainRb.Object.ToLocal(wheel.Object.Position).X - wheel.Get<SlideJoint>()!.OtherAnchor.X);
 }

@@ -3,13 +3,13 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Measures how each vehicle drives. No two should be alike.</summary>
+/// <summary>Measures how each vehicle drives. No two vehicles should be alike.</summary>
 static class VehicleReport
 {
     static readonly string[] Columns = ["to 5", "to top", "top", "rears", "stops in", "leans", "gapes", "stays on", "turns", "throws at", "flies"];
 
     [Command("vehicles.report")]
-    static async Task Print()
+    static async Task LogReport()
     {
         var lines = new List<string> { FormatLine("", Columns) };
         foreach (CarFile car in Assets.Paths<CarFile>("Vehicles/Cars").Select(static path => Assets.Get<CarFile>(path)!))
@@ -19,14 +19,14 @@ static class VehicleReport
 
     static async Task<string[]> Measure(string car)
     {
-        DriveResult drive = await CarBenchmark.Drive(car);
-        HillsResult hills = await CarBenchmark.DriveOverHills(car);
-        float turn = await CarBenchmark.MeasureAirRotation(car);
+        DriveResult drive = await CarBenchmark.MeasureDriving(car);
+        HillsResult hills = await CarBenchmark.MeasureHills(car);
+        float airRotation = await CarBenchmark.MeasureAirRotation(car);
         (float speed, float distance) = await CarBenchmark.FindMinThrowSpeed(car);
         return
         [
             FormatCell(drive.TimeTo5, "0.0 s"), FormatCell(drive.TimeToTopSpeed, "0.0 s"), FormatCell(drive.TopSpeed, "0.0 m/s"), FormatCell(drive.MaxPitch, "0°"), FormatCell(drive.StopTime, "0.0 s"),
-            FormatCell(hills.MaxLean, "0°"), FormatCell(hills.MaxGap * 100, "0.0 cm"), hills.IsUpright ? "yes" : "no", FormatCell(turn, "0°"), FormatCell(speed, "0 m/s"), FormatCell(distance, "0.0 m"),
+            FormatCell(hills.MaxLean, "0°"), FormatCell(hills.MaxGap * 100, "0.0 cm"), hills.IsUpright ? "yes" : "no", FormatCell(airRotation, "0°"), FormatCell(speed, "0 m/s"), FormatCell(distance, "0.0 m"),
         ];
     }
 

@@ -3,12 +3,12 @@ using Mirevale.Equipment.Vehicles;
 
 namespace Mirevale.DevTools.Vehicles;
 
-/// <summary>Renders every vehicle with a rider in each of its poses.</summary>
+/// <summary>Renders every vehicle with a rider, once for each riding pose.</summary>
 static class VehicleSheet
 {
     const int Width = 560, Height = 480;   // pixels
     const float Margin = 0.15f, FlightHeight = 2.5f;   // metres
-    const float SettleTime = 6;   // seconds; a rider who hangs from a helicopter swings for a while
+    const float SettleTime = 6;   // seconds; a rider hanging from a helicopter takes a while to stop swinging
     const int Columns = 6;
 
     [Command("vehicles.sheet")]

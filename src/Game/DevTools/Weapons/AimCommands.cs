@@ -3,12 +3,12 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Commands for aiming as players do, by moving the pointer to a visible target.</summary>
+/// <summary>Commands for aiming the way players do, by moving the pointer to a visible target.</summary>
 static class AimCommands
 {
     static Box View => new(CameraFollow.inst!.cam.ToWorld(default), CameraFollow.inst.cam.ToWorld(App.Size));
 
-    /// <summary>Aims at the nearest living enemy with this name, until it dies or a number of seconds (real time) has passed. Does nothing if they are all dead.</summary>
+    /// <summary>Aims at the nearest living enemy with the given name, until it dies or a number of seconds (real time) has passed. Does nothing if there is no living enemy with this name.</summary>
     [Command("aim.at")]
     static async Task AimAtEnemy(string name, float seconds)
     {
@@ -30,7 +30,7 @@ static class AimCommands
             PointAt(new(x, y));
     }
 
-    /// <summary>Aims at an angle in degrees, counter-clockwise from the right.</summary>
+    /// <summary>Aims in a direction, given as an angle in degrees: 0 is right, 90 is up.</summary>
     [Command("aim.to")]
     static void AimAtAngle(float angle) => PointAt(GetChestPosition(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));
 

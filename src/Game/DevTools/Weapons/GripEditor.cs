@@ -17,13 +17,13 @@ public class GripEditor : ArenaEditor
     int _weaponIndex;
     bool _isInKickback;
 
-    /// <summary>What the mouse can drag: both hands, the muzzle (which rotates the weapon) and the weapon itself.</summary>
+    /// <summary>The points the mouse can drag: both hands, the muzzle (which rotates the weapon) and the weapon itself.</summary>
     SceneObject[] _handles;
-    SceneObject? _dragged;
+    SceneObject? _draggedHandle;
 
     public SWeapon Weapon { get; private set; }
 
-    string WeaponFile => System.IO.Path.Combine(Assets.Root, "Weapons", Weapon.Object.Name + ".json");
+    string WeaponFilePath => System.IO.Path.Combine(Assets.Root, "Weapons", Weapon.Object.Name + ".json");
 
     protected override CameraState Open()
     {
@@ -68,15 +68,15 @@ public class GripEditor : ArenaEditor
     void Drag(Vector2 mouse)
     {
         if (Input.Pointer.Pressed)
-            _dragged = _handles.MinBy(handle => Vector2.Distance(handle.Position, mouse)) is { } nearest && Vector2.Distance(nearest.Position, mouse) < GrabRadius ? nearest : null;
+            _draggedHandle = _handles.MinBy(handle => Vector2.Distance(handle.Position, mouse)) is { } nearest && Vector2.Distance(nearest.Position, mouse) < GrabRadius ? nearest : null;
         if (!Input.Pointer.Held)
-            _dragged = null;
-        if (_dragged == Weapon.shootPoint)
-            Weapon.weaponT.Angle += Geometry.AngleOf(mouse - Weapon.weaponT.Position) - Geometry.AngleOf(_dragged.Position - Weapon.weaponT.Position);
-        else if (_dragged == _handles[^1])
-            Weapon.weaponT.Position += mouse - _dragged.Position;
+            _draggedHandle = null;
+        if (_draggedHandle == Weapon.shootPoint)
+            Weapon.weaponT.Angle += Geometry.AngleOf(mouse - Weapon.weaponT.Position) - Geometry.AngleOf(_draggedHandle.Position - Weapon.weaponT.Position);
+        else if (_draggedHandle == _handles[^1])
+            Weapon.weaponT.Position += mouse - _draggedHandle.Position;
         else
-            _dragged?.Position = mouse;
+            _draggedHandle?.Position = mouse;
         Weapon.GetAnchorsFromController(ref _isInKickback ? ref Weapon.kickbackPlacement! : ref Weapon.defaultPlacement);
         foreach (SceneObject handle in _handles)
             DebugDraw.World.Line(handle.Position - new Vector2(0.02f, 0), handle.Position + new Vector2(0.02f, 0), Palette.Crimson, 0.04f);
@@ -84,10 +84,10 @@ public class GripEditor : ArenaEditor
 
     void Save()
     {
-        JObject file = JObject.Parse(File.ReadAllText(WeaponFile));
-        file["Values"]![nameof(SWeapon.defaultPlacement)] = ToJson(Weapon.defaultPlacement);
-        file["Values"]![nameof(SWeapon.kickbackPlacement)] = ToJson(Weapon.kickbackPlacement!);
-        ReadableJson.Save(WeaponFile, file);
+        JObject json = JObject.Parse(File.ReadAllText(WeaponFilePath));
+        json["Values"]![nameof(SWeapon.defaultPlacement)] = ToJson(Weapon.defaultPlacement);
+        json["Values"]![nameof(SWeapon.kickbackPlacement)] = ToJson(Weapon.kickbackPlacement!);
+        ReadableJson.Save(WeaponFilePath, json);
         Assets.ForgetData();
     }
 
@@ -99,5 +99,5 @@ public class GripEditor : ArenaEditor
     };
 
     [Template("DevTools/Weapons/GripDesk")]
-    static SceneObject Build() => new("grip desk") { new GripEditor() };
+    static SceneObject CreateEditor() => new("grip desk") { new GripEditor() };
 }

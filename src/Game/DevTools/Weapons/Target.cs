@@ -4,7 +4,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>A target that hangs from a post, swings when it is hit, and shows the damage done by the last shot.</summary>
+/// <summary>A target that hangs from a post, swings when it is hit, and shows how much damage the last shot did.</summary>
 public class Target : Component, IDamagable
 {
     const float Height = 1.5f, Radius = 0.5f;   // metres
@@ -14,7 +14,7 @@ public class Target : Component, IDamagable
     float _lastDamage;
     long _lastHitFrame;
 
-    /// <summary>Adds up all hits in the same frame, because a shot can consist of many pellets.</summary>
+    /// <summary>Shows the damage. Hits in the same frame are added up, because a single shot can consist of many pellets.</summary>
     public void TakeDamage(DamageArgs args)
     {
         _lastDamage = args.damage + (Clock.Frame == _lastHitFrame ? _lastDamage : 0);
@@ -23,7 +23,7 @@ public class Target : Component, IDamagable
     }
 
     [Template("DevTools/Weapons/Target")]
-    static SceneObject Build()
+    static SceneObject CreateTarget()
     {
         var target = new Target { Text = new() { FontSize = 34, Bold = true, Color = Palette.Ink, Order = -39 } };
         return new("target")

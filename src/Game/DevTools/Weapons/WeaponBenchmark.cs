@@ -8,14 +8,14 @@ static class WeaponBenchmark
     const float MaxFallenNeckHeight = 0.7f;   // metres; a figure whose neck is any lower has fallen
     const float MaxDamageTime = 7;   // seconds; some weapons do damage for as long as they are fired
 
-    /// <summary>Fires a shot at an enemy's chest, at this distance from the muzzle. The enemy always survives.</summary>
+    /// <summary>Fires a shot at an enemy's chest, `distance` metres from the muzzle. The enemy has enough health to survive.</summary>
     public static async Task<ShotResult> Shoot(Template weapon, float distance)
     {
         using TestArena arena = new(wallDistance: 90);
         (WeaponAimer shooter, SController enemy) = SetUpDuel(arena, weapon, distance);
         enemy.SetMaxHealth(10000);
         (float damageTaken, float maxPushSpeed, double end) = (0, 0, Clock.PhysicsNow + 3);
-        enemy.OnLimbDamageEvent += (_, damage, before) => damageTaken += damage.GetDamage() - before + enemy.health;   // without the limb's multiplier
+        enemy.OnLimbDamageEvent += (_, damage, before) => damageTaken += damage.GetDamage() - before + enemy.health;   // so that the limb's multiplier doesn't count
         enemy.OnLimbCollisionEvent += (_, before) => damageTaken -= before - enemy.health;
         await After.Seconds(0.5f);
         shooter.Weapon.Shoot();
@@ -30,28 +30,28 @@ static class WeaponBenchmark
         return new(damageTaken + enemy.maxHealth - enemy.health, maxPushSpeed);
     }
 
-    /// <summary>Fires until the enemy has fallen and died, for up to 20 seconds. Returns when each of these happened, in seconds (real time).</summary>
-    public static async Task<(double Fell, double Died)> Fight(Template weapon, float distance)
+    /// <summary>Fires at an enemy until it has fallen over and died, for up to 20 seconds. Returns how long each took, in seconds (real time).</summary>
+    public static async Task<(double FallTime, double DeathTime)> MeasureFight(Template weapon, float distance)
     {
         using TestArena arena = new(wallDistance: 90);
         (WeaponAimer shooter, SController enemy) = SetUpDuel(arena, weapon, distance);
         await After.Seconds(0.5f);
         SceneObject neck = enemy.physicsController.GetPhysicsLimb("head")!.t;
-        (double start, double fell, double died) = (Clock.RealNow, double.NaN, double.NaN);
-        for (double time = 0; time < 20 && (double.IsNaN(fell) || double.IsNaN(died)); time = Clock.RealNow - start)
+        (double start, double fallTime, double deathTime) = (Clock.RealNow, double.NaN, double.NaN);
+        for (double time = 0; time < 20 && (double.IsNaN(fallTime) || double.IsNaN(deathTime)); time = Clock.RealNow - start)
         {
             shooter.Weapon.Shoot();
             await After.Frame;
-            if (double.IsNaN(fell) && neck.Position.Y < TestArena.Depth + MaxFallenNeckHeight)
-                fell = time;
-            if (double.IsNaN(died) && enemy.condition == SCondition.dead)
-                died = time;
+            if (double.IsNaN(fallTime) && neck.Position.Y < TestArena.Depth + MaxFallenNeckHeight)
+                fallTime = time;
+            if (double.IsNaN(deathTime) && enemy.condition == SCondition.dead)
+                deathTime = time;
         }
-        return (fell, died);
+        return (fallTime, deathTime);
     }
 
     /// <summary>Fires for half a second in mid-air. Returns how much speed the figure gains, in m/s.</summary>
-    public static async Task<float> Recoil(Template weapon)
+    public static async Task<float> MeasureRecoil(Template weapon)
     {
         using TestArena arena = new(wallDistance: 90);
         WeaponAimer shooter = WeaponAimer.Add(arena, weapon, static () => new(1000, TestArena.Depth + 10));

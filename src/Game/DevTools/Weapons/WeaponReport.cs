@@ -4,13 +4,13 @@ using Mirevale.Equipment.Weapons;
 
 namespace Mirevale.DevTools.Weapons;
 
-/// <summary>Measures what each weapon does. No two should be alike.</summary>
+/// <summary>Measures what each weapon does. No two weapons should be alike.</summary>
 static class WeaponReport
 {
     static readonly float[] Distances = [2, 8, 14];
 
     [Command("weapons.report")]
-    static async Task Print()
+    static async Task LogReport()
     {
         var lines = new List<string> { $"{"",-20}{"takes at 2, 8, 14 m",24}{"pushes, m/s",24}{"fells",8}{"kills",8}{"recoil",8}" };
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.OrderBy(static info => info.Type))
@@ -24,20 +24,20 @@ static class WeaponReport
         var shots = new List<ShotResult>();
         foreach (float distance in Distances)
             shots.Add(await MeasureAverageShot(weapon, distance));
-        (double fell, double died) = await WeaponBenchmark.Fight(weapon, Math.Min(Distances[0], weapon.Sample.Get<SWeapon>()!.shotDistance));
-        float recoil = await WeaponBenchmark.Recoil(weapon);
-        return $"{name,-20}{string.Concat([.. shots.Select(static shot => FormatCell(shot.Damage)), .. shots.Select(static shot => FormatCell(shot.PushSpeed)), FormatCell(fell), FormatCell(died), FormatCell(recoil)])}";
+        (double fallTime, double deathTime) = await WeaponBenchmark.MeasureFight(weapon, Math.Min(Distances[0], weapon.Sample.Get<SWeapon>()!.shotDistance));
+        float recoil = await WeaponBenchmark.MeasureRecoil(weapon);
+        return $"{name,-20}{string.Concat([.. shots.Select(static shot => FormatCell(shot.Damage)), .. shots.Select(static shot => FormatCell(shot.PushSpeed)), FormatCell(fallTime), FormatCell(deathTime), FormatCell(recoil)])}";
     }
 
-    /// <summary>Returns the average of several shots, because no two are alike.</summary>
+    /// <summary>Returns the average result of several shots, because no two shots are alike.</summary>
     static async Task<ShotResult> MeasureAverageShot(Template weapon, float distance)
     {
-        const int times = 3;
+        const int shotCount = 3;
         ShotResult sum = default;
-        for (int i = 0; i < times; i++)
+        for (int i = 0; i < shotCount; i++)
         {
             ShotResult shot = await WeaponBenchmark.Shoot(weapon, distance);
-            sum = new(sum.Damage + shot.Damage / times, sum.PushSpeed + shot.PushSpeed / times);
+            sum = new(sum.Damage + shot.Damage / shotCount, sum.PushSpeed + shot.PushSpeed / shotCount);
         }
         return sum;
     }

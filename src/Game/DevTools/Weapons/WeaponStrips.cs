@@ -33,7 +33,7 @@ static class WeaponStrips
         await Record(file, new(-3.5f, 1.6f), viewSize: 2.9f, count: 20, static _ => After.Seconds(0.1f));
     }
 
-    /// <summary>Records a single shot, starting just before it.</summary>
+    /// <summary>Records the effect of a single shot, starting just before it is fired.</summary>
     static async Task RecordHit(TestArena arena, string file, string weapon)
     {
         (WeaponAimer shooter, _) = WeaponBenchmark.SetUpDuel(arena, Assets.Get<Template>("Prefabs/Weapons/" + weapon)!, 3);
@@ -46,7 +46,7 @@ static class WeaponStrips
         });
     }
 
-    /// <summary>Records a minigun being fired in flight for four seconds. The recoil only becomes visible when slow motion ends.</summary>
+    /// <summary>Records a minigun being fired in flight for four seconds. The recoil only becomes visible once slow motion has ended.</summary>
     static async Task RecordRecoil(TestArena arena, string file)
     {
         SController player = arena.AddPlayer(4);
@@ -61,19 +61,19 @@ static class WeaponStrips
         {
             if (Clock.RealNow >= end)
                 weapons.EndShootMode();
-            double next = Clock.RealNow + 0.4;
-            return weapons.currentWeapon is { } minigun ? After.True(() => Fire(weapons.weaponIK, minigun) && Clock.RealNow >= next) : After.Seconds(0.15f);
+            double nextFrameTime = Clock.RealNow + 0.4;
+            return weapons.currentWeapon is { } minigun ? After.True(() => Fire(weapons.weaponIK, minigun) && Clock.RealNow >= nextFrameTime) : After.Seconds(0.15f);
         });
     }
 
-    static bool Fire(SWeaponIK arms, SWeapon weapon)
+    static bool Fire(SWeaponIK weaponIK, SWeapon weapon)
     {
-        arms.AimAt(arms.armsIKRoot.Position + new Vector2(5, -5), maxTurn: 12);
+        weaponIK.AimAt(weaponIK.armsIKRoot.Position + new Vector2(5, -5), maxTurn: 12);
         weapon.Shoot();
         return true;
     }
 
-    /// <summary>Records a fixed view. Its centre is relative to the centre of the ground.</summary>
+    /// <summary>Records a fixed view. `center` is relative to the centre of the ground.</summary>
     static Task Record(string file, Vector2 center, float viewSize, int count, Func<int, After> advance) => FrameStrip.Record(file, () => center + new Vector2(0, TestArena.Depth), viewSize, count, async i =>
     {
         if (i > 0)

@@ -15,5 +15,5 @@ static class ProductValidator
             .Concat(prices.Prices.Keys.Except(products.Select(static product => product.ProductId)).Select(static id => $"There is a price for '{id}', but no such product."));
 
     static bool IsObtainable(ProductInfo product, ProductPricesRemoteConfig prices) =>
-        product.CanBuyInShop ? prices.GetPriceBy(product.ProductId, out _) : product.UnlockRequirement != null || LocalizationValidator.IsText(product.UnlockMessageLKey);
+        product.CanBuyInShop ? prices.GetPriceBy(product.ProductId, out _) : product.UnlockRequirement != null || LocalizationValidator.HasKey(product.UnlockMessageLKey);
 }

@@ -8,7 +8,7 @@ static class StageButtons
     public static MButton CreateHoldButton(string icon, InputAction key) => UiKit.IconButton(icon, HudTemplates.LargeButtonSize).Silent().ShowingKey(key);
 
     /// <summary>Creates a large button for whatever most players want to do next. Also assigns Space and Enter, because a mouse can't hold two buttons at once.</summary>
-    public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithMainKeys();
+    public static MButton CreateLargeButton(string icon) => CreateKeylessButton(icon).WithSpaceAndEnter();
 
     /// <summary>Like <see cref="CreateLargeButton"/>, but without keys, e.g. for showing the button in a tip.</summary>
     internal static MButton CreateKeylessButton(string icon) => UiKit.IconButton(icon, LargeSize, Palette.Sun).Silent();

@@ -11,7 +11,7 @@ static class VehicleScreenTemplates
         var screen = new VehicleControlScreen_Car
         {
             BrakeButton = StageButtons.CreateHoldButton("brake", InputAction.Left),
-            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedByMainKeys(),
+            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedBySpaceAndEnter(),
             RiseButton = StageButtons.CreateHoldButton("up", InputAction.Up),
             DismountButton = CreateDismountButton(),
         };
@@ -24,7 +24,7 @@ static class VehicleScreenTemplates
         var screen = new VehicleControlScreen_Chase
         {
             BrakeButton = StageButtons.CreateHoldButton("brake", InputAction.Left),
-            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedByMainKeys(),
+            GasButton = StageButtons.CreateKeylessButton("gas").ShowingKey(InputAction.Right).PressedBySpaceAndEnter(),
             WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
             WeaponHint = HudParts.CreateHint("Chase.ShootBack"),
         };

@@ -14,7 +14,7 @@ public class Signboard : TextLocalizer
 
     /// <summary>Shows the text once the level starts, because the first level is created before texts and key bindings are loaded. The text can mention the keys for gadgets and aiming.</summary>
     protected override void OnCreated() =>
-        this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.KeyNameOf(InputAction.Gadget), InputSystem.KeyNameOf(InputAction.Aim))));
+        this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.GetKeyName(InputAction.Gadget), InputSystem.GetKeyName(InputAction.Aim))));
 
     public void Show(string text)
     {

@@ -196,7 +196,7 @@ public partial class CampaignUI : Component
     /// <summary>Waits until the player has stopped pressing keys, then shows the routes. Choosing one is final, so it mustn't happen by accident.</summary>
     IEnumerator<After> ShowRoutes()
     {
-        yield return InputSystem.IdleFor(CampaignNodeView.ShowDelay);
+        yield return InputSystem.WaitForIdle(CampaignNodeView.ShowDelay);
         ForkPanel.Active = true;
         List<CampaignNodeView> routes = _view.GetChoosableNodes();
         for (int i = 0; i < RouteCards.Count; i++)

@@ -49,7 +49,7 @@ public class GoalCards : Component
             if (positions.TryGetValue(goal, out Vector2 position))
                 drawer.GlideFrom(position);
         _shownReadyCount = ReadyCount;
-        _cards.Find(static card => card.Goal.CanClaimReward).Drawer?.ClaimRewardButton.WithMainKeys();
+        _cards.Find(static card => card.Goal.CanClaimReward).Drawer?.ClaimRewardButton.WithSpaceAndEnter();
         OnDrawn?.Invoke();
     }
 

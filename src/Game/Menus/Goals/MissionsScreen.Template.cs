@@ -18,7 +18,7 @@ public partial class MissionsScreen
             HidesAdBanner = true,
             BackButton = UiKit.CloseButton(), Cards = GoalParts.CreateCards(),
             SpecialRewardTitle = UiKit.OutlinedTitle().Centered(), SpecialRewardDrawer = new() { Root = UiRect.Fill() }, SpecialRewardAnimation = new() { Enabled = false },
-            SpecialRewardButton = UiKit.Button().Sized(height: 72).WithMainKeys(), DoneCounter = UiKit.Heading().Centered().WithCounter(), LargeTimeText = UiKit.Heading().Wrapped().Centered(),
+            SpecialRewardButton = UiKit.Button().Sized(height: 72).WithSpaceAndEnter(), DoneCounter = UiKit.Heading().Centered().WithCounter(), LargeTimeText = UiKit.Heading().Wrapped().Centered(),
             ChestAudioInfo = AudioInfoSO.Get("ChestReady"),
             RegenerateWithAdsButton = UiKit.Button("Missions.SwapAll", icon: "video"), TimeBeforeRegenerationText = UiKit.Line(),
         };

@@ -25,7 +25,7 @@ public partial class LootBoxScreen
             OpenButton = CreateLargeButton(),
             SkipButton = UiKit.Button("Lootbox.Skip"),
             ClaimButton = CreateLargeButton("Lootbox.Take"),
-            ClaimLessButton = UiKit.Button().WithMainKeys(),
+            ClaimLessButton = UiKit.Button().WithSpaceAndEnter(),
             MultiplyRewardButton = CreateAdButton(),
             OddsText = UiKit.Caption().Centered(),
             RewardMultiplierText = UiKit.Tag("", Palette.Crimson),

@@ -14,7 +14,7 @@ public class NewsElementView_Button : NewsElementView
     [Template("Prefabs/News/Elements/Button")]
     static SceneObject Build()
     {
-        var view = new NewsElementView_Button { LayoutElement = new(0), Button = UiKit.Button("", Palette.Sun, "play").WithMainKeys() };
+        var view = new NewsElementView_Button { LayoutElement = new(0), Button = UiKit.Button("", Palette.Sun, "play").WithSpaceAndEnter() };
         return new("button") { view, view.LayoutElement, new Column(), view.Button.Object };
     }
 }

@@ -39,7 +39,7 @@ public partial class ShopScreen
             Title = UiKit.OutlinedTitle("Shop.Title"),
             Music = LocationMusic.Create("Shop", "busy"),
             Figure = new() { Stage = UiRect.Fill(new Insets(16, 100, 16, 76)) },
-            Counter = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithMainKeys(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
+            Counter = new() { BuyButtons = [CreatePriceButton(Palette.Sun).WithSpaceAndEnter(), CreatePriceButton(Palette.Grey), CreatePriceButton(Palette.Grey)], LockedText = UiKit.Body(), LockedProgress = UiKit.Bar() },
         };
         screen.ProductsScrollView = screen.ProductsRoot.Parent!;
         screen.SkinTabs = ShopSkinTabsContainer.Build(topOffset: 76);

@@ -62,7 +62,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             HidesAdBanner = true,
             OptionTemplate = new("Option", CloudSaveOptionController.Build),
             OptionsContainer = new("options") { new LayoutSize(0, 0) { Flexible = 1 }, new Row { Spacing = CardSpacing, EqualWidths = true, Stretches = true }, new Column { Spacing = CardSpacing }, new OrientationLayout() },
-            ConfirmButton = UiKit.Button("CloudSave.PlayOn", Palette.Sun).WithMainKeys(),
+            ConfirmButton = UiKit.Button("CloudSave.PlayOn", Palette.Sun).WithSpaceAndEnter(),
             QuestionText = UiKit.Body(),
         };
         return UiKit.Page(screen, UiKit.Title("CloudSave.Title"), UiKit.Row(), screen.QuestionText, screen.OptionsContainer, UiKit.Footer(screen.ConfirmButton));

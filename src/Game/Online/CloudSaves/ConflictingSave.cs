@@ -130,7 +130,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         MetaData meta = Option.Data.Meta;
         Option.Data.Meta = new();
         byte[] progress = Game.DataManager.ToFileBytes(Option.Data);
-        await Worker.Run(() => SaveFolder.Keep(progress, Maps));
+        await Worker.Run(() => SaveFolder.AddBackup(progress, Maps));
         Game.Data.Meta.Supersede(meta);   // not earlier, or the next start would delete a save that couldn't be copied
         if (Folder != null)
             await Files.Delete(Folder);

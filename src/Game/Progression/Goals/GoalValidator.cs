@@ -49,7 +49,7 @@ static class GoalValidator
             yield return $"Goal '{goal.Id}' pays nothing.";
         if (!Assets.Has<Sprite>($"UI/goals#stat_tracker.{counter}"))
             yield return $"Goal '{goal.Id}' has no icon.";
-        if (!LocalizationValidator.IsText($"stat_tracker.{counter}"))
+        if (!LocalizationValidator.HasKey($"stat_tracker.{counter}"))
             yield return $"Goal '{goal.Id}' has no text.";
     }
 

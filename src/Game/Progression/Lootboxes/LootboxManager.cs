@@ -150,7 +150,7 @@ public partial class LootboxManager : Component
     }
 
     /// <summary>Returns when a lootbox unlocks (UTC). The wait never exceeds its normal length, even if the system clock was changed.</summary>
-    DateTime UnlockTime(LootboxData lootbox) => ClockSkew.Correct(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
+    DateTime UnlockTime(LootboxData lootbox) => ClockSkew.CorrectTime(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
     bool CheckRoom(bool hasRoom)
     {

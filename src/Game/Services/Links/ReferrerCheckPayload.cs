@@ -4,7 +4,7 @@ namespace Mirevale.Services.Links;
 public class ReferrerCheckPayload
 {
     public string platform = Utils.Platform == Platforms.iOS ? Platforms.iOS : Platforms.Web;
-    public string lang = LocalizationUtils.GetLanguageCode(LocalizationUtils.LanguageOf(App.Culture));
+    public string lang = LocalizationUtils.GetLanguageCode(LocalizationUtils.GetDeviceLanguage(App.Culture));
     public int screenWidth = (int)App.Size.X;
     public int screenHeight = (int)App.Size.Y;
     public int hardwareConcurrency = Environment.ProcessorCount;

@@ -72,7 +72,7 @@ public class Monetization : Component
             ref DateTime lastShowTime = ref Game.Data.Other.LastShowOrbelleGiftTime;
             if (lastShowTime == default)
                 lastShowTime = Game.Data.Stats.FirstSessionDate!.Value;
-            ClockSkew.Correct(ref lastShowTime, TimeSpan.Zero);
+            ClockSkew.CorrectTime(ref lastShowTime, TimeSpan.Zero);
             return Game.IsMenu && !Game.IsChangingScene && !_checkedOrbelleGiftThisSession && AdManager.Inst.HasAds && gifts.Steps.Count > 0
                 && StatManager.Instance.GetBasic(EStat.LevelComplete).Value >= MinWinsForGifts && lastShowTime.AddSeconds(gifts.ResetTimeInSeconds) <= Clock.UtcNow;
         }

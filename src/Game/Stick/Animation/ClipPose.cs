@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Animation;
 
-/// <summary>The pose animated by clips: an angle for each joint, as in <see cref="StickPose"/>, and an offset for the hip. It is applied to the skeleton after each animation update, mirrored if the figure faces left.</summary>
+/// <summary>The pose animated by clips: an angle for each joint, as in <see cref="StickPose"/>, and an offset for the hip. After each animation update, the pose is applied to the skeleton, mirrored if the figure faces left.</summary>
 [Order(-100)]
 public class ClipPose : Component
 {
@@ -13,10 +13,10 @@ public class ClipPose : Component
     public float rarm1, rarm2, larm1, larm2;
     public float rleg1, rleg2, rleg3 = -90, lleg1, lleg2, lleg3 = -90;
 
-    /// <summary>Applies the animated pose. Also resets the joints' positions, which are slightly off after the skeleton has copied a ragdoll.</summary>
+    /// <summary>Applies the animated pose to the skeleton. Also resets the joints' positions, which are slightly off after the skeleton has copied a ragdoll.</summary>
     public void Apply() => ApplyPose([spine0, spine1, spine2, head, rarm1, rarm2, larm1, larm2, rleg1, rleg2, rleg3, lleg1, lleg2, lleg3], new(hipX, hipY));
 
-    /// <summary>Applies another pose until the next animation update.</summary>
+    /// <summary>Puts the skeleton in a given pose, which the next animation update overwrites.</summary>
     public void ApplyPose(ReadOnlySpan<float> angles, Vector2 hipOffset)
     {
         float facing = skeleton.Controller is { Orientation: SOrientation.left } ? -1 : 1;

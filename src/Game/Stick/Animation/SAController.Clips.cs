@@ -5,14 +5,14 @@ public partial class SAController
 {
     const float FadeTime = 0.25f;   // seconds
 
-    /// <summary>The speed of the last run, in m/s. Run clips stay in place, so the caller has to move the figure.</summary>
+    /// <summary>The figure's running speed, in m/s. Run clips animate on the spot, so the caller has to move the figure.</summary>
     public float RunSpeed { get; private set; }
 
     public void EnableAnimator(bool enable) => anim.Enabled = enable;
 
     public void SetLayerWeight(int layer, float weight) => anim.SetWeight(layer, weight);
 
-    /// <summary>Plays a clip and optionally changes the ragdoll's joint strength. 'offset' is a fraction of the clip's length, 'fade' a fraction of the previous clip's.</summary>
+    /// <summary>Plays a clip, and optionally changes the ragdoll's joint strength. `offset` is where the clip starts, as a fraction of its length. `fade` is how long the transition takes, as a fraction of the previous clip's length.</summary>
     public void PlayAnimation(string animationName, int layer, float offset, float fade, JointsParamsState? jointState)
     {
         if (jointState is { } state)
@@ -24,10 +24,10 @@ public partial class SAController
 
     public void PlayStunt(string stuntName, float transitionDuration) => PlayWithoutIK(stuntName, transitionDuration);
 
-    /// <summary>Starts running at a speed between 0 (slowest) and 1 (fastest).</summary>
-    public void PlayRunAnimation(float speedPercent)
+    /// <summary>Starts running. `relativeSpeed` is between 0 (slowest) and 1 (fastest).</summary>
+    public void PlayRunAnimation(float relativeSpeed)
     {
-        RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(speedPercent, 0, 1));
+        RunSpeed = float.Lerp(SUtils.minRunSpeed, SUtils.maxRunSpeed, Math.Clamp(relativeSpeed, 0, 1));
         anim.Set("RunSpeed", RunSpeed);
         anim.FadeWithin("run", FadeTime);
     }
@@ -50,7 +50,7 @@ public partial class SAController
 
     public void PlayJumpIdleAnimation() => PlayWithIK("standing_idle", 0);
 
-    /// <summary>Plays the take-off for a jump at an angle in degrees: 0 is right, 90 is up.</summary>
+    /// <summary>Plays the take-off animation for a jump at an angle in degrees: 0 is right, 90 is up.</summary>
     public void PlayJumpAnimation(float localJumpAngle)
     {
         float angle = (Orientation == SOrientation.left ? 180 - localJumpAngle : localJumpAngle) % 360;
@@ -80,7 +80,7 @@ public partial class SAController
         anim.Fade(state, fade, layer, offset);
     }
 
-    /// <summary>Plays a clip while IK keeps the hands and feet on whatever they are holding or standing on.</summary>
+    /// <summary>Plays a clip with IK enabled, so that the hands and feet stay on their IK targets, if they have any.</summary>
     void PlayWithIK(string state, float fadeTime, float phase = 0)
     {
         ResumeAnimator();

@@ -4,7 +4,7 @@ namespace Mirevale.Stick.Animation;
 public partial class SAController
 {
     const string OutlineTag = "outline";
-    const int OutlineDepth = 100;   // sorting orders behind the sprites
+    const int OutlineDepth = 100;   // how far the outline is behind the sprites, in sorting orders
 
     /// <summary>The direction the skeleton faces if it doesn't belong to a figure.</summary>
     public MReactiveProperty<SOrientation> SelfOrienation { get; } = new(SOrientation.left);
@@ -22,7 +22,7 @@ public partial class SAController
             (sprite.Enabled, sprite.Color) = (true, color);
     }
 
-    /// <summary>Draws an outline by adding an enlarged copy of each sprite behind all others. Replaces the previous outline.</summary>
+    /// <summary>Draws an outline around the figure by adding an enlarged copy of each sprite behind all others. Replaces the previous outline.</summary>
     public void Outline(float scale)
     {
         foreach (ObjectTag tag in GetAllInChildren<ObjectTag>(includeInactive: true))

@@ -3,7 +3,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Animation;
 
-/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs. The rest of the time, it sets the pose for the ragdoll.</summary>
+/// <summary>A figure's animated skeleton. It is visible while the figure runs, stands or climbs. The rest of the time, the ragdoll is visible instead, and imitates the skeleton's pose.</summary>
 public partial class SAController : Component, ISLimbsHolder, IStickRig
 {
     readonly EngineLogger _log = new("SAController");
@@ -17,7 +17,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public SAIKController ikController;
     public SAnimationCallbacks animationCallbacks;
 
-    /// <summary>The skeleton's root, at the hip. Stages move the figure by moving this object.</summary>
+    /// <summary>The skeleton's root, at the hip. To move the figure, stages move this object.</summary>
     public SceneObject animationObjectTransform;
 
     public event Action<ESAEvent>? OnAnimationEvent;
@@ -49,7 +49,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
             FlipSprite(limb, Orientation);
     }
 
-    /// <summary>Turns the head to one side. It stays that way until the figure turns around.</summary>
+    /// <summary>Turns the head to one side, where it stays until the figure turns around.</summary>
     public void TurnHead(SOrientation orientation) => FlipSprite(animationLimbs[SUtils.GetLimb("head")], orientation);
 
     /// <summary>Mirrors the pose immediately. The animation wouldn't do so until the next frame, which is too late for a ragdoll that copies the pose now.</summary>
@@ -62,7 +62,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
             animationLimbs[i].t.LocalAngle = GetZeroAngle(i) - jointAngles[i];
     }
 
-    /// <summary>Returns the limb's local angle at a joint angle of 0. For thighs, this includes the hip's rotation, because they aren't its children.</summary>
+    /// <summary>Returns the limb's local angle at a joint angle of 0. For thighs, this includes the hip's rotation, because thighs aren't children of the hip.</summary>
     public float GetZeroAngle(int limb) => animationLimbs[limb].zeroAngle + (limb > 0 && animationLimbs[limb].t.Parent == Object ? animationLimbs[0].t.LocalAngle : 0);
 
     [SceneCall]

@@ -10,7 +10,7 @@ public class SActiveAnimation : Component
     public SAController anim;
     public SPController phys;
 
-    /// <summary>One conversion per limb, in the order of <see cref="SUtils.limbsNames"/>.</summary>
+    /// <summary>How to convert each limb between the skeleton and the ragdoll, in the order of <see cref="SUtils.limbsNames"/>.</summary>
     public SPtoAConvert[] pToAConvertions;
 
     /// <summary>Puts the ragdoll in the skeleton's pose and resets its velocity.</summary>
@@ -27,7 +27,7 @@ public class SActiveAnimation : Component
         phys.SetJointsSpringAngles(_pose);
     }
 
-    /// <summary>Returns the skeleton's current pose, which is mirrored if the figure faces left.</summary>
+    /// <summary>Returns the skeleton's current joint angles. While the figure faces left, they are mirrored.</summary>
     public StickPose GetCurrentPose()
     {
         var pose = new StickPose();
@@ -35,7 +35,7 @@ public class SActiveAnimation : Component
         return pose;
     }
 
-    /// <summary>Applies a pose to the skeleton and, in levels, to the ragdoll. The pose is mirrored if the figure faces left.</summary>
+    /// <summary>Applies a pose to the skeleton and, in levels, to the ragdoll. Mirrors the pose if the figure faces left.</summary>
     public void SetPose(StickPose pose)
     {
         float facing = SUtils.ToInt(anim.Orientation);
@@ -51,17 +51,17 @@ public class SActiveAnimation : Component
         SetPose(pose.Pose);
     }
 
-    /// <summary>Returns a limb's conversion, or the default value if there is no such limb.</summary>
+    /// <summary>Returns how to convert a limb between the skeleton and the ragdoll. If there is no such limb, returns the default value.</summary>
     public SPtoAConvert GetConversion(string limb) => Array.Find(pToAConvertions, conversion => conversion.limbName == limb);
 
-    /// <summary>Returns the rotation that converts a limb's local directions from one body to the other.</summary>
+    /// <summary>Returns the rotation for converting a direction in a limb's local space between the skeleton and the ragdoll.</summary>
     public Matrix3x2 ConvertionFromTo(string limb, StickModel from, StickModel to)
     {
         float angle = from == to ? 0 : GetConversion(limb).fromToRotation;
         return Matrix3x2.CreateRotation(float.DegreesToRadians(to == StickModel.Physics ? -angle : angle));
     }
 
-    /// <summary>Measures the offsets between the limbs of the ragdoll and the skeleton. Both must be in the same pose.</summary>
+    /// <summary>Measures the offsets between the skeleton's limbs and the ragdoll's. Both bodies must be in the same pose.</summary>
     public SPtoAConvert[] GenerateSPtoAConvertions() => Array.ConvertAll(phys.physicsLimbs, limb => new SPtoAConvert
     {
         limbName = limb.limbName,

@@ -9,7 +9,7 @@ public class SAnimationLimb : Component, ISLimb, IStickRigLimb
     /// <summary>The limb's local angle at a joint angle of 0.</summary>
     public float zeroAngle;
 
-    /// <summary>Null if the skeleton isn't drawn.</summary>
+    /// <summary>The limb's sprite, or null if the skeleton isn't drawn.</summary>
     public SpriteVisual? limbSpriteRenderer;
 
     public string Id => limbName;

@@ -1,11 +1,11 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>How much an emotion adds to a state's score: nothing up to the threshold, then rising to the full weight.</summary>
+/// <summary>How much an emotion adds to a state's score. Up to the threshold, this is 0. From there, it rises to the full weight.</summary>
 public class EmotionWeight
 {
     public EmotionType Type;
     public float Weight;
     public float Threshold;
 
-    public float Evaluate(float value) => Threshold == 1 ? 0 : Math.Clamp((value - Threshold) / (1 - Threshold), 0, 1) * Weight;
+    public float Evaluate(float intensity) => Threshold == 1 ? 0 : Math.Clamp((intensity - Threshold) / (1 - Threshold), 0, 1) * Weight;
 }

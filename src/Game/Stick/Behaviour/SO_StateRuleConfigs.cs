@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>The rules that turn a figure's emotions into its state.</summary>
+/// <summary>The rules that determine a figure's state from its emotions.</summary>
 public class SO_StateRuleConfigs : DataAsset
 {
     public List<StateRuleConfig> Configs = [];

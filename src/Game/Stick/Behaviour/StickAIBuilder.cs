@@ -6,7 +6,7 @@ namespace Mirevale.Stick.Behaviour;
 /// <summary>Builds the AI for enemies and allies: their emotions, their speech, and the signs above their heads.</summary>
 static class StickAIBuilder
 {
-    const int SignOrder = 200, BubbleOrder = 210;   // in front of the whole level
+    const int SignOrder = 200, BubbleOrder = 210;   // sorting orders in front of the whole level
     static readonly Vector2 SignOffset = new(0.78f, 1.2f), MouthOffset = new(0.3f, 0.14f);   // relative to the head of a figure that faces right
 
     /// <param name="mappingsName">The asset in Stick/Minds that defines how the figure reacts to events.</param>
@@ -30,11 +30,11 @@ static class StickAIBuilder
     }
 
     [Template("Prefabs/Stick/SpeechBubble")]
-    static SceneObject SpeechBubble()
+    static SceneObject CreateSpeechBubble()
     {
         var bubble = new StickDialogueDrawer
         {
-            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // otherwise, in slow motion, the next bubble would appear before this one has gone
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // in slow motion, the next bubble would otherwise appear before this one has gone
             Body = new() { Sprite = GetSprite("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
             Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Palette.Ink, Order = BubbleOrder + 2 },

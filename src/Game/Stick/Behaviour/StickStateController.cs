@@ -28,7 +28,7 @@ public class StickStateController : Component
 
     public SceneObject headT => SController.GetLimb("head").GetTransform();
 
-    /// <summary>Starts the AI. Later calls do nothing, because figures can be initialised more than once.</summary>
+    /// <summary>Starts the AI. Does nothing if it's already running, because figures can be initialised more than once.</summary>
     public void Init(SController controller)
     {
         if (_hasInit || EmotionConfigsSO == null || StateRuleConfigsSO == null)
@@ -72,7 +72,7 @@ public class StickStateController : Component
         return score;
     }
 
-    /// <summary>Displays the figure's emotions above its head, for debugging. Call this every frame.</summary>
+    /// <summary>Displays the figure's emotions and state as text, for debugging. Call this every frame.</summary>
     public void DrawEmotionsDebug()
     {
         string emotionList = string.Join('\n', _emotions.Values.Select(emotion => $"{emotion.Type}: {emotion.Intensity}"));
@@ -102,18 +102,18 @@ public class StickStateController : Component
 
     void UpdateState()
     {
-        StateRuleConfig? best = null, current = null;
+        StateRuleConfig? bestRule = null, currentRule = null;
         float bestScore = float.NegativeInfinity;
         foreach (StateRuleConfig rule in _stateRuleConfigs)
         {
             if (rule.State == State.Value)
-                current ??= rule;
+                currentRule ??= rule;
             float score = ComputeRuleScore(rule);
-            if (score > bestScore || MUtils.Approximately(score, bestScore) && rule.Priority > best!.Priority)
-                (best, bestScore) = (rule, score);
+            if (score > bestScore || MUtils.Approximately(score, bestScore) && rule.Priority > bestRule!.Priority)
+                (bestRule, bestScore) = (rule, score);
         }
-        if (best != null && (current == null || bestScore > ComputeRuleScore(current) + current.Stickiness))
-            State.Value = best.State;
+        if (bestRule != null && (currentRule == null || bestScore > ComputeRuleScore(currentRule) + currentRule.Stickiness))
+            State.Value = bestRule.State;
     }
 
     void OnDeath() => State.Value = StickState.Dead;

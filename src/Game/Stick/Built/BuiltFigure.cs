@@ -17,7 +17,7 @@ public abstract class BuiltFigure<TLimb> : Component, IStickRig where TLimb : Bu
         return null;
     }
 
-    /// <summary>Builds all limbs. Call this only once.</summary>
+    /// <summary>Builds all limbs of the figure. Call this only once.</summary>
     public void CreateFromDescription(StickDescription description)
     {
         foreach (StickLimbDescription limbDescription in description.Limbs)

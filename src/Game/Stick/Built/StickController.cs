@@ -7,7 +7,7 @@ namespace Mirevale.Stick.Built;
 /// <summary>Builds a figure from a description twice: as a static drawing, and as a ragdoll that copies the pose of the drawing or of an animated skeleton.</summary>
 public class StickController : Component
 {
-    const float HipHeight = 0.915f;   // metres, for the animated skeleton
+    const float HipHeight = 0.915f;   // metres from the ground to the hip of the animated skeleton
 
     public StickPhysicsController Physics;
     public StickRenderer Renderer;
@@ -38,7 +38,7 @@ public class StickController : Component
     }
 
     [Template("Prefabs/Stick/Built")]
-    static SceneObject Build()
+    static SceneObject CreateFigure()
     {
         SAController skeleton = SkeletonBuilder.Build();
         SkeletonBuilder.AddClips(skeleton);

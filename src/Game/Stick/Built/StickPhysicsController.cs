@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built;
 
-/// <summary>A ragdoll that copies another figure's pose. Only physics moves it, so it really stands and runs on its own two feet.</summary>
+/// <summary>A ragdoll that copies another figure's pose. It's moved by physics alone, so it really has to stand and run on its own two feet.</summary>
 public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
 {
     public float RotateForce, RotateDamper,   // for copying world angles
@@ -25,15 +25,15 @@ public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
     }
 
     /// <summary>Makes the limbs copy another figure's angles. World angles keep the figure upright, while joint angles let it fall.</summary>
-    public void CopyAnglesFromRig(IStickRig rig, bool worldspace, bool mirror)
+    public void CopyAnglesFromRig(IStickRig rig, bool useWorldAngles, bool isMirrored)
     {
         foreach (StickPhysicsLimb limb in Limbs)
             if (rig.GetLimb(limb.Id) is { } sourceLimb)
             {
-                if (worldspace)
-                    limb.MatchWorldAngle(sourceLimb, mirror, RotateForce, RotateDamper);
+                if (useWorldAngles)
+                    limb.MatchWorldAngle(sourceLimb, isMirrored, RotateForce, RotateDamper);
                 else
-                    limb.MatchJointAngle(sourceLimb, rig, mirror, HingeJointSpringForce, HingeJointDamper);
+                    limb.MatchJointAngle(sourceLimb, rig, isMirrored, HingeJointSpringForce, HingeJointDamper);
             }
     }
 

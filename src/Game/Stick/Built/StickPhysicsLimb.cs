@@ -8,7 +8,7 @@ public class StickPhysicsLimb : BuiltLimb
 {
     StickPhysicsLimb? _connected;
 
-    /// <summary>The parent of the limb's sprites and colliders. Mirrored across the bone when the figure faces left.</summary>
+    /// <summary>The parent of the limb's sprites and colliders. It's mirrored across the bone while the figure faces left.</summary>
     SceneObject _mirroredRoot;
 
     public Body Rb { get; private set; }
@@ -16,15 +16,15 @@ public class StickPhysicsLimb : BuiltLimb
     /// <summary>Rotates the limb to a world angle.</summary>
     public AngleDrive Configurable { get; private set; }
 
-    /// <summary>Null if the limb isn't connected to another.</summary>
+    /// <summary>The joint to the connected limb, or null if the limb isn't connected to another.</summary>
     public HingeJoint? Hinge { get; private set; }
 
     /// <summary>The angle between the connected limb and this one in the default pose, in degrees.</summary>
     public float AngleToConnected => Hinge?.ReferenceAngle ?? Description.DefaultRotation;
 
-    public void Init(StickPhysicsLimb? connected)
+    public void Init(StickPhysicsLimb? connectedLimb)
     {
-        _connected = connected;
+        _connected = connectedLimb;
         _mirroredRoot = Object.Add(new SceneObject("flesh", layer: Layers.Name(Object.Layer)));
         foreach (ColliderDescription collider in Description.Colliders)
             _mirroredRoot.Add(new Collider(collider.Shape));
@@ -33,8 +33,8 @@ public class StickPhysicsLimb : BuiltLimb
         SkinPartController.CreateParts(_mirroredRoot, Description);
         Object.Add(Rb = new Body { Mass = Description.Mass, ToleratesImpacts = true });
         Object.Add(Configurable = new AngleDrive());
-        if (connected is not null)
-            Object.Add(Hinge = new HingeJoint { OtherBody = connected.Rb, Anchor = default, OtherAnchor = Description.Anchor, ReferenceAngle = Geometry.NormalizeAngle(Object.Angle - connected.Object.Angle) });
+        if (connectedLimb is not null)
+            Object.Add(Hinge = new HingeJoint { OtherBody = connectedLimb.Rb, Anchor = default, OtherAnchor = Description.Anchor, ReferenceAngle = Geometry.NormalizeAngle(Object.Angle - connectedLimb.Object.Angle) });
         ApplyOrientation(SOrientation.right);
     }
 
@@ -48,21 +48,21 @@ public class StickPhysicsLimb : BuiltLimb
         Hinge.Limits = isLeft ? new(mirroredLow, mirroredLow + high - low) : new(low, high);
     }
 
-    /// <summary>Turns the limb towards the world angle of the other figure's limb.</summary>
-    public void MatchWorldAngle(IStickRigLimb source, bool mirror, float force, float damper)
+    /// <summary>Turns the limb towards the world angle of `source`, the same limb of another figure.</summary>
+    public void MatchWorldAngle(IStickRigLimb source, bool isMirrored, float force, float damper)
     {
         Hinge?.Spring = null;
-        Configurable.Target = mirror ? 180 - source.Root.Angle : source.Root.Angle;
+        Configurable.Target = isMirrored ? 180 - source.Root.Angle : source.Root.Angle;
         (Configurable.Stiffness, Configurable.Damper) = (force, damper);
     }
 
-    /// <summary>Bends the joint towards the angle of the other figure's joint.</summary>
-    public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool mirror, float force, float damper)
+    /// <summary>Bends the limb's joint towards the angle of the same joint in `rig`, another figure.</summary>
+    public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool isMirrored, float force, float damper)
     {
         Configurable.Stiffness = 0;
         if (_connected is null || rig.GetLimb(_connected.Id) is not { } sourceParent)
             return;
         float angle = Geometry.NormalizeAngle(source.Root.Angle - sourceParent.Root.Angle);
-        Hinge!.Spring = new(force, damper, Geometry.NormalizeAngle((mirror ? -angle : angle) - AngleToConnected));
+        Hinge!.Spring = new(force, damper, Geometry.NormalizeAngle((isMirrored ? -angle : angle) - AngleToConnected));
     }
 }

@@ -38,7 +38,7 @@ public class FigureSounds : FigureComponent
             PlayLadderSound();
     }
 
-    /// <summary>Plays a sound, unless it has already been played within the cooldown (in seconds).</summary>
+    /// <summary>Plays a sound, unless it last played less than `cooldown` seconds ago.</summary>
     static void PlayAt(AudioInfoSO sound, Vector2 position, float cooldown = 0, float volume = 1) =>
         AudioManager.Instance.Play(sound, new() { Position = position, IsSpatial = true, CooldownTime = cooldown, VolumeFactor = volume });
 }

@@ -33,14 +33,14 @@ public class Life : FigureComponent
         {
             if (isInvulnerable)
                 return;
-            float old = _health;
+            float oldHealth = _health;
             _health = Math.Clamp(value, 0, maxHealth);
             if (changeParamsStateAccordingToHealth)
                 UpdateJointStrength();
             if (condition == SCondition.alive)
                 healthbar.SetValue(healthPercent);
-            OnHealthChangedEvent?.Invoke(old, _health);
-            OnHealthInfoChangedEvent?.Invoke(new(old, maxHealth), new(_health, maxHealth));
+            OnHealthChangedEvent?.Invoke(oldHealth, _health);
+            OnHealthInfoChangedEvent?.Invoke(new(oldHealth, maxHealth), new(_health, maxHealth));
             if (_health <= 0 && condition == SCondition.alive)
                 Die();
         }
@@ -48,10 +48,10 @@ public class Life : FigureComponent
 
     public float healthPercent => maxHealth == 0 ? 0 : Math.Clamp(health / maxHealth, 0, 1);
 
-    /// <summary>Sets the maximum and restores full health, without raising any events.</summary>
+    /// <summary>Sets the maximum health and restores the figure to it, without raising any events.</summary>
     public void SetMaxHealth(float value) => _health = maxHealth = value;
 
-    /// <summary>Restores full health. Only AI figures have a health bar and grow weaker as they lose health.</summary>
+    /// <summary>Restores full health. Only AI figures show a health bar and grow weaker as they lose health.</summary>
     public void Initialize(StickmanOwnerType owner)
     {
         _health = maxHealth;
@@ -59,7 +59,7 @@ public class Life : FigureComponent
         healthbar.Object.Active = owner == StickmanOwnerType.AI;
     }
 
-    /// <summary>Subscribes to health changes. The optional initial call always reports full health.</summary>
+    /// <summary>Subscribes to health changes. If `callOnSubscribe` is true, the callback is also called immediately, and always reports full health.</summary>
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
     {
         OnHealthInfoChangedEvent += callback;
@@ -111,7 +111,7 @@ public class Life : FigureComponent
         SetJointStrength(isPlayer ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
         Recover();
-        this.WaitRealtime(Recover, 0.05f);   // in case whatever killed the figure has hurt it again in the meantime
+        this.WaitRealtime(Recover, 0.05f);   // in case whatever killed the figure has hurt it again by then
     }
 
     void Recover()
@@ -134,12 +134,12 @@ public class Life : FigureComponent
         Figure.statusEffects.SetBaseJointStrength(state);
     }
 
-    /// <summary>Turns the figure into a ragdoll in the pose of its visible body. While the figure returns to a stage, the ragdoll is still the visible one.</summary>
+    /// <summary>Turns the figure into a ragdoll in its visible pose. This is normally the skeleton's pose, but while a figure is being returned to a stage, its ragdoll is still visible.</summary>
     void FallInCurrentPose()
     {
-        bool isOnStage = !Ragdoll.IsVisible;
+        bool isSkeletonVisible = !Ragdoll.IsVisible;
         Figure.SwitchToRagdoll();
-        if (isOnStage)
+        if (isSkeletonVisible)
             Ragdoll.AlignToAnimation(Figure);
     }
 

@@ -25,20 +25,20 @@ public partial class SController : Component, IBounds
     public EquipmentPlayerHolder equipmentHolder;
     public SPControllerSettings physicsControllerSettings;
 
-    /// <summary>Null for figures without AI.</summary>
+    /// <summary>The figure's AI, or null if it has none.</summary>
     public StickStateController? stickStateController;
     public bool StickStateControllerEnabled = true;
 
     /// <summary>The outfit the figure puts on when it is initialised.</summary>
     public ValueRef<SkinInfo> Skin = new();
     public float HealthMultiplier = 1;   // for enemies only
-    public float massModifier = 0.5f;   // mass of an enemy's limbs, relative to the player's
+    public float massModifier = 0.5f;   // mass of an enemy's limbs, relative to those of the player's figure
     public bool IsAlly;
 
     /// <summary>Whether the figure is hidden from enemies, which then aim at it without firing.</summary>
     public bool IsHidden;
 
-    /// <summary>What the figure is riding, if anything. Riders can't grab anything or enter stages.</summary>
+    /// <summary>What the figure is riding, or null. Riders can't grab anything or enter stages.</summary>
     public IMount? CurrentVehicle { get; private set; }
     public bool IsMountedOnVehicle => CurrentVehicle != null;
 
@@ -68,7 +68,7 @@ public partial class SController : Component, IBounds
 
     public bool IsPlayer => PlayerFigure == this;
 
-    /// <summary>Whether the figure is a living ragdoll, and the level (if any) is in progress.</summary>
+    /// <summary>Whether the figure is a living ragdoll that can move freely. In levels, this is only the case during gameplay.</summary>
     public bool IsFree => State.Value == SCState.physics && condition == SCondition.alive && IStickLevel.Current is not { IsPlaying: false };
 
     public StickModel CurrentModel => State.Value is SCState.animation or SCState.p_to_a ? StickModel.Animation : StickModel.Physics;
@@ -85,7 +85,7 @@ public partial class SController : Component, IBounds
     /// <summary>Returns the middle of the torso, which marks the figure's position.</summary>
     public SceneObject GetCurrentRootT() => GetLimb("spine1").GetTransform();
 
-    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both are.</summary>
+    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both of them are.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
     /// <summary>Initialises the figure, or resets it if it has already been initialised.</summary>
@@ -119,7 +119,7 @@ public partial class SController : Component, IBounds
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. Either way, the figure lets go of everything it holds.</summary>
+    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. In both cases, the figure lets go of everything it holds.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
         Ungrab();
@@ -157,7 +157,7 @@ public partial class SController : Component, IBounds
         equipmentHolder.EquipPhysicsController();
     }
 
-    /// <summary>Dresses the figure in the player's current outfit and shows only the body in use.</summary>
+    /// <summary>Dresses the figure in the player's current outfit, and shows either the skeleton or the ragdoll, whichever is in use.</summary>
     public void UpdatePreview()
     {
         _log.Info($"UpdatePreview {State.Value}");

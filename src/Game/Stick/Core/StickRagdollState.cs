@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core;
 
-/// <summary>How a ragdoll tries to move.</summary>
+/// <summary>Whether a ragdoll is limp, walking or crawling.</summary>
 public enum StickRagdollState
 {
     Ragdoll = 0,

@@ -1,7 +1,7 @@
 namespace Mirevale.Stick.Damage;
 
 /// <summary>Damage that drains a figure's health bit by bit, e.g. from fire or poison. Runs in real time, except during pauses.</summary>
-sealed class DamageOverTime(float damage)
+sealed class DamageOverTime(float damagePerTick)
 {
     const double TickTime = 0.2;   // seconds
 
@@ -20,20 +20,20 @@ sealed class DamageOverTime(float damage)
 
     public void Stop() => IsActive = false;
 
-    /// <summary>Advances the effect by one frame. Returns false when it is over.</summary>
+    /// <summary>Advances the effect by one frame. Returns false once the effect is over.</summary>
     public bool Advance()
     {
         _time += Clock.RealDelta;
         return _time <= _endTime;
     }
 
-    /// <summary>Returns the damage for this frame. If the frame rate is too low to keep up, later frames catch up on the rest.</summary>
+    /// <summary>Returns the damage due in this frame, or 0. If the frame rate is too low to keep up, later frames make up for the rest.</summary>
     public float GetTickDamage()
     {
         if (_time <= _lastTickTime + TickTime)
             return 0;
         _lastTickTime += TickTime;
-        return damage;
+        return damagePerTick;
     }
 
     public bool ShouldScream()

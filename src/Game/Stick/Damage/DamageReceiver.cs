@@ -8,23 +8,23 @@ public class DamageReceiver : FigureComponent
 {
     public const string GoldenPrefix = "Golden_";
     const string GoldenDecal = "Decal_Blood_Golden_0";
-    const float StainDepth = 0.18f;   // metres from the point of impact to the centre of the blood stain behind it
+    const float StainDepth = 0.18f;   // metres from the point of impact to the centre of the bloodstain behind it
 
-    const int HairOrder = -2;   // behind the head
+    const int HairOrder = -2;   // sorting order behind the head
     const float HairDuration = 1.5f;   // seconds the hair stands on end after an electric shock
 
-    /// <summary>The colour limbs flash in when they are hit hard.</summary>
+    /// <summary>The colour in which limbs flash when they are hit hard.</summary>
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
 
     readonly EngineLogger _log = new("Wounds");
     SceneObject? _hair;
 
-    /// <summary>Raised with the health before the hit.</summary>
+    /// <summary>Raised when a collision hurts one of the limbs, with the health before the collision.</summary>
     public event Action<LimbCollisionInfo, float>? OnLimbCollisionEvent;
     public event Action<SPhysicsLimb, DamageArgs, float>? OnLimbDamageEvent;
 
-    /// <summary>Raised with the amount of damage, whatever the cause.</summary>
+    /// <summary>Raised with the amount of damage, regardless of the cause.</summary>
     public event Action<float>? OnDamaged;
 
     /// <summary>Raised when the player's device should vibrate.</summary>
@@ -59,7 +59,7 @@ public class DamageReceiver : FigureComponent
         float damage = impact * SUtils.collisionDamageModificators[limb.limbName]
             * (isHitByPlayer ? dbs.playerCollisionMultiplier : dbs.collisionMultiplier);
         if (damage < 1 || Figure.isImmobilized && contact.OtherBody == null)
-            return;   // a figure pinned to a wall can't fall against it
+            return;   // walls can't hurt a figure that is pinned to them
         float oldHealth = Figure.health;
         Figure.health -= damage;
         if (damage > 0.3f * dbs.minShotDamageThreshold)
@@ -97,7 +97,7 @@ public class DamageReceiver : FigureComponent
     void OnLimbGetDamage(SPhysicsLimb limb, DamageArgs args)
     {
         if (Figure.life.isInvulnerable && args is BulletDamageArgs)
-            return;   // bullets bounce off
+            return;   // bullets bounce off invulnerable figures
         float oldHealth = Figure.health, damage = args switch
         {
             BaseDamageArgs => args.damage,
@@ -130,7 +130,7 @@ public class DamageReceiver : FigureComponent
                 Flash(limb, MRandom.Range(0.7f, 0.9f));
                 limb.SkeletonAnimation(MRandom.Range(0.5f, 0.8f));
                 if (args is CutDamageArgs { c.Points: [var cut, ..] })
-                    Bleed(cut.Position, -cut.Normal);   // the contact is from the blade's point of view, so its normal is reversed
+                    Bleed(cut.Position, -cut.Normal);   // the contact is reported from the blade's side, so its normal is reversed
                 break;
         }
     }
@@ -170,7 +170,7 @@ public class DamageReceiver : FigureComponent
 
     void Flash(SPhysicsLimb limb, float strength) => limb.HitColorAnimation(hitColor with { A = Math.Clamp(strength, 0, 1) });
 
-    /// <summary>Sprays blood along the normal. Shots always draw blood, depending on their damage, while falls and cuts only do so now and then.</summary>
+    /// <summary>Sprays blood along the normal. Shots have a `damage` and always draw blood, while falls and cuts only do so now and then.</summary>
     void Bleed(Vector2 point, Vector2 normal, float? damage = null)
     {
         Color color = BloodColor;
@@ -182,7 +182,7 @@ public class DamageReceiver : FigureComponent
         }, useDelay: damage == null);
     }
 
-    /// <summary>Splatters blood on the surface the figure has hit. The centre of the stain is inside the surface, so it doesn't stick out.</summary>
+    /// <summary>Splatters blood on the surface the figure has hit. The bloodstain's centre is inside the surface, so that the stain doesn't stick out.</summary>
     void Splatter(ContactPoint point, float strength)
     {
         float size = Math.Clamp(strength * 0.5f, 1, 1.75f);

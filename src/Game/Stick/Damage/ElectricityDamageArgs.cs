@@ -4,6 +4,6 @@ public class ElectricityDamageArgs : DamageArgs
 {
     public float? stunTime;   // seconds, or null for no stun
 
-    /// <summary>The lightning effect at the point of impact. The target can attach it to itself.</summary>
+    /// <summary>The lightning effect at the point of impact. The target can attach the effect to itself.</summary>
     public SceneObject? particleGO;
 }

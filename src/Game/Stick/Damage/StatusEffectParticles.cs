@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Damage;
 /// <summary>Creates the flames and poison bubbles on a figure's limbs.</summary>
 static class StatusEffectParticles
 {
-    const int Order = 99;   // in front of the figure
+    const int Order = 99;   // sorting order in front of the figure
 
     static readonly string[] Limbs = ["head", "spine2", "spine0", "rleg2", "lleg2"];
     static readonly ParticleSource LimbSource = ParticleSource.Circle(0.14f);
@@ -17,7 +17,7 @@ static class StatusEffectParticles
         ragdoll.poisonParticles = Array.ConvertAll(Limbs, limb => Add(ragdoll.GetPhysicsLimb(limb)!, CreateBubbles()));
     }
 
-    /// <summary>Moves the particles to the same limbs of another body.</summary>
+    /// <summary>Moves the particles to the corresponding limbs of another body, e.g. from the skeleton to the ragdoll.</summary>
     public static void MoveTo(ISLimbsHolder body, Particles[] particles)
     {
         for (int i = 0; i < particles.Length; i++)

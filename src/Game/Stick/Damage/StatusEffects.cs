@@ -7,15 +7,15 @@ public class StatusEffects : FigureComponent
     const string StunnedClip = "stunt_stunned_0";
     const JointsParamsState StunnedJointStrength = JointsParamsState.strong_2_joint, DizzyJointStrength = JointsParamsState.weak_1_joint;
 
-    readonly DamageOverTime _fire = new(damage: 3), _poison = new(damage: 2);
+    readonly DamageOverTime _fire = new(damagePerTick: 3), _poison = new(damagePerTick: 2);
 
     /// <summary>The joint strength after an electric shock: stiff while the figure is stunned, then weak while it is dizzy. Null once it has recovered.</summary>
     JointsParamsState? _temporaryJointStrength;
-    double _phaseEndTime;   // in game time
-    JointsParamsState _baseJointStrength;   // joint strength to return to
+    double _phaseEndTime;   // when the stunned or dizzy phase ends, in game time
+    JointsParamsState _baseJointStrength;   // joint strength to return to after an electric shock
     string _previousClip;
 
-    /// <summary>Raised with the damage done by fire or poison, and the health before it.</summary>
+    /// <summary>Raised with the damage done by fire or poison, and with the health before it.</summary>
     public event Action<float, float>? OnDamaged;
 
     public bool isStunned => _temporaryJointStrength == StunnedJointStrength && Clock.Now < _phaseEndTime;
@@ -63,7 +63,7 @@ public class StatusEffects : FigureComponent
 
     public void CancelStun() => _temporaryJointStrength = null;
 
-    /// <summary>Sets the joint strength. If the figure is stunned, the change takes effect afterwards.</summary>
+    /// <summary>Sets the joint strength. If the figure is stunned, the change takes effect when it recovers.</summary>
     public void SetBaseJointStrength(JointsParamsState state)
     {
         if (isStunned)
@@ -72,7 +72,7 @@ public class StatusEffects : FigureComponent
             Ragdoll.SetJointParams(state);
     }
 
-    /// <summary>Ends all effects immediately and heals burns.</summary>
+    /// <summary>Ends all effects immediately and heals the figure's burns.</summary>
     public void Recover()
     {
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
@@ -115,10 +115,10 @@ public class StatusEffects : FigureComponent
         return true;
     }
 
-    /// <summary>Whether figures can scream. They do so during gameplay and outside of levels.</summary>
+    /// <summary>Whether figures can scream. In levels, they only scream during gameplay.</summary>
     static bool CanScream => IStickLevel.Current is not { IsPlaying: false };
 
-    /// <summary>Ends the twitching and weakens the joints for a while.</summary>
+    /// <summary>Ends the twitching after an electric shock, and weakens the joints for a while.</summary>
     void BecomeDizzy()
     {
         if (Skeleton.anim.State() == StunnedClip)

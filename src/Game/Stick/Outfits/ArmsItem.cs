@@ -8,5 +8,5 @@ public class ArmsItem : OutfitItem
     public OutfitItem rarm2Item, larm1Item, larm2Item;
 
     public override BodyPartType BodyPart => BodyPartType.Arms;
-    protected override OutfitItem[] OtherItems => [rarm2Item, larm1Item, larm2Item];
+    protected override OutfitItem[] OtherLimbItems => [rarm2Item, larm1Item, larm2Item];
 }

@@ -5,7 +5,7 @@ public class BlinkingLights : Component
 {
     const float Period = 1.6f;   // seconds
 
-    /// <summary>The clothes beneath the lights. Anything that darkens them, e.g. soot, also darkens the lights.</summary>
+    /// <summary>The clothes beneath the lights. Anything that darkens the clothes, e.g. soot, also darkens the lights.</summary>
     public SpriteVisual ClothesSprite;
     public SpriteVisual LightsSprite;
     public float PhaseOffset;   // fraction of the period, so the lights don't all blink together

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>The limb and clothing sprites of one of a figure's two bodies.</summary>
+/// <summary>The limb and clothing sprites of one of a figure's two bodies, i.e. of its skeleton or ragdoll.</summary>
 sealed class BodySprites
 {
     readonly List<SpriteVisual> _limbSprites = [];
@@ -18,7 +18,7 @@ sealed class BodySprites
         }
     }
 
-    /// <summary>Finds the limbs' sprites. Only works once, because anything attached to the limbs later handles its own visibility.</summary>
+    /// <summary>Finds the limbs' sprites. Only the first call does anything, because objects attached to the limbs later handle their own visibility.</summary>
     public void Collect(Component body)
     {
         if (_limbSprites.Count == 0)

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Censors the hips of scantily clad figures. Always stays level.</summary>
+/// <summary>Censors the hips of scantily clad figures. The censor bar always stays level.</summary>
 public class CensoredSkinElement : Component
 {
     const int SquaresOrder = 17,   // in front of the thighs, but behind anything hanging down from the chest

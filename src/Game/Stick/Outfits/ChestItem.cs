@@ -8,5 +8,5 @@ public class ChestItem : OutfitItem
     public OutfitItem spine1Item, spine2Item;
 
     public override BodyPartType BodyPart => BodyPartType.Torso;
-    protected override OutfitItem[] OtherItems => [spine1Item, spine2Item];
+    protected override OutfitItem[] OtherLimbItems => [spine1Item, spine2Item];
 }

@@ -3,7 +3,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Dresses and undresses a figure's two bodies.</summary>
+/// <summary>Dresses and undresses a figure's two bodies, the skeleton and the ragdoll.</summary>
 public class EquipmentPlayerHolder : Component
 {
     readonly Dictionary<ISLimbsHolder, List<OutfitItem>> _currentEquipedItems = [];
@@ -14,7 +14,7 @@ public class EquipmentPlayerHolder : Component
 
     public IReadOnlyDictionary<ISLimbsHolder, List<OutfitItem>> CurrentEquipedItems => _currentEquipedItems;
 
-    /// <summary>The last complete skin the figure has worn. Null if it has only worn mixed outfits.</summary>
+    /// <summary>The last complete skin the figure has worn, or null if it has only worn mixed outfits.</summary>
     public SkinInfo? LastEquipedSkinInfo { get; private set; }
 
     public void EquipAnimationController(SkinInfo skin)
@@ -39,7 +39,7 @@ public class EquipmentPlayerHolder : Component
 
     public SkinData GetEquipedSkinData() => IStickLevel.Current?.GetPlayerSkin() ?? Game.DataController.GetEquipedSkin();
 
-    /// <summary>Replaces all of the body's clothes.</summary>
+    /// <summary>Replaces all clothes on one of the figure's bodies.</summary>
     public void EquipOutfitItems(EquipTargetType targetType, ISLimbsHolder holder, IReadOnlyList<Template> templates) => EquipItems(targetType, holder, templates, holder.Orientation);
 
     /// <summary>Like <see cref="EquipOutfitItems"/>, but doesn't mirror the clothes if the figure faces left.</summary>

@@ -8,5 +8,5 @@ public class FootsItem : OutfitItem
     public OutfitItem rleg2Item, rleg3Item, lleg1Item, lleg2Item, lleg3Item;
 
     public override BodyPartType BodyPart => BodyPartType.Legs;
-    protected override OutfitItem[] OtherItems => [rleg2Item, rleg3Item, lleg1Item, lleg2Item, lleg3Item];
+    protected override OutfitItem[] OtherLimbItems => [rleg2Item, rleg3Item, lleg1Item, lleg2Item, lleg3Item];
 }

@@ -1,9 +1,9 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>A hat worn on top of any outfit, until it flies off.</summary>
+/// <summary>Headgear worn on top of any outfit, until it flies off.</summary>
 public class Headgear : Component
 {
-    const int Order = 58;   // between the head and the near arm
+    const int Order = 58;   // sorting order between the head and the near arm
 
     const float FlyOffSpeed = 4,   // m/s
         FlyOffSpin = 5;   // radians per second
@@ -13,7 +13,7 @@ public class Headgear : Component
 
     SController _wearer;
 
-    /// <param name="sprite">Its origin must match the head's.</param>
+    /// <param name="sprite">The headgear's sprite. Its origin must match that of the head's sprite.</param>
     public static Headgear PutOn(SController wearer, Sprite sprite)
     {
         var headgear = new Headgear { _wearer = wearer };
@@ -24,7 +24,7 @@ public class Headgear : Component
     /// <summary>Makes the headgear jump off the head and land on it again, e.g. out of fright.</summary>
     public void Jump() => Tween.Value(Object, 0, 1, JumpTime, progress => Object.LocalPosition = new(0, 4 * progress * (1 - progress) * JumpHeight)).With(Ease.Linear);
 
-    /// <summary>Throws the headgear off. On a figure that is lying down, it would stick in the ground.</summary>
+    /// <summary>Makes the headgear fly off, e.g. when its wearer dies. If it stayed on, it would stick in the ground once the figure is lying down.</summary>
     public void FlyOff()
     {
         if (!this.Exists() || Get<Body>() != null)

@@ -37,7 +37,7 @@ static class LimbSprites
         _ => 2,
     };
 
-    /// <summary>Creates a limb's sprite from a sheet. If the sheet has none, the object stays empty and the limb stays bare.</summary>
+    /// <summary>Creates a limb's sprite from a sprite sheet. If the sheet has no sprite for this limb, returns an empty object.</summary>
     /// <param name="suffix">Selects another sprite for the same limb, e.g. "-back".</param>
     public static SceneObject CreateSprite(string sheet, string limb, int orderOffset = 0, string suffix = "")
     {
@@ -53,7 +53,7 @@ static class LimbSprites
         };
     }
 
-    /// <summary>Covers the visible part of a limb with a tint: its clothes, or the limb itself if it is bare.</summary>
+    /// <summary>Covers the visible part of a limb with a tint. That's the limb's clothes or, if it's bare, the limb itself.</summary>
     public static void CoverWithTint(ISLimb limb, SpriteVisual tint)
     {
         SpriteVisual limbSprite = limb.GetGraphics();
@@ -68,7 +68,7 @@ static class LimbSprites
         sprite.Object.FindChild("edge")!.Get<SpriteVisual>()!.Enabled = show;
     }
 
-    /// <summary>Moves everything on an object forward by the same number of sorting orders.</summary>
+    /// <summary>Adds the same offset to the sorting order of everything on an object.</summary>
     public static void ShiftOrder(SceneObject obj, int offset)
     {
         if (offset == 0)

@@ -1,21 +1,21 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>An accessory attached to a limb, e.g. to the back. It takes on the limb's colour, and rests on the ground instead of sinking into it.</summary>
+/// <summary>An accessory attached to a limb, e.g. to the back. It takes on the limb's colour, and lies on the ground instead of sinking into it.</summary>
 public class OutfitAccessory : Component
 {
     const int CornerCount = 4, MaxWalls = 4;
 
     static readonly LayerSet GroundLayers = Layers.Set("ground");
 
-    /// <summary>The accessory's transform when no ground is in the way, relative to the limb's sprite, which faces right.</summary>
+    /// <summary>The accessory's transform when it isn't touching the ground, relative to the sprite of its limb, which faces right.</summary>
     public Transform2D RestTransform;
 
-    /// <summary>The state the current position was calculated from. The accessory stays where it is until this changes.</summary>
+    /// <summary>The state from which the current position was calculated. Until it changes, the accessory stays where it is.</summary>
     (Transform2D, Vector2, Vector2) _lastState;
 
     protected override void OnCreated() => RestTransform = Object.LocalTransform;
 
-    /// <summary>Pushes the accessory out of the ground, one wall at a time. In corners, this takes several attempts.</summary>
+    /// <summary>Pushes the accessory out of the ground, one surface at a time. In corners, this takes several attempts.</summary>
     protected override void OnLateFrame()
     {
         if (GetInChildren<SpriteVisual>() is not { } sprite)
@@ -35,13 +35,13 @@ public class OutfitAccessory : Component
         }
     }
 
-    /// <summary>Turns the longer side parallel to the ground, but no further than it has to.</summary>
+    /// <summary>Rotates the accessory so that its longer side lies flatter on the ground, but no further than necessary.</summary>
     void AlignToGround(RayHit ground, SpriteVisual sprite)
     {
         (Vector2 center, Vector2 size) = (sprite.LocalBounds.Center, sprite.LocalBounds.Size);
-        Vector2 middle = sprite.Object.ToWorld(center), toEnd = sprite.Object.ToWorld(center + (size.X > size.Y ? new(size.X / 2, 0) : new(0, size.Y / 2))) - middle;
-        float tilt = MathF.IEEERemainder(Geometry.AngleOf(toEnd) - Geometry.AngleOf(ground.Normal) + 90, 180);
-        float rise = MathF.Sin(float.DegreesToRadians(MathF.Abs(tilt))) - GetPenetration(ground, sprite) / toEnd.Length();
+        Vector2 middle = sprite.Object.ToWorld(center), endOffset = sprite.Object.ToWorld(center + (size.X > size.Y ? new(size.X / 2, 0) : new(0, size.Y / 2))) - middle;
+        float tilt = MathF.IEEERemainder(Geometry.AngleOf(endOffset) - Geometry.AngleOf(ground.Normal) + 90, 180);
+        float rise = MathF.Sin(float.DegreesToRadians(MathF.Abs(tilt))) - GetPenetration(ground, sprite) / endOffset.Length();
         Object.RotateAround(middle, MathF.CopySign(float.RadiansToDegrees(MathF.Asin(Math.Max(0, rise))), tilt) - tilt);
     }
 

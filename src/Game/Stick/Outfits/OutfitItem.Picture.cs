@@ -17,7 +17,7 @@ public partial class OutfitItem
     void CollectSprites(List<SpriteVisual> visuals)
     {
         visuals.AddRange(GetAllInChildren<SpriteVisual>());
-        foreach (OutfitItem item in OtherItems)
+        foreach (OutfitItem item in OtherLimbItems)
             item.CollectSprites(visuals);
     }
 

@@ -2,33 +2,33 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>A piece of clothing for a limb. An item for several limbs includes the pieces for the others.</summary>
+/// <summary>A piece of clothing on a limb. Clothes that cover several limbs have a main item, which refers to the items for the other limbs.</summary>
 public partial class OutfitItem : EquipmentItem
 {
     SpriteVisual? _sprite, _limb;
 
     public string targetLimbName;
 
-    /// <summary>Whether the bare limb remains visible beneath it.</summary>
+    /// <summary>Whether the bare limb remains visible beneath the clothes.</summary>
     public bool showParentGraphics;
 
-    /// <summary>The position relative to the limb's sprite, which faces right.</summary>
+    /// <summary>The position relative to the sprite of the limb, which faces right.</summary>
     public Vector2 localPosition;
     public float localRotation;
     public Vector2 localScale = Vector2.One;
 
-    /// <summary>What to mirror on a figure that faces left, in addition to the sprite itself.</summary>
+    /// <summary>The axes to mirror on a figure that faces left, in addition to mirroring the sprite itself.</summary>
     public Axis2DFlags scaleAxisToFlip, positionAxisToFlip;
 
     public event Action<EquipTargetType, ISLimbsHolder>? OnEquipEvent;
 
     public virtual BodyPartType BodyPart => BodyPartType.None;
 
-    /// <summary>The limb's sprite object, which the item is attached to.</summary>
+    /// <summary>The object with the limb's sprite, which the clothes are attached to.</summary>
     public SceneObject? currentLimbParent => _limb?.Object;
     public ISLimbsHolder? currentLimbsHolder { get; private set; }
 
-    protected virtual OutfitItem[] OtherItems => [];
+    protected virtual OutfitItem[] OtherLimbItems => [];
 
     public override void Equip(EquipTargetType target, ISLimbsHolder skeleton, SOrientation orientation)
     {
@@ -40,14 +40,14 @@ public partial class OutfitItem : EquipmentItem
         Object.LocalTransform = new(localPosition * GetFlipScale(positionAxisToFlip & mirrored), localRotation, false, localScale * GetFlipScale(scaleAxisToFlip & mirrored));
         LimbSprites.ShiftOrder(Object, _limb.Order - SUtils.limbsOrderLayers[targetLimbName]);
         LimbSprites.SetVisible(_limb, showParentGraphics);
-        foreach (OutfitItem item in OtherItems)
+        foreach (OutfitItem item in OtherLimbItems)
             item.Equip(target, skeleton, target == EquipTargetType.physics_model ? SOrientation.right : orientation);
         OnEquipEvent?.Invoke(target, skeleton);
     }
 
     public override void Unequip()
     {
-        foreach (OutfitItem item in OtherItems)
+        foreach (OutfitItem item in OtherLimbItems)
             item.Unequip();
         base.Unequip();
         ShowLimb(true);
@@ -58,11 +58,11 @@ public partial class OutfitItem : EquipmentItem
     {
         Object.Active = show;
         ShowLimb(!show || showParentGraphics);
-        foreach (OutfitItem item in OtherItems)
+        foreach (OutfitItem item in OtherLimbItems)
             item.ShowGraphics(show);
     }
 
-    /// <summary>Copies the limb's colour effects to its clothes, e.g. soot or the flash of a hit.</summary>
+    /// <summary>Copies the limb's colour effects to the clothes, e.g. soot or the flash when it's hit.</summary>
     protected override void OnLateFrame()
     {
         if (_sprite != null && _limb != null)

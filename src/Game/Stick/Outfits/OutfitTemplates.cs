@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Creates clothes from sprite sheets. Each sheet in the folder is an outfit, with a template for each body part.</summary>
+/// <summary>Creates clothes from sprite sheets. Each sheet in <see cref="Folder"/> is an outfit, with a template for each body part.</summary>
 static class OutfitTemplates
 {
     internal const string Folder = "Stick/Outfits";
@@ -22,11 +22,11 @@ static class OutfitTemplates
         }
     }
 
-    /// <summary>Adds a template for clothes, named after their outfit. The name is how golden clothes are recognised.</summary>
-    static void Add(string sheet, BodyPartType part, Func<string, OutfitItem> create) => Templates.Add($"{sheet}/{part}", () =>
+    /// <summary>Adds a template for clothes, which are named after their outfit. Golden clothes are recognised by this name.</summary>
+    static void Add(string sheet, BodyPartType bodyPart, Func<string, OutfitItem> create) => Templates.Add($"{sheet}/{bodyPart}", () =>
     {
         SceneObject clothes = create(sheet).Object;
-        clothes.Name = $"{sheet[(Folder.Length + 1)..]}_{part}";
+        clothes.Name = $"{sheet[(Folder.Length + 1)..]}_{bodyPart}";
         if (clothes.Name.StartsWith(DamageReceiver.GoldenPrefix))
             clothes.Add(CreateShine(clothes));
         return clothes;
@@ -80,21 +80,21 @@ static class OutfitTemplates
         return piece;
     }
 
-    /// <summary>Creates a piece of clothing. It replaces the bare limb, unless its sprite is marked with "over".</summary>
+    /// <summary>Creates a piece of clothing. It replaces the bare limb, unless the sprite's metadata contains "over".</summary>
     static T CreatePiece<T>(string sheet, string limb) where T : OutfitItem, new()
     {
         SceneObject sprite = LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb));
         var clothes = sprite.Get<SpriteVisual>();
         if (Assets.Has<Sprite>($"{sheet}#{limb}-lights"))
             sprite.Add(CreateLights(clothes!, Assets.Get<Sprite>($"{sheet}#{limb}-lights")!, phaseOffset: SUtils.GetLimb(limb) / 3f));
-        foreach (string part in (ReadOnlySpan<string>)["-back", "-back2"])
-            if (Assets.Has<Sprite>($"{sheet}#{limb}{part}"))
-                sprite.Add(CreateAccessory(LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb), part)));
+        foreach (string suffix in (ReadOnlySpan<string>)["-back", "-back2"])
+            if (Assets.Has<Sprite>($"{sheet}#{limb}{suffix}"))
+                sprite.Add(CreateAccessory(LimbSprites.CreateSprite(sheet, limb, LimbSprites.GetClothesOrderOffset(limb), suffix)));
         bool isOverlay = clothes?.Sprite!.Metadata.ContainsKey("over") ?? true;
         return sprite.Add(new T { targetLimbName = limb, showParentGraphics = isOverlay });
     }
 
-    /// <summary>Creates an accessory behind the limb. The sprite's metadata says how far to turn it clockwise.</summary>
+    /// <summary>Turns a sprite into an accessory behind the limb. The sprite's metadata says how many degrees to rotate it clockwise.</summary>
     static SceneObject CreateAccessory(SceneObject accessory)
     {
         var sprite = accessory.Get<SpriteVisual>()!;

@@ -9,14 +9,14 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
 
     public CustomSkinModel Model => model;
 
-    /// <summary>The preview image, or a default one until the skin has its own.</summary>
+    /// <summary>The preview image, or a default image until the skin has its own.</summary>
     public Texture PreviewTexture { get; private set; } = SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public bool HasPreviewTexture => PreviewTexture != SkinManager.inst.CustomSkinDefaultPreviewTexture;
 
     public string SkinPath => SkinManager.GetSkinPath(model.Id);
 
-    /// <summary>Loads the preview image when it's first needed. Loading hundreds of them when the game starts would take too long.</summary>
+    /// <summary>Loads the preview image the first time it's needed. Loading hundreds of them on launch would take too long.</summary>
     public Task Load() => _loading ??= LoadPreviewTexture();
 
     /// <summary>Sets the preview image and takes ownership of it.</summary>
@@ -27,7 +27,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
         SkinManager.inst.NotifySkinsChanged();
     }
 
-    /// <summary>Saves the preview image if it has changed. If that fails, the next call tries again.</summary>
+    /// <summary>Saves the preview image if it has changed. If saving fails, the next call tries again.</summary>
     public async Task SaveIfDirty()
     {
         if (!_isDirty)
@@ -58,7 +58,7 @@ public class CustomSkinController(CustomSkinModel model) : IDisposable
             if (await Files.Read(SkinPath) is not { } png)
                 return;
             Texture texture = await Worker.Run(() => Texture.Decode(png)) ?? throw new InvalidDataException("This is no picture.");
-            if (HasPreviewTexture)   // a newer one was taken in the meantime
+            if (HasPreviewTexture)   // a newer preview was created in the meantime
                 return;
             PreviewTexture = texture;
             SkinManager.inst.NotifySkinsChanged();

@@ -18,29 +18,29 @@ public class SkinInfo : ProductInfo, IValidatable
 
     public override string ProductNameLKey => $"skin.name.{Type}";
 
-    /// <summary>Returns a copy of the complete outfit, which callers can change.</summary>
+    /// <summary>Returns a copy of the complete outfit, which the caller may change.</summary>
     public SkinData GetSkinData() => (_data ??= CreateData()).Copy();
 
     /// <summary>Returns the clothes for a body part, or null if the skin leaves it bare.</summary>
-    public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(part => part.key == type)?.value.Asset;
+    public Template? GetOutfitItem(BodyPartType type) => TemplateRefs.Find(bodyPart => bodyPart.key == type)?.value.Asset;
 
-    /// <summary>Returns the paths of all sprites the clothes use.</summary>
+    /// <summary>Returns the paths of all sprites used by the clothes.</summary>
     public IEnumerable<string> GetSpritePaths()
     {
-        HashSet<string> sheets = [.. TemplateRefs.Select(static part => part.value.path[..part.value.path.LastIndexOf('/')])];
+        HashSet<string> sheets = [.. TemplateRefs.Select(static bodyPart => bodyPart.value.path[..bodyPart.value.path.LastIndexOf('/')])];
         return Assets.Paths<Sprite>(OutfitTemplates.Folder).Where(path => sheets.Contains(path.Split('#')[0]));
     }
 
-    /// <summary>Reports missing body parts. Skins need all of them, because players can mix skins.</summary>
+    /// <summary>Reports missing body parts. Each skin needs all of them, because players can combine parts of different skins.</summary>
     IEnumerable<string> IValidatable.Validate() => Type is SkinType.None or SkinType.CustomizeSkin
         ? []
-        : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(part => GetOutfitItem(part) is null).Select(static part => $"TemplateRefs has nothing for {part}.");
+        : new[] { BodyPartType.Legs, BodyPartType.Torso, BodyPartType.Arms, BodyPartType.Head }.Where(bodyPart => GetOutfitItem(bodyPart) is null).Select(static bodyPart => $"TemplateRefs has nothing for {bodyPart}.");
 
     SkinData CreateData()
     {
         var data = new SkinData();
-        foreach ((BodyPartType part, _) in TemplateRefs)
-            data.SetBodyPart(new() { Skin = Type, BodyPart = part });
+        foreach ((BodyPartType bodyPart, _) in TemplateRefs)
+            data.SetBodyPart(new() { Skin = Type, BodyPart = bodyPart });
         return data;
     }
 }

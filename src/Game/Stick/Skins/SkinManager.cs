@@ -17,7 +17,7 @@ public class SkinManager : Component
 
     public Texture CustomSkinDefaultPreviewTexture { get; private set; }
 
-    /// <summary>In the same order as in the player's inventory.</summary>
+    /// <summary>The player's custom skins, in the same order as in the inventory.</summary>
     public List<CustomSkinController> Skins { get; } = [];
 
     public static string GetSkinPath(string id) => $"{SkinsFolder}/{id}.png";
@@ -33,9 +33,9 @@ public class SkinManager : Component
         List<CustomSkinModel> models = Game.Data.Inventory.CustomSkins;
         if (models.Count == 0)
         {
-            CustomSkinModel first = CreateCustomSkinModel();
-            first.Name = _defaultName;
-            first.CanRemove = false;
+            CustomSkinModel firstSkin = CreateCustomSkinModel();
+            firstSkin.Name = _defaultName;
+            firstSkin.CanRemove = false;
         }
         foreach (CustomSkinModel model in models)
             CreateController(model);
@@ -50,7 +50,7 @@ public class SkinManager : Component
 
     public CustomSkinController CreateCustomSkin() => CreateController(CreateCustomSkinModel());
 
-    /// <summary>Removes a skin. Its image file remains, because an older save may still refer to it.</summary>
+    /// <summary>Removes a skin. The file with its preview image remains, because an older save may still refer to it.</summary>
     public void RemoveCustomSkin(string id)
     {
         Skins.RemoveAll(skin => skin.Model.Id == id);
@@ -86,7 +86,7 @@ public class SkinManager : Component
         NotifySkinsChanged();
     }
 
-    /// <summary>Repairs a skin from a save that may be damaged or edited. Its ID becomes a file name, and its name has to fit on a card.</summary>
+    /// <summary>Repairs a skin from a save that may be damaged or edited. The skin's ID becomes a file name, and a name that is too long wouldn't fit in the menus.</summary>
     void Sanitize(CustomSkinModel model)
     {
         if (!Guid.TryParseExact(model.Id, "D", out _))

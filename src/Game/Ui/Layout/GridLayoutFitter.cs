@@ -23,7 +23,7 @@ public class GridLayoutFitter : Component
         Group.Cell = cellSize;
     }
 
-    /// <summary>Applies new settings, or restores the initial ones if null.</summary>
+    /// <summary>Applies new settings, or restores the initial ones if <paramref name="args"/> is null.</summary>
     public void SetFromArgs(GridLayoutFitterArgs? args)
     {
         args ??= _defaultArgs;

@@ -24,13 +24,13 @@ public class PortraitRect(UiRect portraitRect) : Component
         Copy(_isPortrait ? portraitRect : _landscapeRect, rect);
     }
 
-    static void Copy(UiRect from, UiRect to)
+    static void Copy(UiRect source, UiRect target)
     {
-        to.AnchorLow = from.AnchorLow;
-        to.AnchorHigh = from.AnchorHigh;
-        to.Pivot = from.Pivot;
-        to.Extra = from.Extra;
-        to.Shift = from.Shift;
-        to.IgnoresLayout = from.IgnoresLayout;
+        target.AnchorLow = source.AnchorLow;
+        target.AnchorHigh = source.AnchorHigh;
+        target.Pivot = source.Pivot;
+        target.Extra = source.Extra;
+        target.Shift = source.Shift;
+        target.IgnoresLayout = source.IgnoresLayout;
     }
 }

@@ -3,10 +3,10 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Ui.Media;
 
-/// <summary>Saves pictures and videos for the player and shows a notification with the folder.</summary>
+/// <summary>Saves files for the player, such as screenshots and videos, and shows a notification with their folder.</summary>
 static class PlayerFiles
 {
-    /// <summary>Saves a file. Writes to a temporary one first, so a failure never leaves half a file behind.</summary>
+    /// <summary>Saves a file. Writes to a temporary file first, so a failure never leaves half a file behind.</summary>
     public static Task<bool> Write(string path, byte[] file) => SaveAndNotify(path, () => Worker.Run(() =>
     {
         string tempPath = path + ".new";

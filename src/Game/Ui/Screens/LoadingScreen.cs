@@ -8,22 +8,22 @@ public class LoadingScreen : Component
     public UiGroup RootGroup;
     public UiRect ProgressbarFillT;
     public Label? ProgressbarText;
-    public Image Picture;   // shows the next scene, covering the rest of the loading screen
+    public Image Preview;   // an image of the next scene that covers the rest of the loading screen
 
     protected override void OnCreated() => Object.MakePersistent();
 
     public Task Show(bool show)
     {
         RootGroup.Object.Active = show;
-        Picture.Object.Active &= show;
+        Preview.Object.Active &= show;
         return Task.CompletedTask;
     }
 
-    /// <summary>Shows a picture of the next scene until it has loaded.</summary>
-    public void Show(Sprite picture)
+    /// <summary>Shows an image of the next scene until the scene has loaded.</summary>
+    public void Show(Sprite preview)
     {
-        Picture.Sprite = picture;
-        Picture.Object.Active = true;
+        Preview.Sprite = preview;
+        Preview.Object.Active = true;
         Show(true);
     }
 
@@ -41,7 +41,7 @@ public class LoadingScreen : Component
         if (!Inst.Exists())
             Inst = Assets.Get<Template>("Management/LoadingScreen")!.Create<LoadingScreen>();
         Inst.Show(true);
-        Inst.Picture.Object.Active = false;
+        Inst.Preview.Object.Active = false;
         Inst.Set(0, error);
         if (Loop.Host is HeadlessHost)
             App.Quit(1);

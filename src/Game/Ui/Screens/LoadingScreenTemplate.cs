@@ -8,11 +8,11 @@ static class LoadingScreenTemplate
         var group = new UiGroup();
         UiRect fill = UiRect.Fill();
         Label text = UiKit.Body().Centered();
-        var picture = new Image();
+        var preview = new Image();
         return new("LoadingScreen")
         {
             new Canvas { Order = CanvasOrder.Loading },
-            new LoadingScreen { RootGroup = group, ProgressbarFillT = fill, ProgressbarText = text, Picture = picture },
+            new LoadingScreen { RootGroup = group, ProgressbarFillT = fill, ProgressbarText = text, Preview = preview },
             new SceneObject("root")
             {
                 group,
@@ -26,7 +26,7 @@ static class LoadingScreenTemplate
                     new SceneObject("inside") { UiRect.Fill(4), new SceneObject("fill") { fill, UiKit.PanelImage("bar-sun") } },
                 },
                 new SceneObject("text") { UiRect.At(Anchor.Bottom, new(960, 56), new(0, 44)), text.Object },
-                new SceneObject("picture", active: false) { picture, new CoverImage { Picture = picture } },
+                new SceneObject("picture", active: false) { preview, new CoverImage { Image = preview } },
             },
         };
     }

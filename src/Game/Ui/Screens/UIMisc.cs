@@ -5,7 +5,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Ui.Screens;
 
-/// <summary>The sounds and the canvas all screens share.</summary>
+/// <summary>Provides the sounds and the canvas shared by all screens.</summary>
 public class UIMisc : Component
 {
     public static UIMisc Instance;

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Marks a static property that lists text keys without their prefix. Needed for keys built in code, which the content check can't find.</summary>
+/// <summary>Marks a static property that lists localisation keys without their prefix. Needed for keys built in code, which the content check can't find.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class GeneratedTextKeysAttribute(string prefix) : Attribute
 {

@@ -2,7 +2,7 @@ using Mirevale.Core.Profiling;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Provides the texts shipped with the game. Each language is loaded when it is first needed.</summary>
+/// <summary>Provides the localised strings shipped with the game. Each language is loaded when it is first needed.</summary>
 public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
 {
     readonly EngineLogger _log = new("GoogleSheetsLocalization");
@@ -16,7 +16,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     public bool ForceLanguage;   // ignore the device's language and use ForcedLanguage
     public string? ForcedLanguage;
     public string FallbackLanguage;   // for devices whose language isn't supported
-    public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];   // maps a language to all those it stands in for
+    public List<KeyValue<DeviceLanguage, List<DeviceLanguage>>> LanguageMapping = [];   // maps a supported language to the device languages it replaces
     public string NullKeyString = "[NULL KEY]";
 
     public Signal<Action> OnLanguageChanged { get; } = new();
@@ -30,7 +30,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
         LoadProfiler.Mark("Localization parse");
     }
 
-    /// <summary>Returns whether the current language has this text. Always false before the language has been loaded.</summary>
+    /// <summary>Returns whether the current language has a string for this key. Always false before the language has been loaded.</summary>
     public bool HasKey(string key) => _locales.TryGetValue(_currentLanguage, out Locale? locale) && locale.values.ContainsKey(key);
 
     public string Get(string? key)
@@ -74,7 +74,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     {
         if (ForceLanguage)
             return ForcedLanguage!;
-        DeviceLanguage language = LocalizationUtils.LanguageOf(App.Culture);
+        DeviceLanguage language = LocalizationUtils.GetDeviceLanguage(App.Culture);
         if (LanguageMapping.Find(entry => entry.value.Contains(language)) is { } mapping)
             language = mapping.key;
         string code = LocalizationUtils.GetLanguageCode(language);
@@ -104,10 +104,10 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
 
     public string NoLocaleString(string locale) => $"[NO LOCALE '{locale}']";
 
-    /// <summary>The current language's texts, or null if the language isn't supported.</summary>
+    /// <summary>The current language's strings, or null if the language isn't supported.</summary>
     Locale? CurrentLocale => _currentLocale ??= GetLocale(_currentLanguage);
 
-    /// <summary>Logs a problem with a text. Only logs each key once, because labels can request it every frame.</summary>
+    /// <summary>Logs a problem with a localised string. Only logs each key once, because labels can request it every frame.</summary>
     void Report(string key, string problem)
     {
         if (_reportedKeys.Add(key))

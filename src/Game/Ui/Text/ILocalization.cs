@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Looks up texts in the current language by key.</summary>
+/// <summary>Looks up localised strings by key, in the current language.</summary>
 public interface ILocalization
 {
     bool HasKey(string key);

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>All texts in one language.</summary>
+/// <summary>All localised strings of one language.</summary>
 public class Locale
 {
     public const string Folder = "Localization/Languages/";
@@ -12,11 +12,11 @@ public class Locale
     readonly Dictionary<string, CompositeFormat> _formats = [];
 
     public string LanguageCode;
-    public Dictionary<string, string> values = [];   // texts by key
+    public Dictionary<string, string> values = [];   // localised strings by key
 
     internal static Locale Read(string languageCode) => JsonConvert.DeserializeObject<Locale>(Assets.Get<TextAsset>(Folder + languageCode)!.Text)!;
 
-    /// <summary>Returns a text with its placeholders filled in, or null if it doesn't exist.</summary>
+    /// <summary>Returns the localised string for a key, with its placeholders filled in. Returns null if there is none.</summary>
     internal string? Format(string key, ReadOnlySpan<object?> args)
     {
         if (!values.TryGetValue(key, out string? text) || !text.AsSpan().ContainsAny('{', '}'))

@@ -54,12 +54,12 @@ public static class LocalizationUtils
     public static string GetLanguageCode(DeviceLanguage language) => Iso639_1.GetValueOrDefault(language, "en");
 
     /// <summary>Returns the language of a culture or of its closest parent, e.g. German for "de-AT".</summary>
-    internal static DeviceLanguage LanguageOf(CultureInfo culture) => culture.Name switch
+    internal static DeviceLanguage GetDeviceLanguage(CultureInfo culture) => culture.Name switch
     {
         "" => DeviceLanguage.Unknown,
         "nb" or "nn" => DeviceLanguage.Norwegian,
         "bs" or "hr" or "sr" => DeviceLanguage.SerboCroatian,
         "hi" => DeviceLanguage.Hindi,
-        var name => Iso639_1.FirstOrDefault(entry => entry.Value == name) is { Value: not null } found ? found.Key : LanguageOf(culture.Parent),
+        var name => Iso639_1.FirstOrDefault(entry => entry.Value == name) is { Value: not null } found ? found.Key : GetDeviceLanguage(culture.Parent),
     };
 }

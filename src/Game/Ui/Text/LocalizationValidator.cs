@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Checks that every text exists in all languages, with the same placeholders.</summary>
+/// <summary>Checks that every localised string exists in all languages, with the same placeholders.</summary>
 static partial class LocalizationValidator
 {
     static Locale[] Languages
@@ -14,16 +14,16 @@ static partial class LocalizationValidator
 
     public static IEnumerable<string> Keys => Languages.SelectMany(static language => language.values.Keys).Distinct();
 
-    /// <summary>The keys built in code, which a text search wouldn't find. Marked with <see cref="GeneratedTextKeysAttribute"/>.</summary>
+    /// <summary>The localisation keys built in code, which a text search wouldn't find. Marked with <see cref="GeneratedTextKeysAttribute"/>.</summary>
     public static IEnumerable<string> GeneratedKeys =>
         MarkedMember.All<GeneratedTextKeysAttribute>().SelectMany(static property => property.CreateDelegate<Func<IEnumerable<string>>>()().Select(name => property.Text + name));
 
-    public static bool IsText(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
+    public static bool HasKey(string key) => Array.Exists(Languages, language => language.values.ContainsKey(key));
 
     public static IEnumerable<string> Validate() => ValidateLocales(Languages).Concat(
         Enum.GetNames<TextIcon>().Skip(1).Where(icon => !Assets.Has<Sprite>(MFormat.IconPath + icon)).Select(icon => $"The icon '{icon}' has no picture."));
 
-    /// <summary>Reports texts that don't exist in every language, or whose placeholders differ.</summary>
+    /// <summary>Reports localised strings that don't exist in every language, or whose placeholders differ.</summary>
     public static IEnumerable<string> ValidateLocales(Locale[] languages) =>
         GeneratedKeys.Union(languages.SelectMany(language => language.values.Keys)).SelectMany(key => ValidateKey(key, languages));
 
@@ -37,7 +37,7 @@ static partial class LocalizationValidator
             else if (!IsValidFormat(text))
                 yield return $"The text '{key}' in '{language.LanguageCode}' has a stray brace.";
             else
-                placeholders.Add(PlaceholdersIn(text));
+                placeholders.Add(DescribePlaceholders(text));
         }
         if (placeholders.Count > 1)
             yield return $"The text '{key}' is not filled alike in all languages: {string.Join(" or ", placeholders)}.";
@@ -56,9 +56,9 @@ static partial class LocalizationValidator
         }
     }
 
-    static string PlaceholdersIn(string text) => $"[{string.Join(' ', Placeholder.Matches(text).Select(match => match.Value).Distinct().Order())}]";
+    static string DescribePlaceholders(string text) => $"[{string.Join(' ', Placeholder.Matches(text).Select(match => match.Value).Distinct().Order())}]";
 
-    /// <summary>Matches the placeholders in the texts of requirements.</summary>
+    /// <summary>Matches the named placeholders used in strings about requirements.</summary>
     [GeneratedRegex(@"\{(?:MY|TARGET)\}")]
     private static partial Regex NamedPlaceholder { get; }
 

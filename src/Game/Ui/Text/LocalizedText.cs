@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Shows a text in the current language and updates it when the language changes.</summary>
+/// <summary>Shows text in the current language and updates it when the language changes.</summary>
 public class LocalizedText : TextLocalizer
 {
     public Label Text;

@@ -27,7 +27,7 @@ public static partial class MFormat
         return name;
     }
 
-    /// <summary>Returns a reward's name, or an empty string for currencies and lootboxes, which are shown as pictures.</summary>
+    /// <summary>Returns a reward's name, or an empty string for currencies and lootboxes, which are shown as icons.</summary>
     public static string RewardNameText(Reward? reward, RewardNameArgs args)
     {
         if (reward is RewardCurrency or RewardLootbox)
@@ -40,7 +40,7 @@ public static partial class MFormat
         return args.AddCategory ? $"{Localize($"product.type.name.{product.ProductType}")}: {name}" : name;
     }
 
-    /// <summary>Returns a map's rating, plays and comments, with icons.</summary>
+    /// <summary>Returns a map's rating and its number of plays and comments, with icons.</summary>
     public static string FormatPublishedMapStats(IPublishedMap map, bool multiline, bool reviewsCount)
     {
         string gap = multiline ? " " : "";

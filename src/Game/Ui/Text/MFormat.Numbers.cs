@@ -67,6 +67,6 @@ public static partial class MFormat
     [AtStart]
     static void RegisterIconPath() => RichText.IconPath = IconPath;
 
-    /// <summary>Formats the numbers in a text with the current language's decimal separator.</summary>
+    /// <summary>Formats the numbers in a string with the current language's decimal separator.</summary>
     public static string FormatNumber(FormattableString text) => text.ToString(CurrentCulture);
 }

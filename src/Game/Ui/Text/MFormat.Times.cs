@@ -12,7 +12,7 @@ public static partial class MFormat
         _ => $"{t:mm\\:ss}",
     };
 
-    /// <summary>Formats a duration like "00:01.050". Omits the milliseconds from an hour on.</summary>
+    /// <summary>Formats a duration like "00:01.050". Omits the milliseconds if it is an hour or more.</summary>
     public static string TimeSpanMs(TimeSpan t) => t.Hours > 0 ? TimeSpanStr(t) : $"{t:mm\\:ss\\.fff}";
 
     public static string SecondsSpeedrun(float seconds) => $"{TimeSpan.FromMilliseconds(MathF.Round(seconds * 1000)):mm\\:ss\\.ff}";

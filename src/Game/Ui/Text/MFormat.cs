@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Ui.Text;
 
-/// <summary>Formats keys and values as texts for the player.</summary>
+/// <summary>Formats keys and values as text for the player.</summary>
 public static partial class MFormat
 {
     static readonly EngineLogger _log = new("MFormat");
@@ -11,7 +11,7 @@ public static partial class MFormat
 
     public static IReadOnlyList<string> GetLocalizationKeys() => Game.Localization.GetKeys();
 
-    /// <summary>Returns a text in the current language with its placeholders filled in, or an empty string if there is no key.</summary>
+    /// <summary>Returns the localised string for a key, with its placeholders filled in. Returns an empty string if there is no key.</summary>
     public static string Localize(string? key, params ReadOnlySpan<object?> args) =>
         string.IsNullOrEmpty(key) ? "" : Game.Localization.Get(key, args).FixNewLine();
 
@@ -25,7 +25,7 @@ public static partial class MFormat
 
     public static string GameError(GameError error, params ReadOnlySpan<object?> args) => Localize($"GameError.{error}", args);
 
-    /// <summary>Explains what is wrong with a text. Returns an empty string if it is valid.</summary>
+    /// <summary>Explains what is wrong with text the player has entered. Returns an empty string if it is valid.</summary>
     public static string TextValidationConstraint(TextValidatorResult validationResult) => validationResult.Result == TextValidateResultType.Success ? ""
         : $"{Localize($"TextValidationConstraint.{validationResult.Constraint}", validationResult.NameOfTheThing)} {validationResult.Message}";
 
@@ -46,8 +46,8 @@ public static partial class MFormat
     {
         if (str.StartsWith('#'))
             return Color.Parse(str);
-        var named = System.Drawing.Color.FromName(str);
-        return new Color(named.R / 255f, named.G / 255f, named.B / 255f, named.A / 255f);
+        var namedColor = System.Drawing.Color.FromName(str);
+        return new Color(namedColor.R / 255f, namedColor.G / 255f, namedColor.B / 255f, namedColor.A / 255f);
     }
 
     [GeneratedTextKeys("error.")]

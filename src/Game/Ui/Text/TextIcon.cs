@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>The icons that can appear in texts.</summary>
+/// <summary>The icons that can appear in text.</summary>
 public enum TextIcon
 {
     None,

@@ -1,9 +1,9 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Base class for components that localise a text. Reports missing keys.</summary>
+/// <summary>Base class for components that show localised text. Reports missing keys.</summary>
 public abstract class TextLocalizer : Component, IValidatable
 {
     public string Key = "";
 
-    public IEnumerable<string> Validate() => Key == "" || LocalizationValidator.IsText(Key) ? [] : [$"Key '{Key}' has no text."];
+    public IEnumerable<string> Validate() => Key == "" || LocalizationValidator.HasKey(Key) ? [] : [$"Key '{Key}' has no text."];
 }

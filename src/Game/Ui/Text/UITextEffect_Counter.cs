@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Text;
 
-/// <summary>Shows a text with a number. When the number changes, only the digits that differ roll to their new values.</summary>
+/// <summary>Shows text that contains a number. When the number changes, only the digits that differ roll to their new values.</summary>
 public class UITextEffect_Counter : Component
 {
     const float Duration = 1;   // seconds, real time
@@ -22,8 +22,8 @@ public class UITextEffect_Counter : Component
             _startTime = instant ? double.NegativeInfinity : Clock.RealNow;
             Enabled = OldText.Object.Active = true;
         }
-        Text.Text = sentence.Replace("{0}", RichNumber(_number));
-        OldText.Text = sentence.Replace("{0}", RichNumber(_oldNumber));
+        Text.Text = sentence.Replace("{0}", FormatNumber(_number));
+        OldText.Text = sentence.Replace("{0}", FormatNumber(_oldNumber));
         _numberStart = RichText.Length(sentence.Split("{0}")[0]);
     }
 
@@ -38,14 +38,14 @@ public class UITextEffect_Counter : Component
             return;
         }
         foreach (ref Glyph glyph in Text.Glyphs)
-            if (Differs(glyph, _number, _oldNumber))
+            if (HasChanged(glyph, _number, _oldNumber))
                 Move(ref glyph, (t - 1) * height, t);
         foreach (ref Glyph glyph in OldText.Glyphs)
-            Move(ref glyph, t * height, Differs(glyph, _oldNumber, _number) ? 1 - t : 0);
+            Move(ref glyph, t * height, HasChanged(glyph, _oldNumber, _number) ? 1 - t : 0);
     }
 
     /// <summary>Returns whether the glyph is a digit that differs from the one in the other number. Digits are compared from right to left.</summary>
-    bool Differs(Glyph glyph, string number, string other)
+    bool HasChanged(Glyph glyph, string number, string other)
     {
         int fromEnd = _numberStart + number.Length - glyph.Index;
         return fromEnd > 0 && fromEnd <= number.Length && (fromEnd > other.Length || number[^fromEnd] != other[^fromEnd]);
@@ -61,5 +61,5 @@ public class UITextEffect_Counter : Component
         };
     }
 
-    static string RichNumber(string number) => $"<color=#FFFFFF><size=110%>{number}</size></color>";
+    static string FormatNumber(string number) => $"<color=#FFFFFF><size=110%>{number}</size></color>";
 }

@@ -38,10 +38,10 @@ public class AudioFader : Component
 
     IEnumerator<After> Fade(float newVolume)
     {
-        float start = _audioSource.Volume;
+        float startVolume = _audioSource.Volume;
         for (float t = 0; t < FadeDuration; t += Clock.Delta)
         {
-            _audioSource.Volume = float.Lerp(start, newVolume, Math.Clamp(FadeCurve.Evaluate(t / FadeDuration), 0, 1));
+            _audioSource.Volume = float.Lerp(startVolume, newVolume, Math.Clamp(FadeCurve.Evaluate(t / FadeDuration), 0, 1));
             yield return After.Frame;
         }
         _audioSource.Volume = newVolume;

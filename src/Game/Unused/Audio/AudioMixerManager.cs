@@ -10,7 +10,7 @@ public class AudioMixerManager : SinglentonComponent<AudioMixerManager>
 
     public MixerGroup? GetGroup(string groupName) => AudioManager.Instance.GetGroup(groupName);
 
-    /// <summary>Returns a group, or the master group if the mixer doesn't have it.</summary>
+    /// <summary>Returns a group, or the master group if the mixer has no such group.</summary>
     public MixerGroup GetGroup(EAudioMixerGroup group)
     {
         if (GetGroup(group.ToString()) is { } found)

@@ -7,7 +7,7 @@ public class SoundPlayerInstance : EnginePoolObject
 
     public AudioSource AudioSource;
 
-    public bool pushed { get; private set; }   // whether it has returned to the pool
+    public bool pushed { get; private set; }   // whether this object has returned to its pool
 
     public void PlaySoundOnce(Sound clip, SoundPlaySettings settings)
     {

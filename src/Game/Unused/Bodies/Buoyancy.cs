@@ -11,7 +11,7 @@ public class Buoyancy : Component, ITriggerListener
 
     public float factor = 0.7f,   // lift at the surface, as a multiple of gravity
         damper = 0.3f,   // reduces the lift for each m/s of upward speed
-        sinking = 0.6f;   // metres of depth at which the lift has increased by one g
+        sinking = 0.6f;   // depth in metres at which the lift has increased by 1 g
 
     Body _body;
     Collider? _water;

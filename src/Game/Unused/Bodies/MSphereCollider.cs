@@ -14,7 +14,7 @@ public class MSphereCollider : IMCollider
         return discriminant >= 0;
     }
 
-    /// <summary>Returns whether another circle overlaps this one. Only checks its nearest point, so this fails if this circle is deep inside the other.</summary>
+    /// <summary>Returns whether another circle overlaps this one. Only checks the other circle's nearest point, so the result is wrong if this circle is deep inside the other.</summary>
     public bool InsideSphere(Vector2 origin, float radius, out float distance, out Vector2 closestPoint)
     {
         closestPoint = origin + Geometry.Normalize(Center - origin) * radius;

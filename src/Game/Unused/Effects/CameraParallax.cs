@@ -8,7 +8,7 @@ public class CameraParallax : Component
 
     public Camera cam;
     public SceneObject itemsHolder;   // scaled to the size of the camera's view
-    public float scrollSpeed = 10;   // metres the sprites move per metre of camera movement, before each one's own factor
+    public float scrollSpeed = 10;   // metres the sprites move per metre of camera movement; multiplied by each sprite's scrollFactor
     public float defaultCamOrthSize = 5;
     public List<ParallaxItem> items = [];
 

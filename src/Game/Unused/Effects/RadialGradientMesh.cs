@@ -2,7 +2,6 @@ using Mirevale.Effects.Shine;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Applies a radial gradient to a mesh.</summary>
 public class RadialGradientMesh : RadialGradientBase
 {
     public MeshVisual MeshRenderer;

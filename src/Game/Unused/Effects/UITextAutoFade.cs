@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>A text in the world that fades in, drifts a little and fades out again.</summary>
+/// <summary>Text in the scene that fades in, drifts a little and fades out again.</summary>
 public class UITextAutoFade : Component
 {
     public TextVisual text;

@@ -5,7 +5,7 @@ public class WaterDeformator2D : Component
 {
     const float MaxVertexDistance = 1, Depth = 1;   // metres
 
-    const int NeighborCount = 2;   // vertices on each side that follow, each later and less than the one before
+    const int NeighborCount = 2;   // vertices on each side that follow the motion, each later and less than the previous one
     const float NeighborPhaseDelay = MathF.PI / 8;
 
     const float Seconds = 1.25f, Frequency = 2;   // duration of a splash, and its oscillations per second

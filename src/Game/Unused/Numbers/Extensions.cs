@@ -2,7 +2,6 @@ using System.Reflection;
 
 namespace Mirevale.Unused.Numbers;
 
-/// <summary>Extension methods for vectors, lists and objects.</summary>
 public static class Extensions
 {
     public static float MinXY(this Vector2 v) => Math.Min(v.X, v.Y);

@@ -10,6 +10,6 @@ public class MinMaxMap
 
     public float InverseLerp(float value) => Map(value, OutputRange, InputRange);
 
-    static float Map(float value, Vector2 from, Vector2 to) =>
-        to.Evaluate(from.X == from.Y ? 0 : (value - from.X) / (from.Y - from.X));
+    static float Map(float value, Vector2 inputRange, Vector2 outputRange) =>
+        outputRange.Evaluate(inputRange.X == inputRange.Y ? 0 : (value - inputRange.X) / (inputRange.Y - inputRange.X));
 }

@@ -39,7 +39,7 @@ public class FuncTimer : NamedFunc
 
     void Step(float seconds)
     {
-        if (!_checkDestroyOnlyOnTimerTick && IsOver())
+        if (!_checkDestroyOnlyOnTimerTick && ShouldStop())
         {
             Stop(removeSelf: true);
             return;
@@ -48,11 +48,11 @@ public class FuncTimer : NamedFunc
         if (_timer > 0)
             return;
         _callback?.Invoke();
-        if (_checkDestroyOnlyOnTimerTick && IsOver())
+        if (_checkDestroyOnlyOnTimerTick && ShouldStop())
             Stop(removeSelf: true);
         else
             _timer += _period;
     }
 
-    bool IsOver() => _destroyCheck?.Invoke() == true;
+    bool ShouldStop() => _destroyCheck?.Invoke() == true;
 }

@@ -44,7 +44,7 @@ public class CustomScrollView : Component, IDragBegin, IDrag, IDragEnd
     /// <summary>Returns how far beyond its limits the content would be at a position.</summary>
     public Vector2 CalculateOffset(Vector2 position) => (position - Vector2.Clamp(position, new(-Hidden.X, 0), new(0, Hidden.Y))) * Axes;
 
-    /// <summary>Returns the fraction of a drag movement that remains when the content is dragged too far.</summary>
+    /// <summary>Returns what fraction of a drag takes effect when the content is dragged too far.</summary>
     public Vector2 RubberFactor(Vector2 overStretching, Vector2 viewSize) => Vector2.One / (Vector2.Abs(overStretching) * stiffness / viewSize + Vector2.One);
 
     protected override void OnLateFrame()

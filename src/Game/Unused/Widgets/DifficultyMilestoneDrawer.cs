@@ -49,11 +49,11 @@ public class DifficultyMilestoneDrawer : Component
             RewardDrawer.Draw(_data.DifficultyInfo.Reward);
     }
 
-    static void Punch(SceneObject part)
+    static void Punch(SceneObject obj)
     {
-        Tween.Stop(part);
-        part.Scale = Vector2.One;
-        part.PunchScale(new(0.05f), 0.15f);
+        Tween.Stop(obj);
+        obj.Scale = Vector2.One;
+        obj.PunchScale(new(0.05f), 0.15f);
     }
 
     internal static DifficultyMilestoneDrawer Build()

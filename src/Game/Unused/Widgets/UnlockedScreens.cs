@@ -26,11 +26,11 @@ public static class UnlockedScreens
     [Template(MapEditor)]
     static SceneObject MapEditorScreen() => Screen("Menu.Create", "PlayModes/Workshop");
 
-    static SceneObject Screen(string title, string picture)
+    static SceneObject Screen(string titleKey, string spriteName)
     {
         var screen = new BasicScreen { CloseButton = UiKit.MainButton("OK") };
         Image image = UiKit.CoverImage().Sized(height: 220);
-        image.Sprite = Assets.Get<Sprite>("Sprites/" + picture);
-        return HudParts.CreateDialog(screen, "happy", UiKit.Title(title), image, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
+        image.Sprite = Assets.Get<Sprite>("Sprites/" + spriteName);
+        return HudParts.CreateDialog(screen, "happy", UiKit.Title(titleKey), image, UiKit.Line("Campaign.IsOpen").Centered(), UiKit.CenteredRow(screen.CloseButton));
     }
 }

@@ -15,7 +15,7 @@ public class KeyTests
     {
         Loop.Begin(new FrenchHost());
         new InputSystem().Init();
-        Assert.Equal(["A", "Z", "F", "1"], new[] { InputAction.Stunt, InputAction.Gadget, InputAction.Aim, InputAction.Achievements }.Select(InputSystem.KeyNameOf));
+        Assert.Equal(["A", "Z", "F", "1"], new[] { InputAction.Stunt, InputAction.Gadget, InputAction.Aim, InputAction.Achievements }.Select(InputSystem.GetKeyName));
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public class MainMenuTests
         play.Wait(0.5);
         foreach (InputAction action in MenuEntry.All.Where(entry => entry.IsVisible()).Select(entry => entry.Key).Append(InputAction.Up))
         {
-            play.Hold(InputSystem.KeyOf(action), 0.1);
+            play.Hold(InputSystem.GetBoundKey(action), 0.1);
             play.Wait(0.5);
             UIContainer opened = Assert.Single(GetOpenScreens());
             foreach (Key other in new[] { Key.Q, Key.W, Key.Up })

@@ -84,7 +84,7 @@ public sealed class LocalizationTests : IDisposable
     [InlineData("hi-IN", "en")]
     [InlineData("sw-KE", "en")]
     public void The_device_language_determines_the_texts(string culture, string code) =>
-        Assert.Equal(code, LocalizationUtils.GetLanguageCode(LocalizationUtils.LanguageOf(CultureInfo.GetCultureInfo(culture))));
+        Assert.Equal(code, LocalizationUtils.GetLanguageCode(LocalizationUtils.GetDeviceLanguage(CultureInfo.GetCultureInfo(culture))));
 
     [Fact]
     public void The_first_mapping_of_a_language_applies()

@@ -10,7 +10,7 @@ public class StoreSectionController_WatchAds(StoreSectionData_WatchAds data, Sto
     bool _isClaiming;
 
     /// <summary>When the next reward is available (UTC). The wait never exceeds its normal length, even if the system clock was changed.</summary>
-    public DateTime ResetTime => ClockSkew.Correct(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
+    public DateTime ResetTime => ClockSkew.CorrectTime(ref Data.ResetTime, TimeSpan.FromSeconds(Description.SecondsToReset));
 
     public bool IsReady => Clock.UtcNow >= ResetTime;
 

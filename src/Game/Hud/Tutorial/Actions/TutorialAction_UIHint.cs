@@ -13,5 +13,5 @@ public class TutorialAction_UIHint : TutorialAction_Tagged, IValidatable
         ScreenManager.inst.Create(new HintScreenData { Target = target.Get<UiRect>()!, Text = MFormat.Localize(Key) });
     }
 
-    IEnumerable<string> IValidatable.Validate() => HintId == "" || LocalizationValidator.IsText(Key) ? [] : [$"'{Key}' has no text."];
+    IEnumerable<string> IValidatable.Validate() => HintId == "" || LocalizationValidator.HasKey(Key) ? [] : [$"'{Key}' has no text."];
 }

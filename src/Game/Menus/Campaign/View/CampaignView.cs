@@ -168,7 +168,7 @@ public class CampaignView : Component, ICampaignMap
     void SlowTick()
     {
         CampaignRunData run = CampaignData!.CurrentRun!;
-        if (Clock.UtcNow > ClockSkew.Correct(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
+        if (Clock.UtcNow > ClockSkew.CorrectTime(ref run.PlayPointsResetTime, Balance.PlayPointsResetTimer) && !run.CanPlay)
             CampaignData.AdvancePlayPoints();
         Music.IsIntense = !CampaignData.Completed && (run.Get(CurrencyType.Heart) == 1 || CampaignInfo.EndNode.Id == run.CurrentNode?.Id);
         _map!.SlowTick();

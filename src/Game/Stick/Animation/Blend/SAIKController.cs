@@ -6,7 +6,7 @@ public class SAIKController : Component
 {
     public SAController animationController;
 
-    /// <summary>The shoulder, which weapons rotate around. It moves with the chest and is the parent of both hands' IK targets.</summary>
+    /// <summary>The shoulder, which weapons rotate around. Moves with the chest, and is the parent of both hands' IK targets.</summary>
     public SceneObject armsIKRoot;
     public List<SAIKUnit> ikUnits = [];
 
@@ -15,14 +15,14 @@ public class SAIKController : Component
 
     public SAIKUnit? GetIKUnit(string ikUnitName) => ikUnits.Find(unit => unit.ikUnitName == ikUnitName);
 
-    /// <summary>Enables or disables IK for all limbs, and clears their targets when disabling it. An orientation of 'none' keeps the current bend direction.</summary>
+    /// <summary>Enables or disables IK for all limbs. Disabling it also clears their targets. If `orientation` is 'none', elbows and knees keep their bend direction.</summary>
     public void ActivateIK(bool activate, SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
             Activate(unit, activate, orientation);
     }
 
-    /// <summary>Enables IK for the arms and legs only.</summary>
+    /// <summary>Enables IK for the arms and legs, and disables it for any other units.</summary>
     public void ActivateShootIK(SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)
@@ -35,7 +35,7 @@ public class SAIKController : Component
             SetBendDirection(unit, orientation);
     }
 
-    /// <summary>Sets IK targets in world space. The keys are the names of the IK units.</summary>
+    /// <summary>Sets the IK targets, in world space. `positions` is keyed by the names of the IK units, e.g. "rarmIK".</summary>
     public void UpdateIKPositions(IReadOnlyDictionary<string, Vector2> positions)
     {
         foreach (SAIKUnit unit in ikUnits)

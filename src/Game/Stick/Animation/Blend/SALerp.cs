@@ -13,13 +13,13 @@ public class SALerp : Component
     public Template stickmanAnimationSkeletonTemplate;
     public SLerpSettings defaultLerpSettings;
 
-    /// <summary>Blends the ragdoll into the animation by rotating each limb independently. The blend takes the default time if no settings are given.</summary>
+    /// <summary>Blends the ragdoll into the animation by rotating each limb independently. If `settings` is omitted, the blend takes the default time.</summary>
     public void LerpPhysicsToAnimation(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: false);
 
-    /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves the hands and feet in straight lines. Use it for poses in which they hold on to something or stand on it.</summary>
+    /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves the hands and feet in straight lines. Use this if the figure ends up standing on something or holding on to it.</summary>
     public void LerpPhysicsToAnimationIK(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: true);
 
-    /// <summary>Copies the figure's current pose to a new skeleton, to preserve it when the figure's own skeleton changes.</summary>
+    /// <summary>Returns a copy of the skeleton in its current pose. The copy keeps this pose when the figure's own skeleton moves on.</summary>
     public SAController DuplicateAnimationController()
     {
         SAController original = target.animationController;

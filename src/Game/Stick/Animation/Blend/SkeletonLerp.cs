@@ -25,7 +25,7 @@ sealed class SkeletonLerp
 
     SPtoAConvert[] Conversions => _figure.activeAnimation.pToAConvertions;
 
-    /// <summary>Poses the figure at a point in the blend, from 0 to 1. The chest moves first, the arms last.</summary>
+    /// <summary>Poses the figure for a point in the blend, from 0 to 1. The chest moves first, the arms last.</summary>
     public void SetProgress(float progress, Curve curve)
     {
         float chest = GetPhaseProgress(0, 0.8f), hip = GetPhaseProgress(0.05f, 1), height = GetPhaseProgress(0, 0.85f), feet = GetPhaseProgress(0, 0.85f), arms = GetPhaseProgress(0.2f, 1);
@@ -39,7 +39,7 @@ sealed class SkeletonLerp
             LerpLimb(foot, feet);
         AlignRagdoll(_proxy);
 
-        float GetPhaseProgress(float from, float to) => Math.Clamp(curve.Evaluate((progress - from) / (to - from)), 0, 1);
+        float GetPhaseProgress(float start, float end) => Math.Clamp(curve.Evaluate((progress - start) / (end - start)), 0, 1);
     }
 
     /// <summary>Puts the ragdoll in the final pose and removes the proxy skeleton.</summary>

@@ -3,12 +3,12 @@ namespace Mirevale.Stick.Behaviour.Moods;
 /// <summary>Creates the particles for terrified and dead figures.</summary>
 static class MoodParticles
 {
-    const int Order = 99;   // in front of the figure
+    const int Order = 99;   // sorting order in front of the figure
 
     static readonly Curve ShrinkCurve = new(new(0, 1), new(0.6f, 0.9f), new(1, 0));
-    static readonly Gradient SoulFade = new() { Alphas = [(0, 0), (0.15f, 0.9f), (0.6f, 0.9f), (1, 0)] }, VomitColors = new((0, Color.Parse("#5DB05A")), (1, Color.Parse("#D3F283")));
+    static readonly Gradient SoulFadeGradient = new() { Alphas = [(0, 0), (0.15f, 0.9f), (0.6f, 0.9f), (1, 0)] }, VomitColors = new((0, Color.Parse("#5DB05A")), (1, Color.Parse("#D3F283")));
 
-    /// <summary>Creates an idle emitter whose particles are rising souls.</summary>
+    /// <summary>Creates an emitter for rising souls. It emits them only on request, with <see cref="Particles.Emit"/>.</summary>
     public static Particles CreateSoul() => new()
     {
         Sprite = Assets.Get<Sprite>("FX/effects#soul"),
@@ -19,7 +19,7 @@ static class MoodParticles
         Speed = 0.2f,
         Size = 0.7f,
         Gravity = -0.9f,
-        ColorCurve = SoulFade,
+        ColorCurve = SoulFadeGradient,
     };
 
     [Template("Particles/ThrowUp")]

@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Behaviour.Moods;
 /// <summary>A sprite that appears briefly when a figure's state changes.</summary>
 public class StateTransitionRend
 {
-    /// <summary>The states the figure changes from and to. An empty list matches any state.</summary>
+    /// <summary>The states the figure may change from and to. An empty list allows any state.</summary>
     public List<StickState> Before = [], After = [];
     public SpriteVisual Rend;
     public AudioInfoSO? AudioInfo;

@@ -3,7 +3,7 @@ using Mirevale.Stick.Outfits;
 
 namespace Mirevale.Stick.Behaviour.Moods;
 
-/// <summary>Shows a figure's mood by tinting its head. When the mood changes, a sign appears briefly as well.</summary>
+/// <summary>Shows a figure's mood by tinting its head. When the mood changes, a sign also appears briefly, e.g. drops of sweat.</summary>
 public class StickEmotionController : Component
 {
     const float SoundCooldown = 0.3f;   // seconds
@@ -14,13 +14,13 @@ public class StickEmotionController : Component
     Color _targetOverlayColor = Color.Clear;
     bool _hasInit;
 
-    /// <summary>The parent of all signs. Follows the head and is mirrored with it.</summary>
+    /// <summary>The parent of all mood signs, which follows the head and is mirrored with it.</summary>
     public SceneObject StateRendRootT;
     public SpriteVisual HeadOverlay;
-    public float HeadOverlayColorSpeed = 5;   // per second, in each colour channel
+    public float HeadOverlayColorSpeed = 5;   // change per second, in each colour channel
     public List<KeyValue<StickState, Color>> StateOverlayColors = [];
 
-    /// <summary>The signs for state changes. Only the first match is shown.</summary>
+    /// <summary>The signs for state changes. If several match a change, only the first one appears.</summary>
     public List<StateTransitionRend> StateTransitionRends = [];
     public float MaxStateRendDuration = 2;   // seconds, real time
 

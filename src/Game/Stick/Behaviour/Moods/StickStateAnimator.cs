@@ -5,7 +5,7 @@ public abstract class StickStateAnimator : Component
 {
     public StickState TargetState;
 
-    /// <summary>The states allowed before and after <see cref="TargetState"/>. An empty list allows any.</summary>
+    /// <summary>The states the figure may come from when the effect starts, and go to when it ends. An empty list allows any state.</summary>
     public List<StickState> EnterStates = [], ExitStates = [];
     public Vector2 EnterDelayRange = new(1, 0.5f), ExitDelayRange = new(1, 0.5f);   // seconds
 
@@ -18,7 +18,7 @@ public abstract class StickStateAnimator : Component
         this.Observe(stateController.State, OnStateChanged);
     }
 
-    public bool CheckStateTransition(StickState state, bool enter) => (enter ? EnterStates : ExitStates) is var allowed && (allowed.Count == 0 || allowed.Contains(state));
+    public bool CheckStateTransition(StickState state, bool isEntering) => (isEntering ? EnterStates : ExitStates) is var allowed && (allowed.Count == 0 || allowed.Contains(state));
 
     protected virtual void OnEnter(StickState before)
     {
@@ -36,19 +36,19 @@ public abstract class StickStateAnimator : Component
             IsActive = false;
             OnExit(after);
         }
-        else if (after == TargetState && CheckStateTransition(before, enter: true))
+        else if (after == TargetState && CheckStateTransition(before, isEntering: true))
             this.Wait(() => OnTransitionDelay(before, after), MRandom.Range(EnterDelayRange));
-        else if (before == TargetState && CheckStateTransition(after, enter: false))
+        else if (before == TargetState && CheckStateTransition(after, isEntering: false))
             this.Wait(() => OnTransitionDelay(before, after), MRandom.Range(ExitDelayRange));
     }
 
     /// <summary>Starts or ends the effect, unless the state has changed again in the meantime.</summary>
     void OnTransitionDelay(StickState before, StickState after)
     {
-        bool enters = after == TargetState, isInState = StateController.State.Value == TargetState;
-        if (enters != isInState || enters == IsActive)
+        bool isEntering = after == TargetState, isInState = StateController.State.Value == TargetState;
+        if (isEntering != isInState || isEntering == IsActive)
             return;
-        IsActive = enters;
+        IsActive = isEntering;
         if (IsActive)
             OnEnter(before);
         else

@@ -9,7 +9,7 @@ public class StickStateAnimator_Attacking : StickStateAnimator_Alert
 
     public SpriteVisual HeadOverlay;
     public Color HeadOverlayColor;
-    public float AngerSpeed = 2;   // per second; fades twice as fast
+    public float AngerSpeed = 2;   // per second; the anger fades twice as fast
 
     protected override void OnEnter(StickState before)
     {

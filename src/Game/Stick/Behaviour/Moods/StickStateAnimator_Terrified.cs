@@ -27,7 +27,7 @@ public class StickStateAnimator_Terrified : StickStateAnimator
     SAController Skeleton => StateController.SController.animationController;
     SPController Ragdoll => StateController.SController.physicsController;
 
-    /// <summary>Whether the joints were already weak. Strengthening them just to throw up would knock the figure over.</summary>
+    /// <summary>Whether the figure's joints were weak before it became terrified. Strengthening them just to throw up would knock the figure over.</summary>
     bool IsWeak => _initialJointParams < JointsParamsState.default_joint;
 
     protected override void OnEnter(StickState before)

@@ -7,16 +7,16 @@ public class StickDialogueDrawer : Component
 {
     const float MaxTextWidth = 1.45f;   // metres, unless a single word is wider
     const float Margin = 0.16f, TailHeight = 0.2f;   // metres
-    const float FrontExtent = 0.35f;   // metres from the tail to the edge in front of the speaker
-    const int OrdersPerBubble = 3;   // sorting orders from a bubble's background to its text
-    const float RiseTime = 0.15f;   // seconds, real time, to move above another bubble
+    const float FrontExtent = 0.35f;   // metres from the tail to the bubble's edge in front of the speaker
+    const int OrdersPerBubble = 3;   // sorting orders each bubble uses, from its background to its text
+    const float RiseTime = 0.15f;   // seconds (real time) to move above another bubble
 
     /// <summary>The bubbles on screen, oldest first.</summary>
     static readonly List<StickDialogueDrawer> VisibleBubbles = [];
     static int _bubbleCount;
 
     SceneObject? _followT;
-    float _rise, _riseSpeed;
+    float _verticalOffset, _verticalSpeed;
 
     public TextVisual Text;
     public SpriteVisual Rend;
@@ -38,7 +38,7 @@ public class StickDialogueDrawer : Component
         Rend.Sprite = args.Sprite;
         UpdateLayout(maxTextWidth);
         Follow();
-        SetRise(GetRequiredRise());
+        SetVerticalOffset(GetRequiredOffset());
         VisibleBubbles.Add(this);
         Animator.Play("Show");
         this.Wait(Hide, args.Duration);
@@ -53,13 +53,13 @@ public class StickDialogueDrawer : Component
     [SceneCall]
     public void OnHide() => Object.Destroy();
 
-    /// <summary>Sorts the bubble in front of all older ones, so their contents don't mix.</summary>
+    /// <summary>Sorts the bubble in front of all older ones, so that their contents don't mix.</summary>
     protected override void OnCreated() => LimbSprites.ShiftOrder(Object, OrdersPerBubble * (_bubbleCount++ % 100));
 
     protected override void OnLateFrame()
     {
         Follow();
-        SetRise(Smooth.Damp(ref _riseSpeed, _rise, GetRequiredRise(), RiseTime, Clock.RealDelta));
+        SetVerticalOffset(Smooth.Damp(ref _verticalSpeed, _verticalOffset, GetRequiredOffset(), RiseTime, Clock.RealDelta));
     }
 
     protected override void OnDestroyed() => VisibleBubbles.Remove(this);
@@ -76,14 +76,14 @@ public class StickDialogueDrawer : Component
             Object.Position = _followT.Position + FollowOffset;
     }
 
-    void SetRise(float height)
+    void SetVerticalOffset(float offset)
     {
-        _rise = height;
-        Object.Position += new Vector2(0, height);
+        _verticalOffset = offset;
+        Object.Position += new Vector2(0, offset);
     }
 
     /// <summary>Returns how far the bubble has to move up so it doesn't cover older ones.</summary>
-    float GetRequiredRise()
+    float GetRequiredOffset()
     {
         Box original = Bounds, bounds = original;
         foreach (StickDialogueDrawer older in VisibleBubbles)
@@ -99,15 +99,15 @@ public class StickDialogueDrawer : Component
     /// <summary>Fits the bubble to its contents: the sprite on the left, the text on the right.</summary>
     void UpdateLayout(float maxTextWidth)
     {
-        Vector2 pictureSize = Rend.LocalBounds.Size;
-        float textWidth = Math.Min(Text.Width, maxTextWidth), gap = pictureSize.X > 0 && textWidth > 0 ? Margin : 0;
+        Vector2 spriteSize = Rend.LocalBounds.Size;
+        float textWidth = Math.Min(Text.Width, maxTextWidth), gap = spriteSize.X > 0 && textWidth > 0 ? Margin : 0;
         Text.MaxSize = new(textWidth, float.PositiveInfinity);
-        Body.Size = new(pictureSize.X + gap + textWidth + 2 * Margin, Math.Max(pictureSize.Y, Text.Height) + 2 * Margin);
+        Body.Size = new(spriteSize.X + gap + textWidth + 2 * Margin, Math.Max(spriteSize.Y, Text.Height) + 2 * Margin);
         bool facesRight = _followT?.GetInParents<SController>() is { Orientation: SOrientation.right };
         float centerY = TailHeight + Body.Size.Y / 2, left = facesRight ? FrontExtent - Body.Size.X : -FrontExtent;
         Tail.Flipped = facesRight;
         Body.Object.LocalPosition = new(left + Body.Size.X / 2, centerY);
-        Rend.Object.LocalPosition = new(left + Margin + pictureSize.X / 2, centerY);
-        Text.Object.LocalPosition = new(left + Margin + pictureSize.X + gap + textWidth / 2, centerY);
+        Rend.Object.LocalPosition = new(left + Margin + spriteSize.X / 2, centerY);
+        Text.Object.LocalPosition = new(left + Margin + spriteSize.X + gap + textWidth / 2, centerY);
     }
 }

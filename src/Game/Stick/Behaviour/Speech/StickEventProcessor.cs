@@ -10,7 +10,7 @@ public class StickEventProcessor : Component
     /// <summary>How the figure reacts to events. If null, it ignores them all.</summary>
     public SO_EventMappings? EventMappings;
     public float ViewDistance = 15;   // metres from the head
-    public float MinSameEventDelay = 1;   // seconds, real time
+    public float MinSameEventDelay = 1;   // seconds (real time) before the figure reacts to the same event again
 
     /// <summary>Raised with the event's name after the emotions have changed.</summary>
     public event Action<string>? OnEvent;
@@ -21,7 +21,7 @@ public class StickEventProcessor : Component
         _hasInit = EventMappings != null;
     }
 
-    /// <summary>Reacts to an event, unless the same one happened just a moment ago.</summary>
+    /// <summary>Reacts to an event, unless the same event happened just a moment ago.</summary>
     public void ProcessEvent(string eventName)
     {
         if (!_hasInit || _stateController.State.Value == StickState.Dead || IsThrottled(eventName))

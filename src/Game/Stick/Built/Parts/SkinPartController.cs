@@ -2,14 +2,14 @@ using Mirevale.Stick.Built.Descriptions;
 
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Draws one part of a limb. There is a template for each class of part.</summary>
+/// <summary>Draws one part of a limb. Each class of part has its own template.</summary>
 public abstract class SkinPartController : Component
 {
     static readonly EngineLogger _log = new("SkinPartController");
 
     public SkinPartModel? PartModel { get; private set; }
 
-    /// <summary>The exact class of the parts it draws, not including subclasses.</summary>
+    /// <summary>The class of the parts this controller draws, not including subclasses.</summary>
     public abstract Type SkinPartModelType { get; }
 
     /// <summary>Draws all parts of a limb, skipping any without a template.</summary>

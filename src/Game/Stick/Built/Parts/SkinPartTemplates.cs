@@ -2,10 +2,10 @@ using Mirevale.Effects.Bursts;
 
 namespace Mirevale.Stick.Built.Parts;
 
-/// <summary>Templates for drawing the parts of limbs. Shapes are one metre wide before scaling.</summary>
+/// <summary>The templates that draw the parts of limbs. Shapes are one metre wide before scaling.</summary>
 static class SkinPartTemplates
 {
-    static readonly Vector2[] Triangle = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
+    static readonly Vector2[] TriangleOutline = RoundCorners(new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0, 0.5f));
 
     [Template("Prefabs/SkinParts/Square")]
     static SceneObject Square() => CreateSpriteShape<SkinShape_Square>("square");
@@ -17,12 +17,12 @@ static class SkinPartTemplates
     static SceneObject Capsule() => CreateSpriteShape<SkinShape_Capsule>("capsule");
 
     [Template("Prefabs/SkinParts/Polygon")]
-    static SceneObject RoundedTriangle()
+    static SceneObject CreateRoundedTriangle()
     {
         var mesh = new Mesh();
-        mesh.SetVertices([.. Triangle.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
-        mesh.SetTriangles(Polygon.Triangulate(Triangle));
-        var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Outline = new() { Points = Triangle, Closed = true } };
+        mesh.SetVertices([.. TriangleOutline.Select(static corner => new Vertex(corner, Color.White.Packed, default))]);
+        mesh.SetTriangles(Polygon.Triangulate(TriangleOutline));
+        var controller = new SkinShapeController_Polygon { MeshRend = new() { Mesh = mesh }, Outline = new() { Points = TriangleOutline, Closed = true } };
         return new("polygon") { controller, controller.MeshRend, controller.Outline };
     }
 

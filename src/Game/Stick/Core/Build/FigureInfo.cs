@@ -11,7 +11,7 @@ public class FigureInfo : DataAsset
     /// <summary>Limb settings by body part, without the side: "arm1" is for both upper arms.</summary>
     public Dictionary<string, LimbSettings> Limbs = [];
 
-    /// <summary>The stiffness of the leg joints at each strength, in N·m/rad.</summary>
+    /// <summary>The stiffness of the leg joints for each joint strength, in N·m/rad. Other limbs can be weaker or stronger than the legs.</summary>
     public Dictionary<JointsParamsState, float> JointSprings = [];
 
     public float JointDamping,   // as a fraction of the stiffness
@@ -20,7 +20,7 @@ public class FigureInfo : DataAsset
     public RagdollInfo Ragdoll = new();
     public GrabSettings Hands = new();
 
-    /// <summary>How a ragdoll blends back into its animation.</summary>
+    /// <summary>The settings for getting up, when the ragdoll blends back into the animation.</summary>
     public SLerpSettings GetUp;
 
     public LimbSettings this[string limbName] => Limbs[Part(limbName)];

@@ -5,7 +5,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>The template for every figure: the player, enemies, allies and previews.</summary>
+/// <summary>The template for all figures: the player, enemies, allies and previews.</summary>
 static class FigureTemplate
 {
     [Template("Prefabs/Stick/Figure")]
@@ -53,7 +53,7 @@ static class FigureTemplate
         };
     }
 
-    /// <summary>Builds the proxy skeleton that goes through the poses in between while a figure gets up.</summary>
+    /// <summary>Builds the proxy skeleton that blends from the ragdoll's pose to the animation's while a figure gets up.</summary>
     [Template("Prefabs/Stick/Skeleton")]
     static SceneObject Skeleton() => SkeletonBuilder.Build().Object;
 

@@ -29,7 +29,7 @@ public class Mutations : FigureComponent
         if (MRandom.Chance(0.1f))
             size /= MRandom.Range(1.5f, 2.5f);
         Vector2? uniformScale = MRandom.Chance(0.2f) ? new(MRandom.Chance(0.7f) ? MRandom.Range(1.75f, 2.5f) : MRandom.Range(0.25f, 0.5f)) : null;
-        Vector2 legs = GetRandomScale("leg", size);   // same scale for both legs, or the figure couldn't stand
+        Vector2 legs = GetRandomScale("leg", size);   // the same for both legs, or the figure couldn't stand
         foreach (SPhysicsLimb limb in Ragdoll.physicsLimbs)
         {
             limb.t.Scale = uniformScale ?? (limb.limbName.Contains("leg") ? legs : GetRandomScale(limb.limbName, size));
@@ -45,7 +45,7 @@ public class Mutations : FigureComponent
         Ragdoll.SetJointParams(Ragdoll.jointParamsState);
     }
 
-    /// <summary>Returns a random scale for three in ten limbs, and 1 for all others. Only heads change in width as well as in length.</summary>
+    /// <summary>Returns a random scale with a 30 % chance, and 1 otherwise. Only heads change in width as well as in length.</summary>
     static Vector2 GetRandomScale(string limb, float size)
     {
         if (!MRandom.Chance(0.3f))

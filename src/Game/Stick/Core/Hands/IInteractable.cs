@@ -3,14 +3,14 @@ namespace Mirevale.Stick.Core.Hands;
 /// <summary>Something a figure can use when it's close enough.</summary>
 public interface IInteractable
 {
-    /// <summary>How close a figure has to be to use it, in metres.</summary>
+    /// <summary>How close a figure has to be to use the object, in metres.</summary>
     float Reach { get; }
     Box InteractableBounds { get; }
 
-    /// <summary>The object itself, or null if it has been destroyed.</summary>
+    /// <summary>The scene object, or null if it has been destroyed.</summary>
     SceneObject? InteractableObject { get; }
 
-    /// <summary>Returns whether the figure can use it right now. Called constantly, so it mustn't change anything.</summary>
+    /// <summary>Returns whether the figure can use the object right now. Called constantly, so it mustn't have side effects.</summary>
     bool CanInteract(InteractArgs args);
     InteractResult TryInteract(InteractArgs args);
 

@@ -1,4 +1,4 @@
 namespace Mirevale.Stick.Core.Limbs;
 
-/// <summary>A limb's collision. 'impact' is speed × impulse, and the contact is only valid during the callback.</summary>
+/// <summary>A limb's collision. `impact` is speed × impulse, and the contact `c` is only valid during the callback.</summary>
 public readonly record struct LimbCollisionInfo(SPhysicsLimb limb, Contact c, float impact);

@@ -5,7 +5,7 @@ namespace Mirevale.Stick.Core.Limbs;
 /// <summary>Copies poses between skeletons and ragdolls.</summary>
 public static partial class SUtils
 {
-    /// <summary>Puts the ragdoll in the skeleton's pose and makes its limbs non-kinematic. They keep their velocity unless it is reset.</summary>
+    /// <summary>Puts the ragdoll in the skeleton's pose and makes its limbs non-kinematic. They keep their velocity unless `resetVelocity` is true.</summary>
     public static void AlignPhysicsToAnimation(SPController ragdoll, SAController skeleton, SPtoAConvert[] conversions, bool resetVelocity)
     {
         for (int i = 0; i < limbsCount; i++)

@@ -28,10 +28,10 @@ public static partial class SUtils
 
     public static readonly string[] limbsNames = [.. Limbs.Select(limb => limb.Name)];
 
-    /// <summary>The angle between each limb and its parent at a pose angle of 0, in degrees.</summary>
+    /// <summary>The angle between each limb and its parent when the joint's angle in the pose is 0, in degrees.</summary>
     public static readonly float[] limbsAngleOffsets = [.. Limbs.Select(limb => limb.AngleOffset)];
 
-    /// <summary>The joint limits for figures that face right, despite the name. Mirrored for those that face left.</summary>
+    /// <summary>The joint limits for figures that face right, despite the name. For figures that face left, the limits are mirrored.</summary>
     public static readonly LimbAngleLimits[] leftLimbsAnglesLimits = [.. Limbs.Select(limb => new LimbAngleLimits(limb.Min, limb.Max))];
 
     /// <summary>The parent of each limb, or an empty string for the root.</summary>
@@ -44,10 +44,10 @@ public static partial class SUtils
     public static readonly IReadOnlyDictionary<string, float> shotDamageModificators = CreateLookup(limb => limb.DamageFactor);
     public static readonly IReadOnlyDictionary<string, StickmanPhysicsLimbInfo> physicsLimbsInfo = CreateLookup(limb => new StickmanPhysicsLimbInfo(limb.DamageFactor, limb.Mass));
 
-    /// <summary>Enemies prefer to aim at limbs with higher values.</summary>
+    /// <summary>How much enemies prefer to aim at each limb.</summary>
     public static readonly IReadOnlyDictionary<string, int> limbsWeaponIKPriority = CreateLookup(limb => limb.AimPriority);
 
-    /// <summary>Limbs with higher values are drawn in front.</summary>
+    /// <summary>The sorting order of each limb's sprite. Higher values are in front.</summary>
     public static readonly IReadOnlyDictionary<string, int> limbsOrderLayers = CreateLookup(limb => limb.Order);
 
     /// <summary>The limbs attached directly to the skeleton's root.</summary>
@@ -64,10 +64,10 @@ public static partial class SUtils
 
     public static SOrientation ToOrientation(int sign) => sign == -1 ? SOrientation.left : SOrientation.right;
 
-    /// <summary>Maps an angle in radians to a sine wave between 0 and 1.</summary>
-    public static float GetProgress(float rawProgress) => MathF.Sin(rawProgress) * 0.5f + 0.5f;
+    /// <summary>Returns the sine of an angle in radians, rescaled to a range of 0 to 1.</summary>
+    public static float GetProgress(float radians) => MathF.Sin(radians) * 0.5f + 0.5f;
 
-    /// <summary>Returns the limb's index in all arrays of limbs, or −1.</summary>
+    /// <summary>Returns the limb's index in all arrays of limbs, or −1 if there is no such limb.</summary>
     public static int GetLimb(string name) => Array.IndexOf(limbsNames, name);
 
     public static ISLimb? GetLimb(ISLimbsHolder limbsHolder, string limbName) => limbsHolder.GetLimb(limbName);
@@ -81,5 +81,5 @@ public static partial class SUtils
     }
 
     /// <summary>Creates a dictionary with the head first and all other limbs in their usual order.</summary>
-    static Dictionary<string, T> CreateLookup<T>(Func<Limb, T> value) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, value);
+    static Dictionary<string, T> CreateLookup<T>(Func<Limb, T> getValue) => Limbs.OrderByDescending(limb => limb.Name == "head").ToDictionary(limb => limb.Name, getValue);
 }

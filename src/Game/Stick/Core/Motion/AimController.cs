@@ -28,7 +28,7 @@ public class AimController : FigureComponent
         SwingArms(RaiseTime);
     }
 
-    /// <summary>Stops aiming. The figure can move freely right away, and lowers its arms as it flies on.</summary>
+    /// <summary>Stops aiming. The figure can move freely immediately, even though it is still lowering its arms.</summary>
     public void ExitShootMode()
     {
         Figure.State.Value = SCState.physics;
@@ -38,7 +38,7 @@ public class AimController : FigureComponent
         SwingArms(LowerTime);
     }
 
-    /// <summary>Moves the arms to their new position over a number of seconds (real time).</summary>
+    /// <summary>Makes the arms swing to their new pose within a number of seconds (real time).</summary>
     public void SwingArms(float seconds) => (_swingStartTime, _swingDuration) = (Clock.RealNow, seconds);
 
     protected override void OnFrame() => StoreArmAngles();
@@ -71,7 +71,7 @@ public class AimController : FigureComponent
                 unit.ikSolver.Weight = fraction;
     }
 
-    /// <summary>Returns the fraction of the remaining distance the arms cover in this frame.</summary>
+    /// <summary>Returns the fraction of the remaining distance that the arms should cover in this frame.</summary>
     float GetSwingFraction()
     {
         float remainingBefore = GetRemainingFraction(Clock.RealNow - Clock.RealDelta), remainingNow = GetRemainingFraction(Clock.RealNow);

@@ -5,7 +5,9 @@ public class CheerController : FigureComponent
 {
     const string Clip = "cheer";
     const int HopInterval = 25;   // physics steps, because frames would drift out of sync with the clip
-    const float HopSpeed = 2.6f, MaxReturnSpeed = 1, MaxLandingSpeed = 7;   // m/s
+    const float HopSpeed = 2.6f,   // m/s
+        MaxReturnSpeed = 1,   // m/s at which a hop steers back to the landing spot
+        MaxLandingSpeed = 7;   // m/s; a faster figure has to slow down before it gets up
     const float MinHealth = 0.25f;   // fraction of the maximum
 
     bool IsFree => Figure is { State.Value: SCState.physics, condition: SCondition.alive, isStunned: false };

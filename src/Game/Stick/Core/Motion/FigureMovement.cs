@@ -11,18 +11,18 @@ public class FigureMovement : FigureComponent
     /// <summary>The player's input for rotating the figure: −1, 0 or 1, where 1 is clockwise.</summary>
     public int torqueInput { get; private set; }
 
-    /// <summary>Raised with the name of the stunt.</summary>
+    /// <summary>Raised with the stunt's name.</summary>
     public event Action<string>? OnStuntPlayed;
 
     /// <summary>Raised when the figure jumps off the ground.</summary>
     public event Action? OnTakeOff;
 
-    /// <summary>Raised with the body that moves the figure from now on, e.g. for the camera to follow.</summary>
+    /// <summary>Raised with the body that moves the figure from now on, its skeleton or its ragdoll. The camera follows this body.</summary>
     public event Action<ISLimbsHolder>? OnActiveBodyChanged;
 
     public void SetTorqueInput(int direction) => torqueInput = direction;
 
-    /// <summary>Rotates the figure, clockwise if the direction is 1. The torque depends on whether it is in the air, on the ground or hanging.</summary>
+    /// <summary>Rotates the figure: clockwise if `direction` is 1, counter-clockwise if it's −1. The torque depends on whether the figure is in the air, on the ground or hanging.</summary>
     public void ApplyTorque(int direction) => Ragdoll.ApplyControllTorque(direction,
         Ragdoll.isHanging ? ControllTorqueType.hanging : Ragdoll.isGrounded ? ControllTorqueType.ground : ControllTorqueType.air);
 
@@ -91,14 +91,14 @@ public class FigureMovement : FigureComponent
         HoldPose(rig);
     }
 
-    /// <summary>Turns the figure into a ragdoll that holds the given figure's pose, which can be its own.</summary>
+    /// <summary>Turns the figure into a ragdoll that holds the pose of `rig`, which can be the same figure.</summary>
     public void CopyToVehicle(SController rig)
     {
         Figure.SwitchToRagdoll();
         HoldPose(rig);
     }
 
-    /// <summary>Makes the ragdoll perform a stunt. Does nothing if the figure isn't a ragdoll.</summary>
+    /// <summary>Makes the ragdoll perform a stunt. Does nothing if the figure isn't a ragdoll at the moment.</summary>
     public void PlayStunt(string name, float transitionTime)
     {
         if (Figure.State.Value != SCState.physics)
@@ -116,7 +116,7 @@ public class FigureMovement : FigureComponent
             Skeleton.PlayStunt(name);
     }
 
-    /// <summary>Makes the ragdoll get up and walk, with its legs following the clip. 'lean' is how far it leans forwards, in degrees.</summary>
+    /// <summary>Makes the ragdoll get up and walk, with its legs following the clip. `lean` is how far the figure leans forwards, in degrees.</summary>
     public void Walk(string clip = WalkClip, float lean = 10)
     {
         Ragdoll.SetStabilizationLimbsJoints(lean * SUtils.ToInt(Figure.Orientation), spring: 1000, damper: 0.2f, maxForce: null);
@@ -124,7 +124,7 @@ public class FigureMovement : FigureComponent
         Figure.RagdollState.Value = StickRagdollState.Walk;
     }
 
-    /// <summary>Stops keeping the ragdoll upright, so it falls.</summary>
+    /// <summary>Stops keeping the ragdoll upright, so that it falls.</summary>
     public void GoLimp()
     {
         Figure.RagdollState.Value = StickRagdollState.Ragdoll;
@@ -135,10 +135,10 @@ public class FigureMovement : FigureComponent
     /// <summary>Turns interpolation off, because stages position the figure in every frame.</summary>
     public void OnEnterStage() => Ragdoll.EnableInterpolation(false);
 
-    /// <summary>Turns interpolation back on for flights.</summary>
+    /// <summary>Turns interpolation back on, because physics moves the figure from now on.</summary>
     public void OnExitStage() => Ragdoll.EnableInterpolation(true);
 
-    /// <summary>Freezes the figure in the given figure's pose.</summary>
+    /// <summary>Freezes this figure in the pose of `rig`.</summary>
     void HoldPose(SController rig)
     {
         Figure.ikController.ActivateIK(false, SOrientation.none);

@@ -7,7 +7,7 @@ public class FlightArmAnimation : FigureComponent
     const float LoosenDelay = 0.45f,   // seconds of flight before the arms start to loosen
         LoosenTime = 0.35f,   // seconds until the arms are completely loose
         StretchTime = 0.12f,   // seconds until the arms are stretched again
-        StrokeTime = 0.85f;   // seconds
+        StrokeTime = 0.85f;   // seconds for each stroke
     const float ShoulderAngle = 100, ElbowAngle = 45;   // degrees at the lowest point of a stroke
 
     float _airTime, _looseness, _strokePhase;
@@ -26,7 +26,7 @@ public class FlightArmAnimation : FigureComponent
         Paddle("larm1", "larm2", _strokePhase + 0.5f);
     }
 
-    /// <summary>Rotates the arm's sprites. The forearm has to move along with the elbow.</summary>
+    /// <summary>Rotates the sprites of an arm. The forearm also has to move, so that it stays attached to the elbow.</summary>
     void Paddle(string upperArm, string forearm, float phase)
     {
         (SPhysicsLimb upper, SPhysicsLimb lower) = (Ragdoll.GetPhysicsLimb(upperArm)!, Ragdoll.GetPhysicsLimb(forearm)!);

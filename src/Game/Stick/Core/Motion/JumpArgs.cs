@@ -7,6 +7,6 @@ public record JumpArgs
     public float jumpForceModifier = 1;
     public float stageRotation;
 
-    /// <summary>Whether the angle is independent of the stage's rotation.</summary>
+    /// <summary>Whether <see cref="jumpAngle"/> is in world space, rather than relative to the stage.</summary>
     public bool angleIsGlobal;
 }

@@ -14,10 +14,10 @@ public class SleepController : FigureComponent
     const float StillSpeed = 0.2f,   // m/s
         WakeDistance = 5;   // metres to another moving figure
 
-    /// <summary>The size of the area that must be off-screen, in metres. Large enough for the biggest figures and the signs above their heads.</summary>
+    /// <summary>The size of the area around a figure that must be off-screen before it can sleep, in metres. Covers even the biggest figures and the signs above their heads.</summary>
     static readonly Vector2 VisibilitySize = new(8);
 
-    /// <summary>All moving figures. They wake any sleeping figure they come near.</summary>
+    /// <summary>All figures that are currently moving. They wake up any sleeping figure they come near.</summary>
     static readonly List<SleepController> MovingFigures = [];
 
     double _stillSince, _nextCheckTime;
@@ -26,7 +26,7 @@ public class SleepController : FigureComponent
 
     public bool IsAsleep { get; private set; }
 
-    /// <summary>The body of an object the figure carries, e.g. a weapon. It sleeps when the figure does.</summary>
+    /// <summary>The body of an object the figure carries, e.g. a weapon. It sleeps whenever the figure does.</summary>
     public Body? CarriedBody;
 
     /// <summary>Wakes the figure up, or keeps it awake for a while.</summary>
@@ -54,7 +54,7 @@ public class SleepController : FigureComponent
 
     protected override void OnDisabled() => SetMoving(false);
 
-    /// <summary>Whether something has woken the ragdoll. Checking a single limb is enough, because they all wake together.</summary>
+    /// <summary>Whether something has woken up the ragdoll. Checking a single limb is enough, because all limbs wake up together.</summary>
     bool HasRagdollWoken => IsAsleep && !Ragdoll.physicsLimbs[0].rb.IsAsleep;
 
     void CheckSurroundings()
@@ -78,7 +78,7 @@ public class SleepController : FigureComponent
             MovingFigures.Remove(this);
     }
 
-    /// <summary>Returns whether the figure may sleep. Dead figures don't need to, because physics puts their bodies to sleep anyway.</summary>
+    /// <summary>Returns whether the figure may sleep. Dead figures don't need to, because the physics engine puts their bodies to sleep anyway.</summary>
     bool CanSleep() =>
         Figure.currentInitSettings.ownerType == StickmanOwnerType.AI && Figure.condition == SCondition.alive && Figure.RagdollState.Value == StickRagdollState.Ragdoll
         && Figure.stickStateController is null or { State.Value: StickState.Idle } && !Ragdoll.IsGrabbed.Value && (!IsAsleep || Skeleton.anim.State() == _clip);

@@ -25,7 +25,7 @@ public static class PUtils
         return contact.OtherBody != null && contact.Other.GetInParents<PhysBody>() is { } body ? modifier * body.damageMultiplier : modifier;
     }
 
-    /// <summary>Returns the nearest point on any of the colliders. If there are none, the point is farther away than any real one.</summary>
+    /// <summary>Returns the nearest point on any of the colliders. If there are no colliders, returns a point farther away than any real one.</summary>
     public static Vector2 GetClosestColliderPoint(ReadOnlySpan<Collider> colliders, Vector2 point)
     {
         Vector2 closest = FarPoint;

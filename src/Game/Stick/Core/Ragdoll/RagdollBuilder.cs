@@ -33,7 +33,7 @@ static class RagdollBuilder
             groundedLayerMask = info.GroundLayers,
             grabLimbs = Array.ConvertAll(SelectLimbs(limbs, ["rarm2", "larm2"]), arm => new GrabLimb { limb = arm.rb, grabPoint = arm.boneEndT, limbName = arm.limbName }),
             grabSettings = figure.Hands with { },
-            paramsPresets = [.. figure.JointSprings.Select(level => CreatePreset(figure, level.Key, level.Value))],
+            paramsPresets = [.. figure.JointSprings.Select(strength => CreatePreset(figure, strength.Key, strength.Value))],
         };
         var root = new SceneObject("Physics") { ragdoll };
         foreach (SPhysicsLimb limb in limbs)
@@ -62,7 +62,7 @@ static class RagdollBuilder
         return limb;
     }
 
-    /// <summary>Connects a limb to its parent. The joint's angle is relative to the parent, as in poses.</summary>
+    /// <summary>Connects a limb to its parent with a joint. The joint's angle is relative to the parent, as in <see cref="StickPose"/>.</summary>
     static void ConnectToParent(SPhysicsLimb limb, SPhysicsLimb[] limbs)
     {
         if (SUtils.LimbsConnectionParent[limb.limbName] is not { Length: > 0 } parentName)
@@ -74,8 +74,8 @@ static class RagdollBuilder
 
     static Shape CreateShape(LimbSettings settings)
     {
-        Vector2 from = ToLimbSpace(settings, settings.From ?? default), to = ToLimbSpace(settings, settings.To ?? settings.Bone), center = (from + to) / 2;
-        float height = Vector2.Distance(from, to) + 2 * settings.Radius, angle = Geometry.AngleOf(to - from) - 90;
+        Vector2 start = ToLimbSpace(settings, settings.From ?? default), end = ToLimbSpace(settings, settings.To ?? settings.Bone), center = (start + end) / 2;
+        float height = Vector2.Distance(start, end) + 2 * settings.Radius, angle = Geometry.AngleOf(end - start) - 90;
         return settings.Corner is { } corner ? CreateChamferedBox(settings.Radius, height / 2, corner, center, angle) : Shape.Capsule(settings.Radius, height, center, angle);
     }
 
@@ -84,9 +84,9 @@ static class RagdollBuilder
 
     static Vector2 ToLimbSpace(LimbSettings settings, Vector2 point) => Geometry.Rotate(point, -settings.RagdollAngle);
 
-    static JointParamsPreset CreatePreset(FigureInfo figure, JointsParamsState level, float spring) => new()
+    static JointParamsPreset CreatePreset(FigureInfo figure, JointsParamsState strength, float spring) => new()
     {
-        presetName = level.ToString(),
+        presetName = strength.ToString(),
         jointParams = [.. SUtils.limbsNames.Select(limb => Math.Min(spring * figure[limb].Strength, figure[limb].MostSpring)).Select(stiffness => new JointParams(stiffness, stiffness * figure.JointDamping + figure.JointFriction))],
     };
 

@@ -6,8 +6,8 @@ namespace Mirevale.Stick.Core.Ragdoll;
 /// <summary>Handles grabbing and letting go.</summary>
 public partial class SPController
 {
-    const float RegrabDelay = 2;   // seconds
-    const float MaxPullPerStep = 0.15f;   // metres; anything more would look like teleporting
+    const float RegrabDelay = 2;   // seconds after letting go of an object before a hand grabs it from a distance again
+    const float MaxPullPerStep = 0.15f;   // metres; pulling the figure any further in a single step would look like teleporting
 
     readonly Collider[] _collidersCache = new Collider[32];
     readonly MRaycastHit[] _hitsCache = new MRaycastHit[1];
@@ -67,30 +67,30 @@ public partial class SPController
         }
     }
 
-    /// <summary>Moves the hand to the point, or as close as the arm allows. Also sets the joints' angles, because the elbow could otherwise bend the wrong way.</summary>
-    public void StretchArm(GrabLimb hand, Vector2 to)
+    /// <summary>Moves the hand to the target, or as close as the arm allows. Also sets the joints' angles, because the elbow could otherwise bend the wrong way.</summary>
+    public void StretchArm(GrabLimb hand, Vector2 target)
     {
         SceneObject lower = hand.limb.Object, upper = lower.Get<SPhysicsLimb>()!.hj!.OtherBody!.Object;
         Vector2 shoulder = upper.Position, elbow = lower.Position, palm = hand.grabPoint.Position;
         float length = Vector2.Distance(shoulder, elbow) + Vector2.Distance(elbow, palm);
-        float bend = SUtils.ToInt(Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, to) / length, 1)));
-        float direction = Geometry.AngleOf(to - shoulder), rotation = direction - bend - Geometry.AngleOf(elbow - shoulder);
+        float bend = SUtils.ToInt(Orientation) * float.RadiansToDegrees(MathF.Acos(Math.Min(Vector2.Distance(shoulder, target) / length, 1)));
+        float direction = Geometry.AngleOf(target - shoulder), rotation = direction - bend - Geometry.AngleOf(elbow - shoulder);
         upper.Angle += rotation;
         lower.Position = shoulder + Geometry.Rotate(elbow - shoulder, rotation);
         lower.Angle += direction + bend - Geometry.AngleOf(palm - elbow);
     }
 
-    /// <summary>Makes the hand grab the object at this point, unless it has just let go of it.</summary>
+    /// <summary>Makes the hand grab an object at the given point, unless the hand has just let go of it.</summary>
     public void TryGrab(GrabLimb grabLimb, SceneObject? obj, Vector2 connectionPoint)
     {
         if (!obj.Exists() || !CanGrab(grabLimb, obj))
             return;
-        Body held = obj.GetInParents<Body>() ?? obj.Add(new Body { Kinematic = true });
+        Body heldBody = obj.GetInParents<Body>() ?? obj.Add(new Body { Kinematic = true });
         grabLimb.connectionHJ = grabLimb.limb.Object.Add(new HingeJoint
         {
-            OtherBody = held,
+            OtherBody = heldBody,
             Anchor = grabLimb.limb.Object.ToLocal(grabLimb.grabPoint.Position),
-            OtherAnchor = held.Object.ToLocal(connectionPoint),
+            OtherAnchor = heldBody.Object.ToLocal(connectionPoint),
             BreakForce = grabSettings.grabBreakForce,
             BreakTorque = grabSettings.grabBreakTorque,
         });
@@ -99,17 +99,17 @@ public partial class SPController
         ApplyJointParams();
         Controller.PlayGrabSound(connectionPoint);
         foreach (IGrabListener listener in GetListeners(obj))
-            listener.OnGrab(grabLimb, held);
+            listener.OnGrab(grabLimb, heldBody);
     }
 
-    /// <summary>Makes both hands let go. They can't grab the same object again for a moment.</summary>
+    /// <summary>Makes both hands let go. For a moment, they can't grab the same object again.</summary>
     public void Ungrab()
     {
         if (isGrabbing)
             Release(grabLimbs);
     }
 
-    /// <summary>Makes the hands let go of everything except this object.</summary>
+    /// <summary>Makes the hands let go of everything except the given object.</summary>
     public void ReleaseOthers(SceneObject obj)
     {
         if (Array.FindAll(grabLimbs, hand => hand.state == GrabLimbState.grab && hand.lastGrabObject != obj) is { Length: > 0 } others)
@@ -145,7 +145,7 @@ public partial class SPController
             TryGrab(hand, owner.Get<IRope>()?.Grab(this, point, GetRootVelocity(), palm), palm);
     }
 
-    /// <summary>Releases hands that were torn off, or whose object no longer exists.</summary>
+    /// <summary>Releases hands that have been torn off, or were holding an object that no longer exists.</summary>
     void ReleaseSlippedHands()
     {
         if (!ziplineJoint.Exists())
@@ -155,26 +155,26 @@ public partial class SPController
                 Release(hand);
     }
 
-    /// <summary>Releases the hands, then notifies the listeners. Each listener is notified only once, even if it was held with both hands.</summary>
+    /// <summary>Releases the hands, then notifies the listeners. A listener held with both hands is notified only once.</summary>
     void Release(params GrabLimb[] hands)
     {
-        GrabLimb[] holding = Array.FindAll(hands, static hand => hand.state == GrabLimbState.grab);
+        GrabLimb[] holdingHands = Array.FindAll(hands, static hand => hand.state == GrabLimbState.grab);
         foreach (GrabLimb hand in hands)
         {
             hand.connectionHJ?.Destroy();
             (hand.connectionHJ, hand.state, hand.lastGrabTime) = (null, GrabLimbState.none, Clock.Now);
         }
         ApplyJointParams();
-        var notified = new HashSet<IGrabListener>();
-        foreach (GrabLimb hand in holding)
+        var notifiedListeners = new HashSet<IGrabListener>();
+        foreach (GrabLimb hand in holdingHands)
             foreach (IGrabListener listener in GetListeners(hand.lastGrabObject!))
-                if (listener.Exists() && notified.Add(listener))
+                if (listener.Exists() && notifiedListeners.Add(listener))
                     listener.OnUngrab(hand);
     }
 
     bool CanGrab(GrabLimb hand, SceneObject obj) => !Controller.IsMountedOnVehicle && !IsOnGrabCooldown(hand, obj) && obj.GetInParents<SController>() is not { CanBeGrabbed: false };
 
-    /// <summary>Returns whether the hand has just let go of this object. Other objects have no cooldown.</summary>
+    /// <summary>Returns whether the hand let go of this object too recently to grab it again. Other objects have no cooldown.</summary>
     bool IsOnGrabCooldown(GrabLimb hand, SceneObject obj) => Clock.Now <= hand.lastGrabTime + grabSettings.onGrabLostDelay && GetTopmostParent(obj) == hand.lastGrabRoot;
 
     /// <summary>Returns whether the limb belongs to an arm that is holding something.</summary>
@@ -186,7 +186,7 @@ public partial class SPController
         return false;
     }
 
-    /// <summary>Returns the listeners on the object itself and on its closest ancestor that has one.</summary>
+    /// <summary>Returns the listener on the object itself and the one on its closest ancestor, if they exist.</summary>
     static IEnumerable<IGrabListener> GetListeners(SceneObject obj) =>
         new[] { obj.Get<IGrabListener>(), obj.Parent?.GetInParents<IGrabListener>() }.OfType<IGrabListener>();
 

@@ -6,13 +6,13 @@ public partial class SPController
     const float WalkSpring = 1000;   // N·m/rad
     const float MinImpactFraction = 0.1f;   // fraction of limpImpact; weaker hits have no effect on the joints
 
-    /// <summary>The fraction of its strength an arm keeps while it holds on to something, so the figure's weight can stretch it.</summary>
+    /// <summary>The fraction of its strength an arm keeps while holding on to something. Weak arms are stretched by the figure's weight.</summary>
     const float HoldingArmStrength = 0.2f;
 
-    /// <summary>How fast the figure collapses as its joints weaken. At 2, it has fully collapsed when half their strength is gone.</summary>
+    /// <summary>How fast the figure collapses as its joints weaken. At 2, it has fully collapsed when the joints have lost half their strength.</summary>
     const float CollapseRate = 2;
 
-    /// <summary>The default torque limit for turning limbs to a world angle, in N·m per kg. Enough to get up, but too little to fling the figure around.</summary>
+    /// <summary>The default torque limit for turning limbs to an angle in world space, in N·m per kg. Enough to get up, but too little to fling the figure around.</summary>
     const float MaxDriveTorquePerKg = 10;
 
     /// <summary>The joints' current strength, from 0 (after the hardest hits) to 1.</summary>
@@ -61,7 +61,7 @@ public partial class SPController
             _jointStrength = Math.Min(_jointStrength, Math.Max(0, 1 - impact / limpImpact));
     }
 
-    /// <summary>Sets the pose the joints pull towards. Arms and legs trail behind while the player rotates the figure, and hard hits make it collapse for a while.</summary>
+    /// <summary>Sets the pose the joints pull towards. While the player rotates the figure, its arms and legs trail behind. After a hard hit, the figure collapses for a while.</summary>
     public void SetJointsSpringAngles(StickPose pose)
     {
         int turnDirection = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
@@ -73,7 +73,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Sets the angle a joint pulls towards, clamped to the nearer of its limits.</summary>
+    /// <summary>Sets the angle the limb's joint pulls towards, clamped to the joint's limits.</summary>
     public void SetLimbJointAngle(SPhysicsLimb limb, float angle)
     {
         if (limb.hj is not { Spring: { } spring, Limits: { } limits } joint)
@@ -82,7 +82,7 @@ public partial class SPController
         joint.Spring = spring with { Target = Math.Clamp(middle + Geometry.NormalizeAngle(angle - middle), limits.Min, limits.Max) };
     }
 
-    /// <summary>Reconnects every limb to its parent.</summary>
+    /// <summary>Recreates the joint between each limb and its parent.</summary>
     public void ResetHingeJoints()
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -94,7 +94,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Moves resized limbs back to their joints, and the figure back to the ground.</summary>
+    /// <summary>Moves resized limbs back to their joints, and lifts or lowers the figure to the ground.</summary>
     internal void ReattachLimbs(float groundHeight)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
@@ -105,7 +105,7 @@ public partial class SPController
             limb.t.Position += lift;
     }
 
-    /// <summary>Turns each limb to the angle of its counterpart in the skeleton. A spring of 0 releases the limbs.</summary>
+    /// <summary>Turns each limb to the angle of its counterpart in the skeleton. A `spring` of 0 releases the limbs.</summary>
     public void SetConfigrableJointsToAnimation(float spring, float damper, float? maxForce)
     {
         SPtoAConvert[] conversions = Controller.activeAnimation.pToAConvertions;
@@ -113,15 +113,15 @@ public partial class SPController
         {
             SPhysicsLimb limb = physicsLimbs[i];
             if (!IsHeldUpright(limb))
-                Drive(limb.Configurable, limb, limb.animationLimb.t.Angle + conversions[i].fromToRotation, spring, damper, maxForce);
+                SetDrive(limb.Configurable, limb, limb.animationLimb.t.Angle + conversions[i].fromToRotation, spring, damper, maxForce);
         }
     }
 
-    /// <summary>Holds the torso at an angle: 0 is upright, and positive values lean to the right. A spring of 0 releases it.</summary>
+    /// <summary>Holds the torso at an angle: 0 is upright, and positive values lean to the right. A `spring` of 0 releases the torso.</summary>
     public void SetStabilizationLimbsJoints(float angle, float spring, float damper, float? maxForce)
     {
         foreach (StabilizationLimb stabilizationLimb in NewStabilizationLimbs)
-            Drive(stabilizationLimb.Joint, stabilizationLimb.Limb, -angle, spring, damper, maxForce);
+            SetDrive(stabilizationLimb.Joint, stabilizationLimb.Limb, -angle, spring, damper, maxForce);
     }
 
     bool IsHeldUpright(SPhysicsLimb limb)
@@ -159,7 +159,7 @@ public partial class SPController
         }
     }
 
-    static void Drive(AngleDrive drive, SPhysicsLimb limb, float target, float spring, float damper, float? maxForce)
+    static void SetDrive(AngleDrive drive, SPhysicsLimb limb, float target, float spring, float damper, float? maxForce)
     {
         drive.Target = target;
         drive.Stiffness = spring;

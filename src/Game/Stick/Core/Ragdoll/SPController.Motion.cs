@@ -9,9 +9,9 @@ public partial class SPController
         MaxStabilizationSpin = 20,   // radians per second
         UprightSpinDrag = 1, FreeSpinDrag = 0.05f;   // per second
     const float StepsPerSecond = 50;   // converts metres per physics step to m/s
-    const float FallenAngle = 60;   // degrees; a torso that leans any further can't straighten up again
+    const float FallenAngle = 60;   // degrees; a torso that leans further than this can't straighten up again
 
-    /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in its hands would slowly bend it over.</summary>
+    /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in the figure's hands would slowly bend the torso over.</summary>
     const float UprightingRate = 2;
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
@@ -21,20 +21,20 @@ public partial class SPController
 
     const float HopSpeed = 1.5f, MaxStuckSpeed = 0.75f,   // m/s
         StuckTime = 0.3f;   // seconds without progress before the figure hops
-    const float MinObstacleNormal = 0.7f;   // horizontal part of a wall's normal; anything less steep can be walked up
+    const float MinObstacleNormal = 0.7f;   // horizontal component of a wall's normal; the figure can walk up anything less steep
     const float RecentSpeedDecay = 30;   // m/s lost per second
 
     /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
     float _recentSpeed;
 
-    /// <summary>The last time the figure was making progress, or wasn't walking on the ground at all.</summary>
+    /// <summary>The last time the figure was making progress, or wasn't walking on the ground in the first place.</summary>
     double _lastProgressTime;
 
     bool IsPlayerOwned => initializationSettings.ownerType == StickmanOwnerType.Player;
 
     public float runJumpForce, jumpForce;   // m/s
 
-    /// <summary>The torque for rotating the figure, depending on where it is.</summary>
+    /// <summary>The torque for rotating the figure on the ground, in the air and while it's hanging.</summary>
     public float groundTorque, airTorque, hangingTorque;
     public SPhysicsLimb[] torqueControllLimbs;
 
@@ -49,7 +49,7 @@ public partial class SPController
 
     public void ApplyControllTorque(float value) => torque = value * ControlTorqueFactor;
 
-    /// <summary>Rotates the figure clockwise if the direction is 1. A hanging figure swings to the right instead, legs first.</summary>
+    /// <summary>Rotates the figure: clockwise if `direction` is 1. A hanging figure swings to the right instead, legs first.</summary>
     public void ApplyControllTorque(float direction, ControllTorqueType type)
     {
         float? strength = type switch
@@ -80,7 +80,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Whether the figure is lying down, going by its hip because the back can bend. Riders don't count, because they lean with their vehicle.</summary>
+    /// <summary>Whether the figure is lying down, judging by its hip because the back can bend. Riders don't count, because they lean with their vehicle.</summary>
     public bool HasFallen => !Controller.IsMountedOnVehicle && MathF.Abs(Geometry.NormalizeAngle(physicsLimbs[0].t.Angle)) > FallenAngle;
 
     public void StopStabilizing()
@@ -109,7 +109,7 @@ public partial class SPController
 
     public void AddRunJumpForce(RunJumpArgs args) => Launch(Geometry.Direction(args.jumpAngle) * args.speedPercent * runJumpForce);
 
-    /// <summary>Mirrors the ragdoll on the spot, so a standing figure keeps standing.</summary>
+    /// <summary>Mirrors the ragdoll on the spot, so that a standing figure stays on its feet.</summary>
     public void TurnAround()
     {
         Ungrab();
@@ -146,13 +146,13 @@ public partial class SPController
             action(limb.rb);
     }
 
-    /// <summary>Launches the figure so it lands on the target, after rising by 'apexHeight' or at least to the target's height. Without gravity, it flies in a straight line.</summary>
+    /// <summary>Launches the figure in an arc that ends at the target, or in a straight line if there is no gravity. The arc is `apexHeight` metres high, or higher if the target is.</summary>
     public void LaunchTo(Vector2 target, float apexHeight)
     {
         Vector2 offset = target - GetRootT().Position;
         apexHeight = Math.Max(apexHeight, offset.Y);
-        float gravity = -Physics.Gravity.Y, rise = MathF.Sqrt(2 * gravity * apexHeight);
-        Vector2 velocity = gravity == 0 ? offset : new(offset.X * gravity / (rise + MathF.Sqrt(2 * gravity * (apexHeight - offset.Y))), rise);
+        float gravity = -Physics.Gravity.Y, launchSpeed = MathF.Sqrt(2 * gravity * apexHeight);
+        Vector2 velocity = gravity == 0 ? offset : new(offset.X * gravity / (launchSpeed + MathF.Sqrt(2 * gravity * (apexHeight - offset.Y))), launchSpeed);
         LimbsRbAction(limb => limb.Velocity = velocity);
     }
 
@@ -167,7 +167,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Returns the fraction of an impact that does damage. When the player's figure rolls, its limbs move fast, which is harmless as long as the figure itself is slow.</summary>
+    /// <summary>Returns the fraction of an impact that does damage. Rolling is harmless: the limbs of the player's figure move fast, but the figure itself is slow.</summary>
     internal float GetImpactFactor(Contact contact)
     {
         if (!IsPlayerOwned)

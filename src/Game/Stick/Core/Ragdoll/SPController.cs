@@ -35,7 +35,7 @@ public partial class SPController : Component, ISLimbsHolder
         }
     }
 
-    /// <summary>The joint strength the player has chosen. Ignored while its slider is hidden, because the player couldn't change it back.</summary>
+    /// <summary>The joint strength the player has chosen in the settings. While the slider for it is hidden, the default applies, because the player couldn't change it back.</summary>
     public static JointsParamsState PlayerJointStrength =>
         Game.Data.Settings.EnableStiffnessController ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : JointsParamsState.strong_2_joint;
 
@@ -60,7 +60,7 @@ public partial class SPController : Component, ISLimbsHolder
     /// <summary>Whether the figure touches the ground and isn't holding on to anything.</summary>
     public bool isGrounded => !isGrabbing && GetGroundedLimbsCount() > 0;
 
-    /// <summary>Whether the figure is standing or walking. Includes the moments when a step lifts it off the ground.</summary>
+    /// <summary>Whether the figure is standing or walking, including the moments when a step lifts it off the ground.</summary>
     public bool IsOnFeet => Controller.RagdollState.Value == StickRagdollState.Walk && physicsLimbs[0].rb.Velocity.Length() < MaxWalkSpeed;
     public bool IsInFluid => Clock.RealNow < _lastInFluidTime + FluidTimeout;
 
@@ -115,7 +115,7 @@ public partial class SPController : Component, ISLimbsHolder
 
     public float DistanceToInteractable(IInteractable interactable) => Utils.DistanceToBounds2D(interactable.InteractableBounds, GetRootT().Position);
 
-    /// <summary>Shows or hides the ragdoll, and moves flames and poison bubbles to the visible body.</summary>
+    /// <summary>Shows or hides the ragdoll. Also moves flames and poison bubbles to the body that is now visible.</summary>
     public void ShowAllGraphics(bool show)
     {
         _bodySprites.Show(show);
@@ -124,14 +124,14 @@ public partial class SPController : Component, ISLimbsHolder
         StatusEffectParticles.MoveTo(visibleBody, poisonParticles);
     }
 
-    /// <summary>Mirrors the limbs' sprites to match the orientation.</summary>
+    /// <summary>Mirrors the limbs' sprites to match the figure's orientation.</summary>
     public void FlipSprites()
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
             limb.limbSpriteRenderer.Object.Flipped = Orientation == SOrientation.left;
     }
 
-    /// <summary>Turns the head to one side. It stays that way until the figure turns around.</summary>
+    /// <summary>Turns the head to one side, where it stays until the figure turns around.</summary>
     public void TurnHead(SOrientation orientation) => GetPhysicsLimb("head")!.limbSpriteRenderer.Object.Flipped = orientation == SOrientation.left;
 
     /// <summary>Sets whether the limbs' movement is interpolated between physics steps.</summary>

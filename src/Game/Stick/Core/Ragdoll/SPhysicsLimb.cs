@@ -57,7 +57,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
 
     public void SetIsKinematic(bool isKinematic) => rb.Kinematic = isKinematic;
 
-    /// <summary>Makes the limb flash in a colour. The colour's alpha is the initial strength.</summary>
+    /// <summary>Makes the limb flash in a colour. The colour's alpha is the flash's initial strength.</summary>
     public void HitColorAnimation(Color finalColor)
     {
         ShaderValues shaderValues = limbSpriteRenderer.Values ??= new();
@@ -69,25 +69,25 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         void Show(float strength) => shaderValues.Set("_HitColor", finalColor with { A = strength });
     }
 
-    /// <summary>Shows the bone and fades it out. At 1, it starts out fully visible.</summary>
-    public void SkeletonAnimation(float percent)
+    /// <summary>Shows the bone, then fades it out. `opacity` is how visible the bone is at first, from 0 to 1.</summary>
+    public void SkeletonAnimation(float opacity)
     {
         if (skeletonSpriteRenderer is not { } bone)
             return;
         Tween.Stop(bone);
-        bone.Color = targetSkeletonColor with { A = percent };
+        bone.Color = targetSkeletonColor with { A = opacity };
         bone.TweenColor(Color.Clear, FlashTime).With(Ease.InOutExpo);
     }
 
     public void AddBurnDamagePercent(float amount) => SetBurnDamagePercent(burnDamage + amount);
 
-    public void SetBurnDamagePercent(float percent)
+    public void SetBurnDamagePercent(float fraction)
     {
-        burnDamage = Math.Clamp(percent, 0, 1);
+        burnDamage = Math.Clamp(fraction, 0, 1);
         DrawBurnDamage();
     }
 
-    /// <summary>Darkens the limb according to its burns. Includes the skeleton's limb, because that may be visible now or later.</summary>
+    /// <summary>Darkens the limb according to its burns, on the ragdoll as well as on the skeleton, because either can be visible.</summary>
     public void DrawBurnDamage() => limbSpriteRenderer.Color = animationLimb.GetGraphics().Color = baseColor;
 
     public void TakeDamage(DamageArgs args) => OnGetDamage?.Invoke(this, args);

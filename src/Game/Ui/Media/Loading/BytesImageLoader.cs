@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Decodes pictures from memory. Identical data shares one sprite.</summary>
+/// <summary>Decodes images from memory. Identical data shares one sprite.</summary>
 sealed class BytesImageLoader : IImageLoadingStrategy
 {
     readonly Dictionary<uint, Sprite> _texturesCache = [];
@@ -10,8 +10,8 @@ sealed class BytesImageLoader : IImageLoadingStrategy
     public Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token)
     {
         uint checksum = CRC32.ComputeChecksum(imageData.Data);
-        if (!_texturesCache.TryGetValue(checksum, out Sprite? picture))
-            _texturesCache[checksum] = picture = IImageLoadingStrategy.CreateSprite(Texture.Decode(imageData.Data, GameCommon.MaxPictureSide));
-        return Task.FromResult(picture);
+        if (!_texturesCache.TryGetValue(checksum, out Sprite? sprite))
+            _texturesCache[checksum] = sprite = IImageLoadingStrategy.CreateSprite(Texture.Decode(imageData.Data, GameCommon.MaxPictureSide));
+        return Task.FromResult(sprite);
     }
 }

@@ -1,12 +1,12 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Loads pictures from one type of source, such as files or URLs.</summary>
+/// <summary>Loads images from one type of source, such as files or URLs.</summary>
 interface IImageLoadingStrategy
 {
     /// <summary>Whether the caller has to dispose the texture. If false, others may be using it.</summary>
     bool IsOwnedByCaller { get; }
 
-    /// <summary>Loads the picture. Throws if it doesn't exist.</summary>
+    /// <summary>Loads the image. Throws if it doesn't exist.</summary>
     Task<Sprite> LoadAsync(ImageData imageData, CancellationToken token);
 
     static Sprite CreateSprite(Texture? texture) => texture == null ? throw new FormatException("It is no picture.") : new(texture);

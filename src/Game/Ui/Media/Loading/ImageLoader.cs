@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Shows a picture from any source, with a spinner while it loads. A new request cancels the previous one.</summary>
+/// <summary>Shows an image from any source, with a spinner while it loads. A new request cancels the previous one.</summary>
 public class ImageLoader : Component
 {
     static readonly Dictionary<ImageDataType, IImageLoadingStrategy> Strategies = new()
@@ -26,10 +26,10 @@ public class ImageLoader : Component
         CancellationTokenSource cts = _cts = new();
         ShowLoading(true);
         IImageLoadingStrategy strategy = Strategies[args.Data.Type];
-        Sprite? picture = null;
+        Sprite? sprite = null;
         try
         {
-            picture = await strategy.LoadAsync(args.Data, cts.Token);
+            sprite = await strategy.LoadAsync(args.Data, cts.Token);
         }
         catch (OperationCanceledException)
         {
@@ -42,22 +42,22 @@ public class ImageLoader : Component
         if (cts.IsCancellationRequested)
         {
             if (strategy.IsOwnedByCaller)
-                picture?.Texture.Dispose();
+                sprite?.Texture.Dispose();
             return default;
         }
-        if (picture != null)
+        if (sprite != null)
         {
             _ownedSprite?.Texture.Dispose();
-            _ownedSprite = strategy.IsOwnedByCaller ? picture : null;
-            TargetImage.Sprite = picture;
+            _ownedSprite = strategy.IsOwnedByCaller ? sprite : null;
+            TargetImage.Sprite = sprite;
         }
         ShowLoading(false);
-        return picture == null ? default : new(true, picture.Size);
+        return sprite == null ? default : new(true, sprite.Size);
     }
 
     public void Hide() => TargetImage.Enabled = false;
 
-    protected override void OnCreated() => TargetImage.Enabled &= HasPicture;
+    protected override void OnCreated() => TargetImage.Enabled &= HasSprite;
 
     protected override void OnDestroyed()
     {
@@ -65,7 +65,7 @@ public class ImageLoader : Component
         _ownedSprite?.Texture.Dispose();
     }
 
-    bool HasPicture => TargetImage.Sprite != null;   // an image without a sprite would be a white rectangle
+    bool HasSprite => TargetImage.Sprite != null;   // an image without a sprite would be a white rectangle
 
-    void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasPicture, isLoading);
+    void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasSprite, isLoading);
 }

@@ -2,7 +2,7 @@ using Mirevale.Data.Downloads;
 
 namespace Mirevale.Ui.Media.Loading;
 
-/// <summary>Downloads each picture once, then loads it from the cache on disk.</summary>
+/// <summary>Downloads each image once, then loads it from the cache on disk.</summary>
 sealed class UrlImageLoader : IImageLoadingStrategy
 {
     public bool IsOwnedByCaller => true;

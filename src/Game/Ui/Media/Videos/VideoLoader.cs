@@ -13,7 +13,7 @@ public class VideoLoader : Component
 
     VideoPlayer? _player;
 
-    /// <summary>Loads a video and plays it instead of the current one. Throws if it can't be played.</summary>
+    /// <summary>Loads a video and plays it in place of the current one. Throws if it can't be played.</summary>
     public async Task<VideoLoaderResult> LoadVideo(VideoLoaderArgs args)
     {
         Cleanup();

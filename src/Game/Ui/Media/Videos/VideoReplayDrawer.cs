@@ -7,7 +7,7 @@ public class VideoReplayDrawer : Component
 {
     const float Border = 12, PictureHeight = 148.5f, ButtonHeight = 52;
 
-    /// <summary>Small enough to fit beside a dialog, or below it in portrait windows.</summary>
+    /// <summary>The panel's size, which fits beside a dialog, or below it in portrait windows.</summary>
     internal static readonly Vector2 Size = new(288, PictureHeight + ButtonHeight + 3 * Border);
 
     public SceneObject RootGroup;

@@ -45,8 +45,8 @@ public class UIContainerAnimatorBasic : UIContainerAnimatorBase
 
     static void Finish(ref Action? callback)
     {
-        Action? finished = callback;
+        Action? finishedCallback = callback;
         callback = null;
-        finished?.Invoke();
+        finishedCallback?.Invoke();
     }
 }

@@ -83,7 +83,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
     {
         var picker = new UIColorPicker
         {
-            DestroyOnHide = false,   // remembers the last colour
+            DestroyOnHide = false,   // keeps the last colour for the next time
             Hue = ColorChannel.Build("ColorPicker.Hue", 360, Vector4.UnitX), Saturation = ColorChannel.Build("ColorPicker.Saturation", 100, Vector4.UnitY),
             Value = ColorChannel.Build("ColorPicker.Value", 100, Vector4.UnitZ), Alpha = ColorChannel.Build("ColorPicker.Alpha", 100, Vector4.UnitW),
             OldColorImage = UiKit.Swatch(), CurrentColorImage = UiKit.Swatch(), HexInput = UiKit.TextField().Sized(width: 160),
@@ -102,13 +102,13 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         (ColorWheel, ColorBox) = (new(), new());
         ColorBoxHSVA = new() { Image = box, HorizontalGradient = Vector4.UnitY, VerticalGradient = Vector4.UnitZ };
         ColorBoxPicker = UiRect.At(Anchor.Center, new(26));
-        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), Marker() } };
+        ColorWheelPicker = new("hand") { UiRect.Fill(), new SceneObject("marker") { UiRect.At(Anchor.Right, new(36)), CreateMarker() } };
         return new("wheel")
         {
             new LayoutSize(WheelSize, WheelSize), wheel, new UIEffect_HSVA { Image = wheel, IsWheel = true }, ColorWheel, ColorWheelPicker,
-            new SceneObject("box") { UiRect.At(Anchor.Center, new(BoxSize)), box, ColorBoxHSVA, ColorBox, new SceneObject("marker") { ColorBoxPicker, Marker() } },
+            new SceneObject("box") { UiRect.At(Anchor.Center, new(BoxSize)), box, ColorBoxHSVA, ColorBox, new SceneObject("marker") { ColorBoxPicker, CreateMarker() } },
         };
 
-        static Image Marker() => new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), CatchesPointer = false };
+        static Image CreateMarker() => new() { Sprite = Assets.Get<Sprite>("UI/panel#ring"), CatchesPointer = false };
     }
 }

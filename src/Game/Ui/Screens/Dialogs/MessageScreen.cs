@@ -81,7 +81,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
 
     /// <summary>Asks the player to confirm something that can't be undone. Neither a key nor a double click can confirm it by accident.</summary>
     /// <param name="actionLabel">The confirm button's label, such as "Delete".</param>
-    /// <param name="lostItemImages">Pictures of what the player would lose.</param>
+    /// <param name="lostItemImages">Images of what the player would lose.</param>
     public static Task<bool> ConfirmDestructiveAction(string title, string message, string actionLabel, List<Sprite> lostItemImages, string icon = "delete")
     {
         bool isConfirmed = false;
@@ -92,7 +92,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             Message = message,
             Images = lostItemImages,
             ImageSize = lostItemImages.Count == 1 ? 200 : 80,
-            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), DangerButton(actionLabel, icon, () => isConfirmed = true)],
+            Buttons = [Button(MFormat.Localize("Button.Cancel"), "button_grey"), CreateDangerButton(actionLabel, icon, () => isConfirmed = true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => completion.TrySetResult(isConfirmed),
         });
@@ -108,7 +108,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Title = title,
             Message = message,
-            Buttons = [DangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
+            Buttons = [CreateDangerButton(MFormat.Localize("Dialog.Discard"), "delete", () => result = false), Button(MFormat.Localize("Dialog.Save"), "button_green", () => result = true, hasEnterKey: true)],
             CanCloseWithBackground = true,
             OnCloseEvent = () => completion.TrySetResult(result),
         });
@@ -166,7 +166,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         new() { Text = text, BackgroundColor = MAssets.GetColor(color), OnClick = onClick, HasEnterKey = hasEnterKey, HasEscapeKey = hasEscapeKey };
 
     /// <summary>Creates a red button for an answer that can't be undone.</summary>
-    static MessageButton DangerButton(string text, string icon, Action onClick)
+    static MessageButton CreateDangerButton(string text, string icon, Action onClick)
     {
         MessageButton button = Button(text, "button_red", onClick);
         (button.Icon, button.WaitsForInputRelease) = (Assets.Get<Sprite>("UI/icons#" + icon), true);

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>The content of a <see cref="MessageScreen"/>. All texts are already localised.</summary>
+/// <summary>The content of a <see cref="MessageScreen"/>. All text is already localised.</summary>
 public class MessageScreenData : IContainerData
 {
     public string Message = "";

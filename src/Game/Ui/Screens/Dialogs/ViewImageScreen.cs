@@ -1,21 +1,21 @@
 namespace Mirevale.Ui.Screens.Dialogs;
 
-/// <summary>Shows a picture as large as the window allows. Any click closes it.</summary>
+/// <summary>Shows an image as large as the window allows. Any click closes it.</summary>
 public class ViewImageScreen : UIContainer<ViewImageScreenData>
 {
     public Image Picture;
 
-    /// <summary>Lets the player click a picture to see it full size.</summary>
-    public static void OpenOnClick(Image picture)
+    /// <summary>Lets the player click an image to see it full size.</summary>
+    public static void OpenOnClick(Image image)
     {
         var listener = new UIEventListener();
         listener.OnPointerClickEvent += () =>
         {
-            if ((picture.Texture ?? picture.Sprite?.Texture) is { } shown)
+            if ((image.Texture ?? image.Sprite?.Texture) is { } shown)
                 ScreenManager.inst.Create(new ViewImageScreenData(shown));
         };
-        picture.CatchesPointer = true;
-        picture.Object.Add(listener);
+        image.CatchesPointer = true;
+        image.Object.Add(listener);
     }
 
     public override void Init() => HideOnBackgroundClick = true;

@@ -1,20 +1,20 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Shows texts of up to two lines in bold, and longer ones in regular type, which is easier to read.</summary>
+/// <summary>Shows text of up to two lines in bold, and longer text in regular type, which is easier to read.</summary>
 public class BodyTextStyle : Component
 {
-    const float MaxBoldHeight = 3.4f;   // in font sizes; between two and three lines
+    const float MaxBoldHeight = 3.4f;   // in multiples of the font size; between two and three lines
 
     public Label Text;
 
-    (string Text, float Width) _measured;
+    (string Text, float Width) _lastMeasured;
 
     protected override void OnLateFrame()
     {
         (string, float Width) current = (Text.Text, Get<UiRect>()!.Size.X);
-        if (current == _measured)
+        if (current == _lastMeasured)
             return;
-        _measured = current;
+        _lastMeasured = current;
         Text.Bold = true;
         Text.Bold = Text.HeightFor(current.Width) < MaxBoldHeight * Text.FontSize;
     }

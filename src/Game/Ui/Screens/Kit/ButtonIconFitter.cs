@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Hides the icons in a row of buttons if they don't all fit next to the texts.</summary>
+/// <summary>Hides the icons in a row of buttons if they don't all fit next to the labels.</summary>
 public class ButtonIconFitter : Component
 {
     const float IconAndPaddingWidth = 106;   // icon, gap and padding of a button

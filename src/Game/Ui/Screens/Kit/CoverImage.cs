@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Scales and crops a picture to cover its whole rectangle, and rounds the corners.</summary>
+/// <summary>Scales and crops an image to cover its whole rectangle, and rounds the corners.</summary>
 public class CoverImage : Component, IVertexModifier
 {
-    public Image Picture;
+    public Image Image;
 
-    /// <summary>How far to zoom in on the centre: 1 shows as much of the picture as possible, smaller values show less.</summary>
+    /// <summary>How far to zoom in on the centre: 1 shows as much of the image as possible, smaller values show less.</summary>
     public float MinVisibleFraction = 1;
 
     public void ModifyVertices(List<WideVertex> corners)
@@ -16,7 +16,7 @@ public class CoverImage : Component, IVertexModifier
             return;
         Vector2 halfSize = (corners[2].Position - corners[0].Position) / 2, middle = corners[0].Position + halfSize;
         Vector4 uvCenter = (corners[0].Uv0 + corners[2].Uv0) / 2;
-        Vector2 size = Picture.Texture is { } texture ? new(texture.Width, texture.Height) : Picture.Sprite?.Size ?? Vector2.One;
+        Vector2 size = Image.Texture is { } texture ? new(texture.Width, texture.Height) : Image.Sprite?.Size ?? Vector2.One;
         Vector2 scale = halfSize / size, visible = MinVisibleFraction * scale / Math.Min(scale.X, scale.Y);
         visible /= Math.Max(1, Math.Max(visible.X, visible.Y));
         foreach (ref WideVertex corner in CollectionsMarshal.AsSpan(corners))

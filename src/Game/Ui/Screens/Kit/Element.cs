@@ -6,9 +6,9 @@ namespace Mirevale.Ui.Screens.Kit;
 /// </summary>
 public readonly struct Element(SceneObject obj)
 {
-    public SceneObject Object { get; } = RootOf(obj);
+    public SceneObject Object { get; } = GetRoot(obj);
 
     public static implicit operator Element(Destroyable source) => new(source as SceneObject ?? ((Component)source).Object);
 
-    static SceneObject RootOf(SceneObject obj) => obj.Parent is { } parent ? RootOf(parent) : obj;
+    static SceneObject GetRoot(SceneObject obj) => obj.Parent is { } parent ? GetRoot(parent) : obj;
 }

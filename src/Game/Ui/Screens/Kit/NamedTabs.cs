@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>A tab strip. Each tab has a text key and an icon, which can be empty.</summary>
+/// <summary>A tab strip. Each tab has a name, given by its localisation key, and an optional icon.</summary>
 public class NamedTabs : SelectableTabContainer<NamedTabs.Tab, (string Key, string Icon)>
 {
     public class Tab : SelectableTabBase

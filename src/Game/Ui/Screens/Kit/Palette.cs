@@ -17,8 +17,8 @@ public static class Palette
         Crimson = Color.Parse("#E8364F"),
         Sky = Color.Parse("#3FA9F5"),
         Violet = Color.Parse("#9B6BFF"),
-        Locked = Color.Parse("#8C86B4"),   // tints pictures of locked items
-        Error = Color.Parse("#FF6B75");   // for texts on dark backgrounds
+        Locked = Color.Parse("#8C86B4"),   // tints images of locked items
+        Error = Color.Parse("#FF6B75");   // for text on dark backgrounds
 
     /// <summary>Returns a readable text colour for this background.</summary>
     public static Color TextColorOn(Color background) => IsLight(background) ? Ink : Cream;

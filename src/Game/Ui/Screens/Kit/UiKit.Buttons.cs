@@ -12,20 +12,20 @@ public static partial class UiKit
     public static MButton Button(string key = "", Color? color = null, string icon = "")
     {
         MButton button = CreateWideButton(new MButton(), key, color ?? Palette.Grey, icon);
-        return color != Palette.Sun ? button : icon == "video" ? button.WithKey(InputAction.Confirm) : button.WithMainKeys();
+        return color != Palette.Sun ? button : icon == "video" ? button.WithKey(InputAction.Confirm) : button.WithSpaceAndEnter();
     }
 
     /// <summary>Creates a large yellow button for a screen's main action.</summary>
     public static MButton MainButton(string key, string icon = "") => Button(key, icon: icon).AsMainButton();
 
-    /// <summary>Turns a button into the main one, for screens that only know at runtime which one that is.</summary>
+    /// <summary>Styles a button as the screen's main one. For screens that only know at runtime which button that is.</summary>
     public static MButton AsMainButton(this MButton button)
     {
         button.SetBackgroundColor(Palette.Sun);
         (button.Text!.FontSize, button.Text.Color, button.Icon!.Color) = (44, Palette.TextColorOn(Palette.Sun), Palette.IconColorOn(Palette.Sun));
         button.Icon.Object.Get<LayoutSize>()!.Preferred = new(64);
         button.Object.Get<LayoutSize>()!.Preferred = new(float.NaN, 112);
-        return button.WithMainKeys();
+        return button.WithSpaceAndEnter();
     }
 
     /// <summary>Creates a button that shows a price after its text.</summary>
@@ -41,7 +41,7 @@ public static partial class UiKit
     /// <summary>Creates a round icon button.</summary>
     public static MButton IconButton(string icon, float size = 56) => CreateRoundButton(new MButton(), icon, size);
 
-    /// <summary>Creates an icon button without a background, for groups that share one.</summary>
+    /// <summary>Creates an icon button without a background, for groups of buttons that share one background.</summary>
     public static MButton PlainIconButton(string icon, float size = 56)
     {
         MButton button = IconButton(icon, size);
@@ -57,13 +57,13 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Creates a square button with a picture. Its light background also suits dark pictures.</summary>
-    public static MButton TileButton(float size, float picture)
+    /// <summary>Creates a square button with an image. Its light background also suits dark images.</summary>
+    public static MButton TileButton(float size, float imageSize)
     {
         var button = new MButton { Icon = new Image { KeepsAspect = true, CatchesPointer = false } };
         var root = new SceneObject("root")
         {
-            new LayoutSize(0, 0), PanelImage("tile"), new SceneObject("picture") { UiRect.At(Anchor.Center, new(picture)), button.Icon },
+            new LayoutSize(0, 0), PanelImage("tile"), new SceneObject("picture") { UiRect.At(Anchor.Center, new(imageSize)), button.Icon },
         };
         return BuildButton(button, root, new ButtonStyle(), "tile").Sized(size, size);
     }
@@ -93,7 +93,7 @@ public static partial class UiKit
     /// <summary>Creates a round close button. Escape presses it.</summary>
     public static CloseButton CloseButton() => CreateRoundButton(new CloseButton(), "close", 56);
 
-    /// <summary>Creates a close button with a text, such as "Cancel". Escape presses it.</summary>
+    /// <summary>Creates a close button with a label, such as "Cancel". Escape presses it.</summary>
     public static CloseButton CloseButton(string key, string icon = "") => CreateWideButton(new CloseButton(), key, Palette.Grey, icon);
 
     /// <summary>Turns off the click sound, for level controls the player holds down.</summary>

@@ -11,7 +11,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Creates a shine that sweeps across a picture. Add it before any other elements on top of the picture.</summary>
+    /// <summary>Creates a shine that sweeps across an image. Add it before any other elements on top of the image.</summary>
     public static UIEffectAnimator PictureShine() => Shine(Sprite("UI/panel#picture"), 0.4f);
 
     /// <summary>Turns a tag into a slanted sign.</summary>

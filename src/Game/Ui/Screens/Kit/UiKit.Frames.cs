@@ -64,7 +64,7 @@ public static partial class UiKit
     /// <summary>Creates a screen without a background, so the scene stays visible.</summary>
     public static SceneObject Overlay(UIContainer screen, params Element[] elements) => Frame(screen, new Image { Color = Color.Clear }, AddElements(new("panel"), elements));
 
-    /// <summary>Creates a screen that shows a single picture as large as possible.</summary>
+    /// <summary>Creates a screen that shows a single image as large as possible.</summary>
     public static SceneObject Showcase(UIContainer screen, Graphic content) => Frame(screen, DimmedBackground(), new("panel") { UiRect.Fill(Margin), content });
 
     /// <summary>Makes a button look smaller to fit into a title bar. Its clickable area stays the same.</summary>

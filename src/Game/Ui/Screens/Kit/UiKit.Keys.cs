@@ -8,10 +8,10 @@ public static partial class UiKit
     public static T WithKey<T>(this T button, InputAction action) where T : MButton => button.PressedBy(action).ShowingKey(action);
 
     /// <summary>Assigns Space and Enter to the button. All yellow buttons, which perform the default action, have these keys.</summary>
-    public static T WithMainKeys<T>(this T button) where T : MButton => button.PressedByMainKeys().ShowingKey(InputAction.Shoot);
+    public static T WithSpaceAndEnter<T>(this T button) where T : MButton => button.PressedBySpaceAndEnter().ShowingKey(InputAction.Shoot);
 
     /// <summary>Assigns Space and Enter to the button without showing them on it.</summary>
-    public static T PressedByMainKeys<T>(this T button) where T : MButton => button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
+    public static T PressedBySpaceAndEnter<T>(this T button) where T : MButton => button.PressedBy(InputAction.Shoot).PressedBy(InputAction.Confirm);
 
     public static void RemoveKeys(this MButton button)
     {
@@ -27,7 +27,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Lets Enter in a text field press the button. If the button is disabled, the player stays in the field.</summary>
+    /// <summary>Clicks the button when the player presses Enter in a text field. If the button is disabled, the player stays in the field.</summary>
     public static void SubmittedBy(this MButton button, TextField field) => field.Submitted += () =>
     {
         if (button.IsInteractable)
@@ -39,7 +39,7 @@ public static partial class UiKit
     /// <summary>Assigns a key to the button. Instead of showing it on the button, adds a tooltip with the button's name and key.</summary>
     public static T WithTooltip<T>(this T button, InputAction action, Func<string> name) where T : MButton
     {
-        button.Object.Add(new Tooltip { Text = () => $"{name()} [{InputSystem.KeyNameOf(action)}]" });
+        button.Object.Add(new Tooltip { Text = () => $"{name()} [{InputSystem.GetKeyName(action)}]" });
         return button.PressedBy(action);
     }
 

@@ -42,9 +42,9 @@ public static partial class UiKit
     }
 
     /// <summary>Creates a round sprite that can be partially filled, like a pie chart.</summary>
-    public static SpriteRadialFill RadialFill(string picture)
+    public static SpriteRadialFill RadialFill(string path)
     {
-        var visual = new SpriteVisual { Sprite = Sprite(picture), Shader = Assets.Get<Shader>("FX/RadialFill") };
+        var visual = new SpriteVisual { Sprite = Sprite(path), Shader = Assets.Get<Shader>("FX/RadialFill") };
         var radialFill = new SpriteRadialFill { SpriteRend = visual };
         _ = new SceneObject("slice") { visual, radialFill };
         return radialFill;

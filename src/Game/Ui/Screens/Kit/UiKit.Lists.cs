@@ -20,7 +20,7 @@ public static partial class UiKit
         return list;
     }
 
-    /// <summary>Creates a scrollable grid. The aspect is a tile's height divided by its width.</summary>
+    /// <summary>Creates a scrollable grid. <paramref name="aspect"/> is a tile's height divided by its width.</summary>
     public static SceneObject Grid(int columns, float aspect = 1)
     {
         UiRect rect = UiRect.Fill();
@@ -81,7 +81,7 @@ public static partial class UiKit
 
     static SceneObject CardBackground(Element[] elements) => AddElements(new("root") { PanelImage("card"), new Column { Spacing = 8, Padding = 16, Align = Anchor.Center } }, elements);
 
-    /// <summary>Adds the component that updates the element and names the object after it.</summary>
+    /// <summary>Adds the component that updates an element, and names the element's object after that component.</summary>
     static T AttachDrawer<T>(Component drawer, T element) where T : Destroyable
     {
         SceneObject root = ((Element)element).Object;

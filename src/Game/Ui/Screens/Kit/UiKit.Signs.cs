@@ -92,7 +92,7 @@ public static partial class UiKit
         return row;
     }
 
-    /// <summary>Creates a short text on a coloured background.</summary>
+    /// <summary>Creates a short label on a coloured background.</summary>
     public static Label Tag(string key = "", Color? color = null)
     {
         Color background = color ?? Palette.Grey;

@@ -46,7 +46,7 @@ public static partial class UiKit
     /// <summary>Creates small, muted text for less important information.</summary>
     public static Label Caption(string key = "") => Text("small", key, 15, Palette.Muted);
 
-    /// <summary>Creates a text that explains why there is nothing else to show.</summary>
+    /// <summary>Creates text that explains why there is nothing else to show.</summary>
     public static Label Notice(string key = "") => Text("notice", key, 22, Palette.Muted).Wrapped().Centered();
 
     public static Label Number() => Text("number", "", 22);

@@ -23,7 +23,7 @@ public static partial class UiKit
         return slider;
     }
 
-    /// <summary>Creates a slider from 0 to 1, with a picture of the available values behind it, e.g. a range of colours.</summary>
+    /// <summary>Creates a slider from 0 to 1, with an image of the available values behind it, e.g. a range of colours.</summary>
     public static Slider RangeSlider(Image rangeImage)
     {
         Slider slider = CreateSlider(rangeImage);

@@ -2,7 +2,7 @@ using Mirevale.Ui.Layout;
 
 namespace Mirevale.Ui.Screens.Kit;
 
-/// <summary>Creates the elements all screens are made of. Texts are passed as localisation keys, which can be omitted if code sets the text later.</summary>
+/// <summary>Creates the elements all screens are made of. Text is passed as localisation keys, which can be omitted if code sets the text later.</summary>
 public static partial class UiKit
 {
     const float Gap = 12;   // between elements
@@ -23,7 +23,7 @@ public static partial class UiKit
     /// <summary>Places buttons of equal width side by side, e.g. the answers to a question.</summary>
     public static SceneObject ButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true } }, buttons);
 
-    /// <summary>Places three or more buttons of equal width side by side. Hides their icons if they leave too little room for the texts.</summary>
+    /// <summary>Places three or more buttons of equal width side by side. Hides their icons if they leave too little room for the labels.</summary>
     public static SceneObject CompactButtonRow(params Element[] buttons) => AddElements(new("answers") { new Row { Spacing = Gap, EqualWidths = true }, new ButtonIconFitter() }, buttons);
 
     /// <summary>Places buttons of equal width side by side, or below each other in portrait windows.</summary>
@@ -58,11 +58,11 @@ public static partial class UiKit
     /// <summary>Creates an icon from the sheet <c>UI/icons</c>.</summary>
     public static Image Icon(string name, float size) => Picture("UI/icons#" + name, size);
 
-    /// <summary>Creates a picture with rounded corners that fills the remaining space.</summary>
+    /// <summary>Creates an image with rounded corners that fills the remaining space.</summary>
     public static Image CoverImage(float minVisibleFraction = 1)
     {
         var picture = new Image { Shader = Assets.Get<Shader>("UI/Rounded"), CatchesPointer = false };
-        _ = new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, new CoverImage { Picture = picture, MinVisibleFraction = minVisibleFraction }, picture };
+        _ = new SceneObject("picture") { new LayoutSize(0, 0) { Flexible = 1 }, new CoverImage { Image = picture, MinVisibleFraction = minVisibleFraction }, picture };
         return picture;
     }
 

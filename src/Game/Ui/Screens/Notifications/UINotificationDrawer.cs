@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Notifications;
 
-/// <summary>A badge on another element. Shows a text, such as the number of rewards to claim, or just a dot.</summary>
+/// <summary>A badge on another element. Shows short text, such as the number of rewards to claim, or just a dot.</summary>
 public class UINotificationDrawer : Component
 {
     public UiRect Root;

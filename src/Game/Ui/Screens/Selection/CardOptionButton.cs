@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Selection;
 
-/// <summary>Shows an option as a card with a picture and a name.</summary>
+/// <summary>Shows an option as a card with an image and a name.</summary>
 public abstract class CardOptionButton : SelectionOptionButton
 {
     public Image IconImage;
@@ -10,10 +10,10 @@ public abstract class CardOptionButton : SelectionOptionButton
     public override void Select(bool select) => SelectedGroup.Active = select;
 
     /// <param name="aspect">The card's height divided by its width.</param>
-    protected static SceneObject Build(CardOptionButton option, float aspect, Image? picture = null)
+    protected static SceneObject Build(CardOptionButton option, float aspect, Image? image = null)
     {
         option.GridLayoutArgs.Aspect = aspect;
-        option.Button = UiKit.CardButton(option, option.SelectedGroup = UiKit.SelectionHighlight(), option.IconImage = picture ?? UiKit.Picture(72).Growing(), option.NameText = UiKit.Line().Centered());
+        option.Button = UiKit.CardButton(option, option.SelectedGroup = UiKit.SelectionHighlight(), option.IconImage = image ?? UiKit.Picture(72).Growing(), option.NameText = UiKit.Line().Centered());
         option.NameText.FontSize = 20;
         return option.Object;
     }

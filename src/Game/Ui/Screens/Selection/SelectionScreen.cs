@@ -43,7 +43,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
         UpdateConfirmButton();
         if (FindTemplate() is not { } template)
             return;
-        ApplyLayout(SampleOf(template).GridLayoutArgs);
+        ApplyLayout(GetSample(template).GridLayoutArgs);
         foreach (ISelectableOption option in Data.Options)
         {
             var button = template.Create<SelectionOptionButton>(Container);
@@ -58,7 +58,7 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     public override void OnOrientationChanged()
     {
         if (FindTemplate() is { } template)
-            ApplyLayout(SampleOf(template).GridLayoutArgs);
+            ApplyLayout(GetSample(template).GridLayoutArgs);
     }
 
     /// <summary>Lets the player move the selection with the arrow keys if they have to choose exactly one option.</summary>
@@ -66,11 +66,11 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     {
         if (ArrowKeyNavigation.PressedDirection is var direction && direction == default || Data is not { MinSelected: 1, MaxSelected: 1 })
             return;
-        int next = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)direction.X - (int)direction.Y * GridFitter.Count;
-        if (next < 0 || next >= Data.Options.Count)
+        int nextIndex = Selected.Count == 0 ? 0 : Data.Options.IndexOf(Selected[0]) + (int)direction.X - (int)direction.Y * GridFitter.Count;
+        if (nextIndex < 0 || nextIndex >= Data.Options.Count)
             return;
-        SelectOption(Data.Options[next]);
-        Container.GetInParents<ScrollView>()!.Show(_buttons[Data.Options[next]].Object);
+        SelectOption(Data.Options[nextIndex]);
+        Container.GetInParents<ScrollView>()!.Show(_buttons[Data.Options[nextIndex]].Object);
     }
 
     public override void OnHide()
@@ -118,21 +118,21 @@ public class SelectionScreen : UIContainer<SelectionScreenData>
     /// <summary>Finds the template for buttons that can show the options.</summary>
     Template? FindTemplate()
     {
-        ISelectableOption? first = Data.Options.FirstOrDefault();
-        Type? type = Data.ExplicitOptionType ?? first?.GetType();
+        ISelectableOption? firstOption = Data.Options.FirstOrDefault();
+        Type? type = Data.ExplicitOptionType ?? firstOption?.GetType();
         if (type == null)
         {
             _log.Error("Provided 0 options to selection screen!");
             return null;
         }
-        Template? found = _templates.Find(template => SampleOf(template) is { } button && button.OptionType == type
-            && (first is not BasicOption basic || button is BasicOptionButton { TemplateId: var id } && id == basic.TemplateId));
-        if (found == null)
+        Template? matchingTemplate = _templates.Find(template => GetSample(template) is { } button && button.OptionType == type
+            && (firstOption is not BasicOption basic || button is BasicOptionButton { TemplateId: var id } && id == basic.TemplateId));
+        if (matchingTemplate == null)
             _log.Error($"SelectionScreen SelectionOptionButton for '{type.Name}' is missing!");
-        return found;
+        return matchingTemplate;
     }
 
-    static SelectionOptionButton SampleOf(Template template) => template.Sample.Get<SelectionOptionButton>()!;
+    static SelectionOptionButton GetSample(Template template) => template.Sample.Get<SelectionOptionButton>()!;
 
     [Screen(typeof(SelectionScreenData))]
     static SceneObject Screen()

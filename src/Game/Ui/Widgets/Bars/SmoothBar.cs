@@ -4,7 +4,7 @@ namespace Mirevale.Ui.Widgets.Bars;
 public abstract class SmoothBar : Component
 {
     public float smoothTime = 0.3f;
-    public float percistence = 0.01f;   // the bar stops this close to its value
+    public float percistence = 0.01f;   // distance from the target value at which the bar stops moving
 
     float _value = 1, _targetValue = 1, _smoothDamp;
     bool _calculate;

@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Widgets.Buttons;
 /// <summary>Lets players select a button in a list with the arrow keys. Space and Enter press the selected one.</summary>
 public class ArrowKeyNavigation : Component
 {
-    const float DistanceWeight = 100;   // distance counts this much more than sideways offset
+    const float DistanceWeight = 100;   // the distance matters far more than the sideways offset
 
     readonly List<MButton> _buttons = [];
 
@@ -19,7 +19,7 @@ public class ArrowKeyNavigation : Component
             return;
         if (SelectedButton.Value.Exists())
             SelectedButton.Value.RemoveKeys();
-        button.WithMainKeys();
+        button.WithSpaceAndEnter();
         SelectedButton.Value = button;
     }
 
@@ -36,22 +36,22 @@ public class ArrowKeyNavigation : Component
             return;
         _buttons.Clear();
         GetAllInChildren(_buttons);
-        if (_buttons.Find(static button => button.CanBePressed()) is { } firstVisible)   // otherwise, a screen covers the list
+        if (_buttons.Find(static button => button.CanBePressed()) is { } firstVisible)   // null if a screen covers the list
             SelectAndReveal(SelectedButton.Value.Exists() ? FindNeighbor(SelectedButton.Value, direction) : firstVisible);
     }
 
     static int ReadAxis(InputAction negative, InputAction positive) => (InputSystem.GetKeyDown(positive) ? 1 : 0) - (InputSystem.GetKeyDown(negative) ? 1 : 0);
 
     /// <summary>Returns the nearest button in this direction, or the current one if there is none.</summary>
-    MButton FindNeighbor(MButton from, Vector2 direction)
+    MButton FindNeighbor(MButton current, Vector2 direction)
     {
-        Box start = BoundsOf(from);
-        return _buttons.Where(button => DistanceTo(BoundsOf(button)) >= 0).MinBy(button => DistanceWeight * DistanceTo(BoundsOf(button)) + LateralOffset(BoundsOf(button))) ?? from;
+        Box currentBounds = GetBounds(current);
+        return _buttons.Where(button => DistanceTo(GetBounds(button)) >= 0).MinBy(button => DistanceWeight * DistanceTo(GetBounds(button)) + LateralOffset(GetBounds(button))) ?? current;
 
-        float DistanceTo(Box box) => Vector2.Dot(box.Center - start.Center, direction) - Vector2.Dot(box.Size + start.Size, Vector2.Abs(direction)) / 2;
+        float DistanceTo(Box box) => Vector2.Dot(box.Center - currentBounds.Center, direction) - Vector2.Dot(box.Size + currentBounds.Size, Vector2.Abs(direction)) / 2;
 
-        float LateralOffset(Box box) => Math.Abs(Vector2.Dot(box.Center - start.Center, new(direction.Y, direction.X)));
+        float LateralOffset(Box box) => Math.Abs(Vector2.Dot(box.Center - currentBounds.Center, new(direction.Y, direction.X)));
     }
 
-    static Box BoundsOf(MButton button) => Box.Around([button.Root.Object.ToWorld(button.Root.Rect.Low), button.Root.Object.ToWorld(button.Root.Rect.High)]);
+    static Box GetBounds(MButton button) => Box.Around([button.Root.Object.ToWorld(button.Root.Rect.Low), button.Root.Object.ToWorld(button.Root.Rect.High)]);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Buttons;
 
-/// <summary>Shows which key presses a button and lights up while it is held.</summary>
+/// <summary>Shows which key presses a button, and lights up while that key is held.</summary>
 public class KeyCap : Component
 {
     public InputAction Action;
@@ -25,17 +25,17 @@ public class KeyCap : Component
     {
         Background.Color = InputSystem.GetKey(Action) ? Palette.Sun : Color.White;
         Group.Alpha = TextField.Focused == null ? 1 : 0;
-        if (App.GetKeyLabel(InputSystem.KeyOf(Action)) != _keyLabel)   // the keyboard layout has changed
+        if (App.GetKeyLabel(InputSystem.GetBoundKey(Action)) != _keyLabel)   // the keyboard layout has changed
             Draw();
     }
 
     void Draw()
     {
-        Key key = InputSystem.KeyOf(Action);
+        Key key = InputSystem.GetBoundKey(Action);
         float? direction = key switch { Key.Right => 0, Key.Up => 90, Key.Left => 180, Key.Down => 270, _ => null };
         (Arrow.Active, Arrow.LocalAngle) = (direction != null, direction ?? 0);
         Text.Object.Active = direction == null;
         SpaceBar.Active = key == Key.Space;
-        (Text.Text, _keyLabel) = (InputSystem.KeyNameOf(Action), App.GetKeyLabel(key));
+        (Text.Text, _keyLabel) = (InputSystem.GetKeyName(Action), App.GetKeyLabel(key));
     }
 }

@@ -36,7 +36,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
     /// <summary>Returns whether the player could click the button now, i.e. it isn't hidden, disabled or covered by a screen.</summary>
     internal bool CanBePressed()
     {
-        UISimulatedInput.HitsAt(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
+        UISimulatedInput.FindHits(GetInParents<Canvas>()!.ToPixel(Root.Object.ToWorld(Root.Rect.Center)), Hits);
         return Hits is [var front, ..] && front.Object.GetInParents<MButton>() == this && GetInParents<UIContainer>() is not { IsShown: false };
     }
 
@@ -103,7 +103,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
 
     public void SetBackgroundColor(Color color) => BackgroundImage!.Color = color;
 
-    /// <summary>Makes the background flash in this colour.</summary>
+    /// <summary>Makes the background flash in the given colour.</summary>
     public void AnimateBackgroundColor(Color color, float fadeOutTime)
     {
         Tween.Complete(BackgroundImage!);
@@ -170,7 +170,7 @@ public class MButton : Component, IButton, IClick, IPointerDown, IPointerUp
         _animationTask = Run(TimedTaskUtils.Lerp01(duration, realtime: true, t => Root.Object.Scale = curve.Evaluate(t)));
     }
 
-    /// <summary>Returns whether the pointer has moved onto the button from far enough away.</summary>
+    /// <summary>Returns whether the pointer has moved onto the button from far enough away to show that the player was aiming for it.</summary>
     bool HasPointerMovedOnto(Vector2 startPosition)
     {
         Vector2 pointer = Input.Pointer.Position;

@@ -40,9 +40,9 @@ public class SelectableButtonsContainer : Component
 
     void SetCurrentButton(int index)
     {
-        int previous = CurrentButtonIndex;
+        int previousIndex = CurrentButtonIndex;
         CurrentButtonIndex = index;
         CurrentButton.IsSelected = true;
-        OnButtonSelected?.Invoke(CurrentButton, previous);
+        OnButtonSelected?.Invoke(CurrentButton, previousIndex);
     }
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Draws an item of a list.</summary>
+/// <summary>Draws one item of a <see cref="ContainerDrawerBase{TData, TDrawer}"/>.</summary>
 public interface IContainerItemDrawer<T>
 {
     SceneObject RootObject { get; }

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Ui.Widgets.Lists;
 
-/// <summary>Fades out one end of a horizontal list while more of it is hidden there.</summary>
+/// <summary>Fades out one end of a horizontal list while there is more to scroll to at that end.</summary>
 public class ListEdgeFade : Component, IVertexModifier
 {
     public ScrollView View;
@@ -18,7 +18,7 @@ public class ListEdgeFade : Component, IVertexModifier
 
     public void ModifyVertices(List<WideVertex> corners)
     {
-        foreach (ref WideVertex inner in CollectionsMarshal.AsSpan(corners).Slice(IsStart ? 2 : 0, 2))
-            inner.Color = 0;
+        foreach (ref WideVertex innerCorner in CollectionsMarshal.AsSpan(corners).Slice(IsStart ? 2 : 0, 2))
+            innerCorner.Color = 0;
     }
 }

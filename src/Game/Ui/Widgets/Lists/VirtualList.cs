@@ -33,8 +33,8 @@ public class VirtualList<T> : Component
             UpdateLayout();
         float step = RowHeight + Spacing, scrolled = content.Rect.High.Y - Object.ToLocal(view.Object.ToWorld(view.Rect.High)).Y;
         SetRowCount(Math.Min(_columns * ((int)MathF.Ceiling(view.Size.Y / step) + 1), _items.Count));
-        int first = Math.Clamp(_columns * (int)(scrolled / step), 0, _items.Count - _rows.Count);
-        for (int i = first; i < first + _rows.Count; i++)
+        int firstIndex = Math.Clamp(_columns * (int)(scrolled / step), 0, _items.Count - _rows.Count);
+        for (int i = firstIndex; i < firstIndex + _rows.Count; i++)
             Show(_rows[i % _rows.Count], i);
     }
 

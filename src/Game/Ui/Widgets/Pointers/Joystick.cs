@@ -2,7 +2,7 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Appears under the player's finger and reports how far they move it in which direction.</summary>
+/// <summary>Appears under the player's finger and reports how far and in which direction it moves.</summary>
 public class Joystick : Component, IPointerDown
 {
     public UiRect disc;   // at its edge, the value has a length of 1
@@ -12,7 +12,7 @@ public class Joystick : Component, IPointerDown
     Vector2 _pressWorldPos, _startAnchoredPosition;
     int _trackedFinger;
 
-    /// <summary>Raised with the current value. On release, passes the last one, because <see cref="value"/> is already zero.</summary>
+    /// <summary>Raised with the current value. On release, passes the last value before it, because <see cref="value"/> is already zero.</summary>
     public event Action<JoystickEvent, Vector2>? OnEvent;
 
     public Vector2 value { get; private set; }
@@ -73,10 +73,10 @@ public class Joystick : Component, IPointerDown
 
     void Release()
     {
-        Vector2 last = value;
+        Vector2 lastValue = value;
         (hasInput, value) = (false, default);
         ResetPosition();
-        OnEvent?.Invoke(JoystickEvent.End, last);
+        OnEvent?.Invoke(JoystickEvent.End, lastValue);
     }
 
     Vector2 Center => disc.Object.ToWorld(disc.Rect.Center);

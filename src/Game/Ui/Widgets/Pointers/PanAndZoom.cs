@@ -14,7 +14,7 @@ public class PanAndZoom : Component
     public float maxDurationForTap = 0.4f,   // seconds, game time
         maxDistanceForTap = 40;   // pixels
     public bool PansByLeftButton;   // enable if the left button has no other use
-    public Box? Bounds;   // the camera never shows anything outside
+    public Box? Bounds;   // the camera never shows anything outside this area
 
     readonly Dictionary<int, Vector2> _fingers = [];   // fingers on the scene and their positions in the previous frame
     Vector2 _lastPointer, _zoomPixel;
@@ -129,9 +129,9 @@ public class PanAndZoom : Component
     /// <summary>Zooms without moving the point of the scene under this pixel.</summary>
     void ZoomTo(Camera camera, float size, Vector2 pixel)
     {
-        Vector2 before = camera.ToWorld(pixel);
+        Vector2 fixedPoint = camera.ToWorld(pixel);
         camera.Size = Math.Clamp(size, CameraMinSize, MaxSizeFor(camera));
-        camera.Object.Position += before - camera.ToWorld(pixel);
+        camera.Object.Position += fixedPoint - camera.ToWorld(pixel);
     }
 
     float MaxSizeFor(Camera camera) => Bounds is { Size: var size } ? Math.Min(CameraMaxSize, Math.Min(size.Y, size.X / camera.Aspect) / 2) : CameraMaxSize;

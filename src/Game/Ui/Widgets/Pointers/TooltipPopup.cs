@@ -1,10 +1,10 @@
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Shows tooltips above all screens. Tries not to cover any buttons near the element.</summary>
+/// <summary>Shows tooltips above all screens. Tries not to cover any buttons near the element a tooltip belongs to.</summary>
 public class TooltipPopup : Component
 {
     const float Distance = 10, Margin = 12, Step = 12;
-    const int MaxSteps = 8;   // further away, players couldn't tell what it belongs to
+    const int MaxSteps = 8;   // any further away, players couldn't tell which element the tooltip belongs to
 
     public static TooltipPopup inst;
 
@@ -26,28 +26,28 @@ public class TooltipPopup : Component
     /// <summary>Finds a position above, below or beside the element that covers no other buttons. If there is none, covers as little as possible.</summary>
     Vector2 FindPosition(UiRect element)
     {
-        Box target = BoxOf(element);
+        Box target = GetCanvasBounds(element);
         Vector2 halfSize = _rect.Size / 2, window = Object.Parent!.Get<UiRect>()!.Size, low = halfSize + new Vector2(Margin), high = Vector2.Max(low, window - low);
         int up = target.Center.Y < window.Y / 2 ? 1 : -1, right = target.Center.X < window.X / 2 ? 1 : -1;
         Vector2[] sides = [new(0, up), new(0, -up), new(right, 0), new(-right, 0)];
         Scenes.All(_buttons);
-        Box[] others = [.. _buttons.Where(button => button != element.GetInParents<MButton>() && button.CanBePressed()).Select(static button => BoxOf(button.Root))];
+        Box[] others = [.. _buttons.Where(button => button != element.GetInParents<MButton>() && button.CanBePressed()).Select(static button => GetCanvasBounds(button.Root))];
         var candidates =
             from step in Enumerable.Range(0, MaxSteps)
             from side in sides
             select Box.FromCenter(Vector2.Clamp(target.Center + side * (target.Size / 2 + halfSize + new Vector2(Distance + step * Step)), low, high), 2 * halfSize);
-        Box fallback = candidates.Take(sides.Length).MinBy(candidate => others.Sum(other => OverlapArea(candidate, other)));
+        Box fallback = candidates.Take(sides.Length).MinBy(candidate => others.Sum(other => GetOverlapArea(candidate, other)));
         return candidates.FirstOrDefault(candidate => !others.Append(target).Any(candidate.Overlaps), fallback).Center;
     }
 
-    static float OverlapArea(Box one, Box other)
+    static float GetOverlapArea(Box a, Box b)
     {
-        Vector2 size = one.ClampedTo(other).Size;
+        Vector2 size = a.ClampedTo(b).Size;
         return size.X * size.Y;
     }
 
     /// <summary>Returns an element's area in the units of the tooltip's canvas.</summary>
-    static Box BoxOf(UiRect rect)
+    static Box GetCanvasBounds(UiRect rect)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.Corners(corners);

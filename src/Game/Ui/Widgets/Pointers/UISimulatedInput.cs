@@ -21,11 +21,11 @@ public class UISimulatedInput : Component
     public static bool Allows(Component control) => !_inst.IsEnabled || _inst._targets.Contains(control);
 
     /// <summary>Finds everything the player could press at this pixel, from front to back.</summary>
-    public static void HitsAt(Vector2 pixel, List<UiHit> hits)
+    public static void FindHits(Vector2 pixel, List<UiHit> hits)
     {
         UiInput.FindHits(pixel, hits);
         if (hits is [var front, ..] && front.Object == _inst._blockingTopCanvasRoot)
-            hits.RemoveAll(static hit => ReceiverOf(hit) is not { } receiver || !_inst._targets.Contains(receiver));
+            hits.RemoveAll(static hit => GetReceiver(hit) is not { } receiver || !_inst._targets.Contains(receiver));
     }
 
     /// <summary>Starts or stops blocking the level's controls.</summary>
@@ -57,29 +57,29 @@ public class UISimulatedInput : Component
 
     void Press()
     {
-        _pressed.AddRange(TargetsUnderPointer());
+        _pressed.AddRange(FindTargetsUnderPointer());
         SimulateEvent<IPointerDown>([.. _pressed]);
     }
 
     /// <summary>Releases everything that was pressed. Only controls still under the pointer receive a click.</summary>
     void Release()
     {
-        Component[] clicked = [.. _pressed.Intersect(TargetsUnderPointer())];
+        Component[] clickedControls = [.. _pressed.Intersect(FindTargetsUnderPointer())];
         ReleaseAll();
-        SimulateEvent<IClick>(clicked);
+        SimulateEvent<IClick>(clickedControls);
     }
 
     void ReleaseAll()
     {
-        Component[] held = [.. _pressed];
+        Component[] heldControls = [.. _pressed];
         _pressed.Clear();
-        SimulateEvent<IPointerUp>(held);
+        SimulateEvent<IPointerUp>(heldControls);
     }
 
-    IEnumerable<Component> TargetsUnderPointer()
+    IEnumerable<Component> FindTargetsUnderPointer()
     {
-        HitsAt(Input.Pointer.Position, _hits);
-        return _hits.Select(ReceiverOf).OfType<Component>().Where(_targets.Contains).Distinct();
+        FindHits(Input.Pointer.Position, _hits);
+        return _hits.Select(GetReceiver).OfType<Component>().Where(_targets.Contains).Distinct();
     }
 
     static void SimulateEvent<T>(Component[] targets) where T : class
@@ -90,5 +90,5 @@ public class UISimulatedInput : Component
                 UiInput.Send<T>(target.Object, pointer);
     }
 
-    static Component? ReceiverOf(UiHit hit) => hit.Object.GetInParents<IPointerDown>() as Component;
+    static Component? GetReceiver(UiHit hit) => hit.Object.GetInParents<IPointerDown>() as Component;
 }

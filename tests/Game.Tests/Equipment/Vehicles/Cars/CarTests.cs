@@ -24,11 +24,11 @@ public class CarTests
     public async Task Cars_meet_their_performance_targets(string car, double timeTo5, double topSpeed, double airRotation)
     {
         using Play play = Play.Start("Test_Floor");
-        DriveResult drive = await Finish(play, CarBenchmark.Drive(car));
+        DriveResult drive = await Finish(play, CarBenchmark.MeasureDriving(car));
         AssertClose(timeTo5, drive.TimeTo5);
         AssertClose(topSpeed, drive.TopSpeed);
         AssertClose(airRotation, await Finish(play, CarBenchmark.MeasureAirRotation(car)));
-        Assert.InRange(await Finish(play, CarBenchmark.Stand(car)), 0, 0.001);
+        Assert.InRange(await Finish(play, CarBenchmark.MeasureDrift(car)), 0, 0.001);
 
         static void AssertClose(double expected, double actual) => Assert.InRange(actual, 0.85 * expected, 1.15 * expected);
     }
@@ -41,7 +41,7 @@ public class CarTests
     public async Task Riders_stay_on_at_full_speed_over_hills(string car)
     {
         using Play play = Play.Start("Test_Floor");
-        HillsResult hills = await Finish(play, CarBenchmark.DriveOverHills(car));
+        HillsResult hills = await Finish(play, CarBenchmark.MeasureHills(car));
         Assert.True(hills is { IsUpright: true, MaxGap: < 0.03f, Distance: > 150 }, $"{hills}");
     }
 
@@ -49,8 +49,8 @@ public class CarTests
     public async Task Only_the_motorcycle_does_wheelies()
     {
         using Play play = Play.Start("Test_Floor");
-        Assert.InRange((await Finish(play, CarBenchmark.Drive("Motorcycle_0"))).MaxPitch, 15, 45);
-        Assert.InRange((await Finish(play, CarBenchmark.Drive("Jeep_0"))).MaxPitch, 0, 5);
+        Assert.InRange((await Finish(play, CarBenchmark.MeasureDriving("Motorcycle_0"))).MaxPitch, 15, 45);
+        Assert.InRange((await Finish(play, CarBenchmark.MeasureDriving("Jeep_0"))).MaxPitch, 0, 5);
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public class CarTests
     {
         using Play play = Play.Start("Test_Floor");
         foreach (string car in Assets.Paths<CarFile>("Vehicles/Cars").Select(Path.GetFileName)!)
-            Assert.False((await Finish(play, CarBenchmark.Crash(car, speed: 6))).IsThrown, car);
+            Assert.False((await Finish(play, CarBenchmark.MeasureCrash(car, speed: 6))).IsThrown, car);
     }
 
     /// <summary>Uses a slope, where the vehicle can't just push the enemy along.</summary>
