@@ -23,7 +23,7 @@ class CatalogueBenchmark : IBenchmark
         using var server = new TestServer(isPrivate: true);
         int[] players = [.. Enumerable.Range(0, Players).Select(_ => TestComputer.CreatePlayer(server))];
         using (SqliteConnection db = server.Services.GetRequiredService<Database>().Open())
-            FillDatabase(db, players[0], server.Services.GetRequiredService<TimeProvider>().Now());
+            FillDatabase(db, players[0], server.Services.GetRequiredService<TimeProvider>().GetUnixTime());
         using IServiceScope scope = server.Services.CreateScope();
         string token = scope.ServiceProvider.GetRequiredService<PlayerStore>().SignIn(new AuthResponse(), players[^1], server.Services.GetRequiredService<Tokens>()).Token!;
         using var http = new HttpClient { BaseAddress = new(server.Address + "/"), DefaultRequestHeaders = { Authorization = new AuthenticationHeaderValue("Bearer", token) } };

@@ -33,7 +33,7 @@ class MaliciousMapsBenchmark : IBenchmark
         ["20,000 cannons"] = static () => CreateFiles(20_000, """{ "Type": 3 }"""),
         ["100 ladders of 1000"] = static () => CreateFiles(100, """{ "Type": 33, "Properties": [{ "Property": "'Length'", "Value": 1000 }] }"""),
         ["20,000 texts of 2000 letters"] = static () => CreateFiles(20_000, $$"""{ "Type": 32, "Properties": [{ "Property": "'Text'", "Value": "'{{new string('a', 2000)}}'" }] }"""),
-        ["pictures of 8192 × 8192"] = static () => CreateFilesWith([(Icon, HugePicture.Value), (Screenshot(0), HugePicture.Value), (Screenshot(1), HugePicture.Value), (Screenshot(2), HugePicture.Value)]),
+        ["pictures of 8192 × 8192"] = static () => CreateFilesWith([(Icon, HugePicture.Value), (GetScreenshotName(0), HugePicture.Value), (GetScreenshotName(1), HugePicture.Value), (GetScreenshotName(2), HugePicture.Value)]),
         ["rules of 110 MB"] = static () => CreateFilesWith([(Config, Encoding.UTF8.GetBytes($$"""{ "AllowedStunts": ["{{new string('a', 110_000_000)}}"] }"""))]),
         ["two million empty objects"] = static () => CreateFilesWith([(MapFiles.Content, [0, 3, .. "nbt"u8, 2, 3, 7, .. "Objects"u8, 2, .. BitConverter.GetBytes(2_000_000), .. Enumerable.Repeat((byte)TagType.End, 2_000_001)])]),
     };

@@ -23,7 +23,7 @@ public static class GameCommon
 
     public const long MaxMapSizeBytes = 10 * 1024 * 1024;
 
-    /// <summary>The maximum width and height of pictures from untrusted sources, in pixels. A few kilobytes can unpack to a gigabyte.</summary>
+    /// <summary>The maximum width and height of images from untrusted sources, in pixels. Without a limit, a file of a few kilobytes could unpack to a gigabyte.</summary>
     public const int MaxPictureSide = 2048;
 
     /// <summary>The minimum size of an image file, in bytes. Smaller files are treated as broken.</summary>

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Receives the log messages of this library. Implemented by the game and the server.</summary>
+/// <summary>Receives this library's log messages. Implemented by the game and the server.</summary>
 public interface ISharedLogger
 {
     void Info(object? msg);

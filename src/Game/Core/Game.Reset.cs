@@ -49,7 +49,7 @@ public partial class Game
     /// <returns>False if the new save couldn't be written, in which case the game continues unchanged.</returns>
     public async Task<bool> BeginNewGame(bool keepClientAuthState)
     {
-        await ConflictingSave.MarkCurrent();
+        await ConflictingSave.MarkCurrentSave();
         DataContainer_Game save = CreateNewSave();
         save.Settings = Data.Settings;
         return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, parkCurrentSave: !ServerChoice.IsOwn);
@@ -122,7 +122,7 @@ public partial class Game
         Assets.ForgetData();
         DataAssetWithID.UnregisterAll();
         SingletonHolder.OnGameReset();
-        GameSystem.Forget();
+        GameSystem.ResetStatics();
         (Backend, RemoteConfigs) = (null, null!);
         await BootstrapManager.OnBeforeSceneLoad();
     }

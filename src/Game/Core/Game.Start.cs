@@ -66,7 +66,7 @@ public partial class Game
         InitAnalytics();
         ServerChoice.SelectEndpoint();
         Backend ??= new BackendApi(ServerChoice.Endpoint.ApiUrl ?? "");
-        RemoteConfigOverrides.Begin();
+        RemoteConfigOverrides.ApplyAndRefresh();
         LoadProfiler.Mark("SimpleApi create");
         await loadReferencesTask;
         LoadProfiler.Mark("Finished data!");

@@ -44,9 +44,9 @@ static class StageScenes
         return figure;
     }
 
-    static SceneObject CreateGround() => new("ground", position: new(0.85f, 0.62f)) { LevelParts.Picture("Props/crate", -50) };
+    static SceneObject CreateGround() => new("ground", position: new(0.85f, 0.62f)) { LevelParts.CreatePicture("Props/crate", -50) };
 
-    static SceneObject CreateLadder() => new("ladder", position: new(0.42f, -1.1f)) { LevelParts.TiledPicture("Props/ladder#unit", -70, new(0.96f, 2.25f)) };
+    static SceneObject CreateLadder() => new("ladder", position: new(0.42f, -1.1f)) { LevelParts.CreateTiledPicture("Props/ladder#unit", -70, new(0.96f, 2.25f)) };
 
     static SceneObject CreateRider()
     {

@@ -8,5 +8,5 @@ public enum EditMode
     Move = 2,
     Rotate = 3,
     Scale = 4,
-    Pick = 5,   // an object for another object's property
+    Pick = 5,   // picking the object that a property refers to
 }

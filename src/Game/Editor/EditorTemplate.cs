@@ -50,7 +50,7 @@ static class EditorTemplate
             EditEntityScreen = EditEntityScreen.Build(PaletteHeight),
             PickedObjectText = UiKit.Line(),
             ConfirmPickedObject = UiKit.Button("OK", Palette.Sun).Sized(width: 160),
-            Palette = UiRect.Along(Anchor.Bottom, PaletteHeight),
+            PaletteRect = UiRect.Along(Anchor.Bottom, PaletteHeight),
             Hints = new()
             {
                 PlaceObjectHint = StarterHints.Build("MapEditor.Hint.Pull", new(60, 12), new(-60, 12)),   // next to the group names
@@ -67,7 +67,7 @@ static class EditorTemplate
             UiKit.Corner(Anchor.TopRight, ui.SettingsButton),
             new SceneObject("palette")
             {
-                ui.Palette, ui.Hints, ui.Hints.PlaceObjectHint, new Image { Color = Palette.Panel }, new Column(),
+                ui.PaletteRect, ui.Hints, ui.Hints.PlaceObjectHint, new Image { Color = Palette.Panel }, new Column(),
                 new SceneObject("groups") { new LayoutSize(height: 60), new Image { Color = Palette.Raised }, new Row { Padding = new(20, 4) }, UiKit.Tabs(ui.GroupTabContainer, MapObjectGroupTab.Build).Object },
                 new SceneObject("tiles") { new Row { Padding = new(20, 20, PlayButtonWidth + 40, 18), Stretches = true }, ((Element)ui.SpawnButtonsContainer).Object }.Growing(),
                 new SceneObject("play") { UiRect.At(Anchor.BottomRight, new(PlayButtonWidth, 90), new(-20, 20)).Floating(), new Column(), CreatePlayButton().Object, ui.Hints.PlayHint },

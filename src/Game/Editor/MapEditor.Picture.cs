@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>Takes a picture of the map for its icon, unless the player has taken or chosen one.</summary>
+/// <summary>Takes a screenshot of the map for its icon, unless the player has chosen an icon themselves.</summary>
 public partial class MapEditor
 {
     const int ThumbnailWidth = 720, ThumbnailHeight = 405;   // pixels; roughly the size on the map's page

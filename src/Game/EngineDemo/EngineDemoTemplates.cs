@@ -10,12 +10,12 @@ static class EngineDemoTemplates
     static SceneObject View() => new("view")
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
-        new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
+        new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -1000 },
         CreateBackdrop("sun", -1.7f, 2.6f, -990),
         CreateBackdrop("cloud-1", 5.3f, 4.4f, -980), CreateBackdrop("cloud-2", -9.8f, 3.2f, -980), CreateBackdrop("cloud-2", 10.5f, 2.2f, -980),
-        WorldTemplates.Land("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
-        CreateBackdrop("mist", -15, -1.4f, -960), WorldTemplates.Land("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
-        CreateBackdrop("mist", -19, -2.6f, -940), WorldTemplates.Land("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
+        WorldTemplates.CreateLand("Worlds/backdrop-default#ridge", -15, 2.7f, 8, -970),
+        CreateBackdrop("mist", -15, -1.4f, -960), WorldTemplates.CreateLand("Worlds/backdrop-default#hills", -15, 1.7f, 8, -950),
+        CreateBackdrop("mist", -19, -2.6f, -940), WorldTemplates.CreateLand("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
     };
 
     [Template("Meeting/Plants")]

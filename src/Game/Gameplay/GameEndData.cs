@@ -10,7 +10,7 @@ public class GameEndData
     /// <summary>The level's rewards, before the star bonus.</summary>
     public List<Reward> Rewards = [];
 
-    /// <summary>Set this to end the level without opening the end screen, e.g. because it's already open.</summary>
+    /// <summary>Whether to end the level without opening the end screen, e.g. because it's already open.</summary>
     public bool GameEndScreenIsShown;
 
     public List<LevelStarType> Stars = [];

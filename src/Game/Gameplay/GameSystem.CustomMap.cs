@@ -46,7 +46,7 @@ public partial class GameSystem
         Scenes.First<MapSurroundings>()!.FitToMap(Map, levelController.Parallax!.Object);
     }
 
-    /// <summary>Copies the map's rules into the current level info, which all player-made maps share.</summary>
+    /// <summary>Copies the map's rules into the level info that all player-made maps share.</summary>
     void CreateCustomMapLevelInfo(ConfigModel config, MetaModel meta)
     {
         LevelInfo level = CurrentLevelInfo;

@@ -10,26 +10,26 @@ namespace Mirevale.Gameplay;
 /// <summary>Handles winning, losing and the end screen.</summary>
 public partial class GameSystem
 {
-    /// <summary>Key presses this soon after a death don't restart the level, because they were probably still gameplay input. In seconds (real time).</summary>
+    /// <summary>The delay after a death before key presses can restart the level, in seconds (real time). Earlier ones were probably still meant for the game.</summary>
     const double RetryDelay = 0.4;
 
-    /// <summary>When the camera zooms in on the winner, in seconds (real time) before the end screen opens. Until then, it may still be showing the last enemy's death.</summary>
+    /// <summary>The time from the close-up of the winner to the end screen, in seconds (real time). Before the close-up, the camera may still be showing the last enemy's death.</summary>
     const float WinnerCloseupTime = 1.5f;
 
-    Routine? _endScreen;   // opens the end screen after a delay
+    Routine? _endScreenRoutine;   // opens the end screen after a delay
     double _lostRealTime;
 
     /// <summary>Whether the level has been won or lost. Respawning resets this.</summary>
     public bool HasEnded => State is GameState.AfterGameplay or GameState.Dead;
 
     /// <summary>Whether the player has lost and can restart without waiting for the end screen.</summary>
-    public bool CanTryAgain => State == GameState.Dead && _endScreen is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
+    public bool CanTryAgain => State == GameState.Dead && _endScreenRoutine is { IsOver: false } && Clock.RealNow >= _lostRealTime + RetryDelay && LevelTypeInfo.CanRestart;
 
     /// <summary>Whether the player died while aiming. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
     public bool DiedWhileAiming { get; private set; }
 
     /// <summary>Whether the level is over and its end screen has opened. Nothing that happens from then on counts.</summary>
-    public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreen is { IsOver: true };
+    public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreenRoutine is { IsOver: true };
 
     [ConsoleAction(0)]
     public static void ForceLose() => Force(GameResult.Lose);
@@ -54,8 +54,8 @@ public partial class GameSystem
     /// <summary>Ends the level for good. Does nothing if it's already over, unless a dead player is turning down a respawn.</summary>
     public void EndGameplay(GameResult result, GameEndData data)
     {
-        bool givesUp = State == GameState.Dead && data.GameEndScreenIsShown;
-        if (HasEnded && !givesUp)
+        bool isDecliningRespawn = State == GameState.Dead && data.GameEndScreenIsShown;
+        if (HasEnded && !isDecliningRespawn)
             return;
         SetState(GameState.AfterGameplay);
         Result = result;
@@ -94,7 +94,7 @@ public partial class GameSystem
 
     void OnPlayerDeath(OnPlayerDeathEvent death)
     {
-        levelController.CurrentStage.Value?.RemoveStick();   // or a respawn would add the figure twice
+        levelController.CurrentStage.Value?.RemoveStick();   // otherwise, a respawn would add the figure twice
         Game.Analytics.LogEventFromParameters("Die", new StatisticsParam("LevelName", CurrentLevelInfo.Id));
         if (LevelTypeInfo.IsAlwaysWon)
             EndGameplay(GameResult.Win, new());
@@ -114,7 +114,7 @@ public partial class GameSystem
     void OpenEndScreen(GameEndData data)
     {
         CameraState view = CameraFollow.inst!.View;
-        _endScreen = this.WaitRealtime(() =>
+        _endScreenRoutine = this.WaitRealtime(() =>
         {
             if (Result == GameResult.Win)
                 CameraFollow.inst.SetCameraState(view);

@@ -25,7 +25,7 @@ public partial class GameSystem
 
     public WeaponInfo? GetPlayerWeapon(out ProductVariantType variant)
     {
-        WeaponInfo? weapon = WeaponOverride is { } lent ? Game.contentManager.WeaponInfos.Find(info => info.Type == lent) : Saved.GetEquipedWeapon();
+        WeaponInfo? weapon = WeaponOverride is { } forcedType ? Game.contentManager.WeaponInfos.Find(info => info.Type == forcedType) : Saved.GetEquipedWeapon();
         variant = weapon == null ? ProductVariantType.None : Saved.GetEquipedVariant(weapon.ProductId);
         return weapon;
     }
@@ -38,13 +38,13 @@ public partial class GameSystem
         ? Game.contentManager.SkinInfos.Find(info => info.Type == Inventory.ForcedSkin.Value)!.GetSkinData()
         : Saved.GetEquipedSkin();
 
-    public List<StuntInfoSO> GetEquipedStunts() => Inventory.ForcedStunts is { Count: > 0 } forced
-        ? Game.contentManager.StuntInfos.FindAll(stunt => forced.Contains(stunt.StuntName))
+    public List<StuntInfoSO> GetEquipedStunts() => Inventory.ForcedStunts is { Count: > 0 } forcedStunts
+        ? Game.contentManager.StuntInfos.FindAll(stunt => forcedStunts.Contains(stunt.StuntName))
         : Saved.GetEquipedStunts();
 
     public bool GetGameModeAllowsCheats() => LevelTypeInfo.AllowsCheats;
 
-    /// <summary>Whether the player can cheat here. Cheats only work in levels the player has already beaten.</summary>
+    /// <summary>Returns whether the player can cheat in this level. Cheats only work in levels the player has already beaten.</summary>
     public bool CanUseCheatsOnCurrentLevel() => GetGameModeAllowsCheats() && LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id).Wins > 0;
 
     /// <summary>Applies the player's cheats, or turns them off permanently if this level doesn't allow them.</summary>

@@ -19,19 +19,19 @@ public partial class GameSystem
 
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
-    /// <summary>Returns which way to go from <paramref name="x"/>: left if all remaining goals are on that side or a living enemy there is keeping the next stage closed, otherwise right.</summary>
+    /// <summary>Returns the direction to walk from <paramref name="x"/>. It's left if all remaining goals are on that side, or if an enemy there has to die before the next stage opens. Otherwise, it's right.</summary>
     public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.IsBlockedAt(x) ? SOrientation.left : SOrientation.right;
 
-    /// <summary>Whether everything that is left to be done lies to the left of <paramref name="x"/>.</summary>
+    /// <summary>Returns whether all remaining goals are to the left of <paramref name="x"/>.</summary>
     public bool HasPassedAll(float x)
     {
-        SceneObject[] left =
+        SceneObject[] remainingGoals =
         [
             .. _flags.Where(static flag => !flag.IsActivated).Select(static flag => flag.Object),
             .. RemainingEnemies.Select(static enemy => enemy.controller.GetCurrentRootT()),
             .. _objectiveTriggers.Where(static trigger => !trigger.IsActivated.Value).Select(static trigger => trigger.Object),
         ];
-        return left.Length > 0 && left.All(place => place.Position.X < x);
+        return remainingGoals.Length > 0 && remainingGoals.All(goal => goal.Position.X < x);
     }
 
     /// <summary>Counts a flag the player has reached. Ignored before the start and after the end.</summary>
@@ -40,7 +40,7 @@ public partial class GameSystem
         _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");
         if (State != GameState.Gameplay)
             return;
-        CountFlags();
+        UpdateFlagProgress();
         OnFlagCollected?.Invoke(flag);
         CheckGameState();
     }
@@ -78,18 +78,18 @@ public partial class GameSystem
         CheckGameState();
     }
 
-    /// <summary>Credits objectives that were completed before the start or while the player was dead, because they can't be completed again.</summary>
+    /// <summary>Counts objectives that were completed before the start or while the player was dead, because they can't be completed again.</summary>
     void CatchUpOnObjectives()
     {
         if (State != GameState.Gameplay || Objectives.Count == 0)
             return;
-        CountFlags();
+        UpdateFlagProgress();
         CheckGameState();
     }
 
-    void CountFlags() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
+    void UpdateFlagProgress() => Count(LevelObjectiveType.FlagsCollected, _flags.Count(static flag => flag.IsActivated));
 
-    void Count(LevelObjectiveType type, int done) => GetObjective(type)?.Current.Value = done;
+    void Count(LevelObjectiveType type, int count) => GetObjective(type)?.Current.Value = count;
 
     void CheckGameState()
     {

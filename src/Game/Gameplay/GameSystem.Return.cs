@@ -9,12 +9,10 @@ namespace Mirevale.Gameplay;
 /// <summary>Handles restarting, respawning and leaving the level.</summary>
 public partial class GameSystem
 {
-    /// <summary>Stages can't be entered by touch this soon after a return to the checkpoint. In seconds (real time).</summary>
+    /// <summary>The delay after a return to the checkpoint before stages can be entered by touch, in seconds (real time).</summary>
     const double StageTriggerCooldown = 0.5;
 
     double _lastRestartRealTime;
-
-    /// <summary>Whether the player has respawned in this run. Respawns aren't free.</summary>
     public bool HasRespawned { get; private set; }
 
     /// <summary>Whether stages can currently be entered by touch.</summary>
@@ -22,7 +20,7 @@ public partial class GameSystem
 
     public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;
 
-    /// <summary>Whether the player is between stages.</summary>
+    /// <summary>Whether the player is between stages, and can therefore be returned to the checkpoint.</summary>
     public bool CanExecuteReturnCheckpoint => levelController.CurrentStage.Value == null;
 
     /// <summary>Returns the player to the last checkpoint at the cost of a life.</summary>
@@ -35,7 +33,7 @@ public partial class GameSystem
         EventManager.instance.TriggerEvent(new TutorialEvent("ReturnToCheckpoint"));
     }
 
-    /// <summary>Returns the player to the last checkpoint for free. For levels that forgive falls.</summary>
+    /// <summary>Returns the player to the last checkpoint for free. Used in levels that forgive falls.</summary>
     [SceneCall]
     public void ForgiveFall()
     {
@@ -54,7 +52,7 @@ public partial class GameSystem
     {
         if (levelController.IsReturning)
             return;
-        _endScreen?.Stop();
+        _endScreenRoutine?.Stop();
         SetState(_gameStartRealtime == null ? GameState.BeforeGameplay : GameState.Gameplay);
         Lifes.Value = 0;
         HasRespawned = true;
@@ -69,7 +67,7 @@ public partial class GameSystem
     {
         if (!CanTryAgain)
             return;
-        _endScreen!.Stop();
+        _endScreenRoutine!.Stop();
         EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });
         RestartLevel();
     }

@@ -13,7 +13,7 @@ namespace Mirevale.Gameplay;
 /// <summary>Records a win, including its stars and rewards.</summary>
 public partial class GameSystem
 {
-    /// <summary>Rounding errors up to this size don't cost the player the health star.</summary>
+    /// <summary>Keeps rounding errors from costing the player the health star.</summary>
     const float HealthTolerance = 1e-4f;
 
     /// <summary>The stars the player has earned in this run.</summary>
@@ -33,24 +33,24 @@ public partial class GameSystem
     void RecordWin(GameEndData data)
     {
         Game.Data.Gameplay.IsTutorialCompleted |= IsTutorial;
-        LevelData record = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
+        LevelData levelData = LevelManager.Inst.GetLevelData(CurrentLevelInfo.Id);
         StatManager.Instance.AddStat(EStat.LevelComplete, 1);
-        if (record.Wins == 0 && IsMainLevel && !LevelTypeInfo.Teaches)
+        if (levelData.Wins == 0 && IsMainLevel && !LevelTypeInfo.IsTutorial)
             StatManager.Instance.AddStat(EStat.UniqueLevelComplete, 1);
-        record.Wins++;
+        levelData.Wins++;
         if (MapController?.Model.Meta is { IsPublished: true } map && !Game.Data.Content.MapsWon.Contains(map.FileId))
             Game.Data.Content.MapsWon.Add(map.FileId);
         PlayModeManager.Inst.UpdatePlayModesData();
         data.Health = levelController.Player.controller.healthPercent;
         Stars = data.Stars = GetStars(data.CompleteTime);
-        if (LevelTypeInfo.Pays)
+        if (LevelTypeInfo.PaysMoney)
             GiveRewards(data);
         PendingRewards.Add(data);
-        record.BestStars = Math.Max(record.BestStars, data.Stars.Count);
-        if (record.BestTime < 0 || data.CompleteTime < record.BestTime)
-            record.BestTime = data.CompleteTime;
-        if (MapRecord is { } online && (online.Wins++ == 0 || data.CompleteTime < online.BestTime))
-            online.BestTime = data.CompleteTime;
+        levelData.BestStars = Math.Max(levelData.BestStars, data.Stars.Count);
+        if (levelData.BestTime < 0 || data.CompleteTime < levelData.BestTime)
+            levelData.BestTime = data.CompleteTime;
+        if (MapRecord is { } mapRecord && (mapRecord.Wins++ == 0 || data.CompleteTime < mapRecord.BestTime))
+            mapRecord.BestTime = data.CompleteTime;
         CampaignManager.inst.OnLevelCompleted();
         if (IsMainLevel)
             Game.Inst.minigameManager.OnLevelCompleted();
@@ -72,18 +72,18 @@ public partial class GameSystem
             data.Rewards.Add(lootbox);
     }
 
-    /// <summary>Returns the lootbox for this win. If there's no free slot, it's only displayed to show the player what they missed. Lootboxes specific to a level type can be opened immediately.</summary>
+    /// <summary>Creates the lootbox for this win. If there's no free slot, it's only displayed to show the player what they missed. Lootboxes specific to a level type can be opened immediately.</summary>
     RewardLootbox CreateLootboxReward()
     {
         LootboxManager lootboxes = LootboxManager.inst;
-        string? own = LevelTypeInfo.Lootbox;
+        string? lootboxId = LevelTypeInfo.Lootbox;
         if (!lootboxes.CanWinLootbox)
-            return new() { LootboxId = own ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
-        if (own == null)
-            lootboxes.TryPopNextLootboxInCycle(out own);
+            return new() { LootboxId = lootboxId ?? lootboxes.PeekNextLootboxInCycle, IgnoreClaiming = true, Description = MFormat.Localize("NoFreeLootboxSlot") };
+        if (lootboxId == null)
+            lootboxes.TryPopNextLootboxInCycle(out lootboxId);
         return new()
         {
-            LootboxId = own, InstantUnlock = LevelTypeInfo.Lootbox != null,
+            LootboxId = lootboxId, InstantUnlock = LevelTypeInfo.Lootbox != null,
             WaitsForSlot = true, Description = lootboxes.CanFreeSlot ? MFormat.Localize("LootboxWaits") : null,
         };
     }

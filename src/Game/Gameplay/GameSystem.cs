@@ -17,7 +17,7 @@ namespace Mirevale.Gameplay;
 [Order(1)]
 public partial class GameSystem : Component, IStickLevel
 {
-    /// <summary>Between levels, this is still the previous one, which has already been destroyed.</summary>
+    /// <summary>The current level's instance. Between levels, it's still the previous one, which has already been destroyed.</summary>
     public static GameSystem inst;
 
     /// <summary>The player-made map to load, or null for a built-in level.</summary>
@@ -59,7 +59,7 @@ public partial class GameSystem : Component, IStickLevel
     public static bool IsTutorial => IsOfType(LevelType.tutorial);
     public static bool IsMinigame => IsOfType(LevelType.Minigame);
     public static bool IsRestartable => inst.Exists() && inst.LevelTypeInfo.CanRestart;
-    public static bool IsMainLevel => inst.Exists() && inst.LevelTypeInfo.IsMain;
+    public static bool IsMainLevel => inst.Exists() && inst.LevelTypeInfo.CountsAsProgress;
 
     /// <summary>The time since the level was set up, in seconds (real time).</summary>
     public static double CurrentPlaytime => Clock.RealNow - inst._levelEnterTime;
@@ -160,8 +160,8 @@ public partial class GameSystem : Component, IStickLevel
     LevelInfo FindLevelInfo()
     {
         string id = Object.Scene!.Name;
-        if (Game.contentManager.LevelInfos.Find(level => level.Id == id) is { } found)
-            return found;
+        if (Game.contentManager.LevelInfos.Find(level => level.Id == id) is { } levelInfo)
+            return levelInfo;
         _log.Error("No level info found");
         return new() { Name = id };
     }
@@ -175,5 +175,5 @@ public partial class GameSystem : Component, IStickLevel
     static bool IsOfType(LevelType type) => inst.Exists() && inst.CurrentLevelInfo.levelType == type;
 
     [AtStart]
-    internal static void Forget() => (inst, mapLoadArgs) = (null!, null);
+    internal static void ResetStatics() => (inst, mapLoadArgs) = (null!, null);
 }

@@ -41,14 +41,14 @@ public partial class LevelController : Component, ISceneValidatable
     /// <summary>Whether the first stage is still the checkpoint.</summary>
     public bool IsAtFirstStage => CheckpointStage.Value == InitializationStage;
 
-    /// <summary>The horizontal distance in metres. Measured from the vehicle if the player is riding one, because the figure may be hanging off its side.</summary>
+    /// <summary>The player's horizontal distance from the checkpoint, in metres. Uses the position of the vehicle if the player is riding one, because the figure may be hanging off its side.</summary>
     public float DistanceFromCheckpoint =>
         MathF.Abs(((Player.controller.CurrentVehicle as Vehicle)?.MainRb.Object ?? Player.controller.GetCurrentRootT()).Position.X - CheckpointStage.Value!.Object.Position.X);
 
     /// <summary>The stage the player is on, or null between stages.</summary>
     public MReactiveProperty<StageController?> CurrentStage { get; } = new(null);
 
-    /// <summary>The stage the player returns to.</summary>
+    /// <summary>The last checkpoint, i.e. the stage the player returns to.</summary>
     public MReactiveProperty<StageController?> CheckpointStage { get; } = new(null);
 
     /// <summary>How many stages the player has set off from since the level was loaded. Returning to the checkpoint doesn't reset this.</summary>

@@ -5,9 +5,9 @@ public class LevelMusic : Component
 {
     const float FadeInTime = 1, FadeOutTime = 4;
 
-    /// <summary>Overrides the world's music.</summary>
+    /// <summary>The name of the level's music, or null for the music of its world.</summary>
     public string? Theme;
-    public AudioSource Tune;
+    public AudioSource BaseLayer;
 
     /// <summary>Additional layers of the same track. They keep playing even while silent, to stay in sync.</summary>
     public AudioSource Drums, Finale;
@@ -19,7 +19,7 @@ public class LevelMusic : Component
 
     protected override void OnFrame()
     {
-        if (!Tune.IsPlaying)
+        if (!BaseLayer.IsPlaying)
             return;
         Fade(Drums, GameSystem.inst.IsAnyEnemyAlert() || GameSystem.inst.Result == GameResult.Win);
         Fade(Finale, IsFinale);
@@ -38,18 +38,18 @@ public class LevelMusic : Component
 
     public void Stop()
     {
-        foreach (AudioSource voice in new[] { Tune, Drums, Finale })
-            voice.Stop();
+        foreach (AudioSource layer in new[] { BaseLayer, Drums, Finale })
+            layer.Stop();
     }
 
-    static void Fade(AudioSource voice, bool isHeard) => voice.Volume = Math.Clamp(voice.Volume + Clock.RealDelta / (isHeard ? FadeInTime : -FadeOutTime), 0, 1);
+    static void Fade(AudioSource layer, bool isAudible) => layer.Volume = Math.Clamp(layer.Volume + Clock.RealDelta / (isAudible ? FadeInTime : -FadeOutTime), 0, 1);
 
     void Begin()
     {
         string theme = Theme ?? $"{GameSystem.inst.CurrentLevelInfo.worldType}";
-        (Tune.Sound, Drums.Sound, Finale.Sound) = (Voice("tune"), Voice("foes"), Voice("last"));
-        AudioSource.PlayTogether(Tune, Drums, Finale).Forget();
+        (BaseLayer.Sound, Drums.Sound, Finale.Sound) = (GetSound("tune"), GetSound("foes"), GetSound("last"));
+        AudioSource.PlayTogether(BaseLayer, Drums, Finale).Forget();
 
-        Sound? Voice(string name) => Assets.Has<Sound>($"Audio/Music/{theme}#{name}") ? Assets.Get<Sound>($"Audio/Music/{theme}#{name}") : null;
+        Sound? GetSound(string name) => Assets.Has<Sound>($"Audio/Music/{theme}#{name}") ? Assets.Get<Sound>($"Audio/Music/{theme}#{name}") : null;
     }
 }

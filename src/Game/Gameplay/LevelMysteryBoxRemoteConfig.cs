@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay;
 
 public class LevelMysteryBoxRemoteConfig : RemoteConfigBase
 {
-    public float SpawnChance = 0.3f;   // per level, 0 to 1
+    public float SpawnChance = 0.3f;   // probability per level, from 0 to 1
 
     public List<MysteryBoxEntry> Entries =
     [

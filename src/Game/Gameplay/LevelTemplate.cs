@@ -14,15 +14,15 @@ static class LevelTemplate
 {
     /// <summary>Creates the objects every level contains.</summary>
     [Template("Levels/Common")]
-    static SceneObject Common()
+    static SceneObject BuildCommonObjects()
     {
-        SceneObject ui = HudTemplates.InGame();
+        SceneObject ui = HudTemplates.BuildGameUI();
         Label frames = ui.Get<GameUI>()!.Gameplay.FpsText;
         var cheats = new CheatsController { FpsText = frames, FpsGroup = frames.Object.Parent!, ShowInGameplayUIRequirement = Assets.Get<Requirement>("Content/Requirements/Cheats")! };
         var items = new MapItemController();
         var props = new PropSystem();
         var controller = new LevelController { stickmanPlayerTemplate = Assets.Get<Template>("Prefabs/Stick/Player")!, MapItemController = items, propSystem = props };
-        var music = new LevelMusic { Tune = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 }, Finale = new() { Loop = true, Group = "Music", Volume = 0 } };
+        var music = new LevelMusic { BaseLayer = new() { Loop = true, Group = "Music" }, Drums = new() { Loop = true, Group = "Music", Volume = 0 }, Finale = new() { Loop = true, Group = "Music", Volume = 0 } };
         return new("Level")
         {
             new GM_Game { gameModeType = GameModeType.Game, gameUI = ui.Get<GameUI>()! },
@@ -34,12 +34,12 @@ static class LevelTemplate
             new StuckDetector(),
             new SlowmotionManager(),
             music,
-            music.Tune,
+            music.BaseLayer,
             music.Drums,
             music.Finale,
             new AudioProxy(),
             new CameraProxy(),
-            CameraTemplates.Follow(),
+            CameraTemplates.BuildFollowCamera(),
             ui,
         };
     }

@@ -7,36 +7,36 @@ namespace Mirevale.Gameplay;
 /// <summary>Rewards the player has earned but not yet claimed. They're saved together with the win, so they aren't lost if the game is closed.</summary>
 static class PendingRewards
 {
-    static List<Reward> Owed => Game.Data.Inventory.PendingRewards;
+    static List<Reward> UnclaimedRewards => Game.Data.Inventory.PendingRewards;
 
-    /// <summary>Pays out any rewards left over from the last session, and from now on, any still unclaimed when the scene changes.</summary>
+    /// <summary>Pays out any rewards left over from the last session. From now on, also pays out unclaimed rewards whenever the scene changes.</summary>
     public static void Init()
     {
         PayAll();
         Game.OnBeforeSceneLoading += PayAll;
     }
 
-    public static void Add(GameEndData win) => Owed.AddRange(win.Rewards.Select(reward => LevelManager.ModifyRewardByStars(reward, win.Stars.Count)));
+    public static void Add(GameEndData win) => UnclaimedRewards.AddRange(win.Rewards.Select(reward => LevelManager.ModifyRewardByStars(reward, win.Stars.Count)));
 
-    public static void Add(Reward prize) => Owed.Add(prize);
+    public static void Add(Reward reward) => UnclaimedRewards.Add(reward);
 
     /// <summary>Pays out the oldest reward, if there is one.</summary>
     public static void PayNext(ClaimRewardArgs? args = null)
     {
-        if (Owed.Count > 0)
-            Pay(Owed[0], args);
+        if (UnclaimedRewards.Count > 0)
+            Pay(UnclaimedRewards[0], args);
     }
 
     /// <summary>Pays out a reward unless it has already been claimed.</summary>
     public static void Pay(Reward reward, ClaimRewardArgs? args = null)
     {
-        if (Owed.Remove(reward))
+        if (UnclaimedRewards.Remove(reward))
             EconomyManager.Inst.ClaimReward(reward, args);
     }
 
     static void PayAll()
     {
-        while (Owed.Count > 0)
+        while (UnclaimedRewards.Count > 0)
             PayNext();
     }
 }

@@ -8,17 +8,19 @@ namespace Mirevale.Gameplay;
 /// <summary>Estimates what the player can still reach from the current position by walking, shooting or falling. Distances are in metres.</summary>
 public class Reachability
 {
-    /// <summary>Limits for walking: the highest step, the deepest drop, how far up a goal can be, and the distance to keep from fires.</summary>
-    const float MaxStepUp = SPController.MaxStepUp, MaxDrop = 3, MaxReachUp = 3, FireClearance = 1.5f;
+    const float MaxStepUp = SPController.MaxStepUp,   // metres; the highest step the player can walk up
+        MaxDrop = 3,   // metres; the deepest drop the player can walk off
+        MaxReachUp = 3,   // metres a goal can be above the player
+        FireClearance = 1.5f;   // metres to keep away from fires
 
-    /// <summary>Flags at least this far below are best reached by falling.</summary>
-    const float MinFall = 5;
+    /// <summary>The depth from which flags below the player are best reached by falling, in metres.</summary>
+    const float MinFallDepth = 5;
 
-    /// <summary>Enemies within this distance count as part of the current fight.</summary>
+    /// <summary>The maximum distance of enemies that count as part of the current fight, in metres.</summary>
     const float CombatRange = 18;
     const float MeleeRange = 1.5f;
 
-    /// <summary>Anything heavier blocks the way.</summary>
+    /// <summary>The heaviest object the player can push out of the way, in kilograms.</summary>
     const float MaxPushableMass = 30;
 
     /// <summary>The steepest slope the player can walk up without sliding back, as the horizontal component of the floor's normal.</summary>
@@ -49,11 +51,11 @@ public class Reachability
 
     public static bool HasEnemyInSight => EnemyTorsos.Any(static enemy => GetOffsetTo(enemy).Length() < CombatRange && HasClearLine(PlayerPosition + new Vector2(0, MaxStepUp), GetOffsetTo(enemy), WallLayers));
 
-    /// <summary>Whether an enemy is on screen, within <paramref name="reach"/> metres and not behind cover.</summary>
+    /// <summary>Returns whether an enemy is on screen, within <paramref name="reach"/> metres and not behind cover.</summary>
     public static bool HasTargetInRange(float reach) =>
         EnemyTorsos.Concat(GetEnemyLimbs("head")).Any(enemy => GetOffsetTo(enemy).Length() < Math.Clamp(reach, MeleeRange, CombatRange) && CameraFollow.inst!.cam.View.Contains(enemy.Position) && HasClearLine(ChestPosition, enemy.Position - ChestPosition, CoverLayers));
 
-    public static bool HasFlagBelow => RemainingFlags.Select(GetOffsetTo).Any(static offset => offset.Y < -MinFall && offset.Y < -MathF.Abs(offset.X));
+    public static bool HasFlagBelow => RemainingFlags.Select(GetOffsetTo).Any(static offset => offset.Y < -MinFallDepth && offset.Y < -MathF.Abs(offset.X));
 
     public static bool IsBelowAllFlags => RemainingFlags.Any() && RemainingFlags.All(static flag => GetOffsetTo(flag).Y > 0);
 
@@ -87,9 +89,9 @@ public class Reachability
         Vector2 position = PlayerPosition, step = new(SUtils.ToInt(direction), 0);
         if (Physics.Raycast(position, -Vector2.UnitY, MaxDrop, GroundLayers, out RayHit ground))
             position = ground.Point;
-        float start = position.Y;
+        float startHeight = position.Y;
         List<Vector2> goals = [.. targets.Select(static target => target.Position)];
-        while (goals.Exists(goal => (goal.X - position.X) * step.X > 0) && CanStep(ref position, step, start))
+        while (goals.Exists(goal => (goal.X - position.X) * step.X > 0) && CanStep(ref position, step, startHeight))
             if (goals.Exists(goal => MathF.Abs(goal.X - position.X) < 1 && goal.Y - position.Y is > -MaxStepUp and < MaxReachUp))
                 return true;
         return false;
@@ -103,14 +105,14 @@ public class Reachability
             || !Physics.Raycast(knee + step, -Vector2.UnitY, MaxStepUp + MaxDrop, GroundLayers, out RayHit floor))
             return false;
         position = floor.Point;
-        float rise = Vector2.Dot(floor.Normal, -step);
-        bool slips = rise >= 0 && floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction || rise > MaxSlope && position.Y > startHeight && IsImmovable(floor.Collider);
-        return !slips && !_fires.Exists(fire => fire.Enabled && Vector2.Distance(fire.Object.Position, floor.Point) < FireClearance);
+        float slope = Vector2.Dot(floor.Normal, -step);
+        bool isTooSlippery = slope >= 0 && floor.Collider.Surface.Friction <= LevelParts.Slippery.Friction || slope > MaxSlope && position.Y > startHeight && IsImmovable(floor.Collider);
+        return !isTooSlippery && !_fires.Exists(fire => fire.Enabled && Vector2.Distance(fire.Object.Position, floor.Point) < FireClearance);
     }
 
     static bool IsImmovable(Collider collider) => collider.Body is null or { Kinematic: true } or { Mass: > MaxPushableMass };
 
-    static bool HasClearLine(Vector2 from, Vector2 offset, LayerSet layers) => !Physics.Raycast(from, offset, offset.Length(), layers, out _);
+    static bool HasClearLine(Vector2 start, Vector2 offset, LayerSet layers) => !Physics.Raycast(start, offset, offset.Length(), layers, out _);
 
     static Vector2 GetOffsetTo(SceneObject goal) => goal.Position - PlayerPosition;
 }

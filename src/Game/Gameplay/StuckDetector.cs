@@ -9,7 +9,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Gameplay;
 
-/// <summary>Returns a stuck player to the last stage for free, after a delay set by the level's type. Ignores players who aren't pressing any keys, and riders, who get a button for it instead.</summary>
+/// <summary>Returns a stuck player to the last stage for free, after a delay set by the level's type. Ignores players who aren't pressing any keys, and players on a vehicle, who get a button for returning instead.</summary>
 public class StuckDetector : Component, ISceneValidatable
 {
     const float MinTravel = 0.7f;   // metres
@@ -20,7 +20,7 @@ public class StuckDetector : Component, ISceneValidatable
 
     protected override void OnFrame()
     {
-        if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.Patience: > 0 and var patience } level)
+        if (GameSystem.inst is not { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 and var patience } level)
             return;
         if (Input.AnyHeld || SController.PlayerFigure!.RagdollState.Value == StickRagdollState.Walk || level.CurrentLevelInfo.hasTimeLimit)
             _lastInputTime = Clock.Now;
@@ -49,7 +49,7 @@ public class StuckDetector : Component, ISceneValidatable
 
     static bool IsBelow(SceneObject zone, Vector2 position) => zone.Position.Y < position.Y && Math.Abs(zone.Position.X - position.X) < zone.Scale.X / 2;
 
-    /// <summary>Whether the player has a reason to stay put: waiting on a stage, watching a cutscene, manning a mounted gun, being told to shoot, or sitting in a vehicle that hasn't moved yet. In levels without a time limit, riding or hanging from something also counts.</summary>
+    /// <summary>Returns whether the player has a reason to stay put, e.g. because they are waiting on a stage, watching a cutscene or manning a mounted gun. In levels without a time limit, riding or hanging from something also counts.</summary>
     static bool IsBusy() => OverlayUI.inst.IsCutscene || LevelController.instance.CurrentStage.Value != null || LevelController.instance.IsReturning
         || GameplayUI.inst.StuckAdvisor.Advice == Advice.Shoot || SController.PlayerFigure!.CurrentVehicle is { } vehicle && (vehicle is GunVehicle || LevelController.instance.DistanceFromCheckpoint < MinTravel)
         || !GameSystem.inst.CurrentLevelInfo.hasTimeLimit && SController.PlayerFigure is { IsMountedOnVehicle: true } or { physicsController.isHanging: true };

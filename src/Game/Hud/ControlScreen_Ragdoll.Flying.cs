@@ -14,7 +14,7 @@ public partial class ControlScreen_Ragdoll
     public Joystick FlyJoystick;
     public float FlySpeed = 10;   // acceleration in m/s²
 
-    /// <summary>The Up key for getting up. Disabled while the flying cheat is on, because it steers with this key.</summary>
+    /// <summary>The Up key for getting up. Disabled while the flying cheat is on, because players steer with the same key.</summary>
     public ButtonKey StandupKey;
     public SceneObject StandupKeyCap;
 

@@ -111,7 +111,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
-        ShowOnly(null);   // start without hints, or the last one would flash up after every take-off
+        ShowOnly(null);   // start without hints; otherwise, the last one would flash up after every take-off
         AssignMainKeys(Advice.None);
         JointParamsStateSlider.SetWithoutNotify((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
         DrawWeapon();

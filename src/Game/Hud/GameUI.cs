@@ -37,7 +37,7 @@ public class GameUI : Component
     {
         _log.Debug($"ShowBeforeStartUI {show}");
         if (show)
-            BeforeStart.Show(new BeforeStartScreenData { ShowButtons = GameSystem.Rules.ChoosesEquipment });
+            BeforeStart.Show(new BeforeStartScreenData { ShowButtons = GameSystem.Rules.CanChooseEquipment });
         else
             BeforeStart.Hide();
     }

@@ -32,7 +32,7 @@ public partial class GameplayUI : Component
     public SceneObject TimerGroup;
     public Label TimerText;
     public Label FpsText;
-    public Gradient TimerGradient;   // from full time to no time left
+    public Gradient TimerGradient;   // colours from full time to no time left
     public AudioInfoSO TickAudio;
     public Image BloodOverlayImage;
     public float bloodDecreaseSpeed = 0.5f;   // per second
@@ -97,7 +97,7 @@ public partial class GameplayUI : Component
         CurrentScreen?.Show(show);
     }
 
-    /// <summary>Makes the HUD visible or invisible. It works either way.</summary>
+    /// <summary>Makes the HUD visible or invisible. The controls keep working either way.</summary>
     public void SetVisible(bool visible) => RootGroup.Alpha = visible ? 1 : 0;
 
     public void DrawTimer(float secondsLeft, float elapsedFraction, bool animate)

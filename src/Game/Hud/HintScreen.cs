@@ -51,11 +51,11 @@ public class HintScreen : UIContainer<HintScreenData>
         float scale = ScreenManager.inst.Canvas.Factor;
         Data.Target.Corners(_corners);
         Vector2 center = (_corners[0] + _corners[2]) / 2, size = _corners[2] - _corners[0], boxSize = HintRectT.Size * scale;
-        var side = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
-        HintRectT.Object.Position = center - side * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + boxSize / 2);
-        (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (side / 2 + Anchor.Center, side / 2 + Anchor.Center);
-        HintTipT.Shift = -TipInset * side;
-        HintTipT.Object.Angle = Geometry.AngleOf(side);
+        var directionToTarget = new Vector2(center.X < App.Size.X / 2 ? -1 : 1, center.Y < App.Size.Y / 2 ? -1 : 1);
+        HintRectT.Object.Position = center - directionToTarget * (new Vector2(Margin * scale, Margin * scale + size.Y / 2) + boxSize / 2);
+        (HintTipT.AnchorLow, HintTipT.AnchorHigh) = (directionToTarget / 2 + Anchor.Center, directionToTarget / 2 + Anchor.Center);
+        HintTipT.Shift = -TipInset * directionToTarget;
+        HintTipT.Object.Angle = Geometry.AngleOf(directionToTarget);
         Gradient.Config.Offset = center / App.Size - Anchor.Center;
         float width = 2 * Margin * scale + Math.Max(size.X, size.Y);
         Gradient.Config.Scale = 2 * App.Size.X / width * (1 + PulseAmplitude * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau));
@@ -66,9 +66,9 @@ public class HintScreen : UIContainer<HintScreenData>
     internal static string CurrentText => Scenes.First<HintScreen>()?.HintText.Text ?? "";
 
     [Screen(typeof(HintScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
-        var dim = new Image { CatchesPointer = false };
+        var dimmedImage = new Image { CatchesPointer = false };
         var screen = new HintScreen
         {
             Root = UiRect.Fill(),
@@ -77,7 +77,7 @@ public class HintScreen : UIContainer<HintScreenData>
             HintRectT = UiRect.At(Anchor.Center, new(200, 60)),
             HintTipT = UiRect.At(Anchor.Center, new(84, 44)),
             HintText = UiKit.Line().Centered(),
-            Gradient = new() { Image = dim, Config = { Gradient = new((0, Palette.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
+            Gradient = new() { Image = dimmedImage, Config = { Gradient = new((0, Palette.Ink)) { Alphas = [(0, 0), (0.9f, 0), (1, 0.17f)] }, MultiplyByScreenWidthHeightStretch = true } },
         };
         (screen.HintText.Color, screen.HintText.Truncates) = (Palette.Ink, false);
         return new("HintScreen")
@@ -86,7 +86,7 @@ public class HintScreen : UIContainer<HintScreenData>
             new SceneObject("root", active: false)
             {
                 screen.Root, screen.Group,
-                new SceneObject("dim") { dim, screen.Gradient },
+                new SceneObject("dim") { dimmedImage, screen.Gradient },
                 new SceneObject("box")
                 {
                     screen.HintRectT,

@@ -6,7 +6,7 @@ namespace Mirevale.Hud;
 static class HudParts
 {
     /// <summary>Creates a control screen. Its parts are only visible while it's on top of the stack.</summary>
-    public static SceneObject Screen(ControlScreen screen, params SceneObject[] parts)
+    public static SceneObject CreateControlScreen(ControlScreen screen, params SceneObject[] parts)
     {
         screen.Root = UiRect.Fill();
         var root = new SceneObject("root") { screen.Root };

@@ -14,7 +14,7 @@ static class HudTemplates
     const float ObjectivesInset = 184;   // space at the top left for objectives, health and goal cards
 
     [Template("Prefabs/UI/InGame/GameUI")]
-    internal static SceneObject InGame()
+    internal static SceneObject BuildGameUI()
     {
         var canvas = new Canvas();
         GameplayUI gameplay = CreateGameplayUI();
@@ -122,7 +122,7 @@ static class HudTemplates
     }
 
     [Template("Prefabs/UI/InGame/LevelObjective")]
-    static SceneObject LevelObjective()
+    static SceneObject BuildLevelObjective()
     {
         var view = new LevelObjectiveView { Root = new(), Icon = UiKit.Picture(32), Text = UiKit.Number() };
         SceneObject counter = UiKit.Counter(view.Icon, view.Text);
@@ -133,7 +133,7 @@ static class HudTemplates
     }
 
     [Template("Prefabs/UI/InGame/ControlScreen_Ragdoll")]
-    static SceneObject Ragdoll()
+    static SceneObject BuildRagdollScreen()
     {
         var screen = new ControlScreen_Ragdoll
         {
@@ -162,7 +162,7 @@ static class HudTemplates
         MButton standUp = screen.StandupButton.With(PlaceAbove(screen.StandupHint, Anchor.TopRight)), letGo = screen.UngrabButton.With(PlaceAbove(screen.UngrabHint, Anchor.TopRight, -StageButtons.LargeSize));
         screen.GadgetButton.Button.With(PlaceAbove(screen.HookHint, Anchor.TopRight));
         screen.StandupHint.Get<Image>()!.CatchesPointer = true;   // clickable, because it looks like part of the button
-        return HudParts.Screen(screen, screen.FlyJoystick.Object,
+        return HudParts.CreateControlScreen(screen, screen.FlyJoystick.Object,
             UiKit.Corner(Anchor.BottomLeft, turnLeft, screen.RotateRightButton).Tagged("FlightTurns"), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint),
             new SceneObject("stiffness")   // at the top, so it doesn't cover the ground below the figure
             {
@@ -197,7 +197,7 @@ static class HudTemplates
     }
 
     [Template("Prefabs/UI/InGame/StuntButton")]
-    static SceneObject Stunt()
+    static SceneObject BuildStuntButton()
     {
         var stuntButton = new InGameStuntButton { Button = UiKit.IconButton("stunt", SmallButtonSize, MAssets.GetColor("StuntsButtonBackground")).Silent(), Key = new() };
         stuntButton.StuntImage = stuntButton.Button.Icon!;

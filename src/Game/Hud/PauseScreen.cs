@@ -33,7 +33,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
             if (GameSystem.IsCampaign)
                 LeaveCampaignLevel(toMenu: true);
             else if (GameSystem.IsCustomMap)
-                MapExit.Leave();
+                MapExit.LeaveMap();
             else
                 GameSystem.inst.GotoMenu().Forget();
         };
@@ -43,7 +43,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     {
         Clock.Pause(this);
         RestartButton.EnableRootGO(GameSystem.IsRestartable);
-        LevelsButton.EnableRootGO(GameSystem.Rules.ChoosesLevel && Levels.Count > 0);
+        LevelsButton.EnableRootGO(GameSystem.Rules.CanChooseLevel && Levels.Count > 0);
         LeaveButton.EnableRootGO(GameSystem.IsCampaign);
         if (GameplayUI.inst.CurrentScreen is ControlScreen_Weapon or VehicleControlScreen_Turret or VehicleControlScreen_Cannon)   // the next click may still be meant as a shot
             foreach (MButton button in new[] { RestartButton, MenuButton, LevelsButton })
@@ -63,7 +63,7 @@ public class PauseScreen : UIContainer<PauseScreenData>
     public override void OnTick() => BlinkGroup.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.RealNow % 1) * MathF.Tau);
 
     [Screen(typeof(PauseScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new PauseScreen { BlinkGroup = new(), HideOnBackgroundClick = true };
         var glow = new SceneObject("glow")

@@ -18,7 +18,7 @@ public partial class Map : Component
     internal readonly ResourceBudget LetterBudget = new("letters", 200_000), RungBudget = new("rungs", 10_000);
 
     readonly EngineLogger _log = new("Map");
-    readonly Dictionary<UUID, MapObject> _byId = [];
+    readonly Dictionary<UUID, MapObject> _objectsById = [];
     readonly HashSet<string> _reportedErrors = [];
 
     bool _hasDuplicateIds;
@@ -40,7 +40,7 @@ public partial class Map : Component
     public void Clear()
     {
         Objects.Clear();
-        _byId.Clear();
+        _objectsById.Clear();
         _hasDuplicateIds = false;
     }
 
@@ -87,7 +87,7 @@ public partial class Map : Component
     }
 
     /// <summary>Returns the object with this ID. If several have it, returns the oldest.</summary>
-    public MapObject? GetByRef(UUID id) => _byId.GetValueOrDefault(id);
+    public MapObject? GetByRef(UUID id) => _objectsById.GetValueOrDefault(id);
 
     public void RemoveAndDestroyObject(MapObject mapObject)
     {
@@ -95,9 +95,9 @@ public partial class Map : Component
         Objects.Remove(mapObject);
         if (GetByRef(mapObject.Id) == mapObject)
         {
-            _byId.Remove(mapObject.Id);
-            if (_hasDuplicateIds && Objects.Find(other => other.Id == mapObject.Id) is { } next)
-                _byId.Add(next.Id, next);
+            _objectsById.Remove(mapObject.Id);
+            if (_hasDuplicateIds && Objects.Find(other => other.Id == mapObject.Id) is { } duplicate)
+                _objectsById.Add(duplicate.Id, duplicate);
         }
         mapObject.DestroyObject();
     }
@@ -171,9 +171,9 @@ public partial class Map : Component
     void CreateEnd(MapObject mapObject)
     {
         Objects.Add(mapObject);
-        if (Game.IsMapEditor && _byId.ContainsKey(mapObject.Id))
+        if (Game.IsMapEditor && _objectsById.ContainsKey(mapObject.Id))
             mapObject.SetObjectRef(UUID.New());   // otherwise, editing this object would change the other one
-        if (!_byId.TryAdd(mapObject.Id, mapObject))
+        if (!_objectsById.TryAdd(mapObject.Id, mapObject))
             _hasDuplicateIds = true;
         if (Game.IsMapEditor)
             mapObject.OnStartEditor();

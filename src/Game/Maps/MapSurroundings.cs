@@ -2,7 +2,7 @@ using Mirevale.Gameplay.Stages;
 
 namespace Mirevale.Maps;
 
-/// <summary>Positions a player-made map's backdrop, and the kill zone for anything that falls out of the map.</summary>
+/// <summary>Positions a player-made map's backdrop, and the zone that kills anything falling out of the map.</summary>
 public class MapSurroundings : Component
 {
     const float KillZoneDepth = 20,   // metres below the map

@@ -42,7 +42,7 @@ public class ClientMisc
         return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.Profile };
     }
 
-    /// <summary>Applies the player's latest profile changes, which the server may not have yet. The number of coins comes from the server.</summary>
+    /// <summary>Adds the player's latest profile changes to the server's response, because the server may not have them yet. Coins are always taken from the response.</summary>
     static void MergeLocalChanges(PlayerModel response, PlayerModel local)
     {
         (response.Profile ??= new()).Apply(local.Profile);

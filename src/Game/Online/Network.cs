@@ -22,9 +22,9 @@ public class Network : Component
         inst = this;
         Game.Data.Meta.AddMarksFromTimes();
         if (ParkedSessions.IsLeavingHome)
-            await ConflictingSave.ArchiveCurrent();
+            await ConflictingSave.ArchiveCurrentSave();
         ParkedSessions.SwitchTo(ServerChoice.Endpoint.ServerUrl);
-        if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.ComputeUnsaved())
+        if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.ComputeForCurrentProgress())
             meta.LastCloudSaveHash = SaveHash.Pending;   // rewards paid out during startup don't count as progress
         InternetChecker.Init();
         _client = new Client();
@@ -47,7 +47,7 @@ public class Network : Component
     {
         _client!.Subscribe();
         if (ServerChoice.IsOwn)
-            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // finds saves left on this computer, which doesn't need the server
+            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // there are no cloud saves, but other saves may have been left on this computer
     }
 
     public void Tick() => _client!.Tick();

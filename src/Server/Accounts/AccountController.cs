@@ -31,14 +31,14 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
     }
 
     [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.AccountDelete)]
-    public DeleteAccountResponse Delete(DeleteAccountRequest request)
+    public DeleteAccountResponse DeleteAccount(DeleteAccountRequest request)
     {
         saves.Delete(User.GetPlayerId());
         return new(players.Delete(User.GetPlayerId()) ? DeleteAccountResponse.Outcome.Success : DeleteAccountResponse.Outcome.PlayerNotFound);
     }
 
     [HttpPost(ApiPaths.PlayerGet)]
-    public PlayerDataResponse Get(PlayerDataRequest request)
+    public PlayerDataResponse GetPlayerData(PlayerDataRequest request)
     {
         GetPlayerDataArgs args = request.Args ?? GetPlayerDataArgs.None;
         int player = request.PlayerId ?? User.GetPlayerId();

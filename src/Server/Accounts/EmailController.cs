@@ -17,7 +17,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     {
         if (!IsAddress(request.Email))
             return new(EmailSendCodeResponse.Outcome.InvalidEmailFormat);
-        if (await codes.Create(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", cancellationToken) is not { } code)
+        if (await codes.CreateCode(request.Email!, request.DeviceSecret, $"{HttpContext.Connection.RemoteIpAddress}", cancellationToken) is not { } code)
             return new(EmailSendCodeResponse.Outcome.TooManyCodesSentTryLater) { Message = mailer.GetHint(request.Language) };
         return await mailer.TrySend(request.Email!, request.Language, code)
             ? new(EmailSendCodeResponse.Outcome.SuccessWaitForVerify) { Message = mailer.GetHint(request.Language) }
@@ -30,7 +30,7 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
     {
         if (!IsAddress(request.Email))
             return new(AuthResponse_Email.Outcome.InvalidEmailFormat);
-        AuthResponse_Email.Outcome outcome = codes.Use(db, request.Email!, request.DeviceSecret, request.Otp ?? "");
+        AuthResponse_Email.Outcome outcome = codes.CheckCode(db, request.Email!, request.DeviceSecret, request.Otp ?? "");
         if (outcome != AuthResponse_Email.Outcome.Success)
             return new(outcome);
         var login = new { provider = AuthProviders.Email, key = codes.HashAddress(request.Email!) };

@@ -13,21 +13,21 @@ public class LoginController(Database database, SqliteConnection db, PlayerStore
 {
     /// <summary>Signs the caller in to the shared guest account, which can view everything but stores nothing. On a private server, signs in its owner instead.</summary>
     [HttpPost(ApiPaths.AuthGuest)]
-    public async Task<AuthResponse_Guest> Guest(AuthRequest_Guest request, CancellationToken cancellationToken)
+    public async Task<AuthResponse_Guest> SignInAsGuest(AuthRequest_Guest request, CancellationToken cancellationToken)
     {
         var response = new AuthResponse_Guest(AuthResponse_Guest.Outcome.Success);
         return kind.IsPrivate
-            ? players.SignIn(response, await database.Write(db, () => Owner() ?? players.Create(), cancellationToken), tokens)
+            ? players.SignIn(response, await database.Write(db, () => FindOwner() ?? players.Create(), cancellationToken), tokens)
             : tokens.IssueTo(response, PlayerModel.GuestId, RoleType.Guest);
     }
 
     /// <summary>Never returns a token: this server isn't registered with Apple or Google.</summary>
     [HttpPost(ApiPaths.AuthApple)]
-    public AuthResponse Apple(AuthRequest_Apple request) => new();
+    public AuthResponse SignInWithApple(AuthRequest_Apple request) => new();
 
     [HttpPost(ApiPaths.AuthGooglePlay)]
-    public AuthResponse GooglePlay(AuthRequest_GooglePlay request) => new();
+    public AuthResponse SignInWithGooglePlay(AuthRequest_GooglePlay request) => new();
 
-    /// <summary>Returns the private server's owner: the first player without a login. The server's own account has one.</summary>
-    int? Owner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest AND id NOT IN (SELECT player FROM logins) ORDER BY id", new { guest = PlayerModel.GuestId });
+    /// <summary>Returns the private server's owner, or null if there is none yet. The owner is the first player without a login, because only the server's own account has one.</summary>
+    int? FindOwner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest AND id NOT IN (SELECT player FROM logins) ORDER BY id", new { guest = PlayerModel.GuestId });
 }

@@ -9,22 +9,22 @@ namespace Mirevale.Server.Accounts;
 /// <summary>Creates and checks the sign-in codes sent by email. Stores only their hashes.</summary>
 public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
 {
-    const int Length = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
-    const int UsedTries = MaxTries + 1;   // stored as the number of tries once a code has been used
+    const int CodeLength = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
+    const int UsedTries = MaxTries + 1;   // replaces the number of tries once a code has been used, so it can't be used again
 
     const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";   // without characters that look alike
 
-    /// <summary>How long a code is valid and counts towards the limits. The two must match, so that anyone who can't request another code can still use the latest.</summary>
-    static readonly TimeSpan Lifetime = TimeSpan.FromHours(1);
+    /// <summary>How long a code is valid and counts towards the limits. Both use the same duration, so that players who can't request another code can still use the latest one.</summary>
+    static readonly TimeSpan CodeLifetime = TimeSpan.FromHours(1);
 
     /// <summary>Creates a code, or returns null if this recipient or caller has reached the hourly limit. Used codes don't count towards the recipient's limit.</summary>
     /// <param name="device">A secret known only to the device and this server.</param>
-    public Task<string?> Create(string address, string? device, string caller, CancellationToken cancellationToken)
+    public Task<string?> CreateCode(string address, string? device, string caller, CancellationToken cancellationToken)
     {
-        string code = RandomNumberGenerator.GetString(Alphabet, Length);
+        string code = RandomNumberGenerator.GetString(Alphabet, CodeLength);
         return database.Write(db =>
         {
-            var values = new { address = HashRecipient(db, address, device), caller = tokens.Hash(caller), now = time.Now(), oldest = time.Ago(Lifetime), UsedTries, code = HashCode(address, code) };
+            var values = new { address = HashRecipient(db, address, device), caller = tokens.Hash(caller), now = time.GetUnixTime(), oldest = time.GetUnixTimeAgo(CodeLifetime), UsedTries, code = HashCode(address, code) };
             if (db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE address = @address AND time > @oldest AND tries < @UsedTries", values) >= MaxPerRecipient
                 || db.ExecuteScalar<int>("SELECT count(*) FROM mail_codes WHERE caller = @caller AND time > @oldest", values) >= MaxPerCaller)
                 return null;
@@ -34,9 +34,9 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
     }
 
     /// <summary>Checks a code. Only the latest one is valid, until it has been used or the player runs out of tries.</summary>
-    public Outcome Use(SqliteConnection db, string address, string? device, string code)
+    public Outcome CheckCode(SqliteConnection db, string address, string? device, string code)
     {
-        var values = new { address = HashRecipient(db, address, device), oldest = time.Ago(Lifetime) };
+        var values = new { address = HashRecipient(db, address, device), oldest = time.GetUnixTimeAgo(CodeLifetime) };
         if (db.QueryFirstOrDefault<(long Row, byte[] Code, int Tries)>("SELECT rowid, code, tries FROM mail_codes WHERE address = @address AND time > @oldest ORDER BY rowid DESC", values)
             is not { Code: not null, Tries: < MaxTries } latest)
             return Outcome.NoValidOtpFound;

@@ -8,7 +8,7 @@ namespace Mirevale.Server.Accounts;
 /// <summary>Emails sign-in codes. If no mail server is configured, prints them to the console for the host to pass on.</summary>
 public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 {
-    const int ImplicitTlsPort = 465;   // TLS from the start instead of STARTTLS
+    const int ImplicitTlsPort = 465;   // the port for connections that use TLS from the start instead of STARTTLS
 
     static readonly Localized<CodeEmailText> Texts = new("Letters.json");
 

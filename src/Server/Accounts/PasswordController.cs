@@ -29,14 +29,14 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
         if (!NetworkUtils.IsValidPassword(password))
             return new AuthResponse_Password(Outcome.InvalidPasswordFormat);
         var login = new { provider = AuthProviders.Password, key = tokens.Hash($"name {name.ToLowerInvariant()}") };
-        (int player, string? known) = db.QuerySingleOrDefault<(int, string?)>("SELECT player, password FROM logins WHERE provider = @provider AND key = @key", login);
-        if (request.IsRegister && known != null)
+        (int player, string? passwordHash) = db.QuerySingleOrDefault<(int, string?)>("SELECT player, password FROM logins WHERE provider = @provider AND key = @key", login);
+        if (request.IsRegister && passwordHash != null)
             return new AuthResponse_Password(Outcome.UsernameIsAlreadyTaken);
-        if (!request.IsRegister && known == null)
+        if (!request.IsRegister && passwordHash == null)
             return new AuthResponse_Password(Outcome.PlayerNotFound);
-        if (known != null && Hasher.VerifyHashedPassword(name, known, password) == PasswordVerificationResult.Failed)
+        if (passwordHash != null && Hasher.VerifyHashedPassword(name, passwordHash, password) == PasswordVerificationResult.Failed)
             return new AuthResponse_Password(Outcome.WrongPassword);
-        if (known == null)
+        if (passwordHash == null)
             player = players.Create(login.provider, login.key, Hasher.HashPassword(name, password));
         return players.SignIn(new AuthResponse_Password(Outcome.Success), player, tokens);
     }
@@ -46,14 +46,14 @@ public class PasswordController(SqliteConnection db, PlayerStore players, Tokens
     public GetAuthCodeResponse CreateAdminCode()
     {
         string code = RandomNumberGenerator.GetHexString(16);
-        db.Execute("INSERT INTO admin_codes VALUES (@hash, @now)", new { hash = tokens.Hash(code), now = time.Now() });
+        db.Execute("INSERT INTO admin_codes VALUES (@hash, @now)", new { hash = tokens.Hash(code), now = time.GetUnixTime() });
         return new() { Code = code };
     }
 
-    bool IsAdminKey(string given)
+    bool IsAdminKey(string candidate)
     {
         string? key = Environment.GetEnvironmentVariable($"{GameCommon.ProjectId}_AdminKey");
-        return !string.IsNullOrEmpty(key) && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(given))
-            || given != "" && db.Execute("DELETE FROM admin_codes WHERE code = @hash AND time > @oldest", new { hash = tokens.Hash(given), oldest = time.Ago(CodeLifetime) }) > 0;
+        return !string.IsNullOrEmpty(key) && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(candidate))
+            || candidate != "" && db.Execute("DELETE FROM admin_codes WHERE code = @hash AND time > @oldest", new { hash = tokens.Hash(candidate), oldest = time.GetUnixTimeAgo(CodeLifetime) }) > 0;
     }
 }

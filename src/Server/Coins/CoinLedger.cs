@@ -18,7 +18,7 @@ public sealed class CoinLedger(SqliteConnection db, ScoreStore scores, TimeProvi
         if (left == null)
             return null;
         db.Execute("INSERT INTO coin_moves (player, time, amount, type, what, metadata) VALUES (@player, @now, @amount, @type, @what, @metadata)",
-            new { player, now = time.Now(), amount, type, what, metadata });
+            new { player, now = time.GetUnixTime(), amount, type, what, metadata });
         if (amount > 0)
             scores.Add(LeaderboardType.Coins, player, amount);
         return left;

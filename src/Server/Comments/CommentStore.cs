@@ -11,9 +11,9 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
 {
     const int PageSize = 20, MaxPerHour = 10, MaxPerMap = 20;
 
-    const string Likes = "(SELECT count(*) FROM comment_likes l WHERE l.comment = c.id)";
+    const string LikeCountQuery = "(SELECT count(*) FROM comment_likes l WHERE l.comment = c.id)";
 
-    static readonly TextValidatorArgs Rule = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength };
+    static readonly TextValidatorArgs TextRules = new() { MinLength = GameCommon.MinCommentLength, MaxLength = GameCommon.MaxCommentLength };
 
     /// <summary>Returns a page of comments. If the page number is too high, returns the last page.</summary>
     public ListMapCommentsResponse List(ListMapCommentsRequest request, Viewer viewer)
@@ -29,9 +29,9 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
     public PostMapCommentResponse Publish(PostMapCommentRequest request, Viewer viewer)
     {
         string text = NetworkUtils.ToOneLine(request.Text ?? "", GameCommon.MaxCommentLength).Trim();
-        if (new TextValidator_Relaxed().Validate(request.Text, Rule).Result != TextValidateResultType.Success || text == "")
+        if (new TextValidator_Relaxed().Validate(request.Text, TextRules).Result != TextValidateResultType.Success || text == "")
             return new() { Error = GameError.CommentTextIsInvalid };
-        var sqlValues = new { player = viewer.Player, map = request.MapId, since = time.Ago(TimeSpan.FromHours(1)), now = time.Now(), text };
+        var sqlValues = new { player = viewer.Player, map = request.MapId, since = time.GetUnixTimeAgo(TimeSpan.FromHours(1)), now = time.GetUnixTime(), text };
         if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND time > @since", sqlValues) >= MaxPerHour)
             return new() { Error = GameError.TooManyPublishCommentRequests };
         if (db.ExecuteScalar<int>("SELECT count(*) FROM comments WHERE player = @player AND map = @map", sqlValues) >= MaxPerMap)
@@ -44,14 +44,14 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
     public LikeCommentResponse Like(int player, int comment)
     {
         db.Execute("INSERT INTO comment_likes SELECT id, @player FROM comments WHERE id = @comment AND NOT hidden ON CONFLICT DO NOTHING", new { player, comment });
-        (int likes, int own) = db.QuerySingle<(int, int)>("SELECT count(*), count(CASE WHEN player = @player THEN 1 END) FROM comment_likes WHERE comment = @comment", new { player, comment });
-        return new() { Likes = likes, CurrentUserLike = own > 0 };
+        (int likes, int ownLikes) = db.QuerySingle<(int, int)>("SELECT count(*), count(CASE WHEN player = @player THEN 1 END) FROM comment_likes WHERE comment = @comment", new { player, comment });
+        return new() { Likes = likes, CurrentUserLike = ownLikes > 0 };
     }
 
     List<CommentDto> Read(string condition, object values, Viewer viewer) =>
     [
         .. db.Query<CommentRow>($"""
-            SELECT c.*, m.file, m.creator, {Likes} AS likes, EXISTS (SELECT 1 FROM comment_likes l WHERE l.comment = c.id AND l.player = @player) AS isLiked
+            SELECT c.*, m.file, m.creator, {LikeCountQuery} AS likes, EXISTS (SELECT 1 FROM comment_likes l WHERE l.comment = c.id AND l.player = @player) AS isLiked
             FROM comments c JOIN maps m ON m.id = c.map WHERE {condition}
             """, values).Select(row => row.ToModel(players.GetPublic(row.Player, new() { IncludeProfile = true }), viewer)),
     ];

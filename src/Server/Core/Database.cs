@@ -9,7 +9,7 @@ public sealed class Database : IDisposable
 {
     readonly SemaphoreSlim _writeLock = new(1), _flushLock = new(1);
     readonly string _file, _connectionString;
-    long _committed, _flushed;
+    long _commitCount, _flushedCommitCount;
 
     public Database(ServerFolder folder)
     {
@@ -35,7 +35,7 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Acquires the write lock. Dispose the result to release it.</summary>
-    /// <param name="db">Closed while waiting, so other calls can reuse its connection. Opening new ones is slow.</param>
+    /// <param name="db">The caller's connection. It's closed while waiting, so that other calls can reuse it instead of opening a new one, which is slow.</param>
     public async Task<IDisposable> LockForWriting(SqliteConnection db, CancellationToken cancellationToken)
     {
         db.Close();
@@ -58,7 +58,7 @@ public sealed class Database : IDisposable
         return await Write(db, () => change(db), cancellationToken);
     }
 
-    /// <summary>Like the other overload, but reuses the call's connection. For calls that only sometimes write.</summary>
+    /// <summary>Runs a change in a transaction, reusing the current call's connection. Meant for calls that don't always write.</summary>
     public async Task<T> Write<T>(SqliteConnection db, Func<T> change, CancellationToken cancellationToken)
     {
         T result;
@@ -75,16 +75,16 @@ public sealed class Database : IDisposable
     /// <summary>Flushes everything committed so far to disk, in case of a power cut. Flushing is slow, so concurrent callers share a flush.</summary>
     public async Task FlushToDisk()
     {
-        long own = Interlocked.Increment(ref _committed);
+        long ownCommit = Interlocked.Increment(ref _commitCount);
         await _flushLock.WaitAsync();
         try
         {
-            if (_flushed >= own)
+            if (_flushedCommitCount >= ownCommit)
                 return;
-            long all = Interlocked.Read(ref _committed);
+            long latestCommit = Interlocked.Read(ref _commitCount);
             using (SafeFileHandle log = File.OpenHandle($"{_file}-wal", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete))
                 RandomAccess.FlushToDisk(log);
-            _flushed = all;
+            _flushedCommitCount = latestCommit;
         }
         finally
         {
@@ -103,10 +103,10 @@ public sealed class Database : IDisposable
     /// <summary>Runs the migration scripts newer than the version stored in the database.</summary>
     static void Migrate(SqliteConnection db)
     {
-        for (int next = db.ExecuteScalar<int>("PRAGMA user_version") + 1; EmbeddedFiles.ReadText($"{next}.sql") is { } script; next++)
+        for (int version = db.ExecuteScalar<int>("PRAGMA user_version") + 1; EmbeddedFiles.ReadText($"{version}.sql") is { } script; version++)
         {
             using SqliteTransaction change = db.BeginTransaction();
-            db.Execute($"{script}; PRAGMA user_version = {next}");
+            db.Execute($"{script}; PRAGMA user_version = {version}");
             change.Commit();
         }
     }

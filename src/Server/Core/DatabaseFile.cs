@@ -6,22 +6,22 @@ namespace Mirevale.Server.Core;
 /// <summary>Manages the database file and its backup, which is made at every start and once a day. If the database is damaged, sets it aside and restores the backup.</summary>
 static class DatabaseFile
 {
-    const string Name = "Server.db", BackupName = "Server.copy.db";
+    const string FileName = "Server.db", BackupName = "Server.copy.db";
     const int SqliteCorrupt = 11, SqliteNotADatabase = 26;
 
     public static string GetConnectionString(string file) => new SqliteConnectionStringBuilder { DataSource = file, ForeignKeys = true }.ToString();
 
-    public static string GetPath(string folder) => Path.Combine(folder, Name);
+    public static string GetPath(string folder) => Path.Combine(folder, FileName);
 
     public static string FindOrRestore(ServerFolder folder)
     {
-        string file = folder.GetPath(Name), backup = folder.GetPath(BackupName);
+        string file = folder.GetPath(FileName), backup = folder.GetPath(BackupName);
         if (TryBackUp(folder))
             return file;
         if (File.Exists(backup) && IsIntact(backup))
             RestoreBackup(file, backup);
         else if (File.Exists(file))
-            MoveDamaged(file, "There is no intact backup, so the server starts with an empty one.");
+            MoveDamagedFile(file, "There is no intact backup, so the server starts with an empty one.");
         if (!File.Exists(file))
             ServerFolder.CreateFile(file).Dispose();   // SQLite gives the -wal and -shm files the same permissions
         return file;
@@ -30,7 +30,7 @@ static class DatabaseFile
     /// <summary>Backs up the database, even while it is in use. If it is missing or damaged, keeps the previous backup and returns false.</summary>
     public static bool TryBackUp(ServerFolder folder)
     {
-        string file = folder.GetPath(Name);
+        string file = folder.GetPath(FileName);
         if (!File.Exists(file) || !IsIntact(file))
             return false;
         BackUp(file, folder.GetPath(BackupName));
@@ -61,18 +61,18 @@ static class DatabaseFile
         ServerFolder.CreateFile(temporary).Dispose();
         try
         {
-            using (var from = new SqliteConnection(GetConnectionString(file) + ";Pooling=False"))
-            using (var to = new SqliteConnection(GetConnectionString(temporary) + ";Pooling=False"))
+            using (var source = new SqliteConnection(GetConnectionString(file) + ";Pooling=False"))
+            using (var destination = new SqliteConnection(GetConnectionString(temporary) + ";Pooling=False"))
             {
-                from.Open();
-                to.Open();
-                from.BackupDatabase(to);
+                source.Open();
+                destination.Open();
+                source.BackupDatabase(destination);
             }
             File.Move(temporary, backup, overwrite: true);
         }
         finally
         {
-            File.Delete(temporary);   // if the backup failed, a partial one could leave the disk full
+            File.Delete(temporary);   // if the backup failed, a partial file could leave the disk full
         }
     }
 
@@ -80,7 +80,7 @@ static class DatabaseFile
     static void RestoreBackup(string file, string backup)
     {
         const int SkippedIds = 100_000;
-        MoveDamaged(file, $"It was replaced by the backup from {File.GetLastWriteTime(backup):yyyy-MM-dd HH:mm}. Everything players have done since is lost.");
+        MoveDamagedFile(file, $"It was replaced by the backup from {File.GetLastWriteTime(backup):yyyy-MM-dd HH:mm}. Everything players have done since is lost.");
         File.Copy(backup, file);
         using var db = new SqliteConnection(GetConnectionString(file) + ";Pooling=False");
         db.Open();
@@ -88,7 +88,7 @@ static class DatabaseFile
     }
 
     /// <summary>Renames the damaged database and its -wal and -shm files. Tells the host, who may be able to recover some of the data.</summary>
-    static void MoveDamaged(string file, string consequence)
+    static void MoveDamagedFile(string file, string consequence)
     {
         string damaged = $"{file}.damaged-{TimeProvider.System.GetUtcNow():yyyyMMdd-HHmmss}";
         foreach (string suffix in (string[])["", "-wal", "-shm"])

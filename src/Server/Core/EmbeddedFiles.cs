@@ -12,7 +12,7 @@ static class EmbeddedFiles
         return stream == null ? null : new StreamReader(stream).ReadToEnd();
     }
 
-    /// <summary>Returns the file's content, or an empty array if there is no such file.</summary>
+    /// <summary>Returns the file's contents, or an empty array if there is no such file.</summary>
     public static byte[] ReadBytes(string name)
     {
         using Stream? stream = Open(name);

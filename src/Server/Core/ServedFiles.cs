@@ -6,7 +6,7 @@ public sealed class ServedFiles(ServerFolder folder)
     static readonly string Version = typeof(ServedFiles).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Returns the text of the first file that exists. {Version} is replaced with the server's version.</summary>
-    /// <param name="names">In order of preference.</param>
+    /// <param name="names">The names of the files to try, in order of preference.</param>
     public string ReadText(params string[] names)
     {
         string text = names.Select(folder.GetPath).FirstOrDefault(File.Exists) is { } overriding ? File.ReadAllText(overriding) : names.Select(EmbeddedFiles.ReadText).First(static found => found != null)!;

@@ -21,7 +21,6 @@ public sealed class Settings
         : !MailboxAddress.TryParse(Mail.From, out _) ? "Mail.From must be an email address such as game@example.org"
         : null;
 
-    /// <summary>Returns the base URL for links sent to this caller.</summary>
     public string GetBaseUrl(HttpRequest request) => PublicUrl != "" ? PublicUrl.TrimEnd('/') : $"{request.Scheme}://{request.Host}";
 
     public static Settings Read(string path)

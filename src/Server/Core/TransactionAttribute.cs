@@ -32,23 +32,23 @@ public sealed class TransactionAttribute : Attribute, IAsyncActionFilter
         using SqliteTransaction transaction = Database.BeginTransaction(db);
         var call = new { player = http.User.GetPlayerId(), path = http.Request.Path.Value, key = http.Request.Headers["Idempotency-Key"].ToString() };
         bool isResponseKept = !IsIdempotent && call is { player: > PlayerModel.GuestId, key.Length: > 0 and <= 100 };
-        if (isResponseKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } known)
+        if (isResponseKept && db.QuerySingleOrDefault<string>("SELECT text FROM answers WHERE player = @player AND path = @path AND key = @key", call) is { } storedResponse)
         {
-            context.Result = Json(known);
+            context.Result = CreateJsonResult(storedResponse);
             return;
         }
-        ActionExecutedContext done = await next();
-        if (done.Exception != null || done.Result is IStatusCodeActionResult { StatusCode: >= 400 })
+        ActionExecutedContext executedCall = await next();
+        if (executedCall.Exception != null || executedCall.Result is IStatusCodeActionResult { StatusCode: >= 400 })
             return;
-        if (isResponseKept && done.Result is ObjectResult { Value: { } response and not AuthResponse })   // never store tokens
+        if (isResponseKept && executedCall.Result is ObjectResult { Value: { } response and not AuthResponse })   // never store tokens
         {
             string text = ApiJson.Serialize(response);
             db.Execute("INSERT INTO answers VALUES (@player, @path, @key, @time, @text)",
-                new { call.player, call.path, call.key, time = http.RequestServices.GetRequiredService<TimeProvider>().Now(), text });
-            done.Result = Json(text);
+                new { call.player, call.path, call.key, time = http.RequestServices.GetRequiredService<TimeProvider>().GetUnixTime(), text });
+            executedCall.Result = CreateJsonResult(text);
         }
         transaction.Commit();
     }
 
-    static ContentResult Json(string text) => new() { Content = text, ContentType = "application/json" };
+    static ContentResult CreateJsonResult(string text) => new() { Content = text, ContentType = "application/json" };
 }

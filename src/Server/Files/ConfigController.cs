@@ -10,20 +10,20 @@ namespace Mirevale.Server.Files;
 [ApiController, AllowAnonymous]
 public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNews dailyMapNews, ILogger<ConfigController> log) : ControllerBase
 {
-    const string Json = "application/json";
+    const string JsonContentType = "application/json";
 
     [HttpPost("config")]
-    public IActionResult Config(ConfigRequestPayload request) => request.key switch
+    public IActionResult GetConfig(ConfigRequestPayload request) => request.key switch
     {
-        "main" => Content(files.ReadText("Main.json"), Json),
-        "store" => Content(files.ReadText("Store.json"), Json),
-        "live" => Content(GetLiveConfig(), Json),
+        "main" => Content(files.ReadText("Main.json"), JsonContentType),
+        "store" => Content(files.ReadText("Store.json"), JsonContentType),
+        "live" => Content(GetLiveConfig(), JsonContentType),
         _ => NotFound(),
     };
 
     /// <summary>Returns the news, in the player's language if available, starting with the map of the day. {Server} is replaced with the server's address.</summary>
     [HttpPost("news")]
-    public async Task<IActionResult> News(NewsRequestPayload request, CancellationToken cancellationToken)
+    public async Task<IActionResult> GetNews(NewsRequestPayload request, CancellationToken cancellationToken)
     {
         string? language = GetLanguage(request);
         string address = folder.Settings.GetBaseUrl(Request), text = files.ReadText($"News.{language}.json", "News.json").Replace("{Server}", address);
@@ -38,7 +38,7 @@ public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNe
         {
             log.LogError("The news can't be parsed, so nobody sees any: {Error}", e.Message);
         }
-        return Content(text, Json);
+        return Content(text, JsonContentType);
     }
 
     /// <summary>Returns the language code, such as "de", or null if it isn't safe to use in a file name.</summary>

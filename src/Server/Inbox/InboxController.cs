@@ -9,17 +9,17 @@ public class InboxController(InboxStore inbox) : ControllerBase
     string Language => $"{Request.Headers.AcceptLanguage}";
 
     [HttpPost(ApiPaths.RewardsFetch)]
-    public FetchRewardsResponse Rewards(FetchRewardsRequest request) => new() { Rewards = Greeter.Translate(inbox.GetRewards(User.GetPlayerId()), User.GetPlayerId(), Language) };
+    public FetchRewardsResponse GetRewards(FetchRewardsRequest request) => new() { Rewards = Greeter.Translate(inbox.GetRewards(User.GetPlayerId()), User.GetPlayerId(), Language) };
 
     [Transaction, HttpPost(ApiPaths.RewardsClaim)]
-    public ClaimRewardsResponse Claim(ClaimRewardsRequest request) =>
-        new() { ClaimedRewardsIds = [.. (request.RewardIds ?? []).Distinct().Take(GameCommon.FetchRewardsBatchSize).Where(id => inbox.Claim(User.GetPlayerId(), id))] };
+    public ClaimRewardsResponse ClaimRewards(ClaimRewardsRequest request) =>
+        new() { ClaimedRewardsIds = [.. (request.RewardIds ?? []).Distinct().Take(GameCommon.FetchRewardsBatchSize).Where(id => inbox.ClaimReward(User.GetPlayerId(), id))] };
 
     [HttpGet(ApiPaths.MessagesFetch)]
-    public FetchServerMessagesResponse Messages() => new() { Messages = Greeter.Translate(inbox.GetMessages(User.GetPlayerId()), Language) };
+    public FetchServerMessagesResponse GetMessages() => new() { Messages = Greeter.Translate(inbox.GetMessages(User.GetPlayerId()), Language) };
 
     [Transaction(IsIdempotent = true), HttpPost(ApiPaths.MessagesRead)]
-    public ReadServerMessageResponse Read(ReadServerMessageRequest request)
+    public ReadServerMessageResponse MarkMessageRead(ReadServerMessageRequest request)
     {
         inbox.MarkRead(User.GetPlayerId(), request.MessageId);
         return new();

@@ -13,13 +13,13 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
     {
         reward.Guid = id ?? $"{Guid.NewGuid()}";
         db.Execute("INSERT INTO rewards (id, player, time, reward, message) VALUES (@Guid, @player, @now, @text, @message) ON CONFLICT DO NOTHING",
-            new { reward.Guid, player, now = time.Now(), text = ApiJson.Serialize(reward), message });
+            new { reward.Guid, player, now = time.GetUnixTime(), text = ApiJson.Serialize(reward), message });
     }
 
     /// <param name="player">The recipient, or null for everyone who already has an account.</param>
     /// <param name="topic">Determines the message's icon.</param>
     public void AddMessage(int? player, string title, string body, string? topic = null) =>
-        db.Execute("INSERT INTO messages (player, time, title, body, topic) VALUES (@player, @now, @title, @body, @topic)", new { player, now = time.Now(), title, body, topic });
+        db.Execute("INSERT INTO messages (player, time, title, body, topic) VALUES (@player, @now, @title, @body, @topic)", new { player, now = time.GetUnixTime(), title, body, topic });
 
     public List<RewardDto> GetRewards(int player) =>
     [
@@ -29,10 +29,10 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
     ];
 
     /// <summary>Claims a reward and pays out its coins; the game grants the rest. Returns false if it belongs to someone else or has already been claimed.</summary>
-    public bool Claim(int player, string id)
+    public bool ClaimReward(int player, string id)
     {
         const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";
-        if (db.QuerySingleOrDefault<string>(claim, new { id, player, now = time.Now() }) is not { } reward)
+        if (db.QuerySingleOrDefault<string>(claim, new { id, player, now = time.GetUnixTime() }) is not { } reward)
             return false;
         if (CountCoins(ApiJson.Deserialize<Reward>(reward)) is var coins and > 0)
             ledger.ChangeBalance(player, coins, "Reward", id);

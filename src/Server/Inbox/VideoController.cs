@@ -17,7 +17,7 @@ public class VideoController(SqliteConnection db, TimeProvider time) : Controlle
         string? link = YouTubeHelper.TryExtractVideoId(url, out string? id) ? $"https://youtu.be/{id}" : TikTokHelper.TryExtractVideoUrl(url, out string? video) ? video : null;
         if (link == null)
             return new(Outcome.IncorrectLink);
-        return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.GetPlayerId(), now = time.Now(), link }) > 0
+        return new(db.Execute("INSERT INTO videos (player, time, link) VALUES (@player, @now, @link) ON CONFLICT DO NOTHING", new { player = User.GetPlayerId(), now = time.GetUnixTime(), link }) > 0
             ? Outcome.Success
             : Outcome.VideoAlreadySubmited);
     }

@@ -7,7 +7,7 @@ namespace Mirevale.Server.Leaderboards;
 public class LeaderboardController(ScoreStore scores) : ControllerBase
 {
     [HttpPost(ApiPaths.LeaderboardGet)]
-    public LeaderboardGetResponse Get(LeaderboardGetRequest request)
+    public LeaderboardGetResponse GetLeaderboard(LeaderboardGetRequest request)
     {
         LeaderboardArgs args = request.Args ?? new();
         return new() { Players = scores.GetTop(args), Requestee = scores.Find(User.GetPlayerId(), args), WeekStart = args.Period == LeaderboardPeriod.Week ? scores.WeekStart : default };

@@ -11,7 +11,7 @@ sealed class ScoreRow
     public long Value { get; set; }
     public long Rank { get; set; }
 
-    /// <param name="rank">Starts at 0.</param>
+    /// <param name="rank">The player's rank, starting at 0.</param>
     public LeaderboardPlayerModel ToModel(long rank)
     {
         ProfileModel? profile = ApiJson.Deserialize<ProfileModel>(Profile);

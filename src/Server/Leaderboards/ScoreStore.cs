@@ -10,14 +10,14 @@ public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
     const int AllTime = 0;
 
     /// <summary>Midnight UTC on the Monday of the current week.</summary>
-    public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.GetWeek());
+    public DateTime WeekStart => DateTime.UnixEpoch.AddDays(time.GetWeekStart());
 
     /// <summary>Adds to the player's weekly and all-time scores. The server's own account never appears on leaderboards.</summary>
     public void Add(LeaderboardType board, int player, long gain)
     {
         if (gain <= 0)
             return;
-        foreach (int week in (int[])[AllTime, time.GetWeek()])
+        foreach (int week in (int[])[AllTime, time.GetWeekStart()])
             db.Execute("""
                 INSERT INTO scores SELECT @board, @week, @player, @gain WHERE @player NOT IN (SELECT player FROM logins WHERE provider = @Provider)
                 ON CONFLICT DO UPDATE SET value = value + @gain
@@ -45,7 +45,7 @@ public sealed class ScoreStore(SqliteConnection db, TimeProvider time)
         WHERE p.id = @player
         """, new { player, board = args.Type, week = GetWeek(args), lang = GetLanguage(args) }) is { } row ? row.ToModel(row.Rank) : null;
 
-    int GetWeek(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? time.GetWeek() : AllTime;
+    int GetWeek(LeaderboardArgs args) => args.Period == LeaderboardPeriod.Week ? time.GetWeekStart() : AllTime;
 
     static string? GetLanguage(LeaderboardArgs args) => string.IsNullOrEmpty(args.Lang) ? null : args.Lang;
 }

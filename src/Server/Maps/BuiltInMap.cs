@@ -43,14 +43,14 @@ sealed class BuiltInMap
     public BuiltInMapText GetText(string language) => Texts.GetValueOrDefault(language) ?? Texts["en"];
 
     /// <summary>Creates a package like the ones players upload.</summary>
-    public byte[] CreatePackage(DateTime now) => MapBaker.Bake(_text, new()
+    public byte[] CreatePackage(DateTime now) => MapBaker.CreatePackage(_text, new()
     {
         FileId = FileId,
         Name = GetText("en").Name,
         Description = GetText("en").Description,
         Tags = Tags,
         YouTubeUrl = YouTubeUrl,
-        Lang = "",   // all languages
+        Lang = "",   // an empty string means all languages
         CreationDate = now,
         LastEditDate = now,
     }, [.. new[] { "", "-1", "-2", "-3" }.Select(picture => EmbeddedFiles.ReadBytes($"{Folder}{_name}{picture}.jpg"))]);

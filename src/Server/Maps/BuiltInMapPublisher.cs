@@ -24,14 +24,14 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
 
     async Task PublishAll(CancellationToken cancellationToken)
     {
-        Dictionary<string, MapRow> known;
+        Dictionary<string, MapRow> existing;
         using (SqliteConnection db = database.Open())
-            known = db.Query<MapRow>("SELECT id, file, creator FROM maps").ToDictionary(static map => map.File);
+            existing = db.Query<MapRow>("SELECT id, file, creator FROM maps").ToDictionary(static map => map.File);
         DateTime now = time.GetUtcNow().UtcDateTime;
         foreach (BuiltInMap map in BuiltInMap.All)
-            if (known.GetValueOrDefault($"{map.FileId}") is { } row && map.CreatePackage(now) is var newest && IsOutdated(row.Id, newest))
-                await publisher.Update(row.Id, row.Creator, newest, cancellationToken);
-        BuiltInMap[] missing = [.. BuiltInMap.All.Where(map => !known.ContainsKey($"{map.FileId}"))];
+            if (existing.GetValueOrDefault($"{map.FileId}") is { } row && map.CreatePackage(now) is var newestPackage && IsOutdated(row.Id, newestPackage))
+                await publisher.Update(row.Id, row.Creator, newestPackage, cancellationToken);
+        BuiltInMap[] missing = [.. BuiltInMap.All.Where(map => !existing.ContainsKey($"{map.FileId}"))];
         if (missing.Length == 0)
             return;
         int account = await database.Write(GetOrCreateAccount, cancellationToken);
@@ -43,15 +43,15 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
     }
 
     /// <summary>Returns whether to replace the published map with the newest version. Maps the host has edited are left alone.</summary>
-    bool IsOutdated(int map, byte[] newest)
+    bool IsOutdated(int map, byte[] newestPackage)
     {
         try
         {
-            Dictionary<string, byte[]> published = MapPackage.Unpack(File.ReadAllBytes(mapStorage.GetPackagePath(map))), current = MapPackage.Unpack(newest);
+            Dictionary<string, byte[]> published = MapPackage.Unpack(File.ReadAllBytes(mapStorage.GetPackagePath(map))), current = MapPackage.Unpack(newestPackage);
             MetaModel meta = MapPackage.ReadMeta(published);
             return meta.LastEditDate <= meta.CreationDate && !new[] { MapFiles.Config, MapFiles.Content }.All(name => published[name].AsSpan().SequenceEqual(current[name]));
         }
-        catch (Exception)   // missing or damaged
+        catch (Exception)   // the published package is missing or damaged
         {
             return true;
         }
@@ -60,8 +60,8 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
     /// <summary>Returns the server's own account, creating it if necessary. It stays nameless if a player has already taken the game's name.</summary>
     int GetOrCreateAccount(SqliteConnection db)
     {
-        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } known)
-            return known;
+        if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } existing)
+            return existing;
         int account = new PlayerStore(db, new CoinLedger(db, new ScoreStore(db, time), time), time).Create(ServerAccount.Provider, []);
         db.Execute("UPDATE OR IGNORE players SET name = @GameNameShort WHERE id = @account", new { GameCommon.GameNameShort, account });
         return account;

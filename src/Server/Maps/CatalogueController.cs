@@ -10,21 +10,21 @@ public class CatalogueController(Catalogue catalogue, FeaturedMaps featuredMaps,
     Viewer Viewer => Viewer.From(Request, folder.Settings);
 
     [HttpPost(ApiPaths.MapsList)]
-    public ListMapsResponse List(ListMapsRequest request) => catalogue.List(request, Viewer);
+    public ListMapsResponse ListMaps(ListMapsRequest request) => catalogue.List(request, Viewer);
 
     [HttpPost(ApiPaths.MapsGet)]
-    public GetMapsDataResponse Get(GetMapsDataRequest request) => new() { Maps = catalogue.Get([.. (request.MapIds ?? []).Take(100)], Viewer) };
+    public GetMapsDataResponse GetMaps(GetMapsDataRequest request) => new() { Maps = catalogue.Get([.. (request.MapIds ?? []).Take(100)], Viewer) };
 
     [HttpPost(ApiPaths.MapsFeatured)]
-    public async Task<FeaturedMapsResponse> Featured(FeaturedMapsRequest request, CancellationToken cancellationToken)
+    public async Task<FeaturedMapsResponse> GetFeaturedMaps(FeaturedMapsRequest request, CancellationToken cancellationToken)
     {
-        await featuredMaps.ChooseIfDue(database, cancellationToken);
-        (MapFeatureType Type, int Map)[] all =
+        await featuredMaps.ChooseMapsIfDue(database, cancellationToken);
+        (MapFeatureType Type, int Map)[] features =
         [
-            .. from type in (MapFeatureType[])[MapFeatureType.Daily, MapFeatureType.Weekly, MapFeatureType.WeRecommend] from map in featuredMaps.GetCurrent(type) select (type, map),
-            .. from map in featuredMaps.GetPopular(Viewer.Language) select (MapFeatureType.PopularInYourRegion, map),
+            .. from type in (MapFeatureType[])[MapFeatureType.Daily, MapFeatureType.Weekly, MapFeatureType.WeRecommend] from map in featuredMaps.GetCurrentMaps(type) select (type, map),
+            .. from map in featuredMaps.GetPopularMaps(Viewer.Language) select (MapFeatureType.PopularInYourRegion, map),
         ];
-        Dictionary<int, MapDto> maps = catalogue.Get([.. all.Select(static each => each.Map)], Viewer).ToDictionary(static map => map.Id);
-        return new() { Featurings = [.. from each in all where maps.ContainsKey(each.Map) select new MapFeaturingDto { Type = each.Type, Map = maps[each.Map] }] };   // a map may have been hidden in the meantime
+        Dictionary<int, MapDto> maps = catalogue.Get([.. features.Select(static feature => feature.Map)], Viewer).ToDictionary(static map => map.Id);
+        return new() { Featurings = [.. from feature in features where maps.ContainsKey(feature.Map) select new MapFeaturingDto { Type = feature.Type, Map = maps[feature.Map] }] };   // a map may have been hidden in the meantime
     }
 }

@@ -12,8 +12,8 @@ public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps,
     /// <summary>Creates the page, or returns null if there are no maps yet.</summary>
     public async Task<JObject?> CreatePage(Viewer viewer, CancellationToken cancellationToken)
     {
-        await featuredMaps.ChooseIfDue(database, cancellationToken);
-        if (catalogue.Get([.. featuredMaps.GetCurrent(MapFeatureType.Daily)], viewer) is not [var map, ..])
+        await featuredMaps.ChooseMapsIfDue(database, cancellationToken);
+        if (catalogue.Get([.. featuredMaps.GetCurrentMaps(MapFeatureType.Daily)], viewer) is not [var map, ..])
             return null;
         string today = time.GetUtcNow().ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         DailyMapText text = Texts.Get(viewer.Language);

@@ -15,14 +15,14 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
     static readonly (MapFeatureType Type, int Count, int Days)[] Rotations = [(MapFeatureType.Daily, 1, 1), (MapFeatureType.Weekly, 4, 7)];
 
     /// <summary>Chooses new maps if a new day or week has begun.</summary>
-    public async Task ChooseIfDue(Database database, CancellationToken cancellationToken)
+    public async Task ChooseMapsIfDue(Database database, CancellationToken cancellationToken)
     {
-        if (!Rotations.All(rotation => GetCurrent(rotation.Type).Any()))
-            await database.Write(db, Choose, cancellationToken);
+        if (!Rotations.All(rotation => GetCurrentMaps(rotation.Type).Any()))
+            await database.Write(db, ChooseMaps, cancellationToken);
     }
 
-    /// <summary>Chooses the maps that were featured longest ago. Past turns of the same type count from their last day, others from their first.</summary>
-    int Choose() => Rotations.Where(rotation => !GetCurrent(rotation.Type).Any()).Sum(rotation => db.Execute("""
+    /// <summary>Chooses the maps that were featured longest ago, going by the last day for features of the same type and by the first day for others.</summary>
+    int ChooseMaps() => Rotations.Where(rotation => !GetCurrentMaps(rotation.Type).Any()).Sum(rotation => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @PoolSize) b
         ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count
         ON CONFLICT DO NOTHING
@@ -42,17 +42,17 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
     /// <summary>Discards the current selection so that new maps can be chosen.</summary>
     public void Clear(MapFeatureType type) => db.Execute("DELETE FROM features WHERE type = @type AND day = @day", new { type, day = GetFirstDay(type) });
 
-    public IEnumerable<int> GetCurrent(MapFeatureType type) =>
+    public IEnumerable<int> GetCurrentMaps(MapFeatureType type) =>
         db.Query<int>("SELECT m.id FROM features f JOIN maps m ON m.id = f.map WHERE f.type = @type AND f.day = @day AND NOT m.hidden ORDER BY m.id", new { type, day = GetFirstDay(type) });
 
     /// <summary>Returns the most popular maps in a language, or none if there are too few.</summary>
-    public IEnumerable<int> GetPopular(string language) =>
+    public IEnumerable<int> GetPopularMaps(string language) =>
         db.Query<int>("SELECT id FROM maps WHERE language = @language AND NOT hidden ORDER BY rank DESC, id LIMIT @MaxPopular", new { language, MaxPopular }).ToList() is { Count: >= MinPopular } popular ? popular : [];
 
     int GetFirstDay(MapFeatureType type) => type switch
     {
         MapFeatureType.Daily => GameUtils.GetCurrentDayIndex(time),
-        MapFeatureType.Weekly => time.GetWeek(),
+        MapFeatureType.Weekly => time.GetWeekStart(),
         _ => 0,
     };
 }

@@ -18,7 +18,7 @@ public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore
         if (row.Creator == player)
             return DownloadMapResponse.Outcome.Success;   // creators can't inflate their own download counts
         int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
-            new { player, map, now = time.Now() });
+            new { player, map, now = time.GetUnixTime() });
         db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });
         scores.Add(LeaderboardType.Downloads, row.Creator, isFirst);
         return DownloadMapResponse.Outcome.Success;
@@ -39,7 +39,7 @@ public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore
         db.Execute("""
             UPDATE owned SET rated = @now, rating = @stars WHERE player = @player AND map = @map;
             UPDATE maps SET ratings = ratings + 1, stars = stars + @stars WHERE id = @map
-            """, new { player, map, stars, now = time.Now() });
+            """, new { player, map, stars, now = time.GetUnixTime() });
         return RateMapResponse.Outcome.Success;
     }
 

@@ -34,7 +34,7 @@ sealed class MapQuery
             MapRankingType.Featured => new("m.rank DESC", $"{IsVisible} AND m.id IN (SELECT map FROM features)"),
             _ => CreateSearch(args, time),
         };
-        query._values.Add("week", time.Ago(TimeSpan.FromDays(7)));
+        query._values.Add("week", time.GetUnixTimeAgo(TimeSpan.FromDays(7)));
         return query;
     }
 
@@ -63,7 +63,7 @@ sealed class MapQuery
         if (!string.IsNullOrEmpty(args.Lang))
             query.AddCondition("m.language IN (@language, '')", "language", args.Lang);   // '' means all languages
         if (GetDays(args.SearchPeriod) is { } days)
-            query.AddCondition("m.created > @since", "since", time.Ago(TimeSpan.FromDays(days)));
+            query.AddCondition("m.created > @since", "since", time.GetUnixTimeAgo(TimeSpan.FromDays(days)));
         if (args.CreateDate_Min is { } from)
             query.AddCondition("m.created >= @from", "from", Timestamps.FromDateTime(from)!);
         if (args.CreateDate_Max is { } until)

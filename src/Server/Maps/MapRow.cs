@@ -46,7 +46,7 @@ sealed class MapRow
             CreatedAt = Timestamps.ToDateTime(Created),
             FileSize = Size,
             PreviewImage = Icon ? GetPicture(MapFiles.Icon, viewer) : null,
-            Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => GetPicture(MapFiles.Screenshot(i), viewer))],
+            Screenshots = [.. Enumerable.Range(0, Pictures).Select(i => GetPicture(MapFiles.GetScreenshotName(i), viewer))],
             YouTubeUrl = Video,
             AvgRating = (float)Stars / Math.Max(Ratings, 1),
             Downloads = Downloads,

@@ -10,7 +10,7 @@ public sealed class MapStorage(ServerFolder folder)
 {
     const string Root = "Maps", PackageName = "Map.zip";
 
-    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);   // longer than publishing ever takes
+    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);   // more than publishing ever takes; older leftovers can be deleted
 
     public string GetPackagePath(int map) => Path.Combine(GetFolder(map), PackageName);
 
@@ -39,9 +39,9 @@ public sealed class MapStorage(ServerFolder folder)
     {
         if (!Directory.Exists(folder.GetPath(Root)))
             return;
-        HashSet<int> known = [.. db.Query<int>("SELECT id FROM maps")];
+        HashSet<int> publishedMaps = [.. db.Query<int>("SELECT id FROM maps")];
         foreach (DirectoryInfo mapFolder in new DirectoryInfo(folder.GetPath(Root)).EnumerateDirectories())
-            if (int.TryParse(mapFolder.Name, CultureInfo.InvariantCulture, out int map) && !known.Contains(map) && time.GetUtcNow() - mapFolder.LastWriteTimeUtc > MaxPublishTime)
+            if (int.TryParse(mapFolder.Name, CultureInfo.InvariantCulture, out int map) && !publishedMaps.Contains(map) && time.GetUtcNow() - mapFolder.LastWriteTimeUtc > MaxPublishTime)
                 Remove(map);
     }
 

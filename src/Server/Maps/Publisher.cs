@@ -11,20 +11,20 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
     const int MaxConcurrent = 8;
 
     /// <summary>Limits memory use, because each upload holds a package and its pictures in memory.</summary>
-    readonly SemaphoreSlim _slots = new(MaxConcurrent);
+    readonly SemaphoreSlim _uploadSlots = new(MaxConcurrent);
 
-    /// <param name="maxPerDay">Null for no limit.</param>
+    /// <param name="maxPerDay">The maximum number of maps the creator can publish per day, or null for no limit.</param>
     /// <returns>The outcome and the map's ID. The ID is 0 on failure, unless the map was already published.</returns>
     public async Task<(Outcome Outcome, int Map)> Publish(byte[] package, int creator, int? maxPerDay, CancellationToken cancellationToken)
     {
-        await _slots.WaitAsync(cancellationToken);
+        await _uploadSlots.WaitAsync(cancellationToken);
         try
         {
             if (Submission.Read(package, out Outcome refusal) is not { } submission)
                 return (refusal, 0);
             using (SqliteConnection db = database.Open())
-                if (CheckAllowed(db, submission.Meta.FileId, creator, maxPerDay) is var known and not (Outcome.Success, _))
-                    return known;
+                if (CheckAllowed(db, submission.Meta.FileId, creator, maxPerDay) is var existing and not (Outcome.Success, _))
+                    return existing;
             int map = await database.Write(static db => db.QuerySingle<int>("UPDATE sqlite_sequence SET seq = seq + 1 WHERE name = 'maps' RETURNING seq"), cancellationToken);
             long size = SaveFiles(submission, map, creator);
             (Outcome Outcome, int Map) listed = await database.Write(db => AddToCatalogue(db, submission, map, creator, size, maxPerDay), cancellationToken);
@@ -34,7 +34,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
         }
         finally
         {
-            _slots.Release();
+            _uploadSlots.Release();
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
         await database.Write(db => db.Execute("UPDATE maps SET size = @size WHERE id = @map", new { map, size }), cancellationToken);
     }
 
-    public void Dispose() => _slots.Dispose();
+    public void Dispose() => _uploadSlots.Dispose();
 
     /// <summary>Saves the map's files, including the metadata games need after downloading it. Returns the package size in bytes.</summary>
     long SaveFiles(Submission submission, int map, int creator)
@@ -74,7 +74,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
             map,
             file = $"{meta.FileId}",
             creator,
-            now = time.Now(),
+            now = time.GetUnixTime(),
             meta.Name,
             description = meta.Description ?? "",
             words = $"{meta.Name}\n{meta.Description}".ToLowerInvariant(),
@@ -92,8 +92,8 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
 
     (Outcome Outcome, int Map) CheckAllowed(SqliteConnection db, Guid file, int creator, int? maxPerDay)
     {
-        if (db.QuerySingleOrDefault<int?>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is { } known)
-            return (Outcome.MapWithThisIdAlreadyExists, known);
+        if (db.QuerySingleOrDefault<int?>("SELECT id FROM maps WHERE file = @file", new { file = $"{file}" }) is { } existing)
+            return (Outcome.MapWithThisIdAlreadyExists, existing);
         long? today = Timestamps.FromDateTime(time.GetUtcNow().UtcDateTime.Date);
         int sinceMidnight = db.ExecuteScalar<int>("SELECT count(*) FROM maps WHERE creator = @creator AND created >= @today", new { creator, today });
         return (sinceMidnight >= maxPerDay ? Outcome.TooManyPublishMapRequests : Outcome.Success, 0);

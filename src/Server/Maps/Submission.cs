@@ -27,9 +27,9 @@ public sealed partial class Submission
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
         Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
-        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so ones that are too long are rejected
+        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so that texts that are too long are rejected
         if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
-            Meta.YouTubeUrl = YouTubeHelper.WatchUrl(video);   // drop everything around the link, which could be a megabyte of text
+            Meta.YouTubeUrl = YouTubeHelper.GetWatchUrl(video);   // drop everything around the link, which could be a megabyte of text
         lock (ContentLock)
             if (!TagUtils.PopulateFromBytes(new(), files[MapFiles.Content], out bool isWhole) || !isWhole)
                 throw new InvalidDataException("Its content is damaged.");
@@ -38,10 +38,10 @@ public sealed partial class Submission
             Files[name] = files.GetValueOrDefault(name, []);
         Files[MapFiles.Icon] = ReencodePicture(files.GetValueOrDefault(MapFiles.Icon, []));
         for (int i = 0; i < GameCommon.MaxScreenshotsPerMap; i++)
-            if (ReencodePicture(files.GetValueOrDefault(MapFiles.Screenshot(i), [])) is { Length: > 0 } picture)
-                Files[MapFiles.Screenshot(Screenshots++)] = picture;
+            if (ReencodePicture(files.GetValueOrDefault(MapFiles.GetScreenshotName(i), [])) is { Length: > 0 } picture)
+                Files[MapFiles.GetScreenshotName(Screenshots++)] = picture;
         for (int i = Screenshots; i < GameCommon.MaxScreenshotsPerMap; i++)
-            Files[MapFiles.Screenshot(i)] = [];
+            Files[MapFiles.GetScreenshotName(i)] = [];
     }
 
     /// <summary>Parses and validates a package. If it can't be published, returns null and the reason.</summary>

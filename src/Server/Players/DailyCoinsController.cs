@@ -11,12 +11,12 @@ namespace Mirevale.Server.Players;
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, ServedFiles files, InboxStore inbox, TimeProvider time, IHostEnvironment environment) : ControllerBase
 {
-    const string Daily = "DailyCoins";
+    const string DailyCoins = "DailyCoins";
 
     [Transaction, HttpPost(ApiPaths.AdsTestRewarded)]
     public ActionResult<object> RewardAd(TestRewardedRequest request)
     {
-        if (request.Currency == Daily)
+        if (request.Currency == DailyCoins)
             PayNextStep();
         else if (request.Currency == PlayerStats.Coins && environment.IsDevelopment())
             inbox.AddReward(User.GetPlayerId(), new RewardCurrency(new(CurrencyType.Coins, Math.Abs(request.Amount))));
@@ -34,6 +34,6 @@ public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, Served
             WHERE id = @player AND (day <> @today OR step < @last) RETURNING step
             """, now);
         if (taken > 0 && taken <= steps.Length)
-            ledger.ChangeBalance(now.player, steps[taken.Value - 1].Amount, Daily);
+            ledger.ChangeBalance(now.player, steps[taken.Value - 1].Amount, DailyCoins);
     }
 }

@@ -11,11 +11,11 @@ namespace Mirevale.Server.Players;
 public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
 {
     [AllowAnonymous, HttpPost(ApiPaths.UsernameAvailable)]
-    public UsernameAvailableResponse IsAvailable(UsernameAvailableRequest request) =>
+    public UsernameAvailableResponse CheckAvailability(UsernameAvailableRequest request) =>
         new(IsTaken(request.Username) ? UsernameAvailableResponse.Outcome.IsAlreadyTaken : UsernameAvailableResponse.Outcome.Available) { Username = request.Username };
 
     [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.UsernameSet)]
-    public SetUsernameResponse Set(SetUsernameRequest request)
+    public SetUsernameResponse SetName(SetUsernameRequest request)
     {
         if (!NetworkUtils.IsValidUsername(request.Username))
             return new(GameError.DisplayNameFormatIsInvalid);

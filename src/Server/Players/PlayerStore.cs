@@ -57,7 +57,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
     /// <summary>Returns a player's data as others see it, without coins or referrer.</summary>
     public PlayerModel? GetPublic(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublic(row, args) : null;
 
-    int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.Now() });
+    int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.GetUnixTime() });
 
     /// <summary>Pays the coins every account starts with, and returns the player's ID.</summary>
     int PayStartingCoins(int player)

@@ -14,16 +14,16 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, InboxS
     static readonly TimeSpan ClaimPeriod = TimeSpan.FromDays(7);
 
     [HttpPost(ApiPaths.ReferrerCheck)]
-    public CheckReferrerResponse Check(CheckReferrerRequest request)
+    public CheckReferrerResponse CheckReferrer(CheckReferrerRequest request)
     {
-        Outcome outcome = Find(request.ReferrerCode, out int friend);
+        Outcome outcome = FindFriend(request.ReferrerCode, out int friend);
         return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.GetPublic(friend, new() { IncludeProfile = true }) : null };
     }
 
     [Transaction, HttpPost(ApiPaths.ReferrerClaim)]
-    public ClaimReferrerResponse Claim(ClaimReferrerRequest request)
+    public ClaimReferrerResponse ClaimReferrer(ClaimReferrerRequest request)
     {
-        Outcome outcome = Find(request.ReferrerCode, out int friend);
+        Outcome outcome = FindFriend(request.ReferrerCode, out int friend);
         if (outcome != Outcome.Success)
             return new(outcome);
         db.Execute("UPDATE players SET referrer = @friend WHERE id = @player", new { friend, player = User.GetPlayerId() });
@@ -32,19 +32,19 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, InboxS
         return new(Outcome.Success);
     }
 
-    Outcome Find(string? code, out int friend)
+    Outcome FindFriend(string? code, out int friend)
     {
-        friend = Decode(code);
+        friend = DecodePlayerId(code);
         return players.GetRow(User.GetPlayerId()) is not { } row ? Outcome.PlayerNotFound
             : row.Referrer != null ? Outcome.AlreadyHasReferrer
             : friend == row.Id ? Outcome.CantSpecifyYourself
-            : time.Ago(ClaimPeriod) > row.Created ? Outcome.TooLateToActivate
+            : time.GetUnixTimeAgo(ClaimPeriod) > row.Created ? Outcome.TooLateToActivate
             : friend <= PlayerModel.GuestId || players.GetRow(friend) == null ? Outcome.ReferrerNotFound
             : Outcome.Success;
     }
 
     /// <summary>Decodes a referral code into a player ID, or returns 0 if the code is invalid.</summary>
-    static int Decode(string? code)
+    static int DecodePlayerId(string? code)
     {
         try
         {

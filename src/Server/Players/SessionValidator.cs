@@ -32,6 +32,5 @@ sealed class SessionValidator(IMemoryCache cache, Database database)
         return false;
     }
 
-    /// <summary>The cache key for a recently validated session.</summary>
     sealed record Session(int Player, int Epoch);
 }

@@ -6,7 +6,7 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Stores the statistics games report. They can't be verified, so leaderboards count no more than is humanly possible.</summary>
+/// <summary>Stores the statistics reported by games. These can't be verified, so leaderboards only count as much as is humanly possible.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class StatsController(SqliteConnection db, PlayerStore players, ScoreStore scores, TimeProvider time) : ControllerBase
 {
@@ -16,11 +16,11 @@ public class StatsController(SqliteConnection db, PlayerStore players, ScoreStor
     static readonly string[] KnownStats = ["Wins", "MoneyEarned", "AdsWatched", Kills, PlayerStats.Playtime, "Stars"];
 
     [Transaction(IsIdempotent = true), HttpPost(ApiPaths.StatsUpdate)]
-    public UpdateStatsResponse Update(UpdateStatsRequest request)
+    public UpdateStatsResponse UpdateStats(UpdateStatsRequest request)
     {
         if (players.GetRow(User.GetPlayerId()) is not { } row)
             return new() { Error = GameError.PlayerIsNotFound };
-        long? reported = time.Now();
+        long? reported = time.GetUnixTime();
         foreach (PlayerStatModel stat in request.Stats?.Where(static stat => stat?.Value >= 0 && KnownStats.Contains(stat.Id)).DistinctBy(static stat => stat.Id) ?? [])
         {
             var named = new { player = row.Id, stat.Id, stat.Value };
@@ -38,5 +38,5 @@ public class StatsController(SqliteConnection db, PlayerStore players, ScoreStor
         return new();
     }
 
-    long GetMaxKills(long since) => (long)(MaxKillsPerMinute * TimeSpan.FromMilliseconds(time.Now() - since).TotalMinutes);
+    long GetMaxKills(long since) => (long)(MaxKillsPerMinute * TimeSpan.FromMilliseconds(time.GetUnixTime() - since).TotalMinutes);
 }

@@ -7,8 +7,8 @@ namespace Mirevale.Server.Reports;
 public class ReportController(ReportStore reports) : ControllerBase
 {
     [RequirePermission(PermissionType.Player_Common), Transaction, HttpPost(ApiPaths.ReportsSubmit)]
-    public ReportSubmitResponse Submit(ReportSubmitRequest request) => new(reports.Add(User.GetPlayerId(), request));
+    public ReportSubmitResponse SubmitReport(ReportSubmitRequest request) => new(reports.Add(User.GetPlayerId(), request));
 
     [RequirePermission(PermissionType.Comment_Remove), HttpGet(ApiPaths.ReportsList)]
-    public ListReportsResponse List() => new() { Reports = reports.GetPending() };
+    public ListReportsResponse ListReports() => new() { Reports = reports.GetPending() };
 }

@@ -17,12 +17,12 @@ public sealed class ReportStore(SqliteConnection db, TimeProvider time)
     {
         if (!int.TryParse(report.TargetId, CultureInfo.InvariantCulture, out int target) || !db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM {GetTable(report.TargetType)} WHERE id = @target)", new { target }))
             return Outcome.NotFound;
-        if (db.ExecuteScalar<int>("SELECT count(*) FROM reports WHERE player = @player AND time > @since", new { player, since = time.Ago(TimeSpan.FromDays(1)) }) >= MaxPerDay)
+        if (db.ExecuteScalar<int>("SELECT count(*) FROM reports WHERE player = @player AND time > @since", new { player, since = time.GetUnixTimeAgo(TimeSpan.FromDays(1)) }) >= MaxPerDay)
             return Outcome.TooManyReports;
         db.Execute("INSERT INTO reports (player, time, type, target, reasons, comment) VALUES (@player, @now, @TargetType, @target, @reasons, @comment) ON CONFLICT DO NOTHING", new
         {
             player,
-            now = time.Now(),
+            now = time.GetUnixTime(),
             report.TargetType,
             target,
             reasons = string.Join(", ", (report.Reasons ?? []).Intersect(Enum.GetNames<ReportReason>()).Take(GameCommon.MaxReportReasons)),

@@ -15,29 +15,29 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
     static readonly TimeSpan PushInterval = TimeSpan.FromSeconds(30);
 
     [RequirePermission(PermissionType.Player_Common), HttpPost(ApiPaths.CloudSavePush)]
-    public CloudSavePushResponse Push(CloudSavePushRequest request)
+    public CloudSavePushResponse RequestUpload(CloudSavePushRequest request)
     {
-        long? last = saves.GetTime(User.GetPlayerId());
-        if (last != Timestamps.FromDateTime(request.BuildsOn))
+        long? latestSaveTime = saves.GetTime(User.GetPlayerId());
+        if (latestSaveTime != Timestamps.FromDateTime(request.BuildsOn))
             return new(CloudSavePushResponse.Outcome.Outdated);
-        long now = time.Now();
-        if (last > time.Ago(PushInterval) && last <= now && !request.IsLast)
+        long now = time.GetUnixTime();
+        if (latestSaveTime > time.GetUnixTimeAgo(PushInterval) && latestSaveTime <= now && !request.IsLast)
             return new(CloudSavePushResponse.Outcome.Cooldown);
-        long pushed = Math.Max(now, (last ?? 0) + 1);   // newer than the last save even if the clock was set back
-        return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = CreateUrl(pushed, last), SaveTime = Timestamps.ToDateTime(pushed) };
+        long saveTime = Math.Max(now, (latestSaveTime ?? 0) + 1);   // newer than the last save even if the clock was set back
+        return new(CloudSavePushResponse.Outcome.Success) { PresignUploadUrl = CreateUrl(saveTime, latestSaveTime), SaveTime = Timestamps.ToDateTime(saveTime) };
     }
 
     [RequirePermission(PermissionType.Player_Common), HttpPost(ApiPaths.CloudSavePull)]
-    public CloudSavePullResponse Pull(CloudSavePullRequest request) => saves.GetTime(User.GetPlayerId()) is { } last
-        ? new(CloudSavePullResponse.Outcome.Success) { PresignedDownloadUrl = CreateUrl(last, null), SaveTime = Timestamps.ToDateTime(last) }
+    public CloudSavePullResponse RequestDownload(CloudSavePullRequest request) => saves.GetTime(User.GetPlayerId()) is { } latestSaveTime
+        ? new(CloudSavePullResponse.Outcome.Success) { PresignedDownloadUrl = CreateUrl(latestSaveTime, null), SaveTime = Timestamps.ToDateTime(latestSaveTime) }
         : new(CloudSavePullResponse.Outcome.CloudSaveDoesNotExist);
 
     [AllowAnonymous, RequestSizeLimit(MaxBytes), HttpPut("files")]
-    public async Task<IActionResult> Write(string token, CancellationToken cancellationToken)
+    public async Task<IActionResult> ReceiveSave(string token, CancellationToken cancellationToken)
     {
-        if (await ReadToken(token) is not var (player, pushed, buildsOn))
+        if (await ReadToken(token) is not var (player, saveTime, buildsOn))
             return NotFound();
-        FileStream file = saves.BeginUpload(player, pushed);   // outside the try block: if another call is writing this file, it isn't ours to delete
+        FileStream file = saves.BeginUpload(player, saveTime);   // outside the try block: if another call is writing this file, it isn't ours to delete
         try
         {
             using (file)
@@ -45,34 +45,34 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
                 await Request.Body.CopyToAsync(file, cancellationToken);
                 file.Flush(flushToDisk: true);   // the previous save is about to be deleted, and the power might fail
             }
-            if (!await database.Write(db => new SaveStore(db, folder).FinishUpload(player, pushed, buildsOn), cancellationToken))
+            if (!await database.Write(db => new SaveStore(db, folder).FinishUpload(player, saveTime, buildsOn), cancellationToken))
                 return Conflict();
             saves.DeleteOldFiles(player);
             return Ok();
         }
         finally
         {
-            saves.DiscardUpload(player, pushed);
+            saves.DiscardUpload(player, saveTime);
         }
     }
 
     [AllowAnonymous, HttpGet("files")]
-    public async Task<IActionResult> Read(string token) =>
-        await ReadToken(token) is var (player, pushed, _) && saves.GetPath(player, pushed) is var file && System.IO.File.Exists(file)
+    public async Task<IActionResult> SendSave(string token) =>
+        await ReadToken(token) is var (player, saveTime, _) && saves.GetPath(player, saveTime) is var file && System.IO.File.Exists(file)
             ? PhysicalFile(file, "application/zip")
             : NotFound();
 
     /// <param name="buildsOn">For uploads: the time of the save this one continues.</param>
-    string CreateUrl(long save, long? buildsOn)
+    string CreateUrl(long saveTime, long? buildsOn)
     {
-        var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{save}", [BaseClaim] = $"{buildsOn}" };
+        var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{saveTime}", [BaseClaim] = $"{buildsOn}" };
         return $"{folder.Settings.GetBaseUrl(Request)}/files?token={tokens.CreateFileToken(claims)}";
     }
 
     /// <summary>Reads the token of a save URL. Returns null if it is invalid or isn't for a save.</summary>
     async Task<(int Player, long Pushed, long? BuildsOn)?> ReadToken(string token) =>
-        await tokens.ReadFileToken(token) is { } claims && GetNumber(claims, PlayerClaim) is { } player && GetNumber(claims, TimeClaim) is { } pushed
-            ? ((int)player, pushed, GetNumber(claims, BaseClaim))
+        await tokens.ReadFileToken(token) is { } claims && GetNumber(claims, PlayerClaim) is { } player && GetNumber(claims, TimeClaim) is { } saveTime
+            ? ((int)player, saveTime, GetNumber(claims, BaseClaim))
             : null;
 
     static long? GetNumber(IDictionary<string, object> claims, string name) =>

@@ -12,11 +12,10 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
 
     /// <summary>Returns the time of the current save, or null if there is none. If its file is missing, e.g. after an old database was restored, the newest file counts instead.</summary>
     public long? GetTime(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player }) is not { } time ? null
-        : File.Exists(GetPath(player, time)) ? time : FindNewest(player);
+        : File.Exists(GetPath(player, time)) ? time : FindNewestTime(player);
 
     public string GetPath(int player, long time) => Path.Combine(folder.GetPath(Folder), $"{player}-{time}.zip");
 
-    /// <summary>Creates the file for an upload.</summary>
     public FileStream BeginUpload(int player, long time)
     {
         ServerFolder.CreateFolder(folder.GetPath(Folder));
@@ -39,8 +38,8 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
     /// <summary>Deletes all of the player's saves except the current one. Call this only after committing it, or a crash could leave no save at all.</summary>
     public void DeleteOldFiles(int player)
     {
-        string? last = GetTime(player) is { } time ? GetPath(player, time) : null;
-        foreach (string file in GetFiles(player).Where(file => file != last))
+        string? currentFile = GetTime(player) is { } time ? GetPath(player, time) : null;
+        foreach (string file in GetFiles(player).Where(file => file != currentFile))
             File.Delete(file);
     }
 
@@ -50,7 +49,7 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
             DeleteOldFiles(player);
     }
 
-    long? FindNewest(int player) => GetFiles(player, ".zip").Max(static file => (long?)long.Parse(Path.GetFileNameWithoutExtension(file).Split('-')[1], CultureInfo.InvariantCulture));
+    long? FindNewestTime(int player) => GetFiles(player, ".zip").Max(static file => (long?)long.Parse(Path.GetFileNameWithoutExtension(file).Split('-')[1], CultureInfo.InvariantCulture));
 
     IEnumerable<string> GetFiles(int player, string extension = "") => Directory.Exists(folder.GetPath(Folder)) ? Directory.EnumerateFiles(folder.GetPath(Folder), $"{player}-*{extension}") : [];
 

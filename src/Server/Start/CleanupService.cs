@@ -16,7 +16,7 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
             try
             {
                 await database.Write(DeleteExpired, cancellationToken);
-                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // the first backup was made at startup
+                if (day > 0 && !DatabaseFile.TryBackUp(folder))   // not on the first day, because a backup was already made at startup
                     log.LogError("The database is damaged. The next start will restore the last intact backup.");
             }
             catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
@@ -29,6 +29,6 @@ sealed class CleanupService(Database database, ServerFolder folder, MapStorage m
     {
         maps.RemoveOrphans(db, time);
         return db.Execute("DELETE FROM answers WHERE time < @answers; DELETE FROM mail_codes WHERE time < @codes; DELETE FROM admin_codes WHERE time < @codes",
-            new { answers = time.Ago(ResponseLifetime), codes = time.Ago(CodeLifetime) });
+            new { answers = time.GetUnixTimeAgo(ResponseLifetime), codes = time.GetUnixTimeAgo(CodeLifetime) });
     }
 }

@@ -43,7 +43,7 @@ static class PublicServer
     static IPAddress GetLocalAddress() => NetworkInterface.GetAllNetworkInterfaces()
         .Where(static adapter => adapter.OperationalStatus == OperationalStatus.Up && adapter.NetworkInterfaceType != NetworkInterfaceType.Loopback)
         .Select(static adapter => adapter.GetIPProperties())
-        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // virtual adapters have no gateway
+        .OrderByDescending(static adapter => adapter.GatewayAddresses.Count)   // tries virtual adapters last, because they have no gateway
         .SelectMany(static adapter => adapter.UnicastAddresses)
         .Select(static address => address.Address)
         .FirstOrDefault(static address => address.AddressFamily == AddressFamily.InterNetwork, IPAddress.Loopback);

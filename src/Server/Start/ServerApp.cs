@@ -98,7 +98,7 @@ public static class ServerApp
             .AddNewtonsoftJson(static json =>
             {
                 JsonSettingsFactory.SetupSerializer(json.SerializerSettings);
-                json.SerializerSettings.MaxDepth = 31;   // at the default of 32, the error would be swallowed and the call would receive null
+                json.SerializerSettings.MaxDepth = 31;   // below the default of 32, at which the error would be swallowed and the call would receive null
             });
         services.AddAuthenticationCore(static callers => callers.AddScheme<TokenAuthenticationHandler>(nameof(TokenAuthenticationHandler), displayName: null));
         services.AddSingleton<IAuthorizationHandler, RequirePermissionAttribute.Handler>();

@@ -1,9 +1,9 @@
 namespace Tolvar.Shared;
 
-/// <summary>Loads the reference files.</summary>
+/// <summary>Loads the files that contain the lists shared by the game and the server.</summary>
 public interface IReferenceLoader
 {
-    /// <summary>Returns a file's text. The path is relative to the folder of reference files.</summary>
+    /// <summary>Returns a file's text. <paramref name="path"/> is relative to the folder that contains the shared lists.</summary>
     Task<string> LoadFile(string path);
 
     Task<string> LoadReference(ReferencesFile entry) => entry.LoadType == ReferencesFile.LoadStrategy.File

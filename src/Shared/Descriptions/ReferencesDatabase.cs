@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The content of "references.json".</summary>
+/// <summary>The contents of "references.json".</summary>
 public class ReferencesDatabase
 {
     public List<ReferencesFile> Files = [];

@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>The path of a reference file and how to load it.</summary>
+/// <summary>The path of a file with a shared list, and how to load it.</summary>
 public class ReferencesFile
 {
     public string Path = "";

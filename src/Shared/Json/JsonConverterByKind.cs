@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tolvar.Shared;
 
-/// <summary>Reads polymorphic objects, in which one member names the kind and so determines the class. Writing works as usual.</summary>
+/// <summary>Reads polymorphic objects. One of their members names their kind, which determines the class to create.</summary>
 public abstract class JsonConverterByKind<T, TKind>(string kindMember, string recordName) : JsonConverter<T>
     where T : class
     where TKind : struct, Enum

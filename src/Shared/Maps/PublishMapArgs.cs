@@ -1,4 +1,4 @@
 namespace Tolvar.Shared;
 
-/// <summary>Additional data for publishing a map. Empty so far.</summary>
+/// <summary>Additional data for publishing a map. Currently empty.</summary>
 public class PublishMapArgs;

@@ -1,6 +1,5 @@
 namespace Tolvar.Shared;
 
-/// <summary>Requests one of the server's configurations.</summary>
 public class ConfigRequestPayload
 {
     public string? key;

@@ -7,7 +7,7 @@ public abstract class TagBase
 
     public abstract void Write(BinaryWriter writer);
 
-    /// <summary>Replaces the tag's value with the one read.</summary>
+    /// <summary>Reads the tag's value from the data.</summary>
     public abstract void Read(TagReader reader);
 
     /// <summary>Copies the tag and everything below it.</summary>

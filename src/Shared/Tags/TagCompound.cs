@@ -152,18 +152,18 @@ public class TagCompound : TagBase
     public static string PrettyPrint(TagCompound compound)
     {
         var text = new StringBuilder();
-        int left = 1001;
+        int remainingTags = 1001;
         Print(compound, "");
         return text.ToString();
 
         void Print(TagBase tag, string indent)
         {
-            left--;
+            remainingTags--;
             switch (tag)
             {
                 case TagCompound inner:
                     text.AppendLine($"{indent}Compound {{");
-                    foreach ((string key, TagBase child) in inner._tags.TakeWhile(_ => left > 0))
+                    foreach ((string key, TagBase child) in inner._tags.TakeWhile(_ => remainingTags > 0))
                     {
                         text.Append($"{indent}  {key}: ");
                         Print(child, indent + "  ");
@@ -172,7 +172,7 @@ public class TagCompound : TagBase
                     break;
                 case TagList list:
                     text.AppendLine($"{indent}List [");
-                    for (int i = 0; i < list.Count && left > 0; i++)
+                    for (int i = 0; i < list.Count && remainingTags > 0; i++)
                         Print(list[i]!, indent + "  ");
                     text.AppendLine(indent + "]");
                     break;

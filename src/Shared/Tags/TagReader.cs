@@ -6,24 +6,24 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     const int MaxDepth = 64;
     const int MaxTags = 2_000_000;
 
-    /// <summary>A compound takes up as much memory as twenty other tags. This is enough for a map with 100,000 objects.</summary>
+    /// <summary>The maximum number of compounds, each of which takes up as much memory as twenty other tags. Enough for a map with 100,000 objects.</summary>
     const int MaxCompounds = 600_000;
-    const int MaxUnreadable = 100;
+    const int MaxSkippedEntries = 100;
 
     int _depth;
-    int _tags;
-    int _compounds;
-    int _unreadable;
+    int _tagCount;
+    int _compoundCount;
+    int _skippedCount;
 
     /// <summary>Whether everything was read, with no entries skipped and no data left over.</summary>
-    public bool IsComplete => _unreadable == 0 && BaseStream.Position == BaseStream.Length;
+    public bool IsComplete => _skippedCount == 0 && BaseStream.Position == BaseStream.Length;
 
     public TagBase ReadTag(TagType type)
     {
         TagBase tag = TagBase.Create(type) ?? throw new InvalidDataException($"There are no tags of type {type}.");
-        if (++_tags > MaxTags || type == TagType.Compound && ++_compounds > MaxCompounds || _depth == MaxDepth)
+        if (++_tagCount > MaxTags || type == TagType.Compound && ++_compoundCount > MaxCompounds || _depth == MaxDepth)
         {
-            _unreadable = MaxUnreadable;
+            _skippedCount = MaxSkippedEntries;
             throw new InvalidDataException($"The tree has over {MaxTags} tags, {MaxCompounds} compounds or {MaxDepth} levels.");
         }
 
@@ -49,9 +49,9 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
     /// <summary>Logs an unreadable entry. Returns false once there are too many, which aborts the entire read.</summary>
     internal bool TrySkipEntry(Exception failure)
     {
-        if (_unreadable == MaxUnreadable)
+        if (_skippedCount == MaxSkippedEntries)
             return false;
         Log.Error("Error reading TagCompound: " + failure.Message);
-        return ++_unreadable < MaxUnreadable;
+        return ++_skippedCount < MaxSkippedEntries;
     }
 }

@@ -1,6 +1,5 @@
 namespace Tolvar.Shared;
 
-/// <summary>The type of a tag, stored as a byte in the binary format.</summary>
 public enum TagType : byte
 {
     /// <summary>The element type of a list that has never had an element.</summary>

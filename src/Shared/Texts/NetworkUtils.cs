@@ -33,7 +33,7 @@ public static partial class NetworkUtils
 
     public static bool IsValidEmail(string? email) => email is { Length: <= MAX_EMAIL_LENGTH } && EmailRegex.IsMatch(email);
 
-    /// <summary>Shortens a text to a number of characters as people count them: an accented letter or an emoji counts as one.</summary>
+    /// <summary>Shortens text to a maximum number of characters. An accented letter or an emoji counts as a single character.</summary>
     public static string TruncateTextElements(string? s, int max, string ellipsis)
     {
         if (max <= 0 || string.IsNullOrEmpty(s))
@@ -67,8 +67,8 @@ public static partial class NetworkUtils
     /// <summary>Finds the first banned character, or returns false and '*' if there is none.</summary>
     public static bool ContainsBannedCharacters(string str, out char foundChar)
     {
-        int at = str.AsSpan().IndexOfAny(BannedChars);
-        foundChar = at < 0 ? '*' : str[at];
-        return at >= 0;
+        int index = str.AsSpan().IndexOfAny(BannedChars);
+        foundChar = index < 0 ? '*' : str[index];
+        return index >= 0;
     }
 }

@@ -17,11 +17,11 @@ public static partial class YouTubeHelper
         return match.Success;
     }
 
-    public static string WatchUrl(string videoId) => $"https://www.youtube.com/watch?v={videoId}";
+    public static string GetWatchUrl(string videoId) => $"https://www.youtube.com/watch?v={videoId}";
 
     public static string ThumbnailUrl(string videoId) => $"https://img.youtube.com/vi/{videoId}/mqdefault.jpg";
 
-    public static string MetaUrl(string videoId) => $"https://www.youtube.com/oembed?url={WatchUrl(videoId)}&format=json";
+    public static string MetaUrl(string videoId) => $"https://www.youtube.com/oembed?url={GetWatchUrl(videoId)}&format=json";
 
     public static JObject ParseMeta(string metaJson) => JObject.Parse(metaJson);
 

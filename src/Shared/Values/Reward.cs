@@ -2,7 +2,6 @@ using Newtonsoft.Json;
 
 namespace Tolvar.Shared;
 
-/// <summary>Something the player receives.</summary>
 [JsonConverter(typeof(JsonConverterReward))]
 public abstract class Reward(RewardType rewardType)
 {

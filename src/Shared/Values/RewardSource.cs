@@ -1,6 +1,5 @@
 namespace Tolvar.Shared;
 
-/// <summary>The possible sources of a reward.</summary>
 public static class RewardSource
 {
     public const string Ad = "Ad";

@@ -45,13 +45,13 @@ public sealed class AudioTests : IDisposable
         using Play play = Play.Start(level);
         play.Until(() => Game.gameMode is { IsRunning: true });
         LevelMusic music = Scenes.First<LevelMusic>()!;
-        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{world}#tune"), music.Tune.Sound);
+        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{world}#tune"), music.BaseLayer.Sound);
         var enemy = Assets.Get<Template>("Prefabs/Stick/Enemy")!.Create<SEnemy>();
         enemy.startSettings.kinematic = true;
         enemy.ConfigureEnemy();
         GameSystem.inst.AddEnemy(enemy);
         play.Wait(1);
-        Assert.Equal((true, true, 0), (music.Tune.IsPlaying, music.Drums.IsPlaying, music.Drums.Volume));
+        Assert.Equal((true, true, 0), (music.BaseLayer.IsPlaying, music.Drums.IsPlaying, music.Drums.Volume));
 
         enemy.controller.stickStateController!.AffectEmotion(EmotionType.Anger, 1);
         play.Wait(0.5f);
@@ -72,8 +72,8 @@ public sealed class AudioTests : IDisposable
     public void Shootouts_and_chases_have_their_own_music(string level, string tune)
     {
         using Play play = Play.Start(level);
-        play.Until(() => Scenes.First<LevelMusic>() is { Tune.IsPlaying: true });
-        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Scenes.First<LevelMusic>()!.Tune.Sound);
+        play.Until(() => Scenes.First<LevelMusic>() is { BaseLayer.IsPlaying: true });
+        Assert.Equal(Assets.Get<Sound>($"Audio/Music/{tune}#tune"), Scenes.First<LevelMusic>()!.BaseLayer.Sound);
     }
 
     [Fact]
@@ -201,7 +201,7 @@ public sealed class AudioTests : IDisposable
                 {
                     Game.LoadLevel("Level01").Forget();
                     play.Until(() => Game.gameMode is { IsRunning: true, gameModeType: GameModeType.Game });
-                    Scenes.First<LevelMusic>()!.Tune.Stop();
+                    Scenes.First<LevelMusic>()!.BaseLayer.Stop();
                     play.Wait(0.5f);
                     Assert.InRange(Record(() => play.Wait(0.5f)).Max(), 0, 0.002f);   // allows for the reverb
                     Game.LoadMenu().Forget();

@@ -10,7 +10,7 @@ public class PausedWorldTests
     public void Saving_an_untouched_map_changes_nothing()
     {
         using Play play = Play.Start();
-        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.CreatePackage("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
         var edited = new EditedMap(play, map);
         edited.Open();
         Assert.True(play.WaitForResult(MapEditor.inst.Save()));

@@ -23,7 +23,7 @@ public class Trampoline : Component, IContactListener
     [Template("Prefabs/LevelObjects/Trampoline")]
     static SceneObject Build()
     {
-        var trampoline = new Trampoline { Cloth = new("cloth") { LevelParts.Picture("Levels/trampoline", -50) }, Sound = LevelParts.Sound("Audio/Level#peg") };
+        var trampoline = new Trampoline { Cloth = new("cloth") { LevelParts.CreatePicture("Levels/trampoline", -50) }, Sound = LevelParts.CreateSound("Audio/Level#peg") };
         return new("Trampoline") { trampoline, trampoline.Cloth, trampoline.Sound, new Collider(Shape.Box(3, 0.4f, new(0, 0.2f))) };
     }
 }

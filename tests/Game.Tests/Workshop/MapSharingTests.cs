@@ -26,7 +26,7 @@ public class MapSharingTests
             Assert.Equal([ownMap.Id], friend.Post<ListMapsResponse>(ApiPaths.MapsList).Maps!.Select(static map => map.Id));
             Assert.Equal((false, true), (localMap.Model.Meta.IsPublished, localMap.Model.Meta.CanEdit));
 
-            Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.Bake($"MapTemplates/{Name}")).Type);
+            Assert.Equal(PublishMapResponse.Outcome.Success, friend.Publish(MapTemplates.CreatePackage($"MapTemplates/{Name}")).Type);
             string script = Path.Combine(Files.Data, "find.txt");
             File.WriteAllText(script, "do workshop.open mead");
             play.RunScript(script);

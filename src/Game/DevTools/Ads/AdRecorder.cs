@@ -18,7 +18,7 @@ static class AdRecorder
         const float step = 1f / AdFilm.FrameRate;
         AdFilm film = GetFilm(name);
         using TestArena arena = new(wallDistance: 100);
-        List<SceneObject> parts = [.. film.Things.SelectMany(prop => AdStage.GetMovingParts(arena.Spawn(prop.Template, prop.At)))];
+        List<SceneObject> parts = [.. film.Props.SelectMany(prop => AdStage.GetMovingParts(arena.Spawn(prop.Template, prop.Position)))];
         await After.Seconds(0.5f);
         SController player = arena.AddPlayer(TestArena.HipHeight);
         SPlayer.instance = player.Get<SPlayer>()!;
@@ -28,7 +28,7 @@ static class AdRecorder
             GameSystem.inst.StartGameplay();
         }
         await After.Seconds(0.3f);
-        var director = new AdDirector(player, parts, Assets.Get<AdThrow>($"{AdThrow.Folder}/{film.Line}")!);
+        var director = new AdDirector(player, parts, Assets.Get<AdThrow>($"{AdThrow.Folder}/{film.SloganKey}")!);
         var frames = new List<AdPose[]>();
         for (int i = 0; i <= FilmLength * AdFilm.FrameRate; i++)
         {
@@ -58,7 +58,7 @@ static class AdRecorder
         {
             if (i == frameCount - 1)
             {
-                stage.ShowFrame(film.Best);
+                stage.ShowFrame(film.BestMomentTime);
                 await After.Frames(1);
                 stage.ShowProductOnly();
             }

@@ -11,7 +11,7 @@ public class TestServerUpload : ServerTest
 
     async Task<string> Upload()
     {
-        using var map = new ByteArrayContent(MapTemplates.Bake(Asset)) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
+        using var map = new ByteArrayContent(MapTemplates.CreatePackage(Asset)) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };
         using var args = new StringContent(JsonUtils.Serializer.Serialize(new MapModel(Guid.NewGuid()).Meta));
         using var form = new MultipartFormDataContent { { map, "file", "MyMap.zip" }, { args, "args" } };
         WebResponse response = await Web.Send(new() { Method = "POST", Address = Url, Headers = { ["Content-Type"] = $"{form.Headers.ContentType}" }, Body = await form.ReadAsByteArrayAsync() });

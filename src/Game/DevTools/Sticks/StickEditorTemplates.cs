@@ -67,19 +67,19 @@ static class StickEditorTemplates
 
     static SceneObject CreateArea(string color, Box box, int order)
     {
-        var area = new MeshVisual { Mesh = LevelParts.Rectangle(box), Order = order };
+        var area = new MeshVisual { Mesh = LevelParts.CreateRectangle(box), Order = order };
         return new(color) { area, new Stylized { Renderer = area, ColorId = color } };
     }
 
     static SceneObject CreateMark(Vector2 position, float length)
     {
-        SpriteVisual mark = LevelParts.Picture("Stick/parts#capsule", BackgroundOrder + 4);
+        SpriteVisual mark = LevelParts.CreatePicture("Stick/parts#capsule", BackgroundOrder + 4);
         return new("mark", position, 90, new(length, 0.25f)) { mark, new Stylized { Renderer = mark, ColorId = "mark" } };
     }
 
     static SceneObject CreateBoard()
     {
-        SpriteVisual ground = LevelParts.Picture("UI/panel#tile", BackgroundOrder + 10);
+        SpriteVisual ground = LevelParts.CreatePicture("UI/panel#tile", BackgroundOrder + 10);
         (ground.Mode, ground.Size) = (SpriteMode.Sliced, new(3.4f, 5));
         var board = new SceneObject("board", position: new(-4.6f, 0)) { new SceneObject("ground", position: new(-1.7f, 5.2f)) { ground } };
         foreach ((string limb, Vector2 position) in LimbPositions)

@@ -28,10 +28,10 @@ public class Target : Component, IDamagable
         var target = new Target { Text = new() { FontSize = 34, Bold = true, Color = Palette.Ink, Order = -39 } };
         return new("target")
         {
-            LevelParts.Picture("Props/signboard#post", -70),
+            LevelParts.CreatePicture("Props/signboard#post", -70),
             new SceneObject("board", position: new(0, Height))
             {
-                target, target.Text, LevelParts.Picture("Props/target", -40), new Collider(Shape.Circle(Radius)),
+                target, target.Text, LevelParts.CreatePicture("Props/target", -40), new Collider(Shape.Circle(Radius)),
                 new Body { Mass = 4 }, new HingeJoint { Anchor = new(0, Radius) },
             },
         };

@@ -47,7 +47,7 @@ public class CreateScreen : UIContainer<CreateScreenData>
     }
 
     [Screen(typeof(CreateScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CreateScreen { HidesAdBanner = true, TabsContainer = new(), Panels = UiKit.Columns(CreateTabPanel_Maps.Build(), CreateTabPanel_Skins.Build()) };
         Label title = UiKit.Title("CreateScreen.Title");

@@ -26,6 +26,6 @@ public record ContentDisplayInfo(string Name, Sprite? Icon)
 
     BasicOption ToOption() => new() { LocalizedName = Name, Icon = Icon };
 
-    /// <param name="isAny">Whether this is the "any" option. If not, null means "none".</param>
+    /// <param name="isAny">Whether null stands for "any" rather than "none".</param>
     static ContentDisplayInfo From(ProductInfo? info, bool isAny = false) => info == null ? new(MFormat.Localize(isAny ? "ANY" : "NONE"), null) : new(MFormat.Localize(info.ProductNameLKey), isAny ? null : info.Icon);
 }

@@ -9,7 +9,7 @@ public abstract class PropertyController<T, TModel> : PropertyController where T
 
     protected TModel First => Models[0];
 
-    protected bool AreEqual => Models.All(model => EqualityComparer<T>.Default.Equals(model.Value, First.Value));
+    protected bool AreValuesEqual => Models.All(model => EqualityComparer<T>.Default.Equals(model.Value, First.Value));
 
     public override Type PropertyType => typeof(TModel);
 

@@ -40,7 +40,7 @@ public class EditObjectScreen : UIContainer<EditObjectScreenData>
     }
 
     [Screen(typeof(EditObjectScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new EditObjectScreen { Layer = 1 };
         return UiKit.Window(screen, new Vector2(560, 600), screen.TitleText = UiKit.Title(), screen.CloseButton = UiKit.CloseButton(), screen.Container = UiKit.List());

@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Lets the player take a picture of everything inside a frame, while the map looks the way it does in play.</summary>
+/// <summary>Lets the player take a screenshot of everything inside a frame, while the map looks the way it does in play.</summary>
 public class MapEditorScreenshotUI : Component
 {
     const float Margin = 90;   // space around the frame
@@ -13,7 +13,7 @@ public class MapEditorScreenshotUI : Component
     public UiRect Frame;
     public Image Flash;
 
-    /// <summary>Shows which part of a square picture is visible in lists by darkening the rest.</summary>
+    /// <summary>Shows which part of a square screenshot is visible in lists, by darkening the rest.</summary>
     public SceneObject SquareGuides;
     public UiGroup Group;
     public AudioInfoSO CameraSound;
@@ -49,7 +49,7 @@ public class MapEditorScreenshotUI : Component
         Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
-    /// <summary>Takes the picture, then flashes. The other way round, the flash would be in the picture.</summary>
+    /// <summary>Takes the screenshot, then flashes. The other way round, the flash would be visible in the screenshot.</summary>
     void TakeScreenshot()
     {
         Group.Interactable = false;

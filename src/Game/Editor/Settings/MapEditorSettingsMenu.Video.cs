@@ -23,7 +23,7 @@ public partial class MapEditorSettingsMenu
         VideoButton.OnClickEvent += () =>
         {
             if (YouTubeHelper.TryExtractVideoId(Link, out string? video))
-                Game.OpenURL(YouTubeHelper.WatchUrl(video));
+                Game.OpenURL(YouTubeHelper.GetWatchUrl(video));
             else
                 MessageScreen.OK("", MFormat.Localize("YouTubeNoVideo"));
         };

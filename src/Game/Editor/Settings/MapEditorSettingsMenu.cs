@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Selection;
 
 namespace Mirevale.Editor.Settings;
 
-/// <summary>Lets the player edit the map's pictures, video and rules.</summary>
+/// <summary>Lets the player edit the map's icon, screenshots, video and rules.</summary>
 public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuData>
 {
     const int IconResolution = 512;
@@ -69,7 +69,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         }));
     }
 
-    /// <summary>Closes the menu so the player can take a picture, then opens it again.</summary>
+    /// <summary>Closes the menu so the player can take a screenshot, then opens it again.</summary>
     void TakePicture(Vector2 size, Action<Texture> onTaken)
     {
         MapEditor editor = Data.Editor;
@@ -77,7 +77,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
         TakePicture(editor, size, onTaken, () => ScreenManager.inst.Create(new MapEditorSettingsMenuData(editor)));
     }
 
-    /// <summary>Lets the player take a picture for the map's icon without opening this menu.</summary>
+    /// <summary>Lets the player take a screenshot for the map's icon without opening this menu.</summary>
     public static void TakeIcon(MapEditor editor, Action onClosed) => TakePicture(editor, MapIconSize, editor.MapController.SetIcon, onClosed);
 
     static void TakePicture(MapEditor editor, Vector2 size, Action<Texture> onTaken, Action onClosed)
@@ -117,7 +117,7 @@ public partial class MapEditorSettingsMenu : UIContainer<MapEditorSettingsMenuDa
     }
 
     [Screen(typeof(MapEditorSettingsMenuData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var menu = new MapEditorSettingsMenu { ScreenshotDrawers = [.. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(static _ => MapEditorScreenshotDrawer.Build())] };
         menu.IconImage = UiKit.CoverImage();

@@ -5,7 +5,7 @@ public class EditorShortcut
 {
     public EditorCommand command;
 
-    /// <summary>The letter on the key, whatever the keyboard layout, or the name of any other key.</summary>
+    /// <summary>The name of the key. For letters, it's the letter printed on the key, whatever the keyboard layout.</summary>
     public string key = "";
     public bool ctrl;
     public bool shift;

@@ -6,7 +6,7 @@ namespace Mirevale.Editor.Tools;
 /// <summary>Finds the ground below an object, so the magnet can place the object on it.</summary>
 sealed class GroundSnapper
 {
-    const float EdgeInset = 0.1f;   // metres to ignore at each end of the object, or it would climb onto its neighbours
+    const float EdgeInset = 0.1f;   // metres to ignore at each end of the object; otherwise, it would climb onto its neighbours
     const float MaxDropHeight = 2.5f;   // metres; objects that fall or have to stand on something snap to the ground from up to this height
 
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground", "grabable");
@@ -30,11 +30,11 @@ sealed class GroundSnapper
     /// <summary>Returns the height of the ground below the object if its bottom left corner were at <paramref name="corner"/>. Null if there's no ground nearby.</summary>
     public float? FindGroundHeight(Vector2 corner, Predicate<MapObject?> filter)
     {
-        float? highest = null;
+        float? highestGround = null;
         foreach (float rayOffset in _rayOffsets)
-            if (RaycastGround(corner + new Vector2(rayOffset, 0), filter) is { } groundHeight && !(groundHeight < highest))
-                highest = groundHeight;
-        return highest;
+            if (RaycastGround(corner + new Vector2(rayOffset, 0), filter) is { } groundHeight && !(groundHeight < highestGround))
+                highestGround = groundHeight;
+        return highestGround;
     }
 
     float? RaycastGround(Vector2 position, Predicate<MapObject?> filter)
@@ -44,7 +44,7 @@ sealed class GroundSnapper
         return firstHit < 0 ? null : HitBuffer[firstHit].Point.Y;
     }
 
-    /// <summary>Returns whether the object's origin is at its base, as with a bush. Zones have theirs in the centre, and camera targets float in mid-air.</summary>
+    /// <summary>Returns whether the object's origin is at its base, like a bush's. Zones have their origin in the centre, and camera targets float in mid-air.</summary>
     static bool IsOriginAtBase(MapObject mapObject)
     {
         (Box bounds, float origin) = (mapObject.GetBounds(), mapObject.Object.Position.Y);

@@ -50,15 +50,15 @@ public partial class MapEditor
 
     void TickDrag(TransformDrag drag)
     {
-        Vector2 from = _press!.Value.World, to = PointerInWorld;
+        Vector2 start = _press!.Value.World, end = PointerInWorld;
         if (_placement == null && IsWithinClickDistance)
             drag.Revert();
         else if (CurrentEditMode.Value == EditMode.Move)
-            drag.Move(to - from);
+            drag.Move(end - start);
         else if (CurrentEditMode.Value == EditMode.Scale)
-            drag.Scale(_handleAxis, to - from);
+            drag.Scale(_handleAxis, end - start);
         else
-            drag.Rotate(Geometry.AngleOf(to - drag.Center) - Geometry.AngleOf(from - drag.Center));
+            drag.Rotate(Geometry.AngleOf(end - drag.Center) - Geometry.AngleOf(start - drag.Center));
         if (!Input.Pointer.Held)
             FinishDrag(drag);
     }

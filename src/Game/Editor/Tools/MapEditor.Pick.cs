@@ -2,7 +2,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Editor;
 
-/// <summary>Lets the player pick an object for another object's property. Everything else turns grey.</summary>
+/// <summary>Lets the player pick the object that another object's property refers to. Everything they can't pick turns grey.</summary>
 public partial class MapEditor
 {
     PickModeArgs? _pick;

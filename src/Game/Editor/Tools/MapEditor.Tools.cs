@@ -27,7 +27,7 @@ public partial class MapEditor
     Vector2 PointerInWorld => Camera.ScreenToWorld(Input.Pointer.Position);
 
     /// <summary>The centre of the area the palette doesn't cover.</summary>
-    Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.Palette.Object.ToWorld(UI.Palette.Rect.Low with { Y = UI.Palette.Rect.High.Y }) + App.Size) / 2);
+    Vector2 ViewCenterInWorld => Camera.ScreenToWorld((UI.PaletteRect.Object.ToWorld(UI.PaletteRect.Rect.Low with { Y = UI.PaletteRect.Rect.High.Y }) + App.Size) / 2);
 
     static bool IsTouch => Input.Touches is [{ Finger: > 0 }, ..];
 
@@ -104,14 +104,14 @@ public partial class MapEditor
 
     void SelectArea()
     {
-        Vector2 from = _press!.Value.World, to = PointerInWorld;
-        RotatedBounds2D area = new((from + to) / 2, Vector2.Abs(to - from), 0);
+        Vector2 start = _press!.Value.World, end = PointerInWorld;
+        RotatedBounds2D area = new((start + end) / 2, Vector2.Abs(end - start), 0);
         UI.SelectionArea.Draw(Camera.Camera, area, ObjectEditTag.None, Axis2DFlags.None, showsBar: false);
         if (Input.Pointer.Held)
             return;
         FinishTool();
-        List<MapObject> found = GetObjectsInArea(area);
-        Select(EditorShortcut.IsShiftHeld ? SelectedObjects.List.Union(found) : found);
+        List<MapObject> objectsInArea = GetObjectsInArea(area);
+        Select(EditorShortcut.IsShiftHeld ? SelectedObjects.List.Union(objectsInArea) : objectsInArea);
     }
 
     void Click(Vector2 position)

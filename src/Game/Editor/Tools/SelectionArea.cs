@@ -11,8 +11,8 @@ public class SelectionArea : Component
 
     readonly List<SelectionAreaHandle> _handles = [];
     UiRect _frame, _hoverFrame;
-    SceneObject _stem;   // connects the frame to its rotation handle
-    SelectionBar _bar;   // buttons for editing the selection
+    SceneObject _handleStem;   // connects the frame to its rotation handle
+    SelectionBar _selectionBar;   // buttons for editing the selection
 
     public event Action<SelectionAreaHandle>? OnHandlePressed;
 
@@ -21,7 +21,7 @@ public class SelectionArea : Component
     public void Enable(bool show)
     {
         _frame.Object.Active = show;
-        _bar.Object.Active = show;
+        _selectionBar.Object.Active = show;
     }
 
     /// <summary>Draws the frame, with handles for everything the player can do to the selection. <paramref name="showsBar"/> adds buttons.</summary>
@@ -34,10 +34,10 @@ public class SelectionArea : Component
             handle.Object.Active = handle.Type == SelectionHandleType.Rotate
                 ? editTags.HasFlag(ObjectEditTag.CanRotate)
                 : editTags.HasFlag(ObjectEditTag.CanScale) && scalableAxis.HasFlag(handle.ScaleAxis) && (scalableAxis != Axis2DFlags.All || HasRoomForHandle(handle, _frame.Extra));
-        _stem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
-        _bar.Object.Active = showsBar;
+        _handleStem.Active = editTags.HasFlag(ObjectEditTag.CanRotate);
+        _selectionBar.Object.Active = showsBar;
         if (showsBar)
-            _bar.PlaceNextTo(bounds, camera, Factor);
+            _selectionBar.PlaceNextTo(bounds, camera, Factor);
     }
 
     /// <summary>Draws a frame around the object a click would select, if there is one.</summary>
@@ -68,15 +68,15 @@ public class SelectionArea : Component
 
     internal static SelectionArea Build()
     {
-        var area = new SelectionArea { _frame = CreateFrameRect(), _hoverFrame = CreateFrameRect(), _bar = SelectionBar.Build() };
+        var area = new SelectionArea { _frame = CreateFrameRect(), _hoverFrame = CreateFrameRect(), _selectionBar = SelectionBar.Build() };
         var frame = new SceneObject("frame") { area._frame, CreateImage("frame", ImageMode.Sliced) };
-        frame.Add(area._stem = new("stem") { UiRect.At(Anchor.Top, new(8, 28), new(0, 26)), CreateImage("handle-stem") });
+        frame.Add(area._handleStem = new("stem") { UiRect.At(Anchor.Top, new(8, 28), new(0, 26)), CreateImage("handle-stem") });
         for (int x = -1; x <= 1; x++)
             for (int y = -1; y <= 1; y++)
                 if ((x, y) != (0, 0))
                     frame.Add(CreateScaleHandle(new(x, y)));
         frame.Add(CreateHandle(new() { Type = SelectionHandleType.Rotate }, "handle-turn", Anchor.Top, new(36), new(0, 40)));
-        _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hoverFrame, CreateImage("hover", ImageMode.Sliced) }, frame, area._bar.Object };
+        _ = new SceneObject("selection") { UiRect.Fill(), area, new SceneObject("hover", active: false) { area._hoverFrame, CreateImage("hover", ImageMode.Sliced) }, frame, area._selectionBar.Object };
         return area;
     }
 

@@ -6,9 +6,9 @@ namespace Mirevale.Editor.Tools;
 /// <summary>The buttons for editing the selection. They are below its frame, or above it if there isn't enough room.</summary>
 public class SelectionBar : Component
 {
-    const float Distance = 22,   // below the selection's frame
-        HandleClearance = 76,   // above the frame, where the rotation handle is
-        Margin = 12;   // to the edges of the window and the palette
+    const float Distance = 22,   // distance below the selection's frame
+        HandleClearance = 76,   // distance above the frame, where the rotation handle is
+        Margin = 12;   // distance to the edges of the window and the palette
     const float TopMargin = 90, BottomMargin = 196;   // room for the buttons at the top of the window and the palette at the bottom
 
     UiRect _rect;

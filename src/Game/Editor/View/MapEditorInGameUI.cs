@@ -10,13 +10,13 @@ public class MapEditorInGameUI : Component
 
     public static bool IsPlaytest => GameSystem.mapLoadArgs is { IsEditorPlaytest: true };
 
-    public static void BackToEditor() => Game.LoadMapEditor(new()
+    public static void ReturnToEditor() => Game.LoadMapEditor(new()
     {
         MapId = GameSystem.mapLoadArgs!.FileId,
         SessionTime = GameSystem.mapLoadArgs.SessionTime + (float)GameSystem.CurrentPlaytime,
     }).Forget();
 
-    protected override void OnCreated() => BackToEditorButton.OnClickEvent += BackToEditor;
+    protected override void OnCreated() => BackToEditorButton.OnClickEvent += ReturnToEditor;
 
     protected override void OnStarted() => BackToEditorButton.EnableRootGO(IsPlaytest);
 
@@ -24,7 +24,7 @@ public class MapEditorInGameUI : Component
     protected override void OnFrame()
     {
         if (IsPlaytest && Game.gameMode is { IsRunning: true } && EditorShortcuts.Instance.shortcuts.Exists(static shortcut => shortcut.command == EditorCommand.Play && shortcut.IsPressed))
-            BackToEditor();
+            ReturnToEditor();
     }
 
     [Template("Editor/InGame")]

@@ -56,7 +56,7 @@ public class MapEditorMenu : UIContainer<MapEditorMenuData>
     }
 
     [Screen(typeof(MapEditorMenuData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var menu = new MapEditorMenu();
         return UiKit.Window(menu, 460, UiKit.Title("MapEditorMenu.Title"), menu.CloseButton = UiKit.CloseButton(),

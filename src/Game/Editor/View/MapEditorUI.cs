@@ -23,10 +23,10 @@ public class MapEditorUI : Component
     public SceneObject PickModeGroup;
     public Label PickedObjectText;
     public MButton ConfirmPickedObject;
-    public UiRect Palette;   // covers the bottom of the map
+    public UiRect PaletteRect;   // covers the bottom of the map
     public StarterHints Hints;
 
-    /// <summary>The group the player last opened, and how far they had scrolled. Static, so it's the same after a playtest.</summary>
+    /// <summary>The group the player last opened, and how far they had scrolled. Static, so that the palette looks the same after a playtest.</summary>
     static (int Group, float ScrollPosition) _lastPaletteState;
 
     public MapEditor Editor { get; private set; }

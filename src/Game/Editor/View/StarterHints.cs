@@ -16,20 +16,20 @@ public class StarterHints : Component
         PlayHint.Active = PlaceObjectHint.Active && MapEditor.MapToLoadArgs!.SessionTime == 0;
     }
 
-    /// <param name="shift">The offset from the top edge of the element the hint points to.</param>
-    /// <param name="portraitShift">Replaces <paramref name="shift"/> in portrait.</param>
-    internal static SceneObject Build(string key, Vector2 shift, Vector2 portraitShift)
+    /// <param name="offset">The offset from the top edge of the element the hint points to.</param>
+    /// <param name="portraitOffset">Replaces <paramref name="offset"/> in portrait.</param>
+    internal static SceneObject Build(string key, Vector2 offset, Vector2 portraitOffset)
     {
         Label text = UiKit.Caption(key);
         text.Color = Palette.Ink;
         return new("hint", active: false)
         {
-            CreateRect(shift), new PortraitRect(CreateRect(portraitShift)), UiKit.PanelImage("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Anchor.Center }, new FitContent { Width = true, Height = false }, text.Object,
+            CreateRect(offset), new PortraitRect(CreateRect(portraitOffset)), UiKit.PanelImage("notice"), new UiGroup { BlocksPointer = false }, new Row { Padding = new(24, 6, 24, 0), Align = Anchor.Center }, new FitContent { Width = true, Height = false }, text.Object,
         };
 
-        static UiRect CreateRect(Vector2 shift)
+        static UiRect CreateRect(Vector2 offset)
         {
-            UiRect rect = UiRect.At(Anchor.Top, new(0, Height), shift).Floating();
+            UiRect rect = UiRect.At(Anchor.Top, new(0, Height), offset).Floating();
             rect.Pivot = Anchor.Bottom;
             return rect;
         }

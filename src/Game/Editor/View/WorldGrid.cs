@@ -21,9 +21,9 @@ public class WorldGrid : Component
     protected override void OnLateFrame()
     {
         Box view = Camera.Camera.View;
-        _lines.Mesh.SetVertices([Corner(view.Low), Corner(new(view.Low.X, view.High.Y)), Corner(view.High), Corner(new(view.High.X, view.Low.Y))]);
+        _lines.Mesh.SetVertices([CreateCorner(view.Low), CreateCorner(new(view.Low.X, view.High.Y)), CreateCorner(view.High), CreateCorner(new(view.High.X, view.Low.Y))]);
         _lines.Values!.Set("inverted_grid_scale", 1 / gridScale);
 
-        static Vertex Corner(Vector2 position) => new(position, Color.White.Packed, position);
+        static Vertex CreateCorner(Vector2 position) => new(position, Color.White.Packed, position);
     }
 }

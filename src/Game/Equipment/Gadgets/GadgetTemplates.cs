@@ -20,7 +20,7 @@ static class GadgetTemplates
             FuelGauge = CreateSprite("fuel", BackOrder + 1),
             indicatorColor = new((0, Palette.Mint), (0.5f, Palette.Sun), (1, Palette.Crimson)),
             effects = [CreateFlame(-0.23f), CreateFlame(0.09f)],
-            audioSource = LevelParts.Sound("Audio/Ropes#jet"),
+            audioSource = LevelParts.CreateSound("Audio/Ropes#jet"),
             Smoke = CreateSmoke(),
         };
         jetpack.Handle = new("handle", position: new(0.42f, 0.2f), layer: "grabable") { CreateSprite("jetpack-handle", HandOrder), jetpack.GripCollider };
@@ -96,5 +96,5 @@ static class GadgetTemplates
 
     static SceneObject CreateFlame(float x) => new("flame", position: new(x, -0.46f), active: false) { CreateSprite("flame", BackOrder - 1) };
 
-    internal static SpriteVisual CreateSprite(string name, int order) => LevelParts.Picture("Gadgets/gadgets#" + name, order);
+    internal static SpriteVisual CreateSprite(string name, int order) => LevelParts.CreatePicture("Gadgets/gadgets#" + name, order);
 }

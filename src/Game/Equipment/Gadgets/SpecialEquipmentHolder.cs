@@ -36,7 +36,7 @@ public class SpecialEquipmentHolder : Component
         PreviewGadget?.Show(true);
     }
 
-    void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.Teaches ? TutorialUses : DefaultUses;
+    void ResetUses() => UseCount.Value = CheatsController.Current.SuperGadgets ? CheatsController.FancyNumber : GameSystem.Rules.IsTutorial ? TutorialUses : DefaultUses;
 
     /// <summary>Starts using the gadget, and drops the previous one if it's used up. If the gadget can't be used right now, returns false without spending a use.</summary>
     public bool Activate(GadgetInfo? gadget)

@@ -19,7 +19,7 @@ static class RopeTemplates
     static SceneObject BuildHangingRope()
     {
         SceneObject rope = CreateRope("HangingRope", length: 6, CreateRing("ring", default));
-        SceneObject knot = rope.Get<VerletRope>()!.Knot = new("knot") { Picture("Ropes/ropes#knot", Order + 1) };
+        SceneObject knot = rope.Get<VerletRope>()!.Knot = new("knot") { CreatePicture("Ropes/ropes#knot", Order + 1) };
         rope.Add(knot);
         return rope;
     }
@@ -46,7 +46,7 @@ static class RopeTemplates
         return new("HangingLoad")
         {
             new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = crate, ConnectedAnchorT = attachment },
-            new SceneObject("load", position: new(0, -loadDepth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), Picture("Ropes/ropes#load", Order - 1), ImpactSound("HitWood"), attachment },
+            new SceneObject("load", position: new(0, -loadDepth)) { crate, new Collider(Shape.Box(1.2f, 1.2f)), CreatePicture("Ropes/ropes#load", Order - 1), CreateImpactSound("HitWood"), attachment },
         };
     }
 
@@ -60,7 +60,7 @@ static class RopeTemplates
         SceneObject rope = CreateRope("rope", length: height, ring, attachment);
         var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), attachment };
         for (float x = 0.5f; x < length; x++)
-            bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { Picture("Props/road#plank", Order - 10) });
+            bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { CreatePicture("Props/road#plank", Order - 10) });
         return new("HangingBridge") { new SceneObject("mast", position: new(length - 0.3f, height)) { new Body { Kinematic = true }, rope, new RopeHelper { Rope = rope.Get<VerletRope>()!, ConnectedRb = floor, ConnectedAnchorT = attachment } }, bridge };
     }
 
@@ -89,11 +89,11 @@ static class RopeTemplates
         };
     }
 
-    static SceneObject CreateRing(string name, Vector2 position) => new(name, position: position) { Picture("Ropes/ropes#ring", Order + 1) };
+    static SceneObject CreateRing(string name, Vector2 position) => new(name, position: position) { CreatePicture("Ropes/ropes#ring", Order + 1) };
 
     static SpriteVisual CreatePost(float height)
     {
-        SpriteVisual post = Picture("Ropes/ropes#pole", Order - 1);
+        SpriteVisual post = CreatePicture("Ropes/ropes#pole", Order - 1);
         (post.Mode, post.Size) = (SpriteMode.Sliced, new(0.6f, height + 0.3f));
         return post;
     }

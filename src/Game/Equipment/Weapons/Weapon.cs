@@ -117,7 +117,7 @@ public class Weapon : Component, IBounds
         int minOrder = _rends.Count == 0 ? 0 : _rends.Min(static part => part.Order);
         foreach (Visual part in _rends)
             _rendererLayers[part] = part.Order - minOrder;
-        if (GameSystem.Rules.Teaches)
+        if (GameSystem.Rules.IsTutorial)
             totalAmmoCount = TutorialReserveAmmo;
     }
 

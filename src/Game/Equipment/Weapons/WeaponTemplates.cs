@@ -57,7 +57,7 @@ static class WeaponTemplates
         weapon.defaultPlacement = new(file.LeftHand);
         weapon.timingType = WeaponTimingType.realTime;
         SetUpPreview(weapon, onBack: file.Muzzle.X > MaxHipLength);
-        (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (LevelParts.WeaponSound("Reload"), LevelParts.WeaponSound("Empty"));
+        (weapon.reloadAudioInfo, weapon.dryFireAudioInfo) = (LevelParts.GetWeaponSound("Reload"), LevelParts.GetWeaponSound("Empty"));
         weapon.shootPoint.Add(LaserSight.Build(weapon));
         if (file.Flash is { } flash)
             weapon.shotParticles = AddFlash(weapon.shootPoint, flash);

@@ -13,19 +13,19 @@ static class CameraCommands
 
     /// <summary>Moves the camera to a fixed view, for screenshots.</summary>
     [Command("camera.look")]
-    static void Look(float x, float y, float size)
+    static void SetView(float x, float y, float size)
     {
         CameraFollow.inst!.StopTempFollow();
         CameraFollow.inst.SetCameraState(new CameraState { center = new(x, y), size = size }, new() { time = 0 });
     }
 
-    /// <summary>Saves a screenshot of the level without UI or speech bubbles, so it works for every language.</summary>
+    /// <summary>Saves a screenshot of the level without UI or speech bubbles, so it can be used for every language.</summary>
     [Command("camera.photo")]
-    static void Photo(string file, int width, int height)
+    static void SaveScreenshot(string file, int width, int height)
     {
         Scenes.All<StickDialogueDrawer>().ForEach(static bubble => bubble.Object.Active = false);
-        using Texture window = CaptureWithout(static _ => true), photo = window.Resize(width, height);
-        File.WriteAllBytes(file, photo.EncodePng());
+        using Texture window = CaptureWithout(static _ => true), screenshot = window.Resize(width, height);
+        File.WriteAllBytes(file, screenshot.EncodePng());
     }
 
     /// <summary>Captures the window without the canvases selected by <paramref name="isHidden"/>.</summary>

@@ -43,7 +43,7 @@ public partial class CameraFollow
     /// <summary>Returns whether the position is on screen and not too close to the edge.</summary>
     public bool IsWellInView(Vector2 position) => new Box(new(EdgeMargin), new(1 - EdgeMargin)).Contains((position - cam.View.Low) / cam.View.Size);
 
-    /// <summary>Reduces the picture to pure black and white for a number of seconds (game time).</summary>
+    /// <summary>Reduces the image to pure black and white for <paramref name="duration"/> seconds (game time).</summary>
     public void Punchout(float duration)
     {
         EnablePostProcess(true);

@@ -6,14 +6,14 @@ namespace Mirevale.Gameplay.Cameras;
 /// <summary>Background items such as clouds, scattered around the camera. They drift past as it moves, near ones faster.</summary>
 public partial class CameraFollow
 {
-    /// <summary>Items that leave one side of the area reappear this far inside the opposite edge, in metres.</summary>
+    /// <summary>How far inside the opposite edge background items reappear after leaving the area on one side, in metres.</summary>
     const float WrapMargin = 0.1f;
 
     public Template paralaxItemTemplate;
     public SceneObject paralaxItemsHolder;
     public ParalaxLayer[] paralaxLayers = [];   // nearest first
 
-    /// <summary>The scale of the items, from 0 (nearest layer) towards 1 (farthest layer).</summary>
+    /// <summary>Maps the distance of a layer, from 0 (nearest) to 1 (farthest), to the scale of its items.</summary>
     public Curve paralaxItemsSizeCurve = new(new CurveKey(0, 1));
 
     /// <summary>The maximum distance of items from the centre, horizontally and vertically.</summary>
@@ -50,7 +50,7 @@ public partial class CameraFollow
                 layer.items.Add(item);
             }
         }
-        Scatter(world);
+        ScatterItems(world);
     }
 
     /// <summary>Scatters the items again, recreating them first if the world has changed.</summary>
@@ -66,10 +66,10 @@ public partial class CameraFollow
         }
         cam.Background = world.CameraBackgroundColor;
         if (world.ParallaxItemsSprites.Length > 0)
-            Scatter(world);
+            ScatterItems(world);
     }
 
-    void Scatter(SO_WorldInfo world)
+    void ScatterItems(SO_WorldInfo world)
     {
         Vector2 extent = minMaxLocalXYPosition;
         foreach ((int i, ParalaxLayer layer) in paralaxLayers.Index())
@@ -86,22 +86,22 @@ public partial class CameraFollow
 
     void UpdateParalax()
     {
-        Vector2 shift = _lastPosition - Object.Position;
+        Vector2 cameraOffset = _lastPosition - Object.Position;
         _lastPosition = Object.Position;
         foreach (ParalaxLayer layer in paralaxLayers)
         {
             foreach (SceneObject item in layer.items)
             {
-                Vector2 at = item.LocalPosition + shift * layer.motion;
-                item.LocalPosition = new(Wrap(at.X, minMaxLocalXYPosition.X), Wrap(at.Y, minMaxLocalXYPosition.Y));
+                Vector2 position = item.LocalPosition + cameraOffset * layer.motion;
+                item.LocalPosition = new(WrapAround(position.X, minMaxLocalXYPosition.X), WrapAround(position.Y, minMaxLocalXYPosition.Y));
             }
         }
     }
 
-    static float Wrap(float at, float limit) =>
-        at > limit ? WrapMargin - limit
-        : at < -limit ? limit - WrapMargin
-        : at;
+    static float WrapAround(float position, float limit) =>
+        position > limit ? WrapMargin - limit
+        : position < -limit ? limit - WrapMargin
+        : position;
 
     float GetLayerRatio(int layer) => (float)layer / paralaxLayers.Length;
 }

@@ -25,13 +25,14 @@ public partial class CameraFollow
     TempFollowSettings? _currentRunningSettings;
     Routine? _temporaryFollowTask;
 
-    /// <summary>The view that replaces the normal one, the seconds it has left, and how far it has been blended in, from 0 to 1.</summary>
+    /// <summary>The view that temporarily replaces the normal one, or null.</summary>
     CameraFollowArgs? _levelView;
-    float _levelViewTime, _levelViewBlend;
+    float _levelViewTime,   // seconds left
+        _levelViewBlend;   // how far the level's view has been blended in, from 0 to 1
 
     float LevelViewWeight => tempFollowCurve.Evaluate(_levelViewBlend);
 
-    /// <summary>Shows one of the level's own views for a number of seconds (game time). Unlike a temporary follow, it gives way to any other camera move, and shakes affect it. <see cref="StopTempFollow"/> also ends it.</summary>
+    /// <summary>Shows one of the level's own views for <paramref name="time"/> seconds (game time). Unlike a temporary follow, it gives way to any other camera move, and camera shakes affect it. <see cref="StopTempFollow"/> also ends it.</summary>
     public void ShowLevelView(CameraFollowArgs view, float time)
     {
         if (view != _levelView)
@@ -121,7 +122,7 @@ public partial class CameraFollow
 
         for (float t = 0; t <= 1 && !settings.isOver;)
         {
-            if (IsTargetGone(settings))
+            if (IsTargetDestroyed(settings))
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.inTransitionTime);
             float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1);
@@ -132,7 +133,7 @@ public partial class CameraFollow
 
         for (float t = 0; t <= 1 && !settings.isOver;)
         {
-            if (IsTargetGone(settings))
+            if (IsTargetDestroyed(settings))
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.followTime);
             (Vector2 goal, float size) = GetView(settings);
@@ -143,7 +144,7 @@ public partial class CameraFollow
         float shownSize = cam.Size;
         for (float t = 0; t <= 1;)
         {
-            if (IsTargetGone(settings))
+            if (IsTargetDestroyed(settings))
                 yield break;
             t += GetDelta(settings) / MathF.Max(MinDuration, settings.outTransitionTime);
             float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
@@ -155,7 +156,7 @@ public partial class CameraFollow
             yield return After.Frame;
         }
         if (!settings.showsLanding)
-            _framing.StartFrom(default, 0);   // the view is already where it should be
+            _framing.StartEasing(default, 0);   // the camera is already showing the right view
     }
 
     float BlendWithLevelSize(float size) => _levelView is { } view ? float.Lerp(size, view.CamSize, LevelViewWeight) : size;
@@ -172,7 +173,7 @@ public partial class CameraFollow
     (Vector2 Middle, float Size) WidenForLanding(TempFollowSettings settings, Vector2 middle, float size) =>
         settings.showsLanding ? _framing.Frame(cam, settings.target!, (middle, size), PointOfInterest, AimDirection, Clock.Delta) : (middle, size);
 
-    bool IsTargetGone(TempFollowSettings settings)
+    bool IsTargetDestroyed(TempFollowSettings settings)
     {
         if (settings.target.Exists())
             return false;

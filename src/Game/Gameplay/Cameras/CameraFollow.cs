@@ -9,15 +9,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
 {
     const int AfterPoses = 100;
 
-    /// <summary>Half the view height in metres, for the normal view and for close-ups.</summary>
-    public const float defaultCamSize = 7;
-    public const float actionCamSize = 3;
+    public const float defaultCamSize = 7;   // half the view height, in metres
+    public const float actionCamSize = 3;   // for close-ups; half the view height, in metres
 
     public Camera cam;
     public SceneObject? startTarget;
 
-    /// <summary>The height of the buttons as a fraction of the screen, and how far a figure extends below its centre, in metres.</summary>
-    const float ButtonsHeight = 0.21f, FeetOffset = 1;
+    const float ButtonsHeight = 0.21f,   // fraction of the screen
+        FeetOffset = 1;   // metres from the centre of a figure to its feet
     const float RestTolerance = 0.01f;   // metres
 
     /// <summary>The values <see cref="ResetCamera"/> restores.</summary>
@@ -33,7 +32,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>The minimum size of the view, whatever else is set.</summary>
     public float MinCamSize;
 
-    /// <summary>Set while the target is swinging, which keeps the view still.</summary>
+    /// <summary>The view to hold while the target is swinging, or null.</summary>
     public SwingView? Swing
     {
         get;
@@ -93,7 +92,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public override void Init()
     {
-        cam ??= Object.Add(new Camera());   // there is none outside of levels
+        cam ??= Object.Add(new Camera());   // outside of levels, there's no camera yet
         paralaxItemsHolder ??= Object.Add(new SceneObject("items"));
         _startCamSize = cam.Size;
         _startCamPosition = _lastPosition = Object.Position;
@@ -113,7 +112,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     public void SetPosition(Vector2 position)
     {
         Object.Position = _lastPosition = position;
-        _framing.StartFrom(default, 0);   // don't ease from the old position
+        _framing.StartEasing(default, 0);   // don't ease from the old position
     }
 
     /// <summary>Cuts to where the camera would end up if it followed its target.</summary>
@@ -152,7 +151,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
-        _framing.StartFrom(default, 0);   // don't ease: the player may only have changed pose
+        _framing.StartEasing(default, 0);   // don't ease: the player may only have changed pose
     }
 
     /// <summary>Goes back to following the rider. Eases there, because the rider may have been thrown far from the vehicle.</summary>
@@ -190,7 +189,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 
-    /// <summary>Every level contains a camera, but only the first one is kept. Later ones are destroyed.</summary>
+    /// <summary>Keeps the first camera and destroys any later ones, because every level contains one.</summary>
     protected override void OnCreated()
     {
         if (!hasInstanceSafe)
@@ -228,7 +227,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         if (ShouldHoldStill && _heldView == null)
         {
             _heldView = (goal, size);
-            _framing.StartFrom(default, 0);
+            _framing.StartEasing(default, 0);
         }
         cam.Size = float.Lerp(cam.Size, size, GetFollowRatio(delta));
         Object.Position = KeepAboveButtons(Vector2.Lerp(Object.Position - _appliedShake, goal, GetFollowRatio(step)) + UpdateAppliedShake(), _target!.Position);
@@ -259,7 +258,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         if (!IsFollowing)
             return;
         (Vector2 middle, float size) = GetFollowView();
-        _framing.StartFrom(Object.Position - middle, cam.Size - size);
+        _framing.StartEasing(Object.Position - middle, cam.Size - size);
     }
 
     Vector2 GetPositionFor(SceneObject followed, Vector2 offset)

@@ -17,7 +17,7 @@ public class CameraProxy : Component
     /// <summary>Whether to look ahead even before the player sets off from the first stage.</summary>
     public bool FromTheStart;
 
-    Routine? _watch;
+    Routine? _watchRoutine;
 
     static CameraFollow Camera => CameraFollow.inst!;
 
@@ -33,11 +33,11 @@ public class CameraProxy : Component
 
     /// <summary>Holds a fixed view until the player has been out of frame for a while, e.g. after a strong recoil.</summary>
     [SceneCall]
-    public void Watch(SceneObject middle)
+    public void Watch(SceneObject center)
     {
-        Camera.SetCameraState(new CameraState { center = middle.Position, size = Size }, new() { time = TransitionTime });
-        _watch?.Stop();
-        _watch = Run(FollowOnceOutOfView());
+        Camera.SetCameraState(new CameraState { center = center.Position, size = Size }, new() { time = TransitionTime });
+        _watchRoutine?.Stop();
+        _watchRoutine = Run(FollowOnceOutOfView());
     }
 
     /// <summary>Follows another object until the player enters a stage.</summary>

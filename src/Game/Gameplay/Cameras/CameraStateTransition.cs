@@ -4,5 +4,5 @@ namespace Mirevale.Gameplay.Cameras;
 public record CameraStateTransition
 {
     public float time = 0.5f;   // seconds
-    public Curve curve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));   // progress over time, both from 0 to 1
+    public Curve curve = new(new CurveKey(0, 0, 0, 0), new CurveKey(1, 1, 0, 0));   // progress over time; both axes run from 0 to 1
 }

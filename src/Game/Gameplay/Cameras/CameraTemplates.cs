@@ -4,16 +4,16 @@ static class CameraTemplates
 {
     /// <summary>Creates the camera for every level, with clouds around it.</summary>
     [Template("Prefabs/View/CameraFollow")]
-    internal static SceneObject Follow()
+    internal static SceneObject BuildFollowCamera()
     {
         var camera = new Camera
         {
-            Order = -1,   // it outlives its level: cameras of other scenes draw over it
-            MinAspect = 16f / 9,   // levels and cutscenes frame their views for this
-            ExtraHeightBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground doesn't go down forever
+            Order = -1,   // the camera outlives its level, so the cameras of other scenes have to draw over it
+            MinAspect = 16f / 9,   // the aspect ratio that levels and cutscenes are designed for
+            ExtraHeightBelow = 0.15f,   // in tall windows, show more sky rather than more ground, because the ground has a limited depth
         };
         var clouds = new SceneObject("clouds", position: new(0, 4));
-        var shade = new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // in front of the whole background
+        var shade = new MeshVisual { Mesh = LevelParts.CreateRectangle(new(new(-100), new(100))), Order = -900, Enabled = false };   // in front of the whole background
         return new("CameraFollow")
         {
             camera,
@@ -35,8 +35,8 @@ static class CameraTemplates
 
     /// <summary>Creates a purely decorative picture, e.g. a bush, a sign or water.</summary>
     [Template("Prefabs/View/Picture")]
-    static SceneObject Picture() => new("picture") { new SpriteVisual { Order = -70 } };
+    static SceneObject BuildPicture() => new("picture") { new SpriteVisual { Order = -70 } };
 
     [Template("Prefabs/View/Cloud")]
-    static SceneObject Cloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };
+    static SceneObject BuildCloud() => new("cloud") { new SpriteVisual { Order = -10_000 } };
 }

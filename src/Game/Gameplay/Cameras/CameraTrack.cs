@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Cameras;
 
-/// <summary>Moves along with the camera, horizontally, vertically or both.</summary>
+/// <summary>Moves its object along with the camera, horizontally, vertically or both.</summary>
 [Order(AfterCameras)]
 public class CameraTrack : Component
 {
@@ -15,7 +15,7 @@ public class CameraTrack : Component
         if (!CameraFollow.hasInstanceSafe)
             return;
         Vector2 camera = CameraFollow.inst!.Object.Position + Offset;
-        Vector2 own = Object.Position;
-        Object.Position = new(Horizontal ? camera.X : own.X, Vertical ? camera.Y : own.Y);
+        Vector2 position = Object.Position;
+        Object.Position = new(Horizontal ? camera.X : position.X, Vertical ? camera.Y : position.Y);
     }
 }

@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.Cameras;
 public record TempFollowSettings
 {
     public const float Endless = 100_000;   // lasts until stopped
-    public float delayBeforeFollow;   // always in game time
+    public float delayBeforeFollow;   // seconds, always in game time
 
     /// <summary>The object to follow, or null to stay with the current target.</summary>
     public SceneObject? target;
@@ -20,6 +20,6 @@ public record TempFollowSettings
     /// <summary>Whether to widen the view to show where the target will land.</summary>
     public bool showsLanding;
 
-    /// <summary>Set this to make the camera return early.</summary>
+    /// <summary>Whether the follow has been ended early. Setting this makes the camera return.</summary>
     public bool isOver;
 }

@@ -13,7 +13,7 @@ static class CheatCommands
     static bool On => CheatsController.Current.Enabled;
 
     [Probe("vehicle.type")]
-    static VehicleType Ridden => SPlayer.instance is { controller.CurrentVehicle: Vehicle vehicle } ? vehicle.Info.Type : VehicleType.None;
+    static VehicleType CurrentVehicle => SPlayer.instance is { controller.CurrentVehicle: Vehicle vehicle } ? vehicle.Info.Type : VehicleType.None;
 
     /// <summary>Sets a cheat. Toggles take "True" or "False", text fields a percentage, and the time scale one of its steps.</summary>
     [Command("cheats.set")]
@@ -38,8 +38,8 @@ static class CheatCommands
 
         void StepTo(float scale)
         {
-            for (float before = -1; Game.DataController.GetCheats().TimeScale is var now && now != scale && now != before; before = now)
-                (now < scale ? screen.TimeScaleAdd : screen.TimeScaleSub).Click();
+            for (float previousScale = -1; Game.DataController.GetCheats().TimeScale is var currentScale && currentScale != scale && currentScale != previousScale; previousScale = currentScale)
+                (currentScale < scale ? screen.TimeScaleAdd : screen.TimeScaleSub).Click();
         }
     }
 

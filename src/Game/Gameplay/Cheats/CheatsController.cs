@@ -6,13 +6,13 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Applies cheats in the current level: draws the frame rate and hitboxes, and adds drag when gravity is off. Other systems read <see cref="Current"/> themselves.</summary>
 public class CheatsController : Component
 {
-    /// <summary>Displayed as the number of uses left for gadgets that never run out.</summary>
+    /// <summary>The number of uses displayed for gadgets that never run out.</summary>
     public const int FancyNumber = 999;
 
     /// <summary>The fraction of their speed that players lose per second when gravity is off. Without it, a jump would never end.</summary>
     const float AirDrag = 0.5f;
 
-    /// <summary>In metres. Scaled with the zoom so that hitboxes always have the same line width on screen.</summary>
+    /// <summary>The line width of hitboxes in metres, at normal zoom. Scales with the zoom, so the lines always look equally thick.</summary>
     const float LineWidth = 0.03f;
 
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
@@ -50,8 +50,8 @@ public class CheatsController : Component
         if (!Current.Hitboxes || ScreenManager.inst.IsSceneCovered)
             return;
         Scenes.All(_bounds);
-        foreach (IBounds each in _bounds)
-            Draw(each.GetBounds(), each.GetBoundsColor());
+        foreach (IBounds bounds in _bounds)
+            Draw(bounds.GetBounds(), bounds.GetBoundsColor());
     }
 
     static void Draw(Box box, Color color) =>

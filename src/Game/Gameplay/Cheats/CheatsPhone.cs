@@ -3,13 +3,14 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>A phone with a keypad. Dialling a valid code triggers a cheat.</summary>
 public class CheatsPhone : Component
 {
-    /// <summary>How long a call lasts, in seconds (real time), and how quickly dots appear on the display during it.</summary>
-    const float MinCallTime = 0.8f, MaxCallTime = 1.2f, DotsPerSecond = 3;
+    const float MinCallTime = 0.8f,   // seconds, real time
+        MaxCallTime = 1.2f,   // seconds, real time
+        DotsPerSecond = 3;   // dots that appear on the display during a call
 
     /// <summary>The animator layer that shows whether a code was accepted. Sits on top of the display's layer.</summary>
     const int AnswerLayer = 1;
 
-    /// <summary>One entry per button, in the same order.</summary>
+    /// <summary>The symbols on the keypad, in the same order as its buttons.</summary>
     public List<SymbolConfig> Symbols;
 
     public Label TypedText, RequestingText;
@@ -17,9 +18,8 @@ public class CheatsPhone : Component
     public AudioSource KeySource, LineSource;
     public Sound DialingAudio, BusyAudio, AcceptAudio;
 
-    /// <summary>Dialling starts once a code has this many symbols, or after this many seconds without another one.</summary>
-    public int MaxCodeSize = 6;
-    public float DialDelay = 2;
+    public int MaxCodeSize = 6;   // dialling starts as soon as a code has this many symbols
+    public float DialDelay = 2;   // seconds after the last symbol until dialling starts
 
     double _lastClickTime, _dialEndTime, _dotsTimeOffset;
     List<PhoneCheatCode> _codes;

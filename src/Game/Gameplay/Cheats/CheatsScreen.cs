@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Lets the player change cheats and dial codes during a level. Changes take effect when the screen closes.</summary>
 public partial class CheatsScreen : UIContainer<CheatsScreenData>
 {
-    const float PaleAlpha = 0.45f;
+    const float DisabledAlpha = 0.45f;
 
     static readonly float[] TimeScales = [0.1f, 0.25f, 0.5f, 0.75f, 1, 1.25f, 1.5f, 2, 3, 4, 10];
 
@@ -33,16 +33,16 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         VersionText.Text = "v" + Game.Version;
         CloseButton.OnClickEvent += Phone.ApplyTypedCode;
         CloseButton.OnClickEvent += Hide;
-        EnableCheatsButton.OnClickEvent += () => Change(static cheats => cheats.Enabled ^= true);
+        EnableCheatsButton.OnClickEvent += () => ChangeCheats(static cheats => cheats.Enabled ^= true);
         ResetCheatsButton.OnClickEvent += Reset;
-        BlockedGroupButton.OnClickEvent += LeaveBlocked;
-        GravityToggle.Changed = static on => Cheats.Gravity = on;
-        MutationsToggle.Changed = static on => Cheats.Mutations = on;
-        HitboxesToggle.Changed = static on => Cheats.Hitboxes = on;
-        FpsToggle.Changed = static on => Cheats.ShowFPS = on;
-        FlyToggle.Changed = static on => Cheats.Fly = on;
-        SuperWeaponsToggle.Changed = static on => Cheats.SuperWeapons = on;
-        SuperGadgetsToggle.Changed = static on => Cheats.SuperGadgets = on;
+        BlockedGroupButton.OnClickEvent += CloseBlockedNotice;
+        GravityToggle.Changed = static isEnabled => Cheats.Gravity = isEnabled;
+        MutationsToggle.Changed = static isEnabled => Cheats.Mutations = isEnabled;
+        HitboxesToggle.Changed = static isEnabled => Cheats.Hitboxes = isEnabled;
+        FpsToggle.Changed = static isEnabled => Cheats.ShowFPS = isEnabled;
+        FlyToggle.Changed = static isEnabled => Cheats.Fly = isEnabled;
+        SuperWeaponsToggle.Changed = static isEnabled => Cheats.SuperWeapons = isEnabled;
+        SuperGadgetsToggle.Changed = static isEnabled => Cheats.SuperGadgets = isEnabled;
         KnockbackInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.Knockback = value);
         CameraSizeInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.CameraSize = value);
         TimeScaleAdd.OnClickEvent += () => StepTimeScale(1);
@@ -76,7 +76,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         CheatsData cheats = Cheats;
         EnabledCheatsButtonGroup.Active = cheats.Enabled;
         DisabledCheatsButtonGroup.Active = !cheats.Enabled;
-        SettingsGroup.Alpha = cheats.Enabled ? 1 : PaleAlpha;
+        SettingsGroup.Alpha = cheats.Enabled ? 1 : DisabledAlpha;
         GravityToggle.SetWithoutNotify(cheats.Gravity);
         MutationsToggle.SetWithoutNotify(cheats.Mutations);
         HitboxesToggle.SetWithoutNotify(cheats.Hitboxes);
@@ -89,7 +89,7 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         TimescaleText.Text = MFormat.FormatNumber($"x{cheats.TimeScale:F2}");
     }
 
-    void Change(Action<CheatsData> change)
+    void ChangeCheats(Action<CheatsData> change)
     {
         change(Cheats);
         Draw();
@@ -102,20 +102,20 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
     }
 
     /// <summary>Ignores text that isn't a whole number.</summary>
-    void ChangePercent(string text, Action<CheatsData, float> change) => Change(cheats =>
+    void ChangePercent(string text, Action<CheatsData, float> change) => ChangeCheats(cheats =>
     {
         if (int.TryParse(text, out int percent))
             change(cheats, percent * 0.01f);
     });
 
     /// <summary>Switches to the next time scale up or down, starting from the one closest to the current value.</summary>
-    void StepTimeScale(int direction) => Change(cheats =>
+    void StepTimeScale(int direction) => ChangeCheats(cheats =>
     {
         int nearest = Array.IndexOf(TimeScales, TimeScales.MinBy(scale => MathF.Abs(scale - cheats.TimeScale)));
         cheats.TimeScale = TimeScales[Math.Clamp(nearest + direction, 0, TimeScales.Length - 1)];
     });
 
-    void LeaveBlocked()
+    void CloseBlockedNotice()
     {
         Data.BlockClickAction?.Invoke();
         Hide();

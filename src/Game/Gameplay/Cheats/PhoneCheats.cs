@@ -12,8 +12,8 @@ static class PhoneCheats
 {
     const float JeepHeight = 2;   // metres above the player
 
-    /// <summary>The distance from the player to the first prop, and from one prop to the next, in metres.</summary>
-    const float PropDistance = 3, PropSpacing = 1.5f;
+    const float PropDistance = 3,   // metres from the player to the first prop
+        PropSpacing = 1.5f;   // metres from one prop to the next
 
     static readonly Vector2 PropClearance = new(2, 2);
     static readonly LayerSet Walls = Layers.Set("ground");
@@ -24,7 +24,7 @@ static class PhoneCheats
 
     public static async Task Apply(PhoneCheatCode code)
     {
-        string? refusal = code.Name switch
+        string? errorKey = code.Name switch
         {
             "SpawnJeep" => await SpawnJeep(),
             "GoldEnemies" => DressEnemies(SkinType.Golden_0),
@@ -32,7 +32,7 @@ static class PhoneCheats
             "RandomProp" => SpawnProps(),
             _ => null,
         };
-        UINotificationManager.inst.Create(MFormat.Localize(refusal ?? "CodeActivated"), refusal == null ? MAssets.Colors.TextNotificationGreen : MAssets.Colors.TextNotificationRed, "Default");
+        UINotificationManager.inst.Create(MFormat.Localize(errorKey ?? "CodeActivated"), errorKey == null ? MAssets.Colors.TextNotificationGreen : MAssets.Colors.TextNotificationRed, "Default");
     }
 
     /// <summary>Puts the player in the boss's truck without losing speed. Also works from another vehicle.</summary>
@@ -66,16 +66,16 @@ static class PhoneCheats
     {
         PropSO prop = MRandom.GetRandom(Game.contentManager.PropInfos.FindAll(static prop => prop.Type != PropType.Empty));
         int count = MRandom.Chance(0.4f) ? MRandom.Range(3, 7) : 1;
-        float ahead = Hip.rb.Velocity.X < 0 ? -1 : 1;
+        float direction = Hip.rb.Velocity.X < 0 ? -1 : 1;
         for (int i = 0; i < count; i++)
-            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, FindFreeSpot(Hip.t.Position + ahead * new Vector2(PropDistance + i * PropSpacing, 0)));
+            LevelController.instance.propSystem.SpawnPropAtRuntime(prop, FindFreeSpot(Hip.t.Position + direction * new Vector2(PropDistance + i * PropSpacing, 0)));
         return null;
     }
 
     static Vector2 FindFreeSpot(Vector2 position)
     {
-        Span<Collider> found = [null!];
-        while (Physics.OverlapBox(position, PropClearance, 0, Walls, found, includeTriggers: false) > 0)
+        Span<Collider> hits = [null!];
+        while (Physics.OverlapBox(position, PropClearance, 0, Walls, hits, includeTriggers: false) > 0)
             position.Y += PropClearance.Y;
         return position;
     }

@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>Builds the cheat phone and the note next to it.</summary>
 static class PhoneParts
 {
-    const string Pictures = "Menus/phone#", Sounds = "Audio/Phone#";
+    const string SpritePath = "Menus/phone#", SoundPath = "Audio/Phone#";
 
     public static readonly Vector2 Size = new(392, 624), NoteSize = new(272, 118);
 
@@ -22,20 +22,20 @@ static class PhoneParts
 
     public static SceneObject Build(CheatsPhone phone)
     {
-        phone.Symbols = [.. Keys.Select(static key => new CheatsPhone.SymbolConfig { Symbol = key.Symbol, Letters = key.Letters, ButtonAudio = Sound(key.Sound) })];
-        (phone.DialingAudio, phone.BusyAudio, phone.AcceptAudio) = (Sound("ring"), Sound("busy"), Sound("accepted"));
+        phone.Symbols = [.. Keys.Select(static key => new CheatsPhone.SymbolConfig { Symbol = key.Symbol, Letters = key.Letters, ButtonAudio = GetSound(key.Sound) })];
+        (phone.DialingAudio, phone.BusyAudio, phone.AcceptAudio) = (GetSound("ring"), GetSound("busy"), GetSound("accepted"));
         (phone.KeySource, phone.LineSource) = (new(), new());
         phone.Animator = new() { Motions = Assets.Get<MotionSet>("Menus/Motions/Phone") };
-        (phone.TypedText, phone.RequestingText) = (DisplayLabel(48), DisplayLabel(24));
+        (phone.TypedText, phone.RequestingText) = (CreateDisplayLabel(48), CreateDisplayLabel(24));
         var keys = new SceneObject("keys") { UiRect.Fill(Keypad), new Grid { Cell = KeySize, Spacing = KeyGap } };
         foreach ((_, string letters, _) in Keys)
-            keys.Add(Key(letters).Object);
+            keys.Add(CreateKey(letters).Object);
         return new("phone")
         {
             phone, phone.Animator, phone.KeySource, phone.LineSource,
             new SceneObject("body")
             {
-                UiRect.Fill(), Picture("body"),
+                UiRect.Fill(), CreateImage("body"),
                 new SceneObject("display") { UiRect.Fill(Display), new SceneObject("typed") { UiRect.Along(Anchor.Top, DisplayHeight), phone.TypedText }, new SceneObject("requesting") { UiRect.Along(Anchor.Top, DisplayHeight), phone.RequestingText } },
                 keys,
             },
@@ -43,26 +43,26 @@ static class PhoneParts
     }
 
     /// <summary>Creates a note listing some codes. They aren't translated, because players have to type them in.</summary>
-    public static SceneObject Note() => new("note")
+    public static SceneObject CreateNote() => new("note")
     {
-        Picture("note"), new SceneObject("words", angle: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, Word("TRUCK"), Word("BOX"), Word("GOLD"), Word("BARREL") },
+        CreateImage("note"), new SceneObject("words", angle: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, CreateWord("TRUCK"), CreateWord("BOX"), CreateWord("GOLD"), CreateWord("BARREL") },
     };
 
-    static SceneObject Word(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Palette.Ink, CatchesPointer = false } };
+    static SceneObject CreateWord(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Palette.Ink, CatchesPointer = false } };
 
     /// <summary>Creates a key with its letters. The phone adds the digit.</summary>
-    static MButton Key(string letters)
+    static MButton CreateKey(string letters)
     {
-        Label small = UiKit.Caption();
-        (small.Text, small.FontSize, small.Color, small.Object.Active) = (letters, 13, Palette.Grey, letters != "");
-        MButton key = UiKit.PictureButton(Assets.Get<Sprite>(Pictures + "key")!, Assets.Get<Sprite>(Pictures + "key-pressed")!, small.Centered()).Silent();
+        Label lettersLabel = UiKit.Caption();
+        (lettersLabel.Text, lettersLabel.FontSize, lettersLabel.Color, lettersLabel.Object.Active) = (letters, 13, Palette.Grey, letters != "");
+        MButton key = UiKit.PictureButton(Assets.Get<Sprite>(SpritePath + "key")!, Assets.Get<Sprite>(SpritePath + "key-pressed")!, lettersLabel.Centered()).Silent();
         (key.Text!.FontSize, key.Text.Color) = (28, Palette.Ink);
         return key;
     }
 
-    static Label DisplayLabel(float size) => new() { FontSize = size, Bold = true, Color = Color.Parse("#A6F3D0"), Align = TextAlign.Center, CatchesPointer = false };
+    static Label CreateDisplayLabel(float size) => new() { FontSize = size, Bold = true, Color = Color.Parse("#A6F3D0"), Align = TextAlign.Center, CatchesPointer = false };
 
-    static Image Picture(string name) => new() { Sprite = Assets.Get<Sprite>(Pictures + name), CatchesPointer = false };
+    static Image CreateImage(string name) => new() { Sprite = Assets.Get<Sprite>(SpritePath + name), CatchesPointer = false };
 
-    static Sound Sound(string name) => Assets.Get<Sound>(Sounds + name)!;
+    static Sound GetSound(string name) => Assets.Get<Sound>(SoundPath + name)!;
 }

@@ -13,8 +13,8 @@ namespace Mirevale.Gameplay.Cutscenes;
 /// <summary>The end of the chase. Starts when the player reaches its trigger zone, shows what happens to the boss, then wins the level.</summary>
 public class JungleBossfightCutscene : Cutscene, ITriggerListener
 {
-    /// <summary>The delay from entering the trigger zone until the screen goes black, and how long it stays black, in seconds (game time).</summary>
-    public float StartDelay = 0.3f, BlackScreenDuration = 0.5f;
+    public float StartDelay = 0.3f,   // seconds from entering the trigger zone until the screen goes black
+        BlackScreenDuration = 0.5f;   // seconds
     public TempFollowSettings CameraSettings = new() { inTransitionTime = 0 }, BossZoomInSettings = new() { inTransitionTime = 0.25f };
     public AnimationEventListener_EndingCutscene AnimationEventListener;
     public CameraShaker CameraShaker;
@@ -23,12 +23,12 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     public SceneObject BlackScreen;
     public AudioSource SuspenseSound;
 
-    /// <summary>Players who were driving or aiming can't skip the cutscene this early, because their next key press probably isn't meant for it. In seconds (real time).</summary>
+    /// <summary>How long the cutscene can't be skipped if the player was driving or aiming, in seconds (real time). Their next key press probably isn't meant to skip it.</summary>
     const float InputGracePeriod = 1.5f;
 
     double _skippableFrom;
 
-    /// <summary>Keys held down to drive or aim don't skip the cutscene.</summary>
+    /// <summary>Whether the cutscene can be skipped yet. Keys still held down from driving don't skip it.</summary>
     protected override bool CanSkip => Overlay.IsCutscene && Clock.RealNow > _skippableFrom && !IsDriving;
 
     static bool IsDriving => InputSystem.GetKey(InputAction.Left) || InputSystem.GetKey(InputAction.Right) || InputSystem.GetKey(InputAction.Aim);
@@ -45,9 +45,9 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
         Begin(Play());
     }
 
-    public void OnAnimationEvent(EndingCutsceneAnimationEvent moment)
+    public void OnAnimationEvent(EndingCutsceneAnimationEvent animationEvent)
     {
-        switch (moment)
+        switch (animationEvent)
         {
             case EndingCutsceneAnimationEvent.EndGameplay:
                 Finish();
@@ -78,7 +78,7 @@ public class JungleBossfightCutscene : Cutscene, ITriggerListener
     IEnumerator<After> Play()
     {
         bool isBusy = IsBusy;
-        SPlayer.instance.weapons.EndShootMode();   // aiming slows time to a near standstill, and the cutscene with it
+        SPlayer.instance.weapons.EndShootMode();   // aiming slows time, and therefore the cutscene, to a near standstill
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         GameplayUI.inst.Show(false);   // also keeps the player from starting to aim
         yield return After.Seconds(StartDelay);

@@ -18,12 +18,12 @@ public class OpeningCutscene : Cutscene
 
     public void StartCutscene() => Begin(Play());
 
-    public void OnAnimationEvent(IntroCutsceneAnimationEvent moment)
+    public void OnAnimationEvent(IntroCutsceneAnimationEvent animationEvent)
     {
-        if (moment == IntroCutsceneAnimationEvent.StartGameplay)
+        if (animationEvent == IntroCutsceneAnimationEvent.StartGameplay)
             Finish();
-        else if (moment != IntroCutsceneAnimationEvent.None)
-            Overlay.EnableFullblackLerp(moment == IntroCutsceneAnimationEvent.BlackScreen, BlackScreenFade);
+        else if (animationEvent != IntroCutsceneAnimationEvent.None)
+            Overlay.EnableFullblackLerp(animationEvent == IntroCutsceneAnimationEvent.BlackScreen, BlackScreenFade);
     }
 
     /// <summary>Runs setup steps while the screen is black.</summary>

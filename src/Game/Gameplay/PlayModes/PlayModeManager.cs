@@ -14,11 +14,11 @@ public class PlayModeManager : Component
     List<PlayModeInfo> _playModes = [];
 
     /// <summary>Whether the player has beaten every level of the selected mode.</summary>
-    public bool HasWonAll => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0) == true;
+    public bool HasWonAllLevels => GetCurrentSelectedPlayMode()?.LevelsGroup?.levels.TrueForAll(static level => LevelManager.Inst.GetLevelData(level.Id).BestStars > 0) == true;
 
     static List<PlayModeInfo> Infos => Game.contentManager.PlayModeInfos;
 
-    static List<PlayModeData> Records => Game.Data.Gameplay.PlayModes;
+    static List<PlayModeData> SavedModes => Game.Data.Gameplay.PlayModes;
 
     public void Init()
     {
@@ -30,10 +30,10 @@ public class PlayModeManager : Component
     /// <summary>Returns the saved state of a mode, creating it if necessary.</summary>
     public PlayModeData GetPlayModeData(string id)
     {
-        if (_index.Find(Records, id) is { } known)
-            return known;
+        if (_index.Find(SavedModes, id) is { } savedMode)
+            return savedMode;
         var data = new PlayModeData { Id = id };
-        Records.Add(data);
+        SavedModes.Add(data);
         return data;
     }
 

@@ -2,14 +2,14 @@ using Mirevale.Stick.Behaviour.Speech;
 
 namespace Mirevale.Gameplay.Roles;
 
-/// <summary>Tells a figure's AI when it gets hurt, and when the player or another enemy is hurt or killed.</summary>
+/// <summary>Tells a figure's AI when the figure gets hurt, and when the player or another enemy is hurt or killed.</summary>
 public class CombatEventRelay : Component
 {
     const float MinDamage = 0.1f;
 
     SController _figure;
 
-    StickEventProcessor Mind => _figure.stickStateController!.EventProcessor!;
+    StickEventProcessor EventProcessor => _figure.stickStateController!.EventProcessor!;
 
     protected override void OnCreated()
     {
@@ -25,22 +25,22 @@ public class CombatEventRelay : Component
         if (e.Before - e.After < MinDamage)
             return;
         if (e.Enemy.controller != _figure)
-            Mind.ProcessVisibleEvent("EnemyDamaged", e.Enemy.controller);
+            EventProcessor.ProcessVisibleEvent("EnemyDamaged", e.Enemy.controller);
         else if (_figure.health > 0)
-            Mind.ProcessEvent("SelfDamaged");
+            EventProcessor.ProcessEvent("SelfDamaged");
     }
 
     void OnPlayerHealthChanged(PlayerHealthChangedEvent e)
     {
         if (e.Before - e.After >= MinDamage)
-            Mind.ProcessVisibleEvent("PlayerDamaged", SPlayer.instance.controller);
+            EventProcessor.ProcessVisibleEvent("PlayerDamaged", SPlayer.instance.controller);
     }
 
     void OnEnemyDeath(EnemyDeathEvent e)
     {
         if (e.enemy.controller != _figure)
-            Mind.ProcessVisibleEvent("EnemyDeath", e.enemy.controller);
+            EventProcessor.ProcessVisibleEvent("EnemyDeath", e.enemy.controller);
     }
 
-    void OnPlayerDeath(OnPlayerDeathEvent e) => Mind.ProcessVisibleEvent("PlayerDeath", e.player.controller);
+    void OnPlayerDeath(OnPlayerDeathEvent e) => EventProcessor.ProcessVisibleEvent("PlayerDeath", e.player.controller);
 }

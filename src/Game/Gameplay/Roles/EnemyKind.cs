@@ -22,8 +22,8 @@ public class EnemyKind : DataAsset, IValidatable
     /// <summary>The <see cref="WeaponInfo.StoredWeaponName"/> of the weapon.</summary>
     public string Weapon = WeaponSpawnTemplate.None;
 
-    /// <summary>The attack radius in metres, and the maximum aiming speed in degrees per second.</summary>
-    public float AttackRadius = 12, AimingSpeed = 300;
+    public float AttackRadius = 12,   // metres
+        AimingSpeed = 300;   // degrees per second, at most
 
     /// <summary>Speech lines that take precedence over the default ones.</summary>
     public List<EventMapping> Says = [];

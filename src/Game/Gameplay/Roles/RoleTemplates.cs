@@ -15,7 +15,7 @@ namespace Mirevale.Gameplay.Roles;
 static class RoleTemplates
 {
     [Template("Prefabs/Stick/Player")]
-    static SceneObject Player()
+    static SceneObject BuildPlayer()
     {
         SceneObject figure = FigureTemplate.Figure();
         figure.Name = "Player";
@@ -42,7 +42,7 @@ static class RoleTemplates
     }
 
     [Template("Prefabs/Stick/Enemy")]
-    static SceneObject Enemy()
+    static SceneObject BuildEnemy()
     {
         SceneObject figure = FigureTemplate.Figure();
         var weapons = new EnemyWeaponController { controller = figure.Get<SController>()! };
@@ -57,12 +57,12 @@ static class RoleTemplates
     static void RegisterKinds()
     {
         foreach (string kind in Assets.Paths<EnemyKind>("Stick/Enemies"))
-            Templates.Add($"Prefabs/{kind}", () => Enemy(Assets.Get<EnemyKind>(kind)!));
+            Templates.Add($"Prefabs/{kind}", () => BuildEnemy(Assets.Get<EnemyKind>(kind)!));
     }
 
-    internal static SceneObject Enemy(EnemyKind kind)
+    internal static SceneObject BuildEnemy(EnemyKind kind)
     {
-        SceneObject figure = Enemy();
+        SceneObject figure = BuildEnemy();
         figure.Name = kind.Name;
         SEnemy enemy = figure.Get<SEnemy>()!;
         (enemy.currentPreset, enemy.itemsCache) = (kind.Outfit, kind.RandomOutfit);
@@ -77,7 +77,7 @@ static class RoleTemplates
     }
 
     [Template("Prefabs/Stick/Ally")]
-    static SceneObject Ally()
+    static SceneObject BuildAlly()
     {
         SceneObject figure = FigureTemplate.Figure();
         SController controller = ConfigureAi(figure, SkinType.Friend_0);

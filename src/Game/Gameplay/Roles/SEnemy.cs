@@ -19,10 +19,10 @@ public class SEnemy : Component
     const float OutOfSightDistance = 20;   // metres; the camera moves to show enemies who die farther from the player than this
     const float MaxIdleSpeed = 2;   // m/s in real time; above this, the player is too busy for the camera to look away
 
-    /// <summary>Hits to the head this soon after a headshot don't count as another one. In seconds (real time).</summary>
+    /// <summary>The delay after a headshot before another hit to the head counts as one, in seconds (real time).</summary>
     const float HeadshotCooldown = 0.5f;
 
-    static readonly DamageBehaviourSettings Toughness = new()
+    static readonly DamageBehaviourSettings DefaultDamageSettings = new()
     {
         playerCollisionMultiplier = 0.15f,
         collisionMultiplier = 0.075f,
@@ -55,7 +55,7 @@ public class SEnemy : Component
     /// <summary>Clothes to wear instead of the skin.</summary>
     public List<Template> currentPreset = [];
 
-    /// <summary>For random outfits. One item is picked from each list.</summary>
+    /// <summary>The clothes for a random outfit. One item is picked from each list.</summary>
     public List<List<Template>> itemsCache = [];
 
     /// <summary>The hat worn around New Year by every enemy that doesn't already have one.</summary>
@@ -92,7 +92,7 @@ public class SEnemy : Component
 
     public void EnemyControllerInitialize(PInitSettings settings)
     {
-        controller.dbs = dbsSO?.Settings ?? Toughness;
+        controller.dbs = dbsSO?.Settings ?? DefaultDamageSettings;
         if (GameSystem.inst.Exists())
         {
             LevelModificators level = GameSystem.inst.CurrentLevelInfo.modificators;

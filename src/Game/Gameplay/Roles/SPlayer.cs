@@ -32,10 +32,10 @@ public class SPlayer : Component
     const float MinAirTime = 0.7f;   // seconds in the air before an impact sounds like a landing
     const float WinnerCamSize = 5;   // half the view height, in metres
     const float MinTakeOffSpeed = 3;   // m/s; anything slower is just a drop, without dust or camera shake
-    const float TakeOffDust = 1.2f;   // the usual amount is 0.4
+    const float TakeOffDustAmount = 1.2f;   // the usual amount is 0.4
     const float HipHeight = 0.98f;   // metres above the ground while standing
 
-    static readonly DamageBehaviourSettings Toughness = new()
+    static readonly DamageBehaviourSettings DefaultDamageSettings = new()
     {
         collisionMultiplier = 0.0065f,
         shotMultiplier = 1,
@@ -52,18 +52,17 @@ public class SPlayer : Component
     public SWeaponController weapons;
     public PInitSettings initSettings;
 
-    /// <summary>Played on hard impacts and on landings.</summary>
     public AudioInfoSO impactAudioInfo;
     public AudioInfoSO landAudioInfo;
 
-    double _lastContactTime;   // in game time
+    double _lastContactTime;   // game time
 
     /// <summary>Returns the player if the collider is the figure's hip, or null otherwise. Trigger zones use the hip to detect the player.</summary>
     public static SPlayer? Of(Collider collider) => collider.Get<SPhysicsLimb>() is { limbName: "spine0" } hip ? hip.GetInParents<SPlayer>() : null;
 
     public void InitializePlayer()
     {
-        controller.dbs = Toughness;
+        controller.dbs = DefaultDamageSettings;
         if (GameSystem.inst.Exists())
             controller.SetMaxHealth(controller.maxHealth * GameSystem.inst.CurrentLevelInfo.modificators.PlayerMaxHealthMultiplier);
         controller.InitializeWithSettings(initSettings);
@@ -76,7 +75,7 @@ public class SPlayer : Component
         controller.movement.OnActiveBodyChanged += FollowWithCamera;
         controller.movement.OnTakeOff += ShowTakeOff;
         controller.physicsController.IsGrabbed.OnChanged += OnGrab;
-        controller.OnHealthChangedEvent += static (before, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(before, after));
+        controller.OnHealthChangedEvent += static (wasGrabbing, after) => EventManager.instance.TriggerEvent(new PlayerHealthChangedEvent(wasGrabbing, after));
         gadgets.Init();
         UpdatePreview();
     }
@@ -91,7 +90,7 @@ public class SPlayer : Component
         weapons.carriedWeapon.SetPreviewWeapon(isInLevel ? GameSystem.inst.GetPlayerWeapon(out variant) : null, variant);
     }
 
-    /// <summary>Freezes the figure and puts its weapon away until it's back at the checkpoint.</summary>
+    /// <summary>Freezes the figure until it's back at the checkpoint, and puts its weapon away.</summary>
     public void OnInGameRestart()
     {
         weapons.EndShootMode();
@@ -143,12 +142,12 @@ public class SPlayer : Component
     void OnLimbCollision(LimbCollisionInfo info, float healthBefore)
     {
         (SPhysicsLimb limb, Contact contact, float impact) = info;
-        float damage = 2 * Toughness.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * impact;
-        if (damage > 0.2f * Toughness.minCollisionDamageThreshold)
+        float damage = 2 * DefaultDamageSettings.collisionMultiplier * SUtils.collisionDamageModificators[limb.limbName] * impact;
+        if (damage > 0.2f * DefaultDamageSettings.minCollisionDamageThreshold)
             ShowImpact(contact.Points[0]);
         _lastContactTime = Clock.Now;
         CountDamage(damage, healthBefore);
-        if (damage > 0.8f * Toughness.skeletonMaxDamage)
+        if (damage > 0.8f * DefaultDamageSettings.skeletonMaxDamage)
             ShowCrash(limb);
     }
 
@@ -186,20 +185,20 @@ public class SPlayer : Component
         if (!controller.IsPlayer || speed.Length() < MinTakeOffSpeed)
             return;
         Vector2 ground = controller.GetCurrentRootT().Position - new Vector2(0, HipHeight);   // a physics query here would move the limbs
-        EffectsManager.instance.SummonParticle<DustParticle>(ground, speed.X < 0 ? 45 : 135, static dust => dust.SetupParticle(TakeOffDust));
+        EffectsManager.instance.SummonParticle<DustParticle>(ground, speed.X < 0 ? 45 : 135, static dust => dust.SetupParticle(TakeOffDustAmount));
         if (CameraFollow.hasInstanceSafe)
             CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Light);
     }
 
-    void OnGrab(bool before, bool grabs)
+    void OnGrab(bool wasGrabbing, bool isGrabbing)
     {
         if (controller.IsPlayer)
-            EventManager.instance.TriggerEvent(new TutorialEvent(grabs ? "PlayerGrab" : "PlayerUngrab"));
+            EventManager.instance.TriggerEvent(new TutorialEvent(isGrabbing ? "PlayerGrab" : "PlayerUngrab"));
     }
 
     void OnDeath()
     {
-        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // end this one first, because dying starts its own
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // end the current slow motion first, because dying starts its own
         if (CameraFollow.hasInstanceSafe && CameraFollow.inst!.IsLookingAway)
             CameraFollow.inst.StopTempFollowOnly();
         EffectsManager.instance.ActionMomentEffect(controller.GetLimb("spine0").GetTransform(), 4);

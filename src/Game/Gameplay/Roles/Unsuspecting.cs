@@ -5,13 +5,13 @@ namespace Mirevale.Gameplay.Roles;
 /// <summary>Makes its parent enemy unaware of the player. On <see cref="Surprise"/>, the enemy greets an expected guest, does a double take, recognises the player and comes closer.</summary>
 public class Unsuspecting : Component
 {
-    const float UnawareViewDistance = 0.5f;   // metres, until the surprise is over
+    const float UnawareViewDistance = 0.5f;   // metres the enemy can see until the surprise is over
 
-    /// <summary>How close an unarmed enemy gets, and the greatest distance an armed one keeps, in metres. Armed enemies come closer if the player's weapon has a short reach.</summary>
-    const float UnarmedDistance = 1.1f, MaxArmedDistance = 3.5f;
+    const float UnarmedDistance = 1.1f,   // metres; how close an unarmed enemy gets
+        MaxArmedDistance = 3.5f;   // metres; armed enemies come closer if the player's weapon has a short reach
     const float StartleSpeed = 2;   // m/s upwards
 
-    /// <summary>High enough that no other line interrupts this one.</summary>
+    /// <summary>The priority of the enemy's lines. High enough that no other lines interrupt them.</summary>
     const float Priority = 10;
 
     /// <summary>The pose of an unarmed enemy that has reached the player.</summary>
@@ -19,10 +19,10 @@ public class Unsuspecting : Component
 
     static readonly Vector2 GiftOffset = new(0.45f, -0.15f);   // in front of the chest
 
-    /// <summary>How long until the greeting, and from then until the enemy recognises the player, in seconds (game time).</summary>
-    public float Delay = 0.35f, Doubt = 1.6f;
+    public float Delay = 0.35f,   // seconds until the greeting
+        Doubt = 1.6f;   // seconds from the greeting until the enemy recognises the player
 
-    /// <summary>The text keys of what the enemy says at those two moments.</summary>
+    /// <summary>The text keys of the greeting, and of what the enemy says on recognising the player.</summary>
     public string Greeting = "", Insight = "";
     public bool Cheers;
 
@@ -46,7 +46,7 @@ public class Unsuspecting : Component
     Routine? _reaction;
 
     SController Figure => _enemy.controller;
-    StickEventProcessor Mind => Figure.stickStateController!.EventProcessor!;
+    StickEventProcessor EventProcessor => Figure.stickStateController!.EventProcessor!;
 
     /// <summary>The horizontal distance to the player in metres. Negative if the player is to the left.</summary>
     float OffsetToPlayer => SPlayer.instance.controller.GetCurrentRootT().Position.X - Figure.GetCurrentRootT().Position.X;
@@ -57,10 +57,10 @@ public class Unsuspecting : Component
     protected override void OnStarted()
     {
         _enemy = GetInParents<SEnemy>()!;
-        (_attackRadius, _viewDistance) = (_enemy.weapons.attackRadius, Mind.ViewDistance);
+        (_attackRadius, _viewDistance) = (_enemy.weapons.attackRadius, EventProcessor.ViewDistance);
         Gift?.SetParent(Figure.physicsController.GetPhysicsLimb("spine2")!.GetGraphics().Object, keepWorldTransform: false);
         Gift?.LocalPosition = GiftOffset;
-        _enemy.weapons.attackRadius = Mind.ViewDistance = UnawareViewDistance;
+        _enemy.weapons.attackRadius = EventProcessor.ViewDistance = UnawareViewDistance;
         Figure.life.isInvulnerable = true;   // otherwise, an explosion on the next floor could spoil the surprise
         if (Slump > 0)
             Figure.physicsController.SetStabilizationLimbsJoints(Slump, spring: 1000, damper: 0.2f, maxForce: null);
@@ -77,7 +77,7 @@ public class Unsuspecting : Component
             FX.Particle("Confetti", Figure.GetCurrentRootT().Position + Vector2.UnitY, rotation: 90);
         }
         yield return After.Seconds(Doubt);
-        (_enemy.weapons.attackRadius, Mind.ViewDistance) = (_attackRadius, _viewDistance);
+        (_enemy.weapons.attackRadius, EventProcessor.ViewDistance) = (_attackRadius, _viewDistance);
         if (!Startle(Insight))
             yield break;
         Figure.SetOrientation(SUtils.ToOrientation(MathF.Sign(OffsetToPlayer)));
@@ -106,8 +106,8 @@ public class Unsuspecting : Component
 
     bool HasArrived()
     {
-        float near = _enemy.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach / 2, UnarmedDistance, MaxArmedDistance) : UnarmedDistance;
-        return !CanReact || MathF.Abs(OffsetToPlayer) < near;
+        float targetDistance = _enemy.weapons.currentWeapon.Exists() ? Math.Clamp(SPlayer.instance.weapons.Reach / 2, UnarmedDistance, MaxArmedDistance) : UnarmedDistance;
+        return !CanReact || MathF.Abs(OffsetToPlayer) < targetDistance;
     }
 
     [Template("Prefabs/Stick/Unsuspecting")]

@@ -17,7 +17,7 @@ public abstract class StageController : Component
     /// <summary>Where a mystery box can appear if the level starts here.</summary>
     public MysteryBoxSpawnpoint MysteryBoxSpawnpoint;
 
-    /// <summary>The stage can't be entered again this soon after the figure leaves, so the figure doesn't fall straight back in. In seconds (game time).</summary>
+    /// <summary>How long the stage can't be entered after a figure leaves it, in seconds (game time). Otherwise, the figure could fall straight back in.</summary>
     public float EnterCooldownAfterExit = 1;
     public SceneEvent OnStartEvent = new();
 

@@ -7,7 +7,7 @@ public abstract class WaitingStageController<TSelf, TScreen> : StageController<T
     where TSelf : WaitingStageController<TSelf, TScreen>
     where TScreen : WaitingStageScreen<TSelf>
 {
-    /// <summary>Call this once the figure is in place.</summary>
+    /// <summary>Waits for the player to press start, or starts immediately if the level didn't begin here. Call this once the figure is in place.</summary>
     protected void AwaitStart()
     {
         if (!LevelController.instance.IsFirstStageThisRound)

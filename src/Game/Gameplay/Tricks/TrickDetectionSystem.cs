@@ -16,7 +16,7 @@ public class TrickDetectionSystem : Component
     bool _wasGrounded = true;
     int _frontFlipCount;
     int _backFlipCount;
-    float _lastAngle;   // of the chest, in degrees
+    float _lastAngle;   // angle of the chest, in degrees
     float _accumulatedRotation;   // clockwise degrees since the last full turn
 
     public void Init() => Instance = this;
@@ -61,10 +61,10 @@ public class TrickDetectionSystem : Component
             Count(TrickType.BackFlip, ++_backFlipCount, chest);
     }
 
-    void Count(TrickType trick, int combo, SceneObject where)
+    void Count(TrickType trick, int combo, SceneObject source)
     {
         StatManager.Instance.AddStat(new TypedStat<TrickType>(EStat.Trick, trick, 1));
-        AudioManager.Instance.PlayAt(FlipAudio, where.Position);
+        AudioManager.Instance.PlayAt(FlipAudio, source.Position);
         TrickPopupUI.Instance.Show(new(trick, combo));
     }
 }

@@ -15,7 +15,7 @@ public partial class Parallax
         /// <summary>How far the row extends past both sides of the view.</summary>
         public float Buffer;
 
-        /// <summary>Overrides for the template's colour, scale and sorting order. Zero keeps the template's value.</summary>
+        /// <summary>The colour, scale and sorting order of the items. Zero keeps the template's value.</summary>
         public Color Color;
         public Vector2 Scale;
         public int SortingOrder;

@@ -74,16 +74,16 @@ public partial class Parallax : Component
         SceneObject item = MRandom.GetRandom(layer.Templates).Create(Object);
         float height = float.Lerp(Object.Position.Y, _lastCameraPosition.Y, layer.ParallaxFactor.Y);
         item.Position = new(x, height);
-        item.Angle = Jitter(layer.AngleRandom);
+        item.Angle = GetRandomOffset(layer.AngleRandom);
         if (layer.Scale != default)
             item.Scale = layer.Scale;
-        item.Scale *= 1 + Jitter(layer.ScaleRandom);
+        item.Scale *= 1 + GetRandomOffset(layer.ScaleRandom);
         if (item.GetInChildren<SpriteVisual>() is { } visual)
-            Restyle(visual, layer);
+            ApplyStyle(visual, layer);
         return item;
     }
 
-    static void Restyle(SpriteVisual visual, Layer layer)
+    static void ApplyStyle(SpriteVisual visual, Layer layer)
     {
         if (layer.Color != default)
             visual.Color = layer.Color;
@@ -97,7 +97,7 @@ public partial class Parallax : Component
         return (view.Low.X - layer.Buffer, view.High.X + layer.Buffer);
     }
 
-    static float GetSpacing(Layer layer) => layer.SpawnDistance + Jitter(layer.SpawnDistanceRandom);
+    static float GetSpacing(Layer layer) => layer.SpawnDistance + GetRandomOffset(layer.SpawnDistanceRandom);
 
-    static float Jitter(float max) => max * MRandom.Range(-1f, 1f);
+    static float GetRandomOffset(float max) => max * MRandom.Range(-1f, 1f);
 }

@@ -10,8 +10,8 @@ static class WorldTemplates
     /// <summary>How far down each row extends, in metres. Players flying fast can see behind the nearer rows, and falling players can see what's below.</summary>
     const float Depth = 40;
 
-    /// <summary>The height of the sky's gradient, and how far its end colours continue above and below it for zoomed-out views, in metres.</summary>
-    const float SkyHeight = 18, SkyReach = 200;
+    const float SkyHeight = 18,   // metres; height of the sky's gradient
+        SkyReach = 200;   // metres the sky's end colours continue above and below the gradient, for zoomed-out views
 
     [AtStart]
     static void Begin()
@@ -19,34 +19,34 @@ static class WorldTemplates
         foreach (string world in Enum.GetNames<WorldType>())
         {
             string sheet = $"Worlds/backdrop-{world.ToLowerInvariant()}#";
-            Templates.Add($"Worlds/{world}", () => World(world, sheet));
-            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { Land(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
-            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { Mist(sheet + "mist", -1.4f, -960), Land(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), Mist(sheet + "mist", -2.6f, -940) });
-            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { Land(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), Lowland(sheet + "lowland") });
+            Templates.Add($"Worlds/{world}", () => CreateWorld(world, sheet));
+            Templates.Add($"Worlds/{world}/Ridge", () => new("ridge") { CreateLand(sheet + "ridge", -PieceLength / 2, 2.7f, Depth, -970) });
+            Templates.Add($"Worlds/{world}/Hills", () => new("hills") { CreateMist(sheet + "mist", -1.4f, -960), CreateLand(sheet + "hills", -PieceLength / 2, 1.7f, Depth, -950), CreateMist(sheet + "mist", -2.6f, -940) });
+            Templates.Add($"Worlds/{world}/Shore", () => new("shore") { CreateLand(sheet + "shore", -PieceLength / 2, 0.2f, Depth, -930), CreateLowland(sheet + "lowland") });
         }
     }
 
-    static SceneObject World(string world, string sheet) => new(world)
+    static SceneObject CreateWorld(string world, string sheet) => new(world)
     {
         new Parallax
         {
             Layers =
             [
-                Row($"Worlds/{world}/Ridge", buffer: 22, factor: 0.88f),
-                Row($"Worlds/{world}/Hills", buffer: 20.6f, factor: 0.75f),
-                Row($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
+                CreateRow($"Worlds/{world}/Ridge", buffer: 22, factor: 0.88f),
+                CreateRow($"Worlds/{world}/Hills", buffer: 20.6f, factor: 0.75f),
+                CreateRow($"Worlds/{world}/Shore", buffer: 20, factor: 0.55f),
             ],
         },
         new SceneObject("sky")
         {
             new CameraTrack { Horizontal = true, Vertical = true },
-            new MeshVisual { Mesh = Sky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
+            new MeshVisual { Mesh = CreateSky(Assets.Get<SO_WorldInfo>($"WorldsInfo/{world}")!.Sky), Order = -10_000 },
             new SceneObject("sun", position: new(-2.7f, 2.15f), scale: new(1.2f)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(sheet + "sun"), Order = -10_000 } },
         },
     };
 
     /// <summary>Creates a row that moves half as much vertically on screen as it does horizontally.</summary>
-    static Parallax.Layer Row(string piece, float buffer, float factor) => new()
+    static Parallax.Layer CreateRow(string piece, float buffer, float factor) => new()
     {
         LayerName = piece,
         Templates = [Assets.Get<Template>(piece)!],
@@ -55,29 +55,29 @@ static class WorldTemplates
         ParallaxFactor = new(factor, (1 + factor) / 2),
     };
 
-    static SceneObject Mist(string picture, float height, int order) =>
-        new("picture", position: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Order = order } };
+    static SceneObject CreateMist(string spriteName, float height, int order) =>
+        new("picture", position: new(-PieceLength / 2, height)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(spriteName), Order = order } };
 
     /// <summary>Creates the trees and mist in front of the nearest hills.</summary>
-    static SceneObject Lowland(string picture) => new("lowland", position: new(-PieceLength / 2, -3.8f))
+    static SceneObject CreateLowland(string spriteName) => new("lowland", position: new(-PieceLength / 2, -3.8f))
     {
-        new SpriteVisual { Sprite = Assets.Get<Sprite>(picture), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
+        new SpriteVisual { Sprite = Assets.Get<Sprite>(spriteName), Mode = SpriteMode.Tiled, Size = new(PieceLength, 27), Order = -920 },
     };
 
-    /// <summary>Creates one row of a background, from its highest point down. Below the picture, plain land continues down to <paramref name="depth"/>.</summary>
-    public static SceneObject Land(string picture, float x, float top, float depth, int order)
+    /// <summary>Creates one row of a background, from its highest point down. Below the sprite, plain land continues down to <paramref name="depth"/>.</summary>
+    public static SceneObject CreateLand(string spriteName, float x, float top, float depth, int order)
     {
-        const float seam = 0.02f;
-        Sprite sprite = Assets.Get<Sprite>(picture)!;
+        const float overlap = 0.02f;
+        Sprite sprite = Assets.Get<Sprite>(spriteName)!;
         float height = sprite.Size.Y / Sprite.UnitsPerMetre;
         return new("picture", position: new(x, top))
         {
-            new MeshVisual { Mesh = LevelParts.Rectangle(new(new(-seam, -depth), new(PieceLength + seam, 3 * seam - height))), Color = Color.Parse(sprite.Metadata["land"]), Order = order },
-            new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * seam, height), Order = order },
+            new MeshVisual { Mesh = LevelParts.CreateRectangle(new(new(-overlap, -depth), new(PieceLength + overlap, 3 * overlap - height))), Color = Color.Parse(sprite.Metadata["land"]), Order = order },
+            new SpriteVisual { Sprite = sprite, Mode = SpriteMode.Sliced, Size = new(PieceLength + 2 * overlap, height), Order = order },
         };
     }
 
-    public static Mesh Sky(Gradient colors)
+    public static Mesh CreateSky(Gradient colors)
     {
         var bands = colors.Colors.Select(key => (Y: SkyHeight * (0.5f - key.At), key.Color)).ToList();
         bands = [(SkyReach, bands[0].Color), .. bands, (-SkyReach, bands[^1].Color)];

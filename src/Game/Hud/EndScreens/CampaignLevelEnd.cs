@@ -6,7 +6,7 @@ namespace Mirevale.Hud.EndScreens;
 static class CampaignLevelEnd
 {
     /// <summary>Closes the end screen and shows the campaign map. This isn't a coroutine, because closing the screen would stop it.</summary>
-    /// <param name="delay">In seconds (real time).</param>
+    /// <param name="delay">How long the end screen stays open, in seconds (real time).</param>
     /// <returns>False if something else closed the end screen first, e.g. opening a friend's map.</returns>
     public static async Task<bool> ShowMap(UIContainer screen, float delay)
     {

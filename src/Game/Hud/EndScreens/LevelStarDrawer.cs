@@ -22,16 +22,16 @@ public class LevelStarDrawer : Component
 
     public LevelStarType StarType { get; private set; }
 
-    /// <param name="delay">In seconds (real time).</param>
+    /// <param name="delay">How long until the star appears, in seconds (real time).</param>
     /// <param name="callback">Called when the star has landed.</param>
-    public void Draw(LevelStarType type, bool show, float delay = 0, Action? callback = null)
+    public void Draw(LevelStarType type, bool isEarned, float delay = 0, Action? callback = null)
     {
         StarType = type;
         BackgroundImage.Sprite = MAssets.GetSprite($"UI/star_{type}_gray");
         FullImage.Sprite = MAssets.GetSprite($"UI/star_{type}_color");
         Caption.Color = BottomText.Color = Palette.Muted;
         Animator.Play("BeforeShow");
-        if (!show)
+        if (!isEarned)
             return;
         _onAnimationEnded = callback;
         this.WaitRealtime(() => Animator.Play("Show"), delay);

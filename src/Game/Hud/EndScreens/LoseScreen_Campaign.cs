@@ -22,7 +22,7 @@ public class LoseScreen_Campaign : LoseScreen
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_Campaign")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LoseScreen_Campaign { LoseAudio = AudioInfoSO.Get("Lose") };
         return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title());

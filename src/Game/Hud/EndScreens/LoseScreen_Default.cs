@@ -102,7 +102,7 @@ public class LoseScreen_Default : LoseScreen
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_Default")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LoseScreen_Default { LoseAudio = AudioInfoSO.Get("Lose"), SuggestRespawn = true, RespawnSkipButtonShowTime = 0 };
         return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),

@@ -14,7 +14,7 @@ public class LoseScreen_MapEditor : LoseScreen
     }
 
     [Template("Prefabs/UI/EndScreens/LoseScreen_MapEditor")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LoseScreen_MapEditor { LoseAudio = AudioInfoSO.Get("Lose") };
         return HudParts.CreateDialog(screen, "dazed", screen.LoseText = UiKit.Title(),

@@ -8,15 +8,15 @@ namespace Mirevale.Hud.EndScreens;
 /// <summary>Handles leaving, editing and restarting a player-made map.</summary>
 static class MapExit
 {
-    public static void BindButtons(MButton leave, MButton edit, MButton restart, Action closeScreen)
+    public static void BindButtons(MButton leaveButton, MButton editButton, MButton restartButton, Action closeScreen)
     {
-        edit.EnableRootGO(GameSystem.inst.MapController!.Model.Meta.CanEdit);
-        leave.OnClickEvent += closeScreen + Leave;
-        edit.OnClickEvent += closeScreen + MapEditorInGameUI.BackToEditor;
-        restart.OnClickEvent += closeScreen + GameSystem.inst.RestartLevel;
+        editButton.EnableRootGO(GameSystem.inst.MapController!.Model.Meta.CanEdit);
+        leaveButton.OnClickEvent += closeScreen + LeaveMap;
+        editButton.OnClickEvent += closeScreen + MapEditorInGameUI.ReturnToEditor;
+        restartButton.OnClickEvent += closeScreen + GameSystem.inst.RestartLevel;
     }
 
-    public static void Leave()
+    public static void LeaveMap()
     {
         double sessionTime = GameSystem.mapLoadArgs!.SessionTime + GameSystem.CurrentPlaytime;
         Game.Analytics.LogEventFromParameters("MapEditor_MapSessionEnd", new StatisticsParam("MapEditor_MapSessionTime", (int)sessionTime));

@@ -13,7 +13,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
 {
     public AudioInfoSO WinAudio;
 
-    /// <summary>Null on screens without a replay.</summary>
+    /// <summary>The replay next to the dialog, or null on screens without one.</summary>
     public VideoReplayDrawer? VideoReplayDrawer;
 
     protected WinScreen() => HidesAdBanner = true;
@@ -45,7 +45,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>Returns to the menu, then opens the level selection, or the play modes if the player has won every level but there's a mode they haven't tried. Opens neither if the player can open a lootbox to make room for the next one.</summary>
+    /// <summary>Returns to the menu, then opens the level selection. If the player has won every level but there's a play mode they haven't tried, opens the play modes instead. Opens neither if the player can open a lootbox to make room for the next one.</summary>
     /// <param name="isReplay">Whether the player had already won this level. If so, the level selection opens even if they have won every level, because they may want to replay more.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {
@@ -54,9 +54,9 @@ public abstract class WinScreen : UIContainer<WinScreenData>
         await GameSystem.inst.GotoMenu();
         if (!isInSelectedMode || MainMenuCanvas.inst is not { } menu)
             return;
-        if (modes.HasWonAll && isReplay)
+        if (modes.HasWonAllLevels && isReplay)
             menu.EnterCurrentPlayModeUI(showPlayModesOnClose: true).Forget();
-        else if (modes.HasWonAll ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot)
+        else if (modes.HasWonAllLevels ? modes.HasNewPlayMode() : !LootboxManager.inst.CanFreeSlot)
             menu.Play();
     }
 

@@ -26,7 +26,7 @@ public class WinScreen_Campaign : WinScreen
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new WinScreen_Campaign { WinAudio = AudioInfoSO.Get("Win"), RewardParticles = ConfettiEmitters.Build(speed: 1000) };
         SceneObject dialog = HudParts.CreateDialog(screen, "joy", screen.WinText = UiKit.Title());

@@ -12,7 +12,7 @@ public class WinScreen_Default : WinScreen
     public MButton RestartButton;
     public WonRewards Rewards;
 
-    /// <summary>One for each type of star, whether the player has earned it or not.</summary>
+    /// <summary>The stars on the screen, one of each type, whether the player has earned it or not.</summary>
     public List<LevelStarDrawer> StarDrawers = [];
     public MinigameMilestoneDrawer MinigameMilestoneDrawer;
     public float StarsDrawDelay = 0.6f;   // seconds (real time) before the first star
@@ -32,7 +32,7 @@ public class WinScreen_Default : WinScreen
     public override void OnShow()
     {
         base.OnShow();
-        RestartButton.EnableRootGO(!GameSystem.Rules.Teaches);
+        RestartButton.EnableRootGO(!GameSystem.Rules.IsTutorial);
         Rewards.Draw(Data.Rewards, stars: 0);
         DrawStars();
         Run(LandStars());
@@ -45,7 +45,7 @@ public class WinScreen_Default : WinScreen
         LevelStarType[] sortedStars = [.. Data.Stars, .. Array.FindAll(Enum.GetValues<LevelStarType>(), star => !Data.Stars.Contains(star))];
         for (int i = 0; i < sortedStars.Length; i++)
         {
-            StarDrawers[i].Draw(sortedStars[i], show: false);
+            StarDrawers[i].Draw(sortedStars[i], isEarned: false);
             StarDrawers[i].Caption.Text = GetCaption(sortedStars[i]);
             StarDrawers[i].BottomText.Text = GetResultText(sortedStars[i]);
         }
@@ -58,7 +58,7 @@ public class WinScreen_Default : WinScreen
         for (int i = 0; i < Data.Stars.Count; i++, nextLandingTime += StarAnimationDelay)
         {
             yield return After.True(() => _shouldSkipAnimation || Clock.RealNow >= nextLandingTime);
-            StarDrawers[i].Draw(Data.Stars[i], show: true, callback: OnStarLanded);
+            StarDrawers[i].Draw(Data.Stars[i], isEarned: true, callback: OnStarLanded);
         }
     }
 
@@ -117,7 +117,7 @@ public class WinScreen_Default : WinScreen
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Default")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new WinScreen_Default
         {

@@ -26,7 +26,7 @@ public class WinScreen_MapEditor : WinScreen
 
     /// <summary>Creates the screen. The highlighted button returns to the editor after a playtest, and to the menu otherwise.</summary>
     [Template("Prefabs/UI/EndScreens/WinScreen_MapEditor")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new WinScreen_MapEditor();
         return CreateDialog(screen, UiKit.Title("title.win"),

@@ -56,7 +56,7 @@ public class WinScreen_Minigame : WinScreen
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Minigame")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new WinScreen_Minigame
         {

@@ -11,7 +11,7 @@ public class WonRewards : Component
     const float PunchDelay = 0.5f,   // seconds before the first reward pulses
         PunchInterval = 0.2f;   // seconds from one reward to the next
     const float Width = 240,
-        LootboxScale = 1.25f;   // lootbox pictures are smaller, because they leave room for a crown
+        LootboxScale = 1.25f;   // enlarges lootbox sprites, which are smaller because they leave room for a crown
 
     public Template DrawerTemplate, PlusTemplate;
 
@@ -30,7 +30,7 @@ public class WonRewards : Component
             var drawer = DrawerTemplate.Create<RewardDrawerBasic>(Object);
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
             drawer.Object.Get<LayoutSize>()!.Flexible = reward is RewardLootbox { Description: not null } ? 1 : 0;   // a description needs all the width it can get
-            Punch(drawer, PunchDelay + _rewards.Count * PunchInterval);
+            PunchDrawer(drawer, PunchDelay + _rewards.Count * PunchInterval);
             _rewards.Add((drawer, reward));
         }
     }
@@ -41,7 +41,7 @@ public class WonRewards : Component
         foreach ((RewardDrawerBasic drawer, Reward reward) in _rewards.Where(static shown => shown.Reward is RewardCurrency))
         {
             drawer.Draw(LevelManager.ModifyRewardByStars(reward, stars));
-            Punch(drawer, delay: 0);
+            PunchDrawer(drawer, delay: 0);
         }
     }
 
@@ -55,7 +55,7 @@ public class WonRewards : Component
         }
     }
 
-    static void Punch(RewardDrawerBasic drawer, float delay)
+    static void PunchDrawer(RewardDrawerBasic drawer, float delay)
     {
         Tween.Complete(drawer.Object);
         drawer.Object.PunchScale(new(0.1f), 0.15f, vibrato: 13).Delay(delay);

@@ -5,7 +5,7 @@ namespace Mirevale.Hud.Gadgets;
 static class GadgetScreenTemplates
 {
     [Template("Prefabs/UI/InGame/GadgetScreen_Hook")]
-    static SceneObject Hook()
+    static SceneObject BuildHookScreen()
     {
         var screen = new GadgetScreen_Hook
         {
@@ -15,7 +15,7 @@ static class GadgetScreenTemplates
             hookStretchButton = StageButtons.CreateHoldButton("down", InputAction.Down),
             UngrabButton = StageButtons.CreateLargeButton("let-go").ActingOnPress(),
         };
-        return HudParts.Screen(screen,
+        return HudParts.CreateControlScreen(screen,
             UiKit.Corner(Anchor.BottomLeft, screen.RotateLeftButton, screen.RotateRightButton),
             UiKit.Corner(Anchor.BottomRight, screen.hookStretchButton, screen.hookShortenButton, screen.UngrabButton));
     }

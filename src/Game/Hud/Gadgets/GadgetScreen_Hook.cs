@@ -23,11 +23,11 @@ public class GadgetScreen_Hook : ControlScreen
 
     public override void Tick()
     {
-        int swing = GetDirection(RotateLeftButton, RotateRightButton);
-        int reel = GetDirection(IsHeld(hookShortenButton, InputAction.Up), IsHeld(hookStretchButton, InputAction.Down));
-        _hook.Stick.SetTorqueInput(swing);
-        _hook.ChangeHookLength(reel);
-        if (swing != 0 || reel != 0)
+        int swingDirection = GetDirection(RotateLeftButton, RotateRightButton);
+        int reelDirection = GetDirection(IsHeld(hookShortenButton, InputAction.Up), IsHeld(hookStretchButton, InputAction.Down));
+        _hook.Stick.SetTorqueInput(swingDirection);
+        _hook.ChangeHookLength(reelDirection);
+        if (swingDirection != 0 || reelDirection != 0)
             _hook.EndCloseUp();
     }
 

@@ -22,7 +22,7 @@ public abstract class WaitingStageScreen<T> : StageControlScreen<T> where T : St
     internal static SceneObject Build(WaitingStageScreen<T> screen, SceneObject afterStart)
     {
         screen.StartButton = StageButtons.CreateLargeButton("play");
-        return HudParts.Screen(screen, screen.BeforeStartGroup = UiKit.Corner(Anchor.BottomRight, screen.StartButton), screen.AfterStartGroup = afterStart);
+        return HudParts.CreateControlScreen(screen, screen.BeforeStartGroup = UiKit.Corner(Anchor.BottomRight, screen.StartButton), screen.AfterStartGroup = afterStart);
     }
 
     void OnStateChanged(StageState previous, StageState next)

@@ -4,8 +4,8 @@ namespace Mirevale.Hud.Tricks;
 public class TrickPopupUI : Component
 {
     const float DisplayTime = 1.2f, FadeOutTime = 0.2f;   // seconds
-    const float OffsetBetweenCounters = -16,   // from the top edge; preferred, because it covers less of the level
-        OffsetBelowCounters = -96;   // from the top edge; used in portrait, or if there's no room between the counters
+    const float OffsetBetweenCounters = -16,   // distance from the top edge; preferred, because it covers less of the level
+        OffsetBelowCounters = -96;   // distance from the top edge; used in portrait, or if there's no room between the counters
 
     public static TrickPopupUI Instance;
 

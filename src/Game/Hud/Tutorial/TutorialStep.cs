@@ -19,7 +19,7 @@ public class TutorialStep : Component
     public event Action<TutorialStep>? OnCompleted;
 
     /// <summary>Raised after the exit actions, when the step is ready to start again.</summary>
-    public event Action<TutorialStep>? OnLeft;
+    public event Action<TutorialStep>? OnExited;
 
     public TutorialStepState State { get; private set; }
 
@@ -69,7 +69,7 @@ public class TutorialStep : Component
     {
         yield return After.Routine(Run(RunActions(ExitActions)));
         _activeRoutine = null;
-        OnLeft?.Invoke(this);
+        OnExited?.Invoke(this);
     }
 
     static IEnumerator<After> RunActions(List<TutorialAction> actions)

@@ -14,7 +14,7 @@ public class TutorialSystem : Component, ISceneValidatable
 {
     const double PollInterval = 0.1,   // seconds, real time
         SkipTimer = 60;   // seconds (real time) after the first completed step until the player can skip the rest
-    const string FirstWeapon = "weapon.Gun_0";   // the tutorial gives players the money to buy it
+    const string FirstWeaponId = "weapon.Gun_0";   // the tutorial gives players the money to buy it
 
     public TutorialView View;
     public bool DrawDebug;   // shows the state of each step on screen
@@ -41,7 +41,7 @@ public class TutorialSystem : Component, ISceneValidatable
             .SelectMany(static root => root.GetAllInChildren<TutorialObjectTag>(includeInactive: true))];
         return from action in GetAllInChildren<TutorialAction_Tagged>(includeInactive: true)
             from tag in action.Tags
-            where !tags.Exists(known => known.Matches(tag))
+            where !tags.Exists(objectTag => objectTag.Matches(tag))
             select $"{action.Object.Path} names the unknown tag '{tag}'.";
     }
 
@@ -51,7 +51,7 @@ public class TutorialSystem : Component, ISceneValidatable
         foreach (TutorialStep step in _steps)
         {
             step.OnCompleted += OnStepCompleted;
-            step.OnLeft += _ => TryEnterStep();
+            step.OnExited += _ => TryEnterStep();
         }
         View.SkipButton.OnClickEvent += ConfirmSkip;
         this.Listen<GameStartEvent>(_ => StartTutorial());
@@ -91,8 +91,8 @@ public class TutorialSystem : Component, ISceneValidatable
 
     static void GiveTutorialMoney()
     {
-        Currency? price = Game.contentManager.GetProductInfo(FirstWeapon)!.Price.GetCurrencyBy(CurrencyType.Money);
-        bool isOwned = Game.DataController.GetProductData(FirstWeapon)!.State == ShopProductState.Unlocked;
+        Currency? price = Game.contentManager.GetProductInfo(FirstWeaponId)!.Price.GetCurrencyBy(CurrencyType.Money);
+        bool isOwned = Game.DataController.GetProductData(FirstWeaponId)!.State == ShopProductState.Unlocked;
         if (price != null && !isOwned && !EconomyManager.Inst.CanBuyForCurrency(price))
             EconomyManager.Inst.Add(price);
     }

@@ -40,10 +40,10 @@ static class TutorialTemplates
     static void Register<T>() where T : Component, new() => Templates.Add("Tutorial/" + typeof(T).Name["Tutorial".Length..], static () => CreatePart(new T()));
 
     [Template("Tutorial/Step")]
-    static SceneObject Step() => new("Step") { new TutorialStep() };
+    static SceneObject BuildStep() => new("Step") { new TutorialStep() };
 
     [Template("Tutorial/TriggerZone")]
-    static SceneObject TriggerZone() => CreatePart(new TutorialTriggerZone());
+    static SceneObject BuildTriggerZone() => CreatePart(new TutorialTriggerZone());
 
     /// <summary>Creates an object for a condition, action or zone. Trigger zones measure 1 × 1 m until the level scales them.</summary>
     static SceneObject CreatePart(Component part)
@@ -55,7 +55,7 @@ static class TutorialTemplates
     }
 
     [Template("Tutorial/System")]
-    static SceneObject System()
+    static SceneObject BuildSystem()
     {
         MButton skipButton = UiKit.Button("Tutorial.Skip").Shining();
         var view = new TutorialView
@@ -65,7 +65,7 @@ static class TutorialTemplates
             SkipRect = UiRect.At(Anchor.Top, new(0, SkipButtonHeight), new(0, SkipButtonHeight)),
             HintArrow = UiRect.At(Anchor.Center, new(76, 68)),
             HintArrowCanvasGroup = new() { BlocksPointer = false },
-            WorldHint = LevelParts.Picture("Props/lesson#ring", 70),
+            WorldHint = LevelParts.CreatePicture("Props/lesson#ring", 70),
         };
         return new("Tutorial")
         {

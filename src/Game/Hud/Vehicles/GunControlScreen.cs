@@ -17,9 +17,9 @@ public abstract class GunControlScreen<T> : VehicleControlScreen<T> where T : Gu
 
     public override void Tick()
     {
-        bool left = IsHeld(LeftButton, InputAction.Left), right = IsHeld(RightButton, InputAction.Right);
-        Vehicle.SetInput(Convert.ToInt32(right) - Convert.ToInt32(left));
-        _pointer.UpdateTarget(isTurnedByButton: left || right);
+        bool isLeftHeld = IsHeld(LeftButton, InputAction.Left), isRightHeld = IsHeld(RightButton, InputAction.Right);
+        Vehicle.SetInput(Convert.ToInt32(isRightHeld) - Convert.ToInt32(isLeftHeld));
+        _pointer.UpdateTarget(isTurnedByButton: isLeftHeld || isRightHeld);
         IsAimed = _pointer.Target is not { } target || Vehicle.AimAt(target);
     }
 

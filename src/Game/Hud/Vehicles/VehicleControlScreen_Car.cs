@@ -8,7 +8,7 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
     public MButton BrakeButton;
     public MButton GasButton;
 
-    /// <summary>Presses both pedals, which makes vehicles with a rotor rise. Hidden in others.</summary>
+    /// <summary>Presses both pedals, which makes vehicles with a rotor rise. Hidden in all other vehicles.</summary>
     public MButton? RiseButton;
     public float PressedScale = 0.8f;   // height of a pressed pedal's icon, relative to normal
 
@@ -20,10 +20,10 @@ public class VehicleControlScreen_Car : VehicleControlScreen<CarVehicle>
 
     public override void Tick()
     {
-        bool gas = Press(GasButton, InputAction.Right), brake = Press(BrakeButton, InputAction.Left);
-        bool bothPedals = !gas && !brake && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // pressing both pedals keeps cars driving and makes helicopters rise
-        Vehicle.SetGas(gas || bothPedals);
-        Vehicle.SetBraking(brake || bothPedals);
+        bool isGasPressed = Press(GasButton, InputAction.Right), isBrakePressed = Press(BrakeButton, InputAction.Left);
+        bool arePedalsCombined = !isGasPressed && !isBrakePressed && (IsHeld(InputAction.Up) || RiseButton is { IsPressed.Value: true });   // pressing both pedals keeps cars driving and makes helicopters rise
+        Vehicle.SetGas(isGasPressed || arePedalsCombined);
+        Vehicle.SetBraking(isBrakePressed || arePedalsCombined);
     }
 
     public override void Dispose() => Release();

@@ -4,7 +4,7 @@ namespace Mirevale.Hud.Vehicles;
 
 public abstract class VehicleControlScreen<T> : VehicleControlScreen where T : Vehicle
 {
-    /// <summary>Null if the player can't get off the vehicle.</summary>
+    /// <summary>The button for getting off, or null if the player has to stay on the vehicle.</summary>
     public MButton? DismountButton;
 
     public T Vehicle { get; private set; }

@@ -6,7 +6,7 @@ namespace Mirevale.Hud.Vehicles;
 static class VehicleScreenTemplates
 {
     [Template("Prefabs/UI/InGame/Vehicles/Car")]
-    static SceneObject Car()
+    static SceneObject BuildCarScreen()
     {
         var screen = new VehicleControlScreen_Car
         {
@@ -15,11 +15,11 @@ static class VehicleScreenTemplates
             RiseButton = StageButtons.CreateHoldButton("up", InputAction.Up),
             DismountButton = CreateDismountButton(),
         };
-        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton, screen.RiseButton), UiKit.Corner(Anchor.BottomRight, screen.DismountButton, screen.GasButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton, screen.RiseButton), UiKit.Corner(Anchor.BottomRight, screen.DismountButton, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Chase")]
-    static SceneObject Chase()
+    static SceneObject BuildChaseScreen()
     {
         var screen = new VehicleControlScreen_Chase
         {
@@ -28,11 +28,11 @@ static class VehicleScreenTemplates
             WeaponButton = WeaponScreenTemplates.CreateWeaponButton(),
             WeaponHint = HudParts.CreateHint("Chase.ShootBack"),
         };
-        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint), UiKit.Corner(Anchor.BottomRight, screen.GasButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.BrakeButton), WeaponScreenTemplates.PlaceButton(screen.WeaponButton, screen.WeaponHint), UiKit.Corner(Anchor.BottomRight, screen.GasButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Cannon")]
-    static SceneObject Cannon()
+    static SceneObject BuildCannonScreen()
     {
         var screen = new VehicleControlScreen_Cannon
         {
@@ -40,11 +40,11 @@ static class VehicleScreenTemplates
             RightButton = StageButtons.CreateHoldButton("aim-down", InputAction.Right),
             ShootButton = StageButtons.CreateLargeButton("launch"),
         };
-        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Turret")]
-    static SceneObject Turret()
+    static SceneObject BuildTurretScreen()
     {
         var screen = new VehicleControlScreen_Turret
         {
@@ -53,15 +53,15 @@ static class VehicleScreenTemplates
             ShootButton = StageButtons.CreateLargeButton("fire"),
             DismountButton = CreateDismountButton(),
         };
-        return HudParts.Screen(screen,
+        return HudParts.CreateControlScreen(screen,
             UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), UiKit.Corner(Anchor.BottomRight, screen.DismountButton, screen.ShootButton));
     }
 
     [Template("Prefabs/UI/InGame/Vehicles/Missile")]
-    static SceneObject Missile()
+    static SceneObject BuildMissileScreen()
     {
         var screen = new VehicleControlScreen_Missile { DismountButton = CreateDismountButton() };
-        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomRight, screen.DismountButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomRight, screen.DismountButton));
     }
 
     /// <summary>Creates the button for getting off, with the same key as the one for getting on.</summary>

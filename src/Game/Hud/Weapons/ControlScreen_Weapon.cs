@@ -21,7 +21,7 @@ public class ControlScreen_Weapon : ControlScreen
 
     readonly PointerAim _pointer = new();
 
-    /// <summary>The direction the player was steering in when they drew the weapon. It doesn't turn the weapon until they release the key.</summary>
+    /// <summary>The direction the player was already steering in when they drew the weapon. Ignored until they release the key, so it doesn't turn the weapon by accident.</summary>
     int _initialDirection;
     float _bounceTimer;
 
@@ -73,7 +73,7 @@ public class ControlScreen_Weapon : ControlScreen
     /// <summary>Makes the exit button bounce if the player doesn't fire, because time stands still until they fire or put the weapon away. Tutorials have hints of their own.</summary>
     void UpdateExitHint()
     {
-        if (Clock.Scale > FrozenTimeScale || GameSystem.Rules.Teaches)
+        if (Clock.Scale > FrozenTimeScale || GameSystem.Rules.IsTutorial)
             _bounceTimer = ExitHintDelay;
         else if ((_bounceTimer -= Clock.RealDelta) <= 0)
         {

@@ -6,7 +6,7 @@ namespace Mirevale.Hud.Weapons;
 static class WeaponScreenTemplates
 {
     [Template("Prefabs/UI/InGame/ControlScreen_Weapon")]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new ControlScreen_Weapon
         {
@@ -18,12 +18,12 @@ static class WeaponScreenTemplates
         };
         screen.MouseHint.Add(UiKit.Icon("mouse", 40).Object);
         screen.ExitButton.Button.With(CreatePlayIcon());
-        return HudParts.Screen(screen,
+        return HudParts.CreateControlScreen(screen,
             UiKit.Corner(Anchor.BottomLeft, screen.LeftButton, screen.RightButton), PlaceButton(screen.ExitButton, screen.MouseHint),
             UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
-    /// <summary>Creates the play icon on the button that puts the weapon away, because time stands still until then.</summary>
+    /// <summary>Creates a play icon for the button that puts the weapon away, because time stands still until then.</summary>
     static SceneObject CreatePlayIcon() => new("play")
     {
         UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),

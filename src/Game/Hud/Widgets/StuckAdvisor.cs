@@ -94,7 +94,7 @@ public class StuckAdvisor : Component
         if (isWalking != _isWalking || !CanBeStuck(player) || HasProgressed(position) && !isWriggling)
         {
             (_lastPosition, _isWalking) = (position, isWalking);
-            ResetTimer(isWalking ? WalkingTimeout : NeedsRescue ? GameSystem.inst.LevelTypeInfo.Patience : player.IsMountedOnVehicle ? RidingTimeout : LyingTimeout);
+            ResetTimer(isWalking ? WalkingTimeout : NeedsRescue ? GameSystem.inst.LevelTypeInfo.StuckTimeout : player.IsMountedOnVehicle ? RidingTimeout : LyingTimeout);
         }
         else if (HasProgressed(position))
             (_lastPosition, _lastProgressTime) = (position, Clock.Now);
@@ -117,7 +117,7 @@ public class StuckAdvisor : Component
     static bool CanHelp(SController player) => IsHelpAllowed && MayNeedHelp(player) && !CameraFollow.inst!.IsLookingAway;
 
     /// <summary>Whether the level allows suggestions. It doesn't while the player is on a stage, or if <see cref="StuckDetector"/> returns stuck players almost immediately.</summary>
-    static bool IsHelpAllowed => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.Patience: 0 or > RidingTimeout };
+    static bool IsHelpAllowed => GameSystem.inst is { State: GameState.Gameplay, CanExecuteReturnCheckpoint: true, LevelTypeInfo.StuckTimeout: 0 or > RidingTimeout };
 
     /// <summary>Returns whether the figure is on its own, i.e. not flying with the cheat or being carried. Hanging doesn't count either, because the player may be waiting for the right moment to let go.</summary>
     static bool MayNeedHelp(SController player) =>

@@ -31,7 +31,7 @@ static class BalloonTemplates
         HotBalloon balloon = root.GetInChildren<HotBalloon>()!;
         balloon.Pan = new() { Crew = balloon.Crew, BoastLines = Assets.Get<SO_DialogueConfigs>("Stick/Minds/Lines/Pan")! };
         Vector2[] rim = [.. Enumerable.Range(0, 7).Select(static i => Center + (Radius + 0.12f) * Geometry.Direction(30 + 20 * i))];
-        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), ImpactSound("HitMetal"), Picture("Props/balloons#pan", BackOrder + 2) });
+        balloon.Object.Add(new SceneObject("pan") { balloon.Pan, new Collider(Shape.Solid(rim)), CreateImpactSound("HitMetal"), CreatePicture("Props/balloons#pan", BackOrder + 2) });
         return root;
     }
 
@@ -47,12 +47,12 @@ static class BalloonTemplates
         };
         var balloon = crew.Balloon = new()
         {
-            Flight = flight, Crew = crew, Leak = leak, HissSound = Sound("Audio/Level#balloon"),
-            Face = Picture("Props/balloons#smug", BackOrder + 1), ShockedFace = Assets.Get<Sprite>("Props/balloons#shocked")!, DeflatedFace = Assets.Get<Sprite>("Props/balloons#spent")!,
+            Flight = flight, Crew = crew, Leak = leak, HissSound = CreateSound("Audio/Level#balloon"),
+            Face = CreatePicture("Props/balloons#smug", BackOrder + 1), ShockedFace = Assets.Get<Sprite>("Props/balloons#shocked")!, DeflatedFace = Assets.Get<Sprite>("Props/balloons#spent")!,
         };
         var flammable = new FlammableComponent();
         flammable.OnFireStart.Add(balloon.Burn);
-        flight.VisualRoot = new("look") { Picture("Props/balloons#" + color, BackOrder), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { leak } };
+        flight.VisualRoot = new("look") { CreatePicture("Props/balloons#" + color, BackOrder), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { leak } };
         return new("HotBalloon")
         {
             new AdditionalPhysicsParams { Density = SinkingDensity },
@@ -60,8 +60,8 @@ static class BalloonTemplates
             new SceneObject("basket")
             {
                 flight.Basket, crew, new CollisionImpulseMod { Modifier = ImpactDamageFactor }, new HingeJoint { OtherBody = flight.Envelope, Anchor = new(0, RiggingHeight), OtherAnchor = default },
-                new SceneObject("rigging") { Picture("Props/balloons#rigging", BackOrder - 1) },
-                new SceneObject("front") { Picture("Props/balloons#basket", FrontOrder) },
+                new SceneObject("rigging") { CreatePicture("Props/balloons#rigging", BackOrder - 1) },
+                new SceneObject("front") { CreatePicture("Props/balloons#basket", FrontOrder) },
                 new Collider(Shape.Box(2, 0.2f, new(0, -0.1f))) { Surface = Grippy },
                 new Collider(Shape.Box(0.14f, RimHeight, new(-RimHalfWidth, RimHeight / 2))), new Collider(Shape.Box(0.14f, RimHeight, new(RimHalfWidth, RimHeight / 2))),
             },

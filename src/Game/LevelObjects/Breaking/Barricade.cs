@@ -53,7 +53,7 @@ public class Barricade : Component, IContactListener
     [Template("Prefabs/LevelObjects/Barricade")]
     static SceneObject Build()
     {
-        var barricade = new Barricade { Boards = LevelParts.Picture("Props/ruin#boards", -58), BoardsCollider = new(Shape.Box(0.6f, Height, new(0, Height / 2))), CrashSound = LevelParts.EffectSound("Crack") };
+        var barricade = new Barricade { Boards = LevelParts.CreatePicture("Props/ruin#boards", -58), BoardsCollider = new(Shape.Box(0.6f, Height, new(0, Height / 2))), CrashSound = LevelParts.GetEffectSound("Crack") };
         return new("Barricade", layer: "ground") { barricade, barricade.Boards, barricade.BoardsCollider };
     }
 }

@@ -47,7 +47,7 @@ static class GlassTemplates
         Join((plinth, leftShin), (leftShin, leftThigh), (leftThigh, hips), (hips, rightThigh), (rightThigh, rightShin), (rightShin, plinth));
         Join((chest, hips), (head, chest), (leftArm, chest), (leftHand, leftArm), (rightArm, chest), (rightHand, rightArm));
         SceneObject[] pieces = [plinth, leftShin, rightShin, leftThigh, rightThigh, hips, chest, head, leftArm, rightArm, leftHand, rightHand];
-        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = LevelParts.EffectSound("GlassBurst") } };
+        var statue = new SceneObject("GlassStatue") { new Glass { piecesT = pieces, breakForce = 250, breakAudioInfo = LevelParts.GetEffectSound("GlassBurst") } };
         foreach (SceneObject piece in pieces)
             statue.Add(piece);
         return statue;
@@ -58,7 +58,7 @@ static class GlassTemplates
         Breakable(strength: 2), CreatePanePicture(size), new Collider(Shape.Box(size.X, size.Y)), new Body { Mass = 8 * size.X * size.Y },
     };
 
-    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.EffectSound("GlassCrack"), breakAudioInfo = LevelParts.EffectSound("GlassBurst") };
+    static NewGlass Breakable(float strength) => new() { glassStrength = strength, hitAudioInfo = LevelParts.GetEffectSound("GlassCrack"), breakAudioInfo = LevelParts.GetEffectSound("GlassBurst") };
 
     static void Join(params (SceneObject Piece, SceneObject To)[] pairs)
     {
@@ -68,7 +68,7 @@ static class GlassTemplates
 
     static SpriteVisual CreatePanePicture(Vector2 size)
     {
-        SpriteVisual glass = LevelParts.Picture("Props/glass#pane", Order);
+        SpriteVisual glass = LevelParts.CreatePicture("Props/glass#pane", Order);
         (glass.Mode, glass.Size) = (SpriteMode.Sliced, size);
         return glass;
     }

@@ -37,7 +37,7 @@ public class Pinata : Component
     [Template("Prefabs/LevelObjects/Pinata")]
     static SceneObject Build()
     {
-        SceneObject flag = ObjectiveTemplates.Flag(), donkey = new("donkey", flipped: true) { LevelParts.Picture("Props/pinata#donkey", Order) };
+        SceneObject flag = ObjectiveTemplates.Flag(), donkey = new("donkey", flipped: true) { LevelParts.CreatePicture("Props/pinata#donkey", Order) };
         SceneObject[] filling =
         [
             Piece("head", new(-0.6f, 0.4f)), Piece("rump", new(0.3f, 0)),
@@ -47,12 +47,12 @@ public class Pinata : Component
         {
             Shell = new() { Bars = donkey, ObjectsToRelease = [.. filling] },
             Balloons = new(),
-            Sound = LevelParts.Sound("Audio/Level#pinata"),
+            Sound = LevelParts.CreateSound("Audio/Level#pinata"),
         };
         flag.LocalPosition = new(0, 0.2f);
         flag.Add(new Collider(Shape.Box(2, 2, new(0, -0.2f))) { IsTrigger = true });
         flag.Add(pinata.Balloons);
-        flag.Add(new SceneObject("balloons", position: new(0, 2.5f)) { LevelParts.Picture("Props/pinata#balloons", Order - 8) });
+        flag.Add(new SceneObject("balloons", position: new(0, 2.5f)) { LevelParts.CreatePicture("Props/pinata#balloons", Order - 8) });
         flag.Get<GameFlag>()!.OnActivate.Add(pinata.Burst);
 
         var root = new SceneObject("Pinata") { pinata, pinata.Shell, pinata.Sound, flag, donkey };
@@ -65,7 +65,7 @@ public class Pinata : Component
     /// <summary>Creates a sweet or a piece of the shell. Neither collides with figures.</summary>
     internal static SceneObject Piece(string name, Vector2 position)
     {
-        SpriteVisual picture = LevelParts.Picture("Props/pinata#" + name, Order + 1);
+        SpriteVisual picture = LevelParts.CreatePicture("Props/pinata#" + name, Order + 1);
         Box bounds = picture.LocalBounds;
         return new(name, position, layer: "splinter", active: false)
         {

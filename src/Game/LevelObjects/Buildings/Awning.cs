@@ -27,7 +27,7 @@ public class Awning : Component, IContactListener
     [Template("Prefabs/LevelObjects/Awning")]
     static SceneObject Build()
     {
-        var awning = new Awning { Cloth = new("cloth") { LevelParts.Picture("Props/breakfast#awning", -55) }, Sound = LevelParts.Sound("Audio/Level#cloth") };
+        var awning = new Awning { Cloth = new("cloth") { LevelParts.CreatePicture("Props/breakfast#awning", -55) }, Sound = LevelParts.CreateSound("Audio/Level#cloth") };
         return new("Awning", layer: "ground")
         {
             awning, awning.Cloth, awning.Sound,

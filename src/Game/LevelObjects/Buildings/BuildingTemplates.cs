@@ -13,8 +13,8 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Hut")]
     static SceneObject BuildHut() => new("Hut", layer: "ground")
     {
-        Picture("Props/hut#room", -66),
-        Picture("Props/hut#frame", -56),
+        CreatePicture("Props/hut#room", -66),
+        CreatePicture("Props/hut#frame", -56),
         new Collider(Shape.Box(8.88f, 0.44f, new(0, -0.2f))),
         new Collider(Shape.Solid([new(-4.11f, 0), new(-4.11f, 1.06f), new(-3.51f, 0.86f), new(-3.51f, 0)])) { Surface = Icy },   // the window sill slopes inwards, so figures don't get stuck on it
         new Collider(Shape.Box(0.6f, 0.6f, new(-3.81f, 3.8f))),
@@ -26,8 +26,8 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Windmill")]
     static SceneObject BuildWindmill() => new("Windmill", layer: "ground")
     {
-        Picture("Props/mill#tower", -62),
-        new SceneObject("sails", position: new(0, 9.4f), angle: 30) { new Rotate { _speed = -20 }, Picture("Props/mill#sails", -61) },
+        CreatePicture("Props/mill#tower", -62),
+        new SceneObject("sails", position: new(0, 9.4f), angle: 30) { new Rotate { _speed = -20 }, CreatePicture("Props/mill#sails", -61) },
         new Collider(Shape.Solid([new(-2.4f, 0), new(-1.75f, 9.9f), new(-1, 10.85f), new(0, 11.1f), new(1, 10.85f), new(1.75f, 9.9f), new(2.4f, 0)])),
     };
 
@@ -35,12 +35,12 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Gallery")]
     static SceneObject BuildGallery() => new("Gallery", layer: "ground")
     {
-        TiledPicture("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
+        CreateTiledPicture("Props/mill#gallery", -57, new(GalleryLength, 0.6f)),
         End(0),
         End(GalleryLength),
         Post(0.4f * GalleryLength),
         Post(0.92f * GalleryLength),
-        new SceneObject("rail") { TiledPicture("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
+        new SceneObject("rail") { CreateTiledPicture("Props/mill#rail", -60, new(GalleryLength, 1.1f)) },
         new Collider(Shape.Box(GalleryLength, 0.6f, new(GalleryLength / 2, -0.3f))),
     };
 
@@ -48,7 +48,7 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Nest")]
     static SceneObject BuildNest() => new("Nest", layer: "ground")
     {
-        Picture("Props/mill#nest", -57),
+        CreatePicture("Props/mill#nest", -57),
         Post(0),
         new Collider(Shape.Solid([new(-1.08f, 0), new(1.08f, 0), new(0.6f, -0.7f), new(-0.6f, -0.7f)])),
         new Collider(Shape.Box(0.6f, PostLength, new(0, -PostLength / 2))),
@@ -56,14 +56,14 @@ static class BuildingTemplates
 
     /// <summary>Creates a roof that slopes down to the right. The origin is on the ground below its upper end.</summary>
     [Template("Prefabs/LevelObjects/Roof")]
-    static SceneObject BuildRoof() => new("Roof", layer: "ground") { Picture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
+    static SceneObject BuildRoof() => new("Roof", layer: "ground") { CreatePicture("Props/chimney#roof", -58), new Collider(Shape.Solid([new(0, 0), new(0, 3.56f), new(11, 0.18f), new(11, 0)])) };
 
     /// <summary>Creates a gate tower with a passage underneath.</summary>
     [Template("Prefabs/LevelObjects/Gatehouse")]
     static SceneObject BuildGatehouse() => new("Gatehouse", layer: "ground")
     {
-        Picture("Props/palace#passage", -72),
-        Picture("Props/palace#gatehouse", -56),
+        CreatePicture("Props/palace#passage", -72),
+        CreatePicture("Props/palace#gatehouse", -56),
         new Collider(Shape.Box(3.6f, 4.6f, new(0, 6.1f))),
         new Collider(Shape.Capsule(1.5f, 3.6f, new(0, 9.5f))),
     };
@@ -72,8 +72,8 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Ruin")]
     static SceneObject BuildRuin() => new("Ruin", layer: "ground")
     {
-        Picture("Props/ruin#passage", -72),
-        Picture("Props/ruin#lintel", -56),
+        CreatePicture("Props/ruin#passage", -72),
+        CreatePicture("Props/ruin#lintel", -56),
         new Collider(Shape.Box(4.4f, 1.88f, new(0, 4.7f))),
         new Collider(Shape.Box(2, 0.84f, new(0, 6.06f))),
     };
@@ -82,7 +82,7 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/Temple")]
     static SceneObject BuildTemple() => new("Temple", layer: "ground")
     {
-        Picture("Props/temple", -62),
+        CreatePicture("Props/temple", -62),
         new Collider(Shape.Box(10, 1.8f, new(0, 0.9f))),
         new Collider(Shape.Box(8, 3.4f, new(0, 1.7f))),
         new Collider(Shape.Box(6, 5, new(0, 2.5f))),
@@ -93,23 +93,23 @@ static class BuildingTemplates
     [Template("Prefabs/LevelObjects/HollowTree")]
     static SceneObject BuildHollowTree() => new("HollowTree", layer: "ground")
     {
-        Picture("Props/tree#inside", -72),
-        Picture("Props/tree#trunk", -57),
-        Picture("Props/tree#shaft", -56),
+        CreatePicture("Props/tree#inside", -72),
+        CreatePicture("Props/tree#trunk", -57),
+        CreatePicture("Props/tree#shaft", -56),
         Treetop.Build(new(0, 12)),
         new CollisionImpulseMod { Modifier = 0.5f },   // rotten wood softens impacts
         new Collider(Shape.Solid([new(-3, 0), new(-2.65f, 1), new(2.4f, 1), new(2.8f, 0)])),
         CreateSlipperyCollider(Shape.Box(0.6f, 10.8f, new(2.36f, 6.4f))),
-        Picture("Props/tree#partition", -55),
+        CreatePicture("Props/tree#partition", -55),
         CreateSlipperyCollider(Shape.Box(0.26f, 2.66f, new(0.13f, 2.33f))),
         Floor(4.8f),
         Floor(8.6f),
         new Collider(Shape.Box(2.7f, 0.54f, new(-1.05f, 11.53f))),
     };
 
-    static SceneObject End(float x) => new("end", position: new(x, 0)) { Picture("Props/mill#gallery-end", -56) };
+    static SceneObject End(float x) => new("end", position: new(x, 0)) { CreatePicture("Props/mill#gallery-end", -56) };
 
-    static SceneObject Post(float x) => new("post", position: new(x, 0)) { TiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
+    static SceneObject Post(float x) => new("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -61, new(0.6f, PostLength)) };
 
     /// <summary>Creates the floor of a hollow in the tree.</summary>
     static Collider Floor(float height) => CreateSlipperyCollider(Shape.Box(2.9f, 1.14f, new(-1.19f, height - 0.57f)));

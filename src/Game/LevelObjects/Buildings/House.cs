@@ -18,15 +18,15 @@ public class House : Component
         Front.Size = size;
         Walls.Shape = Shape.Box(size.X, size.Y, new(size.X / 2, -size.Y / 2));
         foreach (float x in new[] { 0, size.X })
-            Object.Add(new SceneObject("post", position: new(x, 0)) { TiledPicture("Props/houses#post", -71, new(PostWidth, size.Y)) });
+            Object.Add(new SceneObject("post", position: new(x, 0)) { CreateTiledPicture("Props/houses#post", -71, new(PostWidth, size.Y)) });
         if (HasPiles)
-            Object.Add(new SceneObject("piles", position: new(0, -size.Y)) { TiledPicture("Props/houses#piles", -73, new(size.X, PileHeight)) });
+            Object.Add(new SceneObject("piles", position: new(0, -size.Y)) { CreateTiledPicture("Props/houses#piles", -73, new(size.X, PileHeight)) });
     }
 
     [Template("Prefabs/LevelObjects/House")]
     static SceneObject Build()
     {
-        var house = new House { Front = TiledPicture("Props/houses#wall", -72, Vector2.One), Walls = new(Shape.Box(1, 1)) };
+        var house = new House { Front = CreateTiledPicture("Props/houses#wall", -72, Vector2.One), Walls = new(Shape.Box(1, 1)) };
         return new("House", layer: "ground") { house.Walls, house.Front, house };
     }
 }

@@ -18,7 +18,7 @@ public class KeySign : Component
     [Template("Prefabs/LevelObjects/KeySign")]
     static SceneObject Build()
     {
-        var sign = new KeySign { Board = LevelParts.Picture("Props/jetty#stand-sign", Order), Key = UiKit.KeyCap(InputAction.Up, Anchor.Center) };
+        var sign = new KeySign { Board = LevelParts.CreatePicture("Props/jetty#stand-sign", Order), Key = UiKit.KeyCap(InputAction.Up, Anchor.Center) };
         sign.Key.Object.Active = false;
         return new("KeySign") { sign, sign.Board, new SceneObject("canvas", position: new(0, Height), scale: new(UnitSize)) { new Canvas { Kind = CanvasKind.World, Order = Order }, UiRect.At(Anchor.Center, default), sign.Key.Object } };
     }

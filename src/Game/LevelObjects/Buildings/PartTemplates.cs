@@ -15,7 +15,7 @@ static class PartTemplates
     {
         var size = new Vector2(6, 0.5f);
         var beam = new Beam { SpriteRend = CreateFramedPicture("beam", size, Steel), MiddleWidth = size.X, TopCollider = new(Shape.Box(1, 1)), BottomCollider = new(Shape.Box(1, 1)), MiddleCollider = new(Shape.Box(1, 1)) };
-        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, ImpactSound("HitMetal") };
+        return new("Beam", layer: "ground") { beam, beam.SpriteRend, beam.TopCollider, beam.BottomCollider, beam.MiddleCollider, CreateImpactSound("HitMetal") };
     }
 
     /// <summary>Creates a metal grating figures can run on or hang from.</summary>
@@ -47,7 +47,7 @@ static class PartTemplates
             new SceneObject("leaf", position: new(0, gap + height / 2))
             {
                 new Body { Mass = 8, SpinDrag = 1 }, new HingeJoint { Anchor = new(0, hingeHeight) }, new RestartableBody(),
-                new Collider(Shape.Capsule(thickness / 2, height)), Picture("Blocks/parts#door", Order), ImpactSound("HitWood"),
+                new Collider(Shape.Capsule(thickness / 2, height)), CreatePicture("Blocks/parts#door", Order), CreateImpactSound("HitWood"),
             },
         };
     }
@@ -56,11 +56,11 @@ static class PartTemplates
     static SceneObject Text() => new("Text") { new TextVisual { Text = "Text", FontSize = 100, Bold = true, Align = TextAlign.Center, Color = Palette.Cream, OutlineColor = Palette.Ink, Order = Order } };
 
     static SceneObject BuildSteelPart(string name, string picture, Vector2 size, Color color) =>
-        new(name, layer: "ground") { CreateFramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, ImpactSound("HitMetal") };
+        new(name, layer: "ground") { CreateFramedPicture(picture, size, color), new Collider(Shape.Box(size.X, size.Y)) { IsSeamless = true }, CreateImpactSound("HitMetal") };
 
     static SpriteVisual CreateFramedPicture(string picture, Vector2 size, Color color)
     {
-        SpriteVisual visual = Picture("Blocks/parts#" + picture, Order);
+        SpriteVisual visual = CreatePicture("Blocks/parts#" + picture, Order);
         (visual.Mode, visual.Size, visual.Color) = (SpriteMode.Framed, size, color);
         return visual;
     }

@@ -91,7 +91,7 @@ public class Pipe : Component, IDyeable
     static SceneObject Build(string name, Vector2[] left, Vector2[] right)
     {
         var pipe = new Pipe { LeftFace = left, RightFace = right };
-        foreach (Component component in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.ImpactSound("HitMetal") })
+        foreach (Component component in new Component[] { pipe._back, pipe._rings[0], pipe._rings[1], LevelParts.CreateImpactSound("HitMetal") })
             pipe.Tube.Add(component);
         pipe._left.AddTo(pipe.Tube);
         pipe._right.AddTo(pipe.Tube);

@@ -12,7 +12,7 @@ static class SceneryTemplates
     [Template("Prefabs/LevelObjects/Tribune")]
     static SceneObject Tribune() => new("Tribune", layer: "ground")
     {
-        Picture("Props/scenery#tribune", Order),
+        CreatePicture("Props/scenery#tribune", Order),
         new Collider(Shape.Solid([.. Enumerable.Range(0, 4).SelectMany(static row => GetSeatOutline(row - 2, 2 - row * 0.5f)), new(2, 0), new(-2, 0)])),
     };
 
@@ -34,5 +34,5 @@ static class SceneryTemplates
     [Template("Prefabs/LevelObjects/Glow")]
     static SceneObject Glow() => BuildScenery("Glow", "glow", BackOrder, Shape.Circle(0.6f));
 
-    static SceneObject BuildScenery(string name, string picture, int order, Shape shape) => new(name, layer: "ground") { Picture("Props/scenery#" + picture, order), new Collider(shape) { Enabled = false } };
+    static SceneObject BuildScenery(string name, string picture, int order, Shape shape) => new(name, layer: "ground") { CreatePicture("Props/scenery#" + picture, order), new Collider(shape) { Enabled = false } };
 }

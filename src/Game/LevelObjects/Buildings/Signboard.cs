@@ -25,9 +25,9 @@ public class Signboard : TextLocalizer
     [Template("Prefabs/LevelObjects/Signboard")]
     internal static SceneObject Build()
     {
-        SpriteVisual board = LevelParts.Picture("Props/signboard#board", -69);
+        SpriteVisual board = LevelParts.CreatePicture("Props/signboard#board", -69);
         board.Mode = SpriteMode.Sliced;
         var sign = new Signboard { Board = board, Text = new() { FontSize = 46, Bold = true, Color = Palette.Ink, Order = -68 } };
-        return new("Signboard") { sign, LevelParts.Picture("Props/signboard#post", -70), new SceneObject("board", position: new(0, Height)) { sign.Board, sign.Text } };
+        return new("Signboard") { sign, LevelParts.CreatePicture("Props/signboard#post", -70), new SceneObject("board", position: new(0, Height)) { sign.Board, sign.Text } };
     }
 }

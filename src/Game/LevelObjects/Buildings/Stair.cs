@@ -17,7 +17,7 @@ public class Stair : Component
         {
             var corner = new Vector2(i * Tread, -(i + 1) * Rise);
             outline.AddRange(corner, corner + new Vector2(Tread, 0));
-            Object.Add(new SceneObject("step", position: corner) { LevelParts.Picture("Props/stair#step", -55), LevelParts.Picture("Props/stair#rail", -70) });
+            Object.Add(new SceneObject("step", position: corner) { LevelParts.CreatePicture("Props/stair#step", -55), LevelParts.CreatePicture("Props/stair#rail", -70) });
         }
         Collider.Shape = Shape.Ground(outline, isClosed: false);
     }

@@ -56,10 +56,10 @@ public class Treetop : Component, ITriggerListener
     /// <summary>Creates a tree crown. The origin is the top of the trunk.</summary>
     public static SceneObject Build(Vector2 position)
     {
-        var treetop = new Treetop { Birds = [.. Perches.Select(BuildBird)], RustleSound = LevelParts.Sound("Audio/Level#rustle") };
+        var treetop = new Treetop { Birds = [.. Perches.Select(BuildBird)], RustleSound = LevelParts.CreateSound("Audio/Level#rustle") };
         var crown = new SceneObject("crown", position: position, layer: "zone")
         {
-            treetop, treetop.RustleSound, LevelParts.Picture("Props/tree#crown", -55), LevelParts.Picture("Props/tree#hole", -54), LevelParts.Picture("Props/tree#leaves", LeavesOrder),
+            treetop, treetop.RustleSound, LevelParts.CreatePicture("Props/tree#crown", -55), LevelParts.CreatePicture("Props/tree#hole", -54), LevelParts.CreatePicture("Props/tree#leaves", LeavesOrder),
             new Collider(Shape.Box(1.8f, 0.6f, HolePosition)) { IsTrigger = true },
         };
         foreach (SceneObject bird in treetop.Birds)
@@ -69,8 +69,8 @@ public class Treetop : Component, ITriggerListener
 
     static SceneObject BuildBird(Vector2 perch)
     {
-        var bird = new SceneObject("bird", position: perch) { LevelParts.Picture("Props/tree#bird", -53) };
-        bird.Add(new SceneObject("wing", position: new(0.04f, 0.28f)) { LevelParts.Picture("Props/tree#bird-wing", -52) });
+        var bird = new SceneObject("bird", position: perch) { LevelParts.CreatePicture("Props/tree#bird", -53) };
+        bird.Add(new SceneObject("wing", position: new(0.04f, 0.28f)) { LevelParts.CreatePicture("Props/tree#bird-wing", -52) });
         bird.Flipped = perch.X < HolePosition.X;
         return bird;
     }

@@ -52,7 +52,7 @@ public class Wall : Component
 
     static SceneObject Build(string picture)
     {
-        var wall = new Wall { Front = TiledPicture(picture, -58, Vector2.One), Collider = new(Shape.Box(1, 1)) };
+        var wall = new Wall { Front = CreateTiledPicture(picture, -58, Vector2.One), Collider = new(Shape.Box(1, 1)) };
         return new(wall.GetType().Name, layer: "ground") { wall, wall.Front, wall.Collider };
     }
 }

@@ -25,7 +25,7 @@ static class ChaseTemplates
         (car.Torque, car.MaxWheelRPM, car.StartHealth, car.CrashSpeed) = (11000, 286, 1000, float.PositiveInfinity);   // enough torque to start on a slope
         car.ControlScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/Vehicles/Chase")!;
         car.CameraArgs = new() { WorldOffset = new(-2, 3.5f), CamSize = 10.5f };
-        var copilot = new Copilot { ScaredSprite = Assets.Get<Sprite>(CopilotSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(CopilotSheet + "steers")!, Picture = Picture(CopilotSheet + "scared", CopilotOrder) };
+        var copilot = new Copilot { ScaredSprite = Assets.Get<Sprite>(CopilotSheet + "scared")!, SteeringSprite = Assets.Get<Sprite>(CopilotSheet + "steers")!, Picture = CreatePicture(CopilotSheet + "scared", CopilotOrder) };
         car.MainRb.Object.Add(new SceneObject("friend", position: new(0.45f, 0.95f)) { copilot, copilot.Picture });
         return jeep;
     }
@@ -46,7 +46,7 @@ static class ChaseTemplates
     [Template(PathPrefix + "Boss")]
     static SceneObject BuildBoss()
     {
-        var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", position: new(0, 0.07f)) { Picture("Props/hat-huge", 60) }, HornSound = Sound("Audio/Chase#horn"), RetreatSound = Sound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
+        var truck = new BossTruck { MinWheelRPM = 215, MaxWheelRPM = 334, Hat = new("hat", position: new(0, 0.07f)) { CreatePicture("Props/hat-huge", 60) }, HornSound = CreateSound("Audio/Chase#horn"), RetreatSound = CreateSound("Audio/Chase#away"), Smoke = CreateBlackSmoke() };
         SceneObject root = BuildPursuer("BossJeep_0", "Hat", truck);
         truck.Vehicle.Poses = [Pose("Hat")];
         truck.Vehicle.Healthbar!.Object.Active = false;

@@ -45,7 +45,7 @@ static class JungleChunks
         Vector2[] road = [new(0, 0), new(14, 0), new(17, 0.35f), new(20, 1.1f), new(22.5f, 0), new(25, -0.6f), new(27, -0.6f), new(32, 0), new(40, 0)];
         Vector2[] moneyAbove = [new(13, 1), new(21.5f, 2.4f), new(25, 2.6f)], moneyInDitch = [new(24, 0.3f), new(25.5f, 0.2f), new(27, 0.2f)];
         SceneObject chunk = BuildChunk(road, enemyX: 8, "Brawler", ("tree", 35, 0)).WithBuriedObjects(("saucer", 11, -4.6f), ("bones", 24, -4.4f), ("roots", 35, -0.5f)).WithMoney([.. moneyAbove, .. moneyInDitch]);
-        chunk.Add(new SceneObject("sign", position: new(12, 0)) { Picture(RoadSheet + "jump-sign", RoadsideOrder) });
+        chunk.Add(new SceneObject("sign", position: new(12, 0)) { CreatePicture(RoadSheet + "jump-sign", RoadsideOrder) });
         return chunk;
     }
 
@@ -68,7 +68,7 @@ static class JungleChunks
     {
         SceneObject chunk = BuildChunk([new(0, 0), new(32, 0)], enemyX: 8, "Brawler", ("tree", 14, 0), ("fern", 28, 0)).WithBuriedObjects(("bear", 8, -4.6f), ("roots", 14, -0.5f), ("chest", 24, -4.2f)).WithMoney(new(22.45f, 2.6f), new(28, 1));
         foreach (Vector2 at in new Vector2[] { new(22, 0.45f), new(22.9f, 0.45f), new(22.45f, 1.2f) })
-            chunk.Add(new SceneObject("log", position: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), Picture(RoadSheet + "log", 20) });
+            chunk.Add(new SceneObject("log", position: at) { new Body { Mass = 0.5f }, new Collider(Shape.Circle(0.44f)), CreatePicture(RoadSheet + "log", 20) });
         return chunk;
     }
 
@@ -90,9 +90,9 @@ static class JungleChunks
         SceneObject chunk = BuildChunk([new(0, 0), new(begin, 0), new(begin + 0.8f, -7), new(end - 0.8f, -7), new(end, 0), new(length, 0)], enemyX, "Bandit", plants);
         var bridge = new SceneObject("bridge", layer: "ground") { new Collider(Shape.Box(end - begin, thickness, new((begin + end) / 2, -thickness / 2))) };
         for (float x = begin + 0.5f; x < end; x++)
-            bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { Picture(RoadSheet + "plank", -30) });
+            bridge.Add(new SceneObject("plank", position: new(x, -thickness / 2)) { CreatePicture(RoadSheet + "plank", -30) });
         for (float x = begin + 1; x < end; x += 2)
-            bridge.Add(new SceneObject("rail", position: new(x, 0)) { Picture(RoadSheet + "bridge-rail", -50) });
+            bridge.Add(new SceneObject("rail", position: new(x, 0)) { CreatePicture(RoadSheet + "bridge-rail", -50) });
         chunk.Add(bridge);
         return chunk;
     }
@@ -102,7 +102,7 @@ static class JungleChunks
     static SceneObject Goal()
     {
         SceneObject chunk = BuildChunk([new(0, 0), new(40, 0), new(52, 2), new(62, 7), new(68, 14), new(70, 24), new(95, 24)], enemyX: null, "", ("tree", 6, 0), ("tree", 33, 0)).WithBuriedObjects(("beast", 18, -5.4f), ("bones", 5, -3.8f), ("chest", 44, -3.6f));
-        chunk.Add(new SceneObject("arch", position: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, GoalZoneHeight, new(0, GoalZoneHeight / 2))) { IsTrigger = true }, Picture(RoadSheet + "arch", RoadsideOrder) });
+        chunk.Add(new SceneObject("arch", position: new(18, 0), layer: "zone") { new GoalArch(), new Collider(Shape.Box(1, GoalZoneHeight, new(0, GoalZoneHeight / 2))) { IsTrigger = true }, CreatePicture(RoadSheet + "arch", RoadsideOrder) });
         return chunk;
     }
 
@@ -115,10 +115,10 @@ static class JungleChunks
         var chunk = new MapChunk { Left = new("left"), Right = new("right", position: road[^1]), LeftViewBuffer = 4, RightViewBuffer = 4 };
         var root = new SceneObject("chunk") { chunk, chunk.Left, chunk.Right, ground };
         foreach ((string plant, float x, float y) in plants)
-            root.Add(new SceneObject(plant, position: new(x, y)) { Picture(PlantSheet + plant, RoadsideOrder) });
+            root.Add(new SceneObject(plant, position: new(x, y)) { CreatePicture(PlantSheet + plant, RoadsideOrder) });
         if (enemyX is { } at)
         {
-            SceneObject figure = RoleTemplates.Enemy(Assets.Get<EnemyKind>("Stick/Enemies/" + enemyKind)!);
+            SceneObject figure = RoleTemplates.BuildEnemy(Assets.Get<EnemyKind>("Stick/Enemies/" + enemyKind)!);
             figure.LocalPosition = new(at, HipHeight);
             chunk.Enemies = [figure.Get<SEnemy>()!];
             chunk.Enemies[0].Faces = SOrientation.left;
@@ -131,7 +131,7 @@ static class JungleChunks
     static SceneObject WithBuriedObjects(this SceneObject chunk, params (string Picture, float X, float Y)[] buriedObjects)
     {
         foreach ((string buriedObject, float x, float y) in buriedObjects)
-            chunk.Add(new SceneObject(buriedObject, position: new(x, y)) { Picture(EarthSheet + buriedObject, UndergroundOrder) });
+            chunk.Add(new SceneObject(buriedObject, position: new(x, y)) { CreatePicture(EarthSheet + buriedObject, UndergroundOrder) });
         return chunk;
     }
 

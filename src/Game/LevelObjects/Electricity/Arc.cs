@@ -49,6 +49,6 @@ public class Arc : Component
         };
         return new("arc") { arc, arc.Lines[0], arc.Lines[1], arc.Ends[0], arc.Ends[1] };
 
-        SceneObject BuildEnd(Vector2 position) => new("end", position) { LevelParts.Picture("FX/electricity#arc-end", order + 2) };
+        SceneObject BuildEnd(Vector2 position) => new("end", position) { LevelParts.CreatePicture("FX/electricity#arc-end", order + 2) };
     }
 }

@@ -15,7 +15,7 @@ static class ElectricTemplates
         var device = new ZapDevice
         {
             damage = 8, zapDelay = 2, zapDuration = 0.8f, stickZapCooldown = 0.3f, electicityParticle = CreateSparks(1.2f),
-            zapSound = LevelParts.LevelSound("Zap"),
+            zapSound = LevelParts.GetLevelSound("Zap"),
         };
         return new("ElectricPole", layer: "zone")
         {
@@ -23,7 +23,7 @@ static class ElectricTemplates
             BuildLightning(new(0, 0.1f), device.electicityParticle, Arc.Build(new(-0.61f, 4.3f), new(-0.61f, 0), Order), Arc.Build(new(0.61f, 4.3f), new(0.61f, 0), Order)),
             new SceneObject("pole", layer: "ground")
             {
-                Picture("Props/electric#pole", -40),
+                CreatePicture("Props/electric#pole", -40),
                 new Collider(Shape.Box(0.32f, 4.7f, new(0, 2.35f))), new Collider(Shape.Box(1.64f, 0.28f, new(0, 4.3f))), new Collider(Shape.Box(0.26f, 0.28f, new(-0.61f, 4.52f))), new Collider(Shape.Box(0.26f, 0.28f, new(0.61f, 4.52f))),
                 new Collider(Shape.Box(0.64f, 0.64f, new(0, 1.62f))),
             },
@@ -48,11 +48,11 @@ static class ElectricTemplates
     {
         Particles sparks = CreateSparks(0.9f);
         sparks.Rate = 6;
-        var door = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.LevelSound("Zap") };
+        var door = new Breakable { health = 1, breakParticlesName = "BulletMetal", breakAudioInfo = LevelParts.GetLevelSound("Zap") };
         return new("FuseBox")
         {
-            Picture("Props/electric#fuses", -41), new SceneObject("sparks", position: new(0, -0.6f)) { sparks },
-            new SceneObject("door") { door, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), Picture("Props/electric#fuse-door", -40) },
+            CreatePicture("Props/electric#fuses", -41), new SceneObject("sparks", position: new(0, -0.6f)) { sparks },
+            new SceneObject("door") { door, new Body { Kinematic = true }, new Collider(Shape.Box(1.3f, 1.3f)), CreatePicture("Props/electric#fuse-door", -40) },
         };
     }
 
@@ -67,13 +67,13 @@ static class ElectricTemplates
         {
             dischargeRate = 0.5f, maxDischarge = 4, chargeLoss = 1, lightningParticles = CreateSparks(arcWidth), lightningTemplate = Assets.Get<Template>("Prefabs/LevelObjects/Shock")!,
         };
-        return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), Picture(picture, -40), BuildLightning(new(0, arcHeight), conductive.lightningParticles, Arc.Build(new(-arcWidth / 2, 0), new(arcWidth / 2, 0), Order)) };
+        return new(name) { conductive, new Body { Kinematic = true }, new Collider(shape), CreatePicture(picture, -40), BuildLightning(new(0, arcHeight), conductive.lightningParticles, Arc.Build(new(-arcWidth / 2, 0), new(arcWidth / 2, 0), Order)) };
     }
 
     /// <summary>Creates the sparks, arcs and hum that are active while a current flows.</summary>
     static SceneObject BuildLightning(Vector2 position, Particles sparks, params SceneObject[] arcs)
     {
-        AudioSource hum = Sound("Audio/Level#electricity");
+        AudioSource hum = CreateSound("Audio/Level#electricity");
         (hum.Near, hum.Far) = (4, 16);
         var lightning = new SceneObject("lightning", position) { sparks, hum, new NearbyLoop { Source = hum } };
         foreach (SceneObject arc in arcs)

@@ -16,7 +16,7 @@ static class ExplosiveTemplates
     {
         explosionDamage = 5, explosionForce = 12, explosionRadius = 6, explosionUpwardsModifier = 1.5f,
         explodeFromCollision = true, minCollisionImpulse = 28,
-        explosionCameraShake = Shake("Medium"), Debris = GetDebrisSprite("scrap"),
+        explosionCameraShake = GetCameraShake("Medium"), Debris = GetDebrisSprite("scrap"),
     });
 
     /// <summary>Creates a barrel whose explosion throws objects far but does little damage.</summary>
@@ -24,7 +24,7 @@ static class ExplosiveTemplates
     static SceneObject RadioactiveBarrel() => BuildExplosive("RadioactiveBarrel", "Props/explosives#barrel-radioactive", BarrelShape, mass: 20, new ExplosiveBarrel
     {
         explosionDamage = 2, explosionForce = 20, explosionRadius = 8, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Medium"), Debris = GetDebrisSprite("scrap-sun"),
+        explosionCameraShake = GetCameraShake("Medium"), Debris = GetDebrisSprite("scrap-sun"),
     });
 
     /// <summary>Creates a fuel tank with a huge explosion.</summary>
@@ -34,7 +34,7 @@ static class ExplosiveTemplates
         new(0.7f, 0.19f), new(0.7f, 0), new(0.46f, 0), new(0.46f, 0.16f)), mass: 120, new ExplosiveBarrel
     {
         explosionDamage = 8, explosionForce = 15, explosionRadius = 10, explosionUpwardsModifier = 2,
-        explosionCameraShake = Shake("Heavy"), Debris = GetDebrisSprite("scrap"),
+        explosionCameraShake = GetCameraShake("Heavy"), Debris = GetDebrisSprite("scrap"),
     });
 
     /// <summary>Creates a mine that explodes when a figure touches it or crosses the beam above it.</summary>
@@ -45,10 +45,10 @@ static class ExplosiveTemplates
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), Debris = GetDebrisSprite("scrap-steel"),
+            explosionCameraShake = GetCameraShake("Light"), explosionAudioInfo = GetEffectSound("BlastSmall"), Debris = GetDebrisSprite("scrap-steel"),
             lineRend = new() { Points = [new(0, beamStart), new(0, beamEnd)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
-            beepAudioSource = Sound("Audio/Effects#beep"),
+            beepAudioSource = CreateSound("Audio/Effects#beep"),
         };
         (mine.beepAudioSource.Near, mine.beepAudioSource.Far) = (3, 14);
         SceneObject root = BuildExplosive("ClaymoreMine", "Props/explosives#mine", CreateMirroredShape(
@@ -70,7 +70,7 @@ static class ExplosiveTemplates
         var box = new Explosive_FireworkBox
         {
             explosionDamage = 2, explosionForce = 6, explosionRadius = 3, explosionUpwardsModifier = 1,
-            explosionCameraShake = Shake("Light"), explosionAudioInfo = EffectSound("BlastSmall"), fireworkAudioInfo = EffectSound("FireworkStart"), Debris = GetDebrisSprite("scrap-card"),
+            explosionCameraShake = GetCameraShake("Light"), explosionAudioInfo = GetEffectSound("BlastSmall"), fireworkAudioInfo = GetEffectSound("FireworkStart"), Debris = GetDebrisSprite("scrap-card"),
         };
         SceneObject root = BuildExplosive("FireworkBox", "Props/explosives#firework-box", CreateMirroredShape(
             new(0, 1.06f), new(0.15f, 0.87f), new(0.3f, 1.02f), new(0.44f, 0.85f), new(0.44f, 0.7f), new(0.58f, 0.7f), new(0.58f, 0)), mass: 15, box);
@@ -91,7 +91,7 @@ static class ExplosiveTemplates
     {
         explosionDamage = 3, explosionForce = 6, explosionRadius = 2.5f, explosionMask = TargetLayers,
         explodeFromCollision = true, minCollisionImpulse = 0,
-        explosionAudioInfo = EffectSound("FireworkBurst"),
+        explosionAudioInfo = GetEffectSound("FireworkBurst"),
         startSpeed = 4, acceleration = 25, maxSpeed = 16,
         noiseAmount = 4, noiseFrequency = 2, gravityAmount = 0.004f, ignoreCollisionTime = 0.15f,
         explosionParticleList = BurstEffects,
@@ -105,13 +105,13 @@ static class ExplosiveTemplates
     };
 
     /// <summary>Creates the rocket's visual, turned to point up because the sprite points right.</summary>
-    static SceneObject BuildRocketPicture() => new("picture", angle: 90) { Picture("Props/explosives#firework-rocket", Order - 1) };
+    static SceneObject BuildRocketPicture() => new("picture", angle: 90) { CreatePicture("Props/explosives#firework-rocket", Order - 1) };
 
     static SceneObject BuildExplosive(string name, string picture, Shape shape, float mass, Explosive explosive)
     {
         explosive.explosionMask = TargetLayers;
-        explosive.explosionAudioInfo ??= EffectSound("BlastNear");
-        return new(name) { explosive, new RestartableBody(), new Body { Mass = mass }, new Collider(shape), Picture(picture, Order), ImpactSound("HitMetal") };
+        explosive.explosionAudioInfo ??= GetEffectSound("BlastNear");
+        return new(name) { explosive, new RestartableBody(), new Body { Mass = mass }, new Collider(shape), CreatePicture(picture, Order), CreateImpactSound("HitMetal") };
     }
 
     /// <summary>Creates a symmetrical shape from its right half, given from top to bottom.</summary>

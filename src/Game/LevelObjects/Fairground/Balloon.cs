@@ -27,5 +27,5 @@ public class Balloon : Component
     }
 
     [Template("Prefabs/LevelObjects/Balloon")]
-    static SceneObject Build() => new("Balloon") { new Balloon(), LevelParts.Picture("Props/raft#balloon", -70) };
+    static SceneObject Build() => new("Balloon") { new Balloon(), LevelParts.CreatePicture("Props/raft#balloon", -70) };
 }

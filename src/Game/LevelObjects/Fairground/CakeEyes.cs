@@ -25,7 +25,7 @@ public class CakeEyes : Component
 
     internal static SceneObject Build(Vector2 position, int order)
     {
-        var eyes = new CakeEyes { Pupils = new("pupils") { LevelParts.Picture("Props/birthday#pupils", order + 1) } };
-        return new("eyes", position) { eyes, eyes.Pupils, LevelParts.Picture("Props/birthday#eyes", order) };
+        var eyes = new CakeEyes { Pupils = new("pupils") { LevelParts.CreatePicture("Props/birthday#pupils", order + 1) } };
+        return new("eyes", position) { eyes, eyes.Pupils, LevelParts.CreatePicture("Props/birthday#eyes", order) };
     }
 }

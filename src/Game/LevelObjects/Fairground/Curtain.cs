@@ -29,7 +29,7 @@ public class Curtain : Component
     [Template("Prefabs/LevelObjects/Curtain")]
     static SceneObject Build()
     {
-        var curtain = new Curtain { Cloth = new("cloth") { LevelParts.Picture("Props/fair#curtain", 62) } };
+        var curtain = new Curtain { Cloth = new("cloth") { LevelParts.CreatePicture("Props/fair#curtain", 62) } };
         return new("Curtain") { curtain, curtain.Cloth };
     }
 }

@@ -11,8 +11,8 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/BarePegBoard")]
     static SceneObject BuildBarePegBoard() => new("PegBoard", layer: "ground")
     {
-        new SceneObject("wall", position: new(-BoardWidth / 2, 0)) { TiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
-        new SceneObject("awning", position: new(-BoardWidth / 2, BoardHeight)) { TiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
+        new SceneObject("wall", position: new(-BoardWidth / 2, 0)) { CreateTiledPicture("Props/fair#wall", -80, new(BoardWidth, BoardHeight)) },
+        new SceneObject("awning", position: new(-BoardWidth / 2, BoardHeight)) { CreateTiledPicture("Props/fair#awning", -79, new(BoardWidth, 1.5f)) },
         Post(-BoardWidth / 2, BoardHeight), Post(BoardWidth / 2, BoardHeight),
     };
 
@@ -37,7 +37,7 @@ static class FairTemplates
     [Template("Prefabs/LevelObjects/HangingLamp")]
     static SceneObject BuildHangingLamp()
     {
-        SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cordLength: 2.4f, cordOrder: -36, Picture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), ImpactSound("HitWood"));
+        SceneObject lamp = HangingObject.Build("HangingLamp", mass: 80, cordLength: 2.4f, cordOrder: -36, CreatePicture("Props/birthday#lamp", -35), new Collider(Shape.Box(2.5f, 1.1f, new(0, -1.35f))), CreateImpactSound("HitWood"));
         lamp.Get<HangingObject>()!.BreakEffect = "Wood";
         return lamp;
     }
@@ -45,15 +45,15 @@ static class FairTemplates
     /// <summary>Creates a prize hanging from a cord, heavy enough to hurt anyone it falls on.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
     static SceneObject BuildHungPrize() =>
-        HangingObject.Build("HungPrize", mass: 12, cordLength: 0.5f, cordOrder: -53, Picture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), ImpactSound("HitMetal"));
+        HangingObject.Build("HungPrize", mass: 12, cordLength: 0.5f, cordOrder: -53, CreatePicture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), CreateImpactSound("HitMetal"));
 
     static SceneObject BuildPeg(string picture, float radius)
     {
         var peg = new Peg
         {
-            Glow = Picture("Props/fair#glow", -49), Sound = Sound("Audio/Level#peg"),
+            Glow = CreatePicture("Props/fair#glow", -49), Sound = CreateSound("Audio/Level#peg"),
             PegCollider = new(Shape.Circle(radius)) { Surface = new(0.3f, Bounce: 0.6f, BounceMix: CombineMode.Maximum) },
-            Knob = new("knob") { Picture(picture, -50) },
+            Knob = new("knob") { CreatePicture(picture, -50) },
         };
         peg.Glow.Color = Color.White.Faded(0);
         return new("Peg", layer: "ground")
@@ -65,8 +65,8 @@ static class FairTemplates
 
     static SceneObject Post(float x, float height) => new("post", position: new(x, 0))
     {
-        TiledPicture("Props/fair#post", -56, new(0.6f, height)),
+        CreateTiledPicture("Props/fair#post", -56, new(0.6f, height)),
         new Collider(Shape.Box(0.5f, height + 0.8f, new(0, height / 2 + 0.4f))),
-        new SceneObject("knob", position: new(0, height)) { Picture("Props/fair#knob", -55) },
+        new SceneObject("knob", position: new(0, height)) { CreatePicture("Props/fair#knob", -55) },
     };
 }

@@ -38,13 +38,13 @@ public class PartyPinata : Component, IDamagable, IContactListener
             Pinata.Piece("head", new(-0.6f, 0.4f)), Pinata.Piece("rump", new(0.3f, 0)),
             .. new[] { "sweet", "lolly", "sweet", "lolly", "sweet", "lolly" }.Select(static (name, i) => Pinata.Piece(name, new(-0.5f + i % 3 * 0.4f, -0.2f + i / 3 * 0.4f))),
         ];
-        var pinata = new PartyPinata { Shell = new() { ObjectsToRelease = [.. filling] }, Sound = LevelParts.Sound("Audio/Level#pinata") };
-        var donkey = new SceneObject("donkey", position: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.Picture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };
+        var pinata = new PartyPinata { Shell = new() { ObjectsToRelease = [.. filling] }, Sound = LevelParts.CreateSound("Audio/Level#pinata") };
+        var donkey = new SceneObject("donkey", position: new(0, -RopeLength)) { pinata, pinata.Shell, LevelParts.CreatePicture("Props/pinata#donkey", Order), new Collider(Shape.Box(1.6f, 1.5f)) };
         foreach (SceneObject piece in filling)
             donkey.Add(piece);
         return new("PartyPinata")
         {
-            pinata.Sound, donkey, new SceneObject("rope", scale: new(1, RopeLength / 2.4f)) { LevelParts.Picture("Props/birthday#rope", Order - 1) },
+            pinata.Sound, donkey, new SceneObject("rope", scale: new(1, RopeLength / 2.4f)) { LevelParts.CreatePicture("Props/birthday#rope", Order - 1) },
         };
     }
 }

@@ -25,7 +25,7 @@ public class ScoreBoard : Component
     static SceneObject Build()
     {
         const float counterOffset = 0.64f;
-        var board = new ScoreBoard { BellSound = LevelParts.Sound("Audio/Level#hit-bell") };
-        return new("ScoreBoard") { board, board.BellSound, LevelParts.Picture("Props/duck-stall#score", Order), new SceneObject("ducks", position: new(-counterOffset, 0)) { board.DuckCounter }, new SceneObject("gunmen", position: new(counterOffset, 0)) { board.GunmanCounter } };
+        var board = new ScoreBoard { BellSound = LevelParts.CreateSound("Audio/Level#hit-bell") };
+        return new("ScoreBoard") { board, board.BellSound, LevelParts.CreatePicture("Props/duck-stall#score", Order), new SceneObject("ducks", position: new(-counterOffset, 0)) { board.DuckCounter }, new SceneObject("gunmen", position: new(counterOffset, 0)) { board.GunmanCounter } };
     }
 }

@@ -58,7 +58,7 @@ public class SurpriseCake : Component
         if (_knifeCount == KnifeSlots.Length)
             return;
         (Vector2 position, float angle) = KnifeSlots[_knifeCount++];
-        var knife = new SceneObject("knife", position: Object.ToLocal(startPosition)) { LevelParts.Picture("Props/birthday#knife", Order - 1) };
+        var knife = new SceneObject("knife", position: Object.ToLocal(startPosition)) { LevelParts.CreatePicture("Props/birthday#knife", Order - 1) };
         VisualRoot.Add(knife);
         Eyes.StareAt(knife);
         Tween.Value(knife, angle - KnifeSpinAngle, angle, KnifeFlightTime, turn => knife.LocalAngle = turn).With(Ease.Linear);
@@ -175,18 +175,18 @@ public class SurpriseCake : Component
         var cake = new SurpriseCake
         {
             Eyes = eyes.Get<CakeEyes>()!,
-            CakeVisual = LevelParts.Picture("Props/birthday#cake", Order),
+            CakeVisual = LevelParts.CreatePicture("Props/birthday#cake", Order),
             Lid = new() { Mass = 2, Kinematic = true },
-            PopSound = LevelParts.Sound("Audio/Level#cake-burst"),
-            SplatSound = LevelParts.Sound("Audio/Level#cake-splat"),
-            ThudSound = LevelParts.Sound("Audio/Weapons#arrow"),
+            PopSound = LevelParts.CreateSound("Audio/Level#cake-burst"),
+            SplatSound = LevelParts.CreateSound("Audio/Level#cake-splat"),
+            ThudSound = LevelParts.CreateSound("Audio/Weapons#arrow"),
         };
         cake.VisualRoot = new("whole") { cake.CakeVisual, eyes };
         return new("SurpriseCake")
         {
             cake, cake.PopSound, cake.SplatSound, cake.ThudSound, cake.VisualRoot,
             new SceneObject("tray", layer: "ground") { new CollisionImpulseMod { Modifier = 0.05f }, new Collider(Shape.Box(4.8f, 0.2f, new(0, TrayHeight - 0.1f))) },
-            new SceneObject("lid", position: new(0, TopHeight), layer: "splinter") { cake.Lid, new Collider(Shape.Box(2, 0.3f, new(0, 0.15f))), LevelParts.Picture("Props/birthday#lid", Order + 1) },
+            new SceneObject("lid", position: new(0, TopHeight), layer: "splinter") { cake.Lid, new Collider(Shape.Box(2, 0.3f, new(0, 0.15f))), LevelParts.CreatePicture("Props/birthday#lid", Order + 1) },
         };
     }
 }

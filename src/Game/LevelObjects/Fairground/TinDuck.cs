@@ -81,7 +81,7 @@ public class TinDuck : Vehicle
     {
         StandUp();
         VisualRoot.PunchScale(new(-0.2f, 0.35f), CheerTime, vibrato: 5);
-        AudioManager.Instance.PlayAt(LevelParts.EffectSound("Duck"), MainRb.Object.Position);
+        AudioManager.Instance.PlayAt(LevelParts.GetEffectSound("Duck"), MainRb.Object.Position);
     }
 
     public void StandUp()
@@ -139,9 +139,9 @@ public class TinDuck : Vehicle
     {
         var duck = new TinDuck
         {
-            MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, MinHealth = 1, BulletHitAudioInfo = LevelParts.EffectSound("HitMetal"),
-            VisualRoot = new("tin") { LevelParts.Picture("Props/duck-stall#duck", -60) }, TargetCollider = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
-            CameraArgs = new() { CamSize = 7 }, KnockedOutEye = new("out", active: false) { LevelParts.Picture("Props/duck-stall#out", -59) },
+            MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, MinHealth = 1, BulletHitAudioInfo = LevelParts.GetEffectSound("HitMetal"),
+            VisualRoot = new("tin") { LevelParts.CreatePicture("Props/duck-stall#duck", -60) }, TargetCollider = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
+            CameraArgs = new() { CamSize = 7 }, KnockedOutEye = new("out", active: false) { LevelParts.CreatePicture("Props/duck-stall#out", -59) },
         };
         duck.VisualRoot.Add(duck.KnockedOutEye);
         VehicleSetup.Configure(duck, "Missile_0", "Missile");

@@ -17,7 +17,7 @@ public class FireArea : Component, ITriggerListener
     public float fireForce = 2;   // seconds a figure keeps burning after leaving, and the fraction of a limb charred per second
     public bool canBurnPlayer = true;
     public LayerSet BurnableLayers = LayerSet.All;
-    public AudioInfoSO IgnitionSound = LevelParts.LevelSound("FireCatch");
+    public AudioInfoSO IgnitionSound = LevelParts.GetLevelSound("FireCatch");
 
     Vector2 _oldScale;
 

@@ -28,7 +28,7 @@ static class FireParts
         var sway = new FlameSway();
         flame.Add(sway);
         foreach ((string layer, int order) in new[] { ("back", 0), ("middle", 1), ("core", 2) })
-            flame.Add(new SceneObject(layer) { LevelParts.Picture("FX/fire#flame-" + layer, Order - 3 + order) });
+            flame.Add(new SceneObject(layer) { LevelParts.CreatePicture("FX/fire#flame-" + layer, Order - 3 + order) });
         return flame;
     }
 }

@@ -13,14 +13,14 @@ static class FireTemplates
     {
         var zone = new Collider(Shape.Box(Width, Height, new(0, Height / 2))) { IsTrigger = true };
         Particles embers = FireParts.CreateEmbers(Width * 0.7f);
-        AudioSource crackle = LevelParts.Sound("Audio/Level#fire");
+        AudioSource crackle = LevelParts.CreateSound("Audio/Level#fire");
         (crackle.Near, crackle.Far) = (4, 16);
         return new("Fire", layer: "zone")
         {
             new FireArea { Particles = embers, BaseEmissionRate = 5, Colliders = [zone] }, zone, embers, crackle, new NearbyLoop { Source = crackle },
             new SceneObject("smoke", position: new(0, Height)) { FireParts.Smoke(Width * 0.4f) },
             FireParts.BuildFlame(new(-0.27f, 0.2f), 0.68f), FireParts.BuildFlame(new(0.25f, 0.2f), 0.64f), FireParts.BuildFlame(new(0, 0.2f), 0.84f),
-            new SceneObject("logs", layer: "ground") { LevelParts.Picture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
+            new SceneObject("logs", layer: "ground") { LevelParts.CreatePicture("Props/campfire", FireParts.Order + 2), new Collider(Shape.Solid([new(-0.6f, 0), new(0.6f, 0), new(0.6f, 0.2f), new(0.44f, 0.32f), new(-0.44f, 0.32f), new(-0.6f, 0.2f)])) },
         };
     }
 

@@ -15,13 +15,13 @@ static class WaterTemplates
     [Template("Prefabs/LevelObjects/Water")]
     static SceneObject Water()
     {
-        Mesh placeholder = LevelParts.Rectangle(Box.FromCenter(default, new(Width, Height)));   // for the map editor, which doesn't simulate the surface
+        Mesh placeholder = LevelParts.CreateRectangle(Box.FromCenter(default, new(Width, Height)));   // for the map editor, which doesn't simulate the surface
         var water = new Water
         {
             FluidCollider = new(Shape.Box(Width, Height)) { IsTrigger = true },
             density = 1000, propDensity = 200, stickmanDensity = 700, minDrag = 1.5f, minAngularDrag = 1.5f,
             meshRend = Layer(placeholder, FrontOrder), backRend = Layer(placeholder, BackOrder),
-            SplashSound = LevelParts.EffectSound("SplashSmall"), BigSplashSound = LevelParts.EffectSound("Splash"), SplashParticles = SplashCrown(),
+            SplashSound = LevelParts.GetEffectSound("SplashSmall"), BigSplashSound = LevelParts.GetEffectSound("Splash"), SplashParticles = SplashCrown(),
         };
         water.Tint = Color.Parse("#2F94AD");
         return new("Water", layer: "zone") { water, water.FluidCollider, water.backRend, water.meshRend, new UnderwaterSound { Fluid = water }, new SceneObject("crown") { water.SplashParticles } };
@@ -35,7 +35,7 @@ static class WaterTemplates
         var jet = new Fan
         {
             force = 260, maxVelocity = speed, triggerHeight = height + depth, forceCurve = new(new(0, 0.6f), new(1, 1)),
-            bladesT = new("foam", position: new(0, -height)) { LevelParts.Picture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
+            bladesT = new("foam", position: new(0, -height)) { LevelParts.CreatePicture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
             windParticles = new()
             {
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
@@ -66,18 +66,18 @@ static class WaterTemplates
                 Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
                 Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleFactory.ShrinkCurve,
             },
-            Propeller = new("screw", position: new(-1.9f, -0.24f)) { LevelParts.Picture(sheet + "boat-screw", backOrder) },
-            EngineSound = LevelParts.Sound("Audio/Vehicles#engine-small"), SplashSound = AudioInfoSO.Get("Vehicles/Boat"),
+            Propeller = new("screw", position: new(-1.9f, -0.24f)) { LevelParts.CreatePicture(sheet + "boat-screw", backOrder) },
+            EngineSound = LevelParts.CreateSound("Audio/Vehicles#engine-small"), SplashSound = AudioInfoSO.Get("Vehicles/Boat"),
         };
         (boat.EngineSound.Loop, boat.EngineSound.Pitch) = (true, 0.7f);
         return new("Boat")
         {
             boat, boat.Rb, boat.EngineSound, new RestartableBody(), new AdditionalPhysicsParams { Density = 300 },
             new Collider(Shape.Solid([new(-1.8f, 0.46f), new(-1.68f, -0.28f), new(1, -0.28f), new(1.86f, 0.64f), new(1.6f, 0.64f), new(0.9f, 0.02f), new(-1.5f, 0.02f), new(-1.6f, 0.46f)])),
-            new SceneObject("back") { LevelParts.Picture(sheet + "boat-back", backOrder) },
-            new SceneObject("motor", position: new(-1.82f, 0.2f)) { LevelParts.Picture(sheet + "boat-motor", hullOrder - 1) },
+            new SceneObject("back") { LevelParts.CreatePicture(sheet + "boat-back", backOrder) },
+            new SceneObject("motor", position: new(-1.82f, 0.2f)) { LevelParts.CreatePicture(sheet + "boat-motor", hullOrder - 1) },
             boat.Propeller,
-            new SceneObject("hull") { LevelParts.Picture(sheet + "boat", hullOrder) },
+            new SceneObject("hull") { LevelParts.CreatePicture(sheet + "boat", hullOrder) },
             new SceneObject("bubbles", position: new(-1.9f, -0.24f)) { boat.Bubbles },
         };
     }

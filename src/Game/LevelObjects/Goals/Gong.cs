@@ -40,13 +40,13 @@ public class Gong : Component, IContactListener
     [Template("Prefabs/LevelObjects/Gong")]
     static SceneObject Build()
     {
-        var gong = new Gong { Disc = new() { Mass = 2, SpinDrag = 0.7f }, Sound = LevelParts.Sound("Audio/Level#gong") };
+        var gong = new Gong { Disc = new() { Mass = 2, SpinDrag = 0.7f }, Sound = LevelParts.CreateSound("Audio/Level#gong") };
         return new("Gong")
         {
-            LevelParts.Picture("Props/palace#gong-frame", -70),
+            LevelParts.CreatePicture("Props/palace#gong-frame", -70),
             new SceneObject("disc", position: new(0, 4.62f), scale: new(0.88f))
             {
-                gong, gong.Disc, gong.Sound, LevelParts.Picture("Props/palace#gong", -51),
+                gong, gong.Disc, gong.Sound, LevelParts.CreatePicture("Props/palace#gong", -51),
                 new Collider(Shape.Circle(1.19f, new(0, -1.7f))), new HingeJoint { Anchor = default, Limits = new(-80, 80) },
             },
         };

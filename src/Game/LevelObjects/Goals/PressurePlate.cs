@@ -51,15 +51,15 @@ public class PressurePlate : Component, ITriggerListener, IStuckExemption
         var plate = new PressurePlate
         {
             Objective = new(),
-            Sign = LevelParts.Picture("Props/plate#sign", -53),
+            Sign = LevelParts.CreatePicture("Props/plate#sign", -53),
             PressedColor = Palette.Mint,
-            Sound = LevelParts.Sound("Audio/Effects#flag"),
+            Sound = LevelParts.CreateSound("Audio/Effects#flag"),
         };
         plate.Sign.Color = Palette.Sun;
-        plate.Plate = new("plate") { LevelParts.Picture("Props/plate#plate", -54), plate.Sign };
+        plate.Plate = new("plate") { LevelParts.CreatePicture("Props/plate#plate", -54), plate.Sign };
         return new("PressurePlate", layer: "zone")
         {
-            plate, plate.Objective, plate.Sound, plate.Plate, LevelParts.Picture("Props/plate#frame", -53), new Collider(Shape.Box(2, 0.4f, new(0, 0.2f))) { IsTrigger = true },
+            plate, plate.Objective, plate.Sound, plate.Plate, LevelParts.CreatePicture("Props/plate#frame", -53), new Collider(Shape.Box(2, 0.4f, new(0, 0.2f))) { IsTrigger = true },
         };
     }
 }

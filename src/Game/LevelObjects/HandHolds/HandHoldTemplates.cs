@@ -14,14 +14,14 @@ static class HandHoldTemplates
         const int pieceCount = 10;
         const float pieceLength = 0.5f;
         var top = new Body { Kinematic = true };
-        var chain = new SceneObject("Chain") { new Rope(), new SceneObject("ring") { top, Picture("Ropes/ropes#ring", Order + 1) } };
+        var chain = new SceneObject("Chain") { new Rope(), new SceneObject("ring") { top, CreatePicture("Ropes/ropes#ring", Order + 1) } };
         Body pieceAbove = top;
         for (int i = 0; i < pieceCount; i++)
         {
             Body piece = new() { Kinematic = true, SpinDrag = 0.5f };
             chain.Add(new SceneObject("piece", position: new(0, -(i + 0.5f) * pieceLength), layer: "grabable")
             {
-                piece, new HingeJoint { OtherBody = pieceAbove, Anchor = new(0, pieceLength / 2) }, CreateGripTrigger(Shape.Box(Thickness, pieceLength)), Picture("Ropes/ropes#chain", Order),
+                piece, new HingeJoint { OtherBody = pieceAbove, Anchor = new(0, pieceLength / 2) }, CreateGripTrigger(Shape.Box(Thickness, pieceLength)), CreatePicture("Ropes/ropes#chain", Order),
             });
             pieceAbove = piece;
         }
@@ -30,7 +30,7 @@ static class HandHoldTemplates
 
     /// <summary>Creates a ring to hold on to. The origin is the centre.</summary>
     [Template("Prefabs/LevelObjects/GrabHandle")]
-    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { CreateGripTrigger(Shape.Circle(0.34f)), Picture("Ropes/ropes#grab-ring", Order) };
+    static SceneObject GrabHandle() => new("GrabHandle", layer: "grabable") { CreateGripTrigger(Shape.Circle(0.34f)), CreatePicture("Ropes/ropes#grab-ring", Order) };
 
     /// <summary>Creates a rod that turns about its centre once a figure grabs it. Scaling lengthens it without distorting the ends.</summary>
     [Template("Prefabs/LevelObjects/GrabRod")]
@@ -38,7 +38,7 @@ static class HandHoldTemplates
     {
         var rod = new Body { Mass = 3, SpinDrag = 0.5f };
         var grab = new Grab { rodRb = rod };
-        SpriteVisual picture = Picture("Ropes/ropes#rod", Order);
+        SpriteVisual picture = CreatePicture("Ropes/ropes#rod", Order);
         (picture.Mode, picture.Size) = (SpriteMode.Sliced, new(1, 0.34f));
         return new("GrabRod")
         {
@@ -54,7 +54,7 @@ static class HandHoldTemplates
     [Template("Prefabs/LevelObjects/PullUpBar")]
     static SceneObject PullUpBar()
     {
-        var bar = new PullUpBar { spriteRend = Picture("Ropes/ropes#pull-up-bar", Order), grabCollider = new(Shape.Circle(0.15f)), colliderYOffset = 0.2f };
+        var bar = new PullUpBar { spriteRend = CreatePicture("Ropes/ropes#pull-up-bar", Order), grabCollider = new(Shape.Circle(0.15f)), colliderYOffset = 0.2f };
         (bar.spriteRend.Mode, bar.spriteRend.Size) = (SpriteMode.Sliced, new(0.6f, 3.6f));
         return new("PullUpBar") { bar, bar.spriteRend, new SceneObject("bar", layer: "grabable") { bar.grabCollider } };
     }

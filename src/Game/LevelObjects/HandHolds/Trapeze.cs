@@ -74,19 +74,19 @@ public class Trapeze : Component, IGrabListener
         {
             trapeze, top,
             new SceneObject("bar", layer: "grabable") { bar, new RestartableBody(), trapeze.Tether, trapeze.Pendulum, new GrabEventSender { isPlayerOnly = true }, trapeze.Grip, CreateRodSprite() },
-            new SceneObject("stay") { trapeze.Stay, Picture("Ropes/ropes#ring", Order + 1) },
+            new SceneObject("stay") { trapeze.Stay, CreatePicture("Ropes/ropes#ring", Order + 1) },
         };
         foreach (LineVisual rope in trapeze.Ropes)
         {
             root.Add(rope);
-            root.Add(new SceneObject("ring", position: rope.Points[0]) { Picture("Ropes/ropes#ring", Order + 1) });
+            root.Add(new SceneObject("ring", position: rope.Points[0]) { CreatePicture("Ropes/ropes#ring", Order + 1) });
         }
         return root;
     }
 
     static SpriteVisual CreateRodSprite()
     {
-        SpriteVisual rod = Picture("Ropes/ropes#rod", Order);
+        SpriteVisual rod = CreatePicture("Ropes/ropes#rod", Order);
         (rod.Mode, rod.Size) = (SpriteMode.Sliced, new(Width, 0.34f));
         return rod;
     }

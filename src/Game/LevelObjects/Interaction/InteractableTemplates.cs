@@ -13,5 +13,5 @@ static class InteractableTemplates
 
     /// <summary>Creates a medkit that has no effect of its own. The code that places it has to add one.</summary>
     [Template("Prefabs/LevelObjects/Medkit")]
-    static SceneObject BuildMedkit() => new("Medkit") { new InteractableTag(), LevelParts.Picture("Props/medkit", -40) };
+    static SceneObject BuildMedkit() => new("Medkit") { new InteractableTag(), LevelParts.CreatePicture("Props/medkit", -40) };
 }

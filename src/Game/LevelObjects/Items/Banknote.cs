@@ -17,7 +17,7 @@ public class Banknote : Component
 
     readonly Sprite _sprite = Assets.Get<Sprite>("Props/items#banknote")!;
     readonly MeshVisual _paper = new() { Order = ItemTemplates.Order };
-    readonly SceneObject _glint = new("glint", position: new(-0.38f, 0.2f)) { LevelParts.Picture("Props/items#glint", ItemTemplates.Order + 1) };
+    readonly SceneObject _glint = new("glint", position: new(-0.38f, 0.2f)) { LevelParts.CreatePicture("Props/items#glint", ItemTemplates.Order + 1) };
 
     protected override void OnCreated()
     {

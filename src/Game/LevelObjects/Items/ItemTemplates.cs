@@ -12,8 +12,8 @@ static class ItemTemplates
     [Template("Prefabs/LevelObjects/Banknote")]
     static SceneObject BuildBanknote()
     {
-        var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = EffectSound("Collect") };
-        return Item("Banknote", "zone", banknote, new("look") { Picture("Props/items#shine", Order - 1), BuildPaper() });
+        var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = GetEffectSound("Collect") };
+        return Item("Banknote", "zone", banknote, new("look") { CreatePicture("Props/items#shine", Order - 1), BuildPaper() });
     }
 
     /// <summary>Creates a banknote that flies out of a broken object, floats for a moment and then flies to the player.</summary>
@@ -23,7 +23,7 @@ static class ItemTemplates
         var banknote = new MapItem_Banknote
         {
             Tag = MapItemTag.Drop, AutoCollectDelay = 1.2f, Body = new() { Mass = 1, Drag = 3, SpinDrag = 1, HasGravity = false },
-            Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = EffectSound("Collect"),
+            Collider = new(Shape.Circle(0.34f)), CollectAudioInfo = GetEffectSound("Collect"),
         };
         SceneObject drop = Item("BanknoteDrop", "splinter", banknote, BuildPaper());
         drop.Add(banknote.Body);
@@ -40,7 +40,7 @@ static class ItemTemplates
     static SceneObject BuildGiftDuck()
     {
         SceneObject duck = BuildDuck("GiftDuck", new MapItem_Reward { Reward = Assets.Get<SO_Reward>("Content/Rewards/Snowman")! });
-        duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", position: new(0.16f, 0.4f)) { Picture("Props/items#bow", Order + 3) });
+        duck.Get<Duck>()!.Torso.Add(new SceneObject("bow", position: new(0.16f, 0.4f)) { CreatePicture("Props/items#bow", Order + 3) });
         return duck;
     }
 
@@ -59,10 +59,10 @@ static class ItemTemplates
 
     static SceneObject BuildDuck(string name, MapItem item)
     {
-        var duck = new Duck { QuackAudioInfo = EffectSound("Duck"), Eyelid = Picture("Props/items#eyelid", Order + 2) };
-        duck.Gaze = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { Picture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
-        duck.Torso = new("trunk") { Picture("Props/items#duck", Order), duck.Gaze.Head };
-        (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, EffectSound("DuckFound"));
+        var duck = new Duck { QuackAudioInfo = GetEffectSound("Duck"), Eyelid = CreatePicture("Props/items#eyelid", Order + 2) };
+        duck.Gaze = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { CreatePicture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
+        duck.Torso = new("trunk") { CreatePicture("Props/items#duck", Order), duck.Gaze.Head };
+        (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, GetEffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
         SceneObject root = Item(name, "zone", item, new("duck") { duck.Torso });
         root.Add(duck.Gaze);

@@ -18,7 +18,7 @@ public class MapItemProxy : Component
     [SceneCall]
     public void Drop()
     {
-        if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !GameSystem.Rules.Pays || !MRandom.Chance(DropChance))
+        if (_hasDropped && DropOnce || !LevelController.instance.Exists() || !GameSystem.Rules.PaysMoney || !MRandom.Chance(DropChance))
             return;
         _hasDropped = true;
         Vector2 position = Object.Position;

@@ -12,10 +12,10 @@ static class CrashTemplates
     static SceneObject BuildWing() => new("PlaneWing", angle: -Tilt, layer: "ground")
     {
         new Body { Mass = 12 }, new HingeJoint { Anchor = new(-0.4f, 0), ReferenceAngle = 0, Limits = new(-Tilt, Tilt) }, new RestartableBody(),
-        new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, Picture("Props/crash#wing", -39),
+        new Collider(Shape.Box(9, 0.3f)) { Surface = new(1) }, CreatePicture("Props/crash#wing", -39),
     };
 
     /// <summary>Creates a bough figures can walk on. The origin is the middle of its top edge.</summary>
     [Template("Prefabs/LevelObjects/Bough")]
-    static SceneObject BuildBough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), Picture("Props/crash#bough", -62) };
+    static SceneObject BuildBough() => new("Bough", layer: "ground") { new Collider(Shape.Box(7, 0.4f, new(0, -0.2f))), CreatePicture("Props/crash#bough", -62) };
 }

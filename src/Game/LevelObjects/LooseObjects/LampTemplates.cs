@@ -18,9 +18,9 @@ static class LampTemplates
 
     static SceneObject BuildLamp(string picture, float cordLength, Shape shape)
     {
-        SceneObject lamp = HangingObject.Build("Lamp", mass: 20, cordLength, Order - 1, Picture("Props/tower#" + picture, Order), new Collider(shape), ImpactSound("HitMetal"));
+        SceneObject lamp = HangingObject.Build("Lamp", mass: 20, cordLength, Order - 1, CreatePicture("Props/tower#" + picture, Order), new Collider(shape), CreateImpactSound("HitMetal"));
         HangingObject hangingObject = lamp.Get<HangingObject>()!;
-        (hangingObject.BreakEffect, hangingObject.BreakSound) = ("Glass", EffectSound("GlassBurst"));
+        (hangingObject.BreakEffect, hangingObject.BreakSound) = ("Glass", GetEffectSound("GlassBurst"));
         return lamp;
     }
 }

@@ -15,8 +15,8 @@ static class LooseTemplates
         var boulder = new Boulder
         {
             Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
-            Rumble = new() { Source = LevelParts.Sound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
-            ClosedEyes = LevelParts.Picture("Props/boulder-asleep", Order + 1),
+            Rumble = new() { Source = LevelParts.CreateSound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
+            ClosedEyes = LevelParts.CreatePicture("Props/boulder-asleep", Order + 1),
         };
         SceneObject ball = BuildLooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
         ball.Add(boulder);
@@ -24,7 +24,7 @@ static class LooseTemplates
         ball.Add(new ImpactEffect
         {
             MinImpactForce = 900, MaxImpactForce = 4500, Cooldown = 0.3f,
-            CameraShakeArgs = LevelParts.Shake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.EffectSound("HitEarth"),
+            CameraShakeArgs = LevelParts.GetCameraShake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.GetEffectSound("HitEarth"),
         });
         ball.Add(new AdditionalPhysicsParams { Density = 2500 });
         ball.Add(boulder.Rumble);
@@ -37,7 +37,7 @@ static class LooseTemplates
     static SceneObject BuildStoneHead()
     {
         SceneObject ball = BuildBoulder();
-        var face = new StoneFace { Body = ball.Get<Body>()!, HurtFace = LevelParts.Picture("Props/crane#hurt", Order + 1), AfraidFace = LevelParts.Picture("Props/crane#afraid", Order + 1) };
+        var face = new StoneFace { Body = ball.Get<Body>()!, HurtFace = LevelParts.CreatePicture("Props/crane#hurt", Order + 1), AfraidFace = LevelParts.CreatePicture("Props/crane#afraid", Order + 1) };
         ball.Add(face);
         ball.Add(new SceneObject("hurt") { face.HurtFace });
         ball.Add(new SceneObject("afraid") { face.AfraidFace });
@@ -55,7 +55,7 @@ static class LooseTemplates
     [Template("Prefabs/LevelObjects/Raft")]
     static SceneObject BuildRaft() => new("Raft")
     {
-        LevelParts.Picture("Props/raft#raft", -56),
+        LevelParts.CreatePicture("Props/raft#raft", -56),
         new Body { Kinematic = true, Mass = 60 },
         new RigidbodyController(),
         new RestartableBody(),

@@ -43,6 +43,6 @@ public class OfficeChair : Component
     static SceneObject Build()
     {
         var chair = new OfficeChair { Body = new() { Kinematic = true } };
-        return new("OfficeChair") { chair, chair.Body, LevelParts.Picture("Props/tower#chair", -42) };
+        return new("OfficeChair") { chair, chair.Body, LevelParts.CreatePicture("Props/tower#chair", -42) };
     }
 }

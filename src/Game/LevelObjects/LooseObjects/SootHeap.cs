@@ -23,6 +23,6 @@ public class SootHeap : Component, IContactListener
     [Template("Prefabs/LevelObjects/SootHeap")]
     static SceneObject Build() => new("SootHeap", layer: "ground")
     {
-        new SootHeap(), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Box(8, 0.4f, new(0, 0.2f))), LevelParts.Picture("Props/chimney#heap", -50),
+        new SootHeap(), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Box(8, 0.4f, new(0, 0.2f))), LevelParts.CreatePicture("Props/chimney#heap", -50),
     };
 }

@@ -22,8 +22,8 @@ static class MachineTemplates
         var saw = new CircularSaw
         {
             damage = 8000, audioPlayMask = CuttingSoundLayers,
-            audioSource = LimitHearingRange(Sound("Audio/Level#saw-cut")), Whine = CreateHum("Audio/Level#saw"),
-            Blade = new("blade") { Picture("Props/machines#saw", Order) },
+            audioSource = LimitHearingRange(CreateSound("Audio/Level#saw-cut")), Whine = CreateHum("Audio/Level#saw"),
+            Blade = new("blade") { CreatePicture("Props/machines#saw", Order) },
             Sparks = ParticleFactory.CreateSawSparks(),
         };
         return new("CircularSaw")
@@ -43,7 +43,7 @@ static class MachineTemplates
         return new("RotatingBlade")
         {
             new RotatingBlade { razorsRb = [razor], rotationSpeed = 120, isUsed = true },
-            new SceneObject("arms") { razor, new Collider(Shape.Box(2 * arm, 0.3f)), new Collider(Shape.Circle(0.25f)), Picture("Props/machines#blade-arm", Order - 1), left, right },
+            new SceneObject("arms") { razor, new Collider(Shape.Box(2 * arm, 0.3f)), new Collider(Shape.Circle(0.25f)), CreatePicture("Props/machines#blade-arm", Order - 1), left, right },
         };
     }
 
@@ -56,13 +56,13 @@ static class MachineTemplates
         var fan = new Fan
         {
             force = 40, maxVelocity = 8, forceCurve = new(new(0, 0.1f), new(1, 1)), triggerHeight = height,
-            bladesT = new("blades", position: new(0, 0.78f)) { Picture("Props/machines#fan-blades", Order - 1) }, bladeSpeedFactor = 0.5f,
+            bladesT = new("blades", position: new(0, 0.78f)) { CreatePicture("Props/machines#fan-blades", Order - 1) }, bladeSpeedFactor = 0.5f,
             windParticles = CreateWindParticles(12, height),
         };
         (fan.windParticles.SpeedCurve, fan.windParticles.Source) = (new(new(0, 1), new(1, 0.35f)), ParticleSource.Cone(0, radius: 0.9f));
         return new("Fan")
         {
-            hum, hum.Source, Picture("Props/machines#fan", Order), Picture("Props/machines#fan-back", Order - 2), fan.bladesT,
+            hum, hum.Source, CreatePicture("Props/machines#fan", Order), CreatePicture("Props/machines#fan-back", Order - 2), fan.bladesT,
             new Collider(Shape.Solid([new(-0.92f, 1.06f), new(-0.68f, 1.06f), new(-0.68f, 0.94f), new(0.68f, 0.94f), new(0.68f, 1.06f), new(0.92f, 1.06f), new(0.92f, 0.36f), new(0.7f, 0), new(-0.7f, 0), new(-0.92f, 0.36f)])),
             new SceneObject("wind", position: new(0, baseHeight + height), layer: "zone") { fan, new Collider(Shape.Box(2, height, new(0, -height / 2))) { IsTrigger = true } },
             new SceneObject("streaks", position: new(0, baseHeight), angle: 90) { fan.windParticles },
@@ -79,18 +79,18 @@ static class MachineTemplates
         {
             targetTrackRadius = 15, cannonBallTemplate = Assets.Get<Template>(CannonballPath)!, cannonballMass = 8, shotVelocity = 18, cannonballDisapearTime = 8,
             shootRate = 2, maxAmmoCount = 12, minShootAngleThreshold = 5, rotateSpeed = 3, minMaxLocalAngles = new(-10, 190),
-            _shootSound = LevelParts.WeaponSound("Cannon"),
+            _shootSound = LevelParts.GetWeaponSound("Cannon"),
             trunkCollider = new(Shape.Solid([.. top, .. top.Reverse().Select(static corner => corner with { Y = -corner.Y })])),
-            Barrel = new("barrel") { Picture("Props/machines#cannon-barrel", Order - 1) },
+            Barrel = new("barrel") { CreatePicture("Props/machines#cannon-barrel", Order - 1) },
             cannoballSpawnAnchor = new("muzzle", position: new(0.9f, 0)) { flash, smoke },
             Smoke = [flash, smoke],
-            indicatorSprite = Picture("Props/machines#cannon-light", Order + 1),
+            indicatorSprite = CreatePicture("Props/machines#cannon-light", Order + 1),
             idleColor = Palette.Mint, attackColor = Palette.Crimson, outOffAmmoColor = Color.Parse("#7C86B8"),
         };
         cannon.cannonRotationAnchor = new("anchor", position: new(0, 0.66f)) { cannon.trunkCollider, cannon.Barrel, cannon.cannoballSpawnAnchor };
         return new("Cannon")
         {
-            cannon, cannon.cannonRotationAnchor, Picture("Props/machines#cannon", Order), new SceneObject("light", position: new(0, 0.66f)) { cannon.indicatorSprite },
+            cannon, cannon.cannonRotationAnchor, CreatePicture("Props/machines#cannon", Order), new SceneObject("light", position: new(0, 0.66f)) { cannon.indicatorSprite },
             new Collider(Shape.Solid([new(-0.7f, 0.1f), new(-0.2f, 0.78f), new(-0.05f, 0.84f), new(0.08f, 0.84f), new(0.22f, 0.78f), new(0.66f, 0.1f), new(0.6f, 0), new(-0.64f, 0)])),
         };
     }
@@ -100,7 +100,7 @@ static class MachineTemplates
     [Template(CannonballPath)]
     static SceneObject BuildCannonball() => new("Cannonball", layer: "projectile")
     {
-        new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), Picture("Props/machines#cannonball", Order), ImpactSound("HitMetal"),
+        new Body { CollidesContinuously = true }, new PhysBody { damageMultiplier = 2 }, new Collider(Shape.Circle(0.2f)), CreatePicture("Props/machines#cannonball", Order), CreateImpactSound("HitMetal"),
     };
 
     /// <summary>Creates a wind zone that blows to the right.</summary>
@@ -141,7 +141,7 @@ static class MachineTemplates
         {
             crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
             new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
-            new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), Picture(RocketCrateSprite, Order), ImpactSound("HitWood"),
+            new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), CreatePicture(RocketCrateSprite, Order), CreateImpactSound("HitWood"),
         };
     }
 
@@ -149,14 +149,14 @@ static class MachineTemplates
     internal static SceneObject BuildStowedRockets(out RocketCrate crate)
     {
         crate = CreateRocketCrate(out SceneObject nozzles);
-        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, Picture(RocketCrateSprite, Order) };
+        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, CreatePicture(RocketCrateSprite, Order) };
     }
 
     static RocketCrate CreateRocketCrate(out SceneObject nozzles)
     {
         var crate = new RocketCrate
         {
-            Roar = CreateHum("Audio/Ropes#jet"), LaunchSound = EffectSound("FireworkStart"), BurstSound = EffectSound("FireworkBurst"),
+            Roar = CreateHum("Audio/Ropes#jet"), LaunchSound = GetEffectSound("FireworkStart"), BurstSound = GetEffectSound("FireworkBurst"),
             Sparks = MakeContinuous(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
             Flames = MakeContinuous(ParticleFactory.CreateBurst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
             Smoke = MakeContinuous(ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),
@@ -183,7 +183,7 @@ static class MachineTemplates
     static SceneObject Wheel() => new("Wheel")
     {
         new SelfTorqueEffector { _torque = 8 }, new RestartableBody(), new RigidbodyController(),
-        new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, Picture("Props/machines#wheel", Order), ImpactSound("HitWood"),
+        new Body { Mass = 10, Drag = 0.1f }, new Collider(Shape.Circle(0.6f)) { Surface = new(1) }, CreatePicture("Props/machines#wheel", Order), CreateImpactSound("HitWood"),
     };
 
     /// <summary>Creates streaks of wind that fly <paramref name="length"/> metres to the right.</summary>
@@ -194,7 +194,7 @@ static class MachineTemplates
     };
 
     /// <summary>Creates the steady hum of a running machine.</summary>
-    static SpeedSound CreateHum(string sound) => new() { Source = LimitHearingRange(Sound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
+    static SpeedSound CreateHum(string sound) => new() { Source = LimitHearingRange(CreateSound(sound)), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) };
 
     static AudioSource LimitHearingRange(AudioSource source)
     {

@@ -23,7 +23,7 @@ public class FuelGauge : Component
     [Template("Prefabs/LevelObjects/FuelGauge")]
     static SceneObject Build()
     {
-        var gauge = new FuelGauge { Needle = new("needle") { Picture("Props/fuel#needle", -72) } };
-        return new("FuelGauge") { gauge, Picture("Props/fuel#gauge", -73), gauge.Needle };
+        var gauge = new FuelGauge { Needle = new("needle") { CreatePicture("Props/fuel#needle", -72) } };
+        return new("FuelGauge") { gauge, CreatePicture("Props/fuel#gauge", -73), gauge.Needle };
     }
 }

@@ -64,7 +64,7 @@ public class GoodsTrain : Component
     [Template("Prefabs/LevelObjects/GoodsTrain")]
     static SceneObject Build()
     {
-        var train = new GoodsTrain { RollingSound = new() { Source = Sound("Audio/Vehicles#rails"), TopSpeed = 6 }, Whistle = LevelSound("Whistle") };
+        var train = new GoodsTrain { RollingSound = new() { Source = CreateSound("Audio/Vehicles#rails"), TopSpeed = 6 }, Whistle = GetLevelSound("Whistle") };
         return new("GoodsTrain") { train, train.RollingSound, train.RollingSound.Source };
     }
 }

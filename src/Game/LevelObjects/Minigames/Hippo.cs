@@ -57,6 +57,6 @@ public class Hippo : Component, ITriggerListener
     [Template("Prefabs/LevelObjects/HippoFence")]
     static SceneObject BuildFence() => new("HippoFence", layer: "ground")
     {
-        Picture("Props/pegs#divider", -48), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Capsule(0.2f, 1.4f, new(0, 0.7f))) { Surface = new(0.1f, Bounce: 0.4f, BounceMix: CombineMode.Maximum) },
+        CreatePicture("Props/pegs#divider", -48), new CollisionImpulseMod { Modifier = 0.1f }, new Collider(Shape.Capsule(0.2f, 1.4f, new(0, 0.7f))) { Surface = new(0.1f, Bounce: 0.4f, BounceMix: CombineMode.Maximum) },
     };
 }

@@ -51,7 +51,7 @@ static class TrainCars
     static SceneObject BuildCar(string picture, Shape shape)
     {
         var car = new TrainCar { Body = new() { Kinematic = true } };
-        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { Picture("Props/goods-train#" + picture, Order) } };
+        return new(picture, layer: "ground") { car, car.Body, new Collider(shape) { Surface = Grippy }, new SceneObject("picture") { CreatePicture("Props/goods-train#" + picture, Order) } };
     }
 
     static SceneObject BuildCrate(Vector2 position, string goods, bool hasMoney)

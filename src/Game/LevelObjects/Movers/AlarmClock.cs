@@ -30,7 +30,7 @@ public class AlarmClock : Component
     [Template("Prefabs/LevelObjects/AlarmClock")]
     static SceneObject Build()
     {
-        var clock = new AlarmClock { Body = new("clock") { LevelParts.Picture("Props/school#alarm", -65) }, Sound = LevelParts.EffectSound("AlarmClock") };
+        var clock = new AlarmClock { Body = new("clock") { LevelParts.CreatePicture("Props/school#alarm", -65) }, Sound = LevelParts.GetEffectSound("AlarmClock") };
         return new("AlarmClock") { clock, clock.Body };
     }
 }

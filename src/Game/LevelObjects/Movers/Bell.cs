@@ -61,13 +61,13 @@ public class Bell : Component, ITriggerListener
         var bell = new Bell
         {
             Rope = new() { Points = new Vector2[RopePointCount], Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Width = 0.3f, Repeats = 2 * (RopeTop - RopeBottom), Order = -55 },
-            Body = new("bell", position: new(0, 7.1f)) { LevelParts.Picture("Props/bell#bell", -54) },
-            Sound = LevelParts.LevelSound("Bell"),
+            Body = new("bell", position: new(0, 7.1f)) { LevelParts.CreatePicture("Props/bell#bell", -54) },
+            Sound = LevelParts.GetLevelSound("Bell"),
         };
         bell.DrawRope();
         return new("Bell", layer: "zone")
         {
-            bell, bell.Rope, bell.Body, LevelParts.Picture("Props/bell#post", -64),
+            bell, bell.Rope, bell.Body, LevelParts.CreatePicture("Props/bell#post", -64),
             new Collider(Shape.Box(0.3f, RopeTop - RopeBottom, new(0, (RopeTop + RopeBottom) / 2 + 0.5f))) { IsTrigger = true },
         };
     }

@@ -92,18 +92,18 @@ public class Drawbridge : Component, IStuckExemption
     {
         var bridge = new Drawbridge
         {
-            Hinge = new() { Limits = new(LoweredAngle, RaisedAngle) }, Sound = LevelParts.Sound("Audio/Level#winch"),
+            Hinge = new() { Limits = new(LoweredAngle, RaisedAngle) }, Sound = LevelParts.CreateSound("Audio/Level#winch"),
             RampCollider = new(Shape.Box(RampLength, RampThickness, new(-RampLength / 2, RampThickness / 2 + 0.02f))) { Enabled = false },
             Chain = new() { Points = [new(ChainAttachment, 0), WinchPosition], Width = 0.18f, Texture = Assets.Get<Texture>("Ropes/lines#chain"), Order = -59 },
         };
         bridge.Sound.Loop = true;
         return new("Drawbridge")
         {
-            bridge, bridge.Sound, bridge.Chain, LevelParts.Picture("Movers/drawbridge#winch", -60),
+            bridge, bridge.Sound, bridge.Chain, LevelParts.CreatePicture("Movers/drawbridge#winch", -60),
             new SceneObject("deck", layer: "ground")
             {
                 bridge.Hinge, new Body { Mass = 80 }, new RestartableBody(), new Collider(Shape.Box(Length, Thickness, new(Length / 2, -Thickness / 2))),
-                bridge.RampCollider, LevelParts.Picture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.Picture("Movers/drawbridge#ramp", -75) }, LevelParts.ImpactSound("BridgeFall", minImpactDamage: 2000),
+                bridge.RampCollider, LevelParts.CreatePicture("Movers/drawbridge#deck", -40), new SceneObject("ramp") { LevelParts.CreatePicture("Movers/drawbridge#ramp", -75) }, LevelParts.CreateImpactSound("BridgeFall", minImpactDamage: 2000),
             },
         };
     }

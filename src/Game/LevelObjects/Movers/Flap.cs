@@ -55,7 +55,7 @@ public class Flap : Component, IContactListener
     [Template("Prefabs/LevelObjects/Flap")]
     static SceneObject Build()
     {
-        var flap = new Flap { Floor = new(Shape.Box(1, Thickness)), Leaf = LevelParts.Picture("Props/chimney#tin", -40), Sound = LevelParts.LevelSound("Trapdoor") };
+        var flap = new Flap { Floor = new(Shape.Box(1, Thickness)), Leaf = LevelParts.CreatePicture("Props/chimney#tin", -40), Sound = LevelParts.GetLevelSound("Trapdoor") };
         flap.Leaf.Mode = SpriteMode.Tiled;
         return new("Flap", layer: "ground") { flap, flap.Floor, new SceneObject("leaf") { flap.Leaf } };
     }

@@ -49,7 +49,7 @@ public class GardenSwing : Component
     {
         var swing = new GardenSwing
         {
-            Board = new("board", position: new(0, -RopeLength)) { LevelParts.Picture("Props/garden#board", -54) },
+            Board = new("board", position: new(0, -RopeLength)) { LevelParts.CreatePicture("Props/garden#board", -54) },
             Ropes = [.. new[] { -RopeOffset, RopeOffset }.Select(static x => new LineVisual { Points = [new(x, 0), new(x, -RopeLength)], Width = 0.07f, Color = Color.Parse("#8A4D31"), Order = -55 })],
         };
         var root = new SceneObject("GardenSwing") { swing, swing.Board };

@@ -31,7 +31,7 @@ public class Gate : Component
 
     static SceneObject Build(Gate gate, string picture)
     {
-        gate.Sound = LevelParts.Sound("Audio/Level#gate");
-        return new("Gate", layer: "ground") { gate, gate.Sound, LevelParts.Picture(picture, -68), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
+        gate.Sound = LevelParts.CreateSound("Audio/Level#gate");
+        return new("Gate", layer: "ground") { gate, gate.Sound, LevelParts.CreatePicture(picture, -68), new Collider(Shape.Box(1, 3.8f, new(0, 1.9f))) };
     }
 }

@@ -71,12 +71,12 @@ public class GlassLift : Component
     }
 
     /// <summary>Creates a door that opens upwards. The origin is the middle of its top edge.</summary>
-    static SceneObject Door(Vector2 position) => new("lift door", position, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.Picture("Props/tower#door", 91) };
+    static SceneObject Door(Vector2 position) => new("lift door", position, layer: "ground") { new Collider(Shape.Box(0.1f, Height, new(0, -Height / 2))), LevelParts.CreatePicture("Props/tower#door", 91) };
 
     [Template("Prefabs/LevelObjects/GlassLift")]
     static SceneObject Build()
     {
-        var lift = new GlassLift { Cabin = new() { Kinematic = true }, Bell = LevelParts.Sound("Audio/Level#lift-bell"), Hum = LevelParts.Sound("Audio/Level#winch") };
+        var lift = new GlassLift { Cabin = new() { Kinematic = true }, Bell = LevelParts.CreateSound("Audio/Level#lift-bell"), Hum = LevelParts.CreateSound("Audio/Level#winch") };
         lift.Hum.Loop = true;
         return new("GlassLift")
         {
@@ -84,9 +84,9 @@ public class GlassLift : Component
             new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
             new Collider(Shape.Box(2 * HalfWidth + 0.2f, 0.2f, new(0, Height + 0.1f))),
             new Collider(Shape.Box(0.2f, Height, new(-HalfWidth, Height / 2))),
-            new SceneObject("gate", position: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.Picture("Props/tower#gate", 91) },
-            new SceneObject("back") { LevelParts.Picture("Props/tower#cabin", -62) },
-            new SceneObject("front") { LevelParts.Picture("Props/tower#cabin-front", 90) },
+            new SceneObject("gate", position: new(HalfWidth, 0), layer: "projectile") { new Collider(Shape.Box(0.1f, Height, new(0, Height / 2))), LevelParts.CreatePicture("Props/tower#gate", 91) },
+            new SceneObject("back") { LevelParts.CreatePicture("Props/tower#cabin", -62) },
+            new SceneObject("front") { LevelParts.CreatePicture("Props/tower#cabin-front", 90) },
         };
     }
 }

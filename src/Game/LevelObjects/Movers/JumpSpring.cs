@@ -79,9 +79,9 @@ public class JumpSpring : Component, ITriggerListener
         const float width = 1.8f, thickness = 0.22f, rest = 0.8f, peak = 0.8f;
         var spring = new JumpSpring
         {
-            springDuration = 0.5f, springStartY = rest, springCurve = new(new(0, 0, 0, 0), new(peak, 1, 2 / peak), new(1, 0)), springSound = LevelParts.LevelSound("Spring"),
-            bottomT = new("base") { LevelParts.Picture("Movers/movers#spring-base", -41) }, bottomSpringAnchor = new(0, 0.2f),
-            topT = new("top") { LevelParts.Picture("Movers/movers#spring-plate", -40) }, topSpringAnchor = new(0, -0.08f),
+            springDuration = 0.5f, springStartY = rest, springCurve = new(new(0, 0, 0, 0), new(peak, 1, 2 / peak), new(1, 0)), springSound = LevelParts.GetLevelSound("Spring"),
+            bottomT = new("base") { LevelParts.CreatePicture("Movers/movers#spring-base", -41) }, bottomSpringAnchor = new(0, 0.2f),
+            topT = new("top") { LevelParts.CreatePicture("Movers/movers#spring-plate", -40) }, topSpringAnchor = new(0, -0.08f),
             topRb = new() { Kinematic = true }, Plate = new(Shape.Box(width, thickness)), Coil = new() { Radius = 0.45f },
         };
         return new("JumpSpring")

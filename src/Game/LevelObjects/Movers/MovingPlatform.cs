@@ -87,7 +87,7 @@ public class MovingPlatform : Component
         var platform = new MovingPlatform { localWaypoints = [default, new(8, 0)], speed = 3, easeAmount = 1, loop = true, rb = new() { Kinematic = true }, Ends = [End("left end", -1.84f), End("right end", 1.84f)] };
         return new("MovingPlatform")
         {
-            platform, platform.rb, new RestartableBody(), LevelParts.Picture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.Grippy }, platform.Ends[0], platform.Ends[1],
+            platform, platform.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#platform", -40), new Collider(Shape.Box(4, 0.5f)) { Surface = LevelParts.Grippy }, platform.Ends[0], platform.Ends[1],
         };
     }
 
@@ -98,13 +98,13 @@ public class MovingPlatform : Component
         var lift = new MovingPlatform { localWaypoints = [default, new(8, 6)], speed = 5, loop = true, rb = new() { Kinematic = true } };
         return new("Lift")
         {
-            lift, lift.rb, new RestartableBody(), LevelParts.Picture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
+            lift, lift.rb, new RestartableBody(), LevelParts.CreatePicture("Movers/movers#lift", -40), new Collider(Shape.Box(2.2f, 0.4f, new(0, -1.7f))) { Surface = LevelParts.Grippy },
             new SceneObject("bar", position: new(0, -2.62f), layer: "grabable") { new GrabEventSender { isPlayerOnly = true }, new Collider(Shape.Box(1.28f, 0.24f)) { IsTrigger = true } },
         };
     }
 
     static SceneObject End(string name, float x) => new(name, position: new(x, 0), flipped: x > 0, layer: "grabable")
     {
-        LevelParts.Picture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
+        LevelParts.CreatePicture("Movers/movers#platform-end", -39), new Collider(Shape.Box(0.32f, 0.5f)) { IsTrigger = true },
     };
 }

@@ -109,19 +109,19 @@ public class Piston : Component
         var touch = new ColliderEventSender { collisionMask = Layers.Set("stickman", "stickman-enemy") };
         var piston = new Piston
         {
-            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", angle: 90), Sound = LevelParts.LevelSound("Piston"),
+            pistonHead = new() { Mass = 5 }, pistonBase = new() { Kinematic = true }, pistonRodT = new("rod", angle: 90), Sound = LevelParts.GetLevelSound("Piston"),
             pistonHeadCollider = new(Shape.Box(width, thickness)), pistonRodCollider = new(Shape.Box(1, 0.2f, new(0.5f, 0))), pistonBaseCollider = new(Shape.Box(width, height, new(0, height / 2))),
         };
         piston.pistonJoint = new() { OtherBody = piston.pistonBase, Axis = 90, Min = 0 };
         touch.collisionEvent.Add(piston.OnPistonHeadCollision);
         piston.pistonRodT.Add(piston.pistonRodCollider);
-        piston.pistonRodT.Add(LevelParts.Picture("Movers/movers#piston-rod", -42));
+        piston.pistonRodT.Add(LevelParts.CreatePicture("Movers/movers#piston-rod", -42));
         return new("Piston")
         {
-            piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.Picture("Movers/movers#piston-base", -40), piston.pistonRodT,
+            piston, piston.pistonBase, piston.pistonBaseCollider, LevelParts.CreatePicture("Movers/movers#piston-base", -40), piston.pistonRodT,
             new SceneObject("head", position: new(0, height + thickness / 2))
             {
-                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new RestartableBody(), new CollisionImpulseMod(), LevelParts.Picture("Movers/movers#piston-head", -41),
+                piston.pistonHead, piston.pistonJoint, piston.pistonHeadCollider, touch, new RestartableBody(), new CollisionImpulseMod(), LevelParts.CreatePicture("Movers/movers#piston-head", -41),
             },
         };
     }

@@ -61,15 +61,15 @@ public class Ressort : Component
     {
         const float arm = 3, height = 0.5f, thickness = 0.28f;
         Body stand = new() { Kinematic = true }, platform = new() { Mass = 15 };
-        var ressort = new Ressort { platformJoint = new() { OtherBody = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.LevelSound("Catapult") };
+        var ressort = new Ressort { platformJoint = new() { OtherBody = stand, Limits = new(-60, 0) }, motorForce = 8000, motorVelocity = -385, Sound = LevelParts.GetLevelSound("Catapult") };
         return new("Catapult")
         {
-            ressort, stand, LevelParts.Picture("Movers/movers#catapult-base", -41),
+            ressort, stand, LevelParts.CreatePicture("Movers/movers#catapult-base", -41),
             new Collider(Shape.Solid([new(-0.5f, 0), new(-0.48f, 0.11f), new(-0.2f, 0.52f), new(-0.1f, 0.58f), new(0.1f, 0.58f), new(0.2f, 0.52f), new(0.48f, 0.11f), new(0.5f, 0)])),
             new SceneObject("platform", position: new(0, height))
             {
                 platform, ressort.platformJoint, new RestartableBody(), new RessortPlatform { ressortRoot = ressort, Body = platform, playerMask = Layers.Set("stickman") },
-                new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.Picture("Movers/movers#catapult-arm", -40),
+                new Collider(Shape.Box(arm + 0.1f, thickness, new(0.1f - arm / 2, 0))), LevelParts.CreatePicture("Movers/movers#catapult-arm", -40),
             },
         };
     }

@@ -91,7 +91,7 @@ public class Ropeway : Component
 
     SceneObject Wheel(Vector2 position) => new("wheel", position)
     {
-        new Rotate { _speed = float.RadiansToDegrees(Speed / WheelRadius) }, LevelParts.Picture("Props/ropeway#wheel", Order + 1),
+        new Rotate { _speed = float.RadiansToDegrees(Speed / WheelRadius) }, LevelParts.CreatePicture("Props/ropeway#wheel", Order + 1),
     };
 
     [Template("Prefabs/LevelObjects/Ropeway")]

@@ -54,14 +54,14 @@ public class Rotate : Component
 
     /// <summary>Creates a rotating sprite without collisions, e.g. a wheel or a cog. Levels set the sprite.</summary>
     [Template("Prefabs/View/TurningPicture")]
-    static SceneObject BuildTurningPicture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.Picture("Props/mill#sails", -61) };
+    static SceneObject BuildTurningPicture() => new("TurningPicture") { new Rotate { _speed = -20 }, LevelParts.CreatePicture("Props/mill#sails", -61) };
 
     /// <summary>Creates the solid sails of a windmill. The origin is the hub.</summary>
     [Template("Prefabs/LevelObjects/Sails")]
     static SceneObject BuildSails()
     {
         var body = new Body { Kinematic = true };
-        var sails = new SceneObject("Sails") { new Rotate { _speed = -30, _isRigidbody = true, _rigidbody = body }, body, LevelParts.Picture("Movers/sails", -40), new Collider(Shape.Circle(0.42f)) };
+        var sails = new SceneObject("Sails") { new Rotate { _speed = -30, _isRigidbody = true, _rigidbody = body }, body, LevelParts.CreatePicture("Movers/sails", -40), new Collider(Shape.Circle(0.42f)) };
         for (int turn = 0; turn < 360; turn += 90)
         {
             sails.Add(new Collider(Shape.Box(1.2f, 3.45f, Geometry.Direction(90 + turn) * 2.83f, turn)));

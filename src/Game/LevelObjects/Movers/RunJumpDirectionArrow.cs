@@ -19,7 +19,7 @@ public class RunJumpDirectionArrow : Component
     [Template("Prefabs/LevelObjects/DirectionArrow")]
     static SceneObject Build()
     {
-        var arrow = new RunJumpDirectionArrow { arrowObject = new("arrow") { LevelParts.Picture("Props/aim#arrow", -45) } };
+        var arrow = new RunJumpDirectionArrow { arrowObject = new("arrow") { LevelParts.CreatePicture("Props/aim#arrow", -45) } };
         return new("DirectionArrow") { arrow, arrow.arrowObject };
     }
 }

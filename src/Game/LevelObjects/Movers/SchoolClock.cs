@@ -35,10 +35,10 @@ public class SchoolClock : Component
         const int order = -73;
         var clock = new SchoolClock
         {
-            Bell = new("bell", position: new(0, 3.16f)) { Picture("Props/school#bell", order + 1) },
-            MinuteHand = new("minute hand", position: new(0, 1.24f), angle: HandTravel) { Picture("Props/school#minute-hand", order + 1) },
-            RingSound = EffectSound("AlarmClock"),
+            Bell = new("bell", position: new(0, 3.16f)) { CreatePicture("Props/school#bell", order + 1) },
+            MinuteHand = new("minute hand", position: new(0, 1.24f), angle: HandTravel) { CreatePicture("Props/school#minute-hand", order + 1) },
+            RingSound = GetEffectSound("AlarmClock"),
         };
-        return new("SchoolClock") { clock, Picture("Props/school#clock", order), clock.Bell, clock.MinuteHand };
+        return new("SchoolClock") { clock, CreatePicture("Props/school#clock", order), clock.Bell, clock.MinuteHand };
     }
 }

@@ -54,13 +54,13 @@ public class Trapdoor : Component
     [Template("Prefabs/LevelObjects/Trapdoor")]
     static SceneObject Build()
     {
-        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [CreateLeaf(), CreateLeaf()], Sound = LevelParts.LevelSound("Trapdoor") };
+        var door = new Trapdoor { Floor = new(Shape.Box(1, Thickness)), Leaves = [CreateLeaf(), CreateLeaf()], Sound = LevelParts.GetLevelSound("Trapdoor") };
         return new("Trapdoor", layer: "ground") { door, door.Floor, new SceneObject("left") { door.Leaves[0] }, new SceneObject("right", flipped: true) { door.Leaves[1] } };
     }
 
     static SpriteVisual CreateLeaf()
     {
-        SpriteVisual leaf = LevelParts.Picture("Movers/movers#trapdoor", -40);
+        SpriteVisual leaf = LevelParts.CreatePicture("Movers/movers#trapdoor", -40);
         leaf.Mode = SpriteMode.Sliced;
         return leaf;
     }

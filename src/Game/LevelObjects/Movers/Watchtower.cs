@@ -41,7 +41,7 @@ public class Watchtower : Component
     [Template("Prefabs/LevelObjects/Watchtower")]
     static SceneObject Build()
     {
-        var tower = new Watchtower { Frame = new() { Kinematic = true }, Creak = LevelParts.Sound("Audio/Campaign#bough"), Crash = LevelParts.Sound("Audio/Campaign#palisade") };
+        var tower = new Watchtower { Frame = new() { Kinematic = true }, Creak = LevelParts.CreateSound("Audio/Campaign#bough"), Crash = LevelParts.CreateSound("Audio/Campaign#palisade") };
         Vector2 deck = new(-RightFootX, DeckHeight);
         return new("Watchtower")
         {
@@ -49,9 +49,9 @@ public class Watchtower : Component
             new SceneObject("frame", position: new(RightFootX, 0), layer: "ground")
             {
                 tower.Frame, new Collider(Shape.Box(3.5f, 0.36f, deck - new Vector2(0, 0.18f))), new Collider(Shape.Solid([.. RoofShape.Select(corner => deck + corner)])),
-                new SceneObject("legs", position: new(-RightFootX, 0)) { LevelParts.Picture("Props/camp#tower-legs", -72) },
-                new SceneObject("deck", position: deck) { LevelParts.Picture("Props/camp#tower-deck", -40) },
-                new SceneObject("roof", position: deck) { LevelParts.Picture("Props/camp#tower-roof", -73) },
+                new SceneObject("legs", position: new(-RightFootX, 0)) { LevelParts.CreatePicture("Props/camp#tower-legs", -72) },
+                new SceneObject("deck", position: deck) { LevelParts.CreatePicture("Props/camp#tower-deck", -40) },
+                new SceneObject("roof", position: deck) { LevelParts.CreatePicture("Props/camp#tower-roof", -73) },
             },
         };
     }

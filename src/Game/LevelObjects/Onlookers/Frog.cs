@@ -94,12 +94,12 @@ public class Frog : Component
         const int frontOrder = ParticleFactory.Order + 1;   // in front of the swallowed figure and any dust around it
         var frog = new Frog
         {
-            AwakeHead = LevelParts.Picture("Props/frog#head", frontOrder), ContentHead = LevelParts.Picture("Props/frog#head-content", frontOrder), Spit = CreateSpitParticles(),
-            GulpSound = LevelParts.LevelSound("Gulp"), BurpSound = LevelParts.LevelSound("Burp"),
+            AwakeHead = LevelParts.CreatePicture("Props/frog#head", frontOrder), ContentHead = LevelParts.CreatePicture("Props/frog#head-content", frontOrder), Spit = CreateSpitParticles(),
+            GulpSound = LevelParts.GetLevelSound("Gulp"), BurpSound = LevelParts.GetLevelSound("Burp"),
         };
         frog.Head = new("head") { frog.AwakeHead, frog.ContentHead };
-        frog.Mouth = new("mouth") { LevelParts.Picture("Props/frog#throat", -66) };
-        frog.Body = new("body") { LevelParts.Picture("Props/frog#jaw", -56), frog.Head, frog.Mouth };
+        frog.Mouth = new("mouth") { LevelParts.CreatePicture("Props/frog#throat", -66) };
+        frog.Body = new("body") { LevelParts.CreatePicture("Props/frog#jaw", -56), frog.Head, frog.Mouth };
         return new("Frog", layer: "ground")
         {
             frog, frog.Body, new SceneObject("spit", position: new(2, 1.5f), angle: 30) { frog.Spit },

@@ -59,8 +59,8 @@ public class Guests : Component, ITriggerListener
     {
         var guests = new Guests
         {
-            All = [.. names.Select(static (name, i) => new SceneObject(name, position: new((i - 1) * Spacing, 0)) { LevelParts.Picture("Props/party#" + name, -66) })],
-            CheerSound = LevelParts.EffectSound("Crowd"),
+            All = [.. names.Select(static (name, i) => new SceneObject(name, position: new((i - 1) * Spacing, 0)) { LevelParts.CreatePicture("Props/party#" + name, -66) })],
+            CheerSound = LevelParts.GetEffectSound("Crowd"),
         };
         var party = new SceneObject("Guests", layer: "zone") { guests, new Collider(Shape.Box(Spacing * 4, 2.4f, new(0, 3.6f))) { IsTrigger = true } };
         foreach (SceneObject guest in guests.All)

@@ -11,7 +11,7 @@ public class Jaws : Component
 
     public SpriteVisual Open, Closed;
     public Vector2 BiteScale;   // how far chewing squeezes the mouth, as a fraction of its size
-    public AudioInfoSO SwallowSound = LevelParts.LevelSound("Gulp"), SpitSound = LevelParts.LevelSound("Burp");
+    public AudioInfoSO SwallowSound = LevelParts.GetLevelSound("Gulp"), SpitSound = LevelParts.GetLevelSound("Burp");
 
     public void Swallow() => Bite(isOpen: false, SwallowSound);
     public void Spit() => Bite(isOpen: true, SpitSound);
@@ -27,7 +27,7 @@ public class Jaws : Component
     /// <param name="openOrder">The draw order of the open mouth. It has to be behind figures that fall in.</param>
     public static Jaws Build(string openPicture, int openOrder, string closedPicture, Vector2 biteScale, float size = 1)
     {
-        var jaws = new Jaws { Open = LevelParts.Picture(openPicture, openOrder), Closed = LevelParts.Picture(closedPicture, ClosedOrder), BiteScale = biteScale };
+        var jaws = new Jaws { Open = LevelParts.CreatePicture(openPicture, openOrder), Closed = LevelParts.CreatePicture(closedPicture, ClosedOrder), BiteScale = biteScale };
         jaws.Closed.Enabled = false;
         _ = new SceneObject("jaws", scale: new(size)) { jaws, jaws.Open, jaws.Closed };
         return jaws;

@@ -37,8 +37,8 @@ public class Monk : Component
     [Template("Prefabs/LevelObjects/Monk")]
     static SceneObject Build()
     {
-        var monk = new Monk { Arm = new("arm", position: new(-0.1f, 1.02f)) { LevelParts.Picture("Props/palace#mallet", -66) } };
-        monk.Body = new("body") { LevelParts.Picture("Props/palace#monk", -67), monk.Arm };
+        var monk = new Monk { Arm = new("arm", position: new(-0.1f, 1.02f)) { LevelParts.CreatePicture("Props/palace#mallet", -66) } };
+        monk.Body = new("body") { LevelParts.CreatePicture("Props/palace#monk", -67), monk.Arm };
         return new("Monk") { monk, monk.Body };
     }
 }

@@ -36,7 +36,7 @@ static class OnlookerTemplates
     static SceneObject BuildPupils()
     {
         SceneObject girl = BuildPupil("girl", x: -0.7f), boy = BuildPupil("boy", x: 0.7f);
-        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.EffectSound("Crowd") }, girl, boy, LevelParts.Picture("Props/school#sill", -66) };
+        return new("Pupils") { new Guests { All = [girl, boy], CheerSound = LevelParts.GetEffectSound("Crowd") }, girl, boy, LevelParts.CreatePicture("Props/school#sill", -66) };
     }
 
     static SceneObject BuildPupil(string name, float x)
@@ -54,14 +54,14 @@ static class OnlookerTemplates
     static SceneObject BuildOwl()
     {
         SceneObject bird = BuildWatcher("Owl", "Props/tree#owl", neckPosition: new(0, 0.48f), order: -52);
-        bird.Add(new Owl { Hoot = bird.Add(LevelParts.Sound("Audio/Level#hoot")) });
+        bird.Add(new Owl { Hoot = bird.Add(LevelParts.CreateSound("Audio/Level#hoot")) });
         return bird;
     }
 
     /// <summary>Creates a character that stays put and only turns its head.</summary>
     static SceneObject BuildWatcher(string name, string picture, Vector2 neckPosition, int order = -68)
     {
-        var headTracker = new HeadTracker { Head = new("head", position: neckPosition) { LevelParts.Picture(picture + "-head", order + 1) } };
-        return new(name) { headTracker, headTracker.Head, LevelParts.Picture(picture, order) };
+        var headTracker = new HeadTracker { Head = new("head", position: neckPosition) { LevelParts.CreatePicture(picture + "-head", order + 1) } };
+        return new(name) { headTracker, headTracker.Head, LevelParts.CreatePicture(picture, order) };
     }
 }

@@ -13,7 +13,7 @@ static class PropTemplates
     [Template("Prefabs/LevelObjects/PropPlace")]
     static SceneObject BuildSpawnPoint()
     {
-        SpriteVisual icon = Picture("Props/prop-place", IconOrder);
+        SpriteVisual icon = CreatePicture("Props/prop-place", IconOrder);
         var shine = new ShineSprite { SpriteRend = icon, ShineIntensity = 1, ShineGradientTexture = Assets.Get<Texture>("FX/shine")! };
         return new("PropPlace") { new PropSpawnPoint { Icon = icon, Shine = shine }, new SceneObject("icon", scale: new(1.3f), active: false) { icon, shine } };
     }
@@ -28,7 +28,7 @@ static class PropTemplates
     {
         const float axleHeight = 0.78f;
         SceneObject saw = Prop("CircularSaw", -axleHeight);
-        saw.Add(new SceneObject("stand", position: new(0, -axleHeight)) { Picture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
+        saw.Add(new SceneObject("stand", position: new(0, -axleHeight)) { CreatePicture("Props/saw-stand", -39), new Collider(Shape.Box(1, 0.26f, new(0, 0.13f))) });
         return saw;
     }
 

@@ -28,20 +28,20 @@ static class RailTemplates
         var cart = new SplineMinecart
         {
             Rb = body, WheelOffset = new(axleOffset, height), WheelRadius = wheelRadius,
-            AudioSource = Sound("Audio/Vehicles#rails"), ThumpSound = AudioInfoSO.Get("Vehicles/Thump"),
+            AudioSource = CreateSound("Audio/Vehicles#rails"), ThumpSound = AudioInfoSO.Get("Vehicles/Thump"),
         };
         var root = new SceneObject("Minecart")
         {
             cart, body, cart.AudioSource, new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.5f }, new ImpactSounder { audioInfo = cart.ThumpSound, minImpactDamage = MinImpactDamage },
             // the floor reaches down to the rails, so the cart pushes figures instead of running them over
             new Collider(Shape.Box(2 * halfWidth, 0.36f, new(0, -0.4f))), new Collider(Shape.Box(0.12f, 0.8f, new(-halfWidth, 0.1f))), new Collider(Shape.Box(0.12f, 0.8f, new(halfWidth, 0.1f))),
-            new SceneObject("back", position: new(0, -height)) { Picture(Sheet + "minecart-back", -60) },
-            new SceneObject("front", position: new(0, -height)) { Picture(Sheet + "minecart", 70) },
+            new SceneObject("back", position: new(0, -height)) { CreatePicture(Sheet + "minecart-back", -60) },
+            new SceneObject("front", position: new(0, -height)) { CreatePicture(Sheet + "minecart", 70) },
         };
         foreach (float x in new[] { -axleOffset, axleOffset })
         {
             root.Add(new Collider(Shape.Circle(wheelRadius, new(x, wheelRadius - height))) { Surface = Icy });
-            cart.Wheels.Add(new("wheel", position: new(x, wheelRadius - height)) { Picture(Sheet + "minecart-wheel", 71) });
+            cart.Wheels.Add(new("wheel", position: new(x, wheelRadius - height)) { CreatePicture(Sheet + "minecart-wheel", 71) });
             root.Add(cart.Wheels[^1]);
         }
         return root;

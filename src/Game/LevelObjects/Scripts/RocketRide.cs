@@ -14,7 +14,7 @@ public class RocketRide : LevelHelper
     public MissileVehicle? Rocket;
     public Vector2 Goal;   // where the rocket explodes
     public Vector2 EjectVelocity;   // m/s; the player's velocity after the explosion
-    public AudioInfoSO StartSound = LevelParts.EffectSound("FireworkStart"), BurstSound = LevelParts.EffectSound("FireworkBurst");
+    public AudioInfoSO StartSound = LevelParts.GetEffectSound("FireworkStart"), BurstSound = LevelParts.GetEffectSound("FireworkBurst");
 
     Transform2D _initialTransform;
     Routine _rideRoutine;

@@ -82,7 +82,7 @@ public class SurpriseParty : LevelHelper
             (guest.weapons.attackRadius, guest.weapons.noTrackAimAngle, guest.weapons.aimingSpeed) = (PartySightRange, RaisedWeaponAngle, AimingSpeed);
             guest.controller.life.isInvulnerable = true;   // guests hurt by a hard landing would complain instead of singing
         }
-        _knife = new("knife") { LevelParts.Picture("Props/birthday#knife", 59) };
+        _knife = new("knife") { LevelParts.CreatePicture("Props/birthday#knife", 59) };
         Guests[CookIndex].controller.physicsController.GetLimb("rarm2")!.GetGraphics().Object.Add(_knife);
     }
 

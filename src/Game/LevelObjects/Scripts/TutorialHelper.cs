@@ -17,7 +17,7 @@ public class TutorialHelper : LevelHelper
         TrembleAngle = 4;   // degrees
 
     public RunStageController? RunUpStage;
-    public AudioInfoSO Sound = LevelParts.EffectSound("HitWood");
+    public AudioInfoSO Sound = LevelParts.GetEffectSound("HitWood");
 
     int _jettyCount;
 

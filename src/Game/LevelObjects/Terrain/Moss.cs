@@ -23,7 +23,7 @@ public class Moss : Component
     [Template("Prefabs/LevelObjects/Moss")]
     static SceneObject Build()
     {
-        var moss = new Moss { Picture = LevelParts.TiledPicture("Props/moss", -49, Vector2.One), Cushion = new(Shape.Box(1, 1)) };
+        var moss = new Moss { Picture = LevelParts.CreateTiledPicture("Props/moss", -49, Vector2.One), Cushion = new(Shape.Box(1, 1)) };
         return new("Moss", layer: "ground") { moss, moss.Picture, moss.Cushion, new CollisionImpulseMod { Modifier = 0.1f } };
     }
 }

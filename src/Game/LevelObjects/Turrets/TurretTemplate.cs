@@ -33,7 +33,7 @@ static class TurretTemplate
             Visuals = visuals, GunT = gun, Muzzle = muzzle, Healthbar = UiKit.Healthbar(gun, new(0, 0.9f)),
             StartHealth = 60, ChangeStateDelay = 0.5f, Range = 12, MinAngle = -60, MaxAngle = 60, AimSpeed = 90,
             AimAngleThreshold = 6, FireRate = 5, SpreadAngle = 3, Damage = 5, DamageDistanceFactor = 0.5f, BulletForce = 1,
-            BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", BulletTrailSpeed = 1000, ShotAudioInfo = WeaponSound("TurretFire"),
+            BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", BulletTrailSpeed = 1000, ShotAudioInfo = GetWeaponSound("TurretFire"),
             OverheatTime = 2.5f, CooldownSpeed = 1.2f,
         };
         return new("Turret")
@@ -45,20 +45,20 @@ static class TurretTemplate
 
     static TurretVisuals CreateVisuals()
     {
-        AudioSource hum = Sound("Audio/Weapons#turret-hum");
+        AudioSource hum = CreateSound("Audio/Weapons#turret-hum");
         (hum.Near, hum.Far) = (4, 16);
         var visuals = new TurretVisuals
         {
             EnemyStyle = new(LoadSprite("head"), LoadSprite("eye"), OffColor: Color.Parse("#2E2150"), SearchingColor: Color.Parse("#FFEBA3"), FiringColor: Color.Parse("#FF6B75"), Palette.Crimson),
             FriendlyStyle = new(LoadSprite("head-friendly"), LoadSprite("eye-friendly"), OffColor: Color.Parse("#C9B4BE"), SearchingColor: Palette.Ink, FiringColor: Color.Parse("#2477C9"), Palette.Sky),
             Skins = [new(TurretSkinType.Default, LoadSprite("base")), new(TurretSkinType.Winter, LoadSprite("base-winter"))],
-            BodyRend = Picture(Sheet + "base", Order), HeadRend = Picture(Sheet + "head", Order + 1), IndicatorLight = Picture(Sheet + "eye", Order + 2), HeatOverlay = Picture(Sheet + "heat", Order + 2),
+            BodyRend = CreatePicture(Sheet + "base", Order), HeadRend = CreatePicture(Sheet + "head", Order + 1), IndicatorLight = CreatePicture(Sheet + "eye", Order + 2), HeatOverlay = CreatePicture(Sheet + "heat", Order + 2),
             HeatGradient = new((0, Palette.Tangerine.Faded(0)), (0.6f, Palette.Tangerine), (0.85f, Palette.Sun), (1, Color.Parse("#FFEBA3"))),
             GunSmokeParticles = ParticleFactory.CreatePuffs(0, ParticleSource.Box(0.1f, 0.3f), new(0.12f, 0.3f)), MaxGunSmokeEmissionRate = 14,
             HitParticles = ParticleFactory.CollideWithGround(ParticleFactory.CreateDebris("drop", 6, ParticleSource.Circle(0.3f), new(0.08f, 0.18f), "#FFEBA3", "#FFC93C")),
             Searchlight = new() { Light = new() { Order = Order - 12 }, Beam = new() },
             SearchHum = new("hum") { hum, new NearbyLoop { Source = hum } },
-            FireAudioInfo = EffectSound("Beep"), DestroyedAudioInfo = EffectSound("BlastSmall"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+            FireAudioInfo = GetEffectSound("Beep"), DestroyedAudioInfo = GetEffectSound("BlastSmall"), Scrap = Assets.Get<Sprite>("FX/blast#scrap-steel"),
         };
         visuals.HitParticles.Emits = false;
         (visuals.GunSmokeParticles.Loops, visuals.GunSmokeParticles.Gravity) = (true, -4);

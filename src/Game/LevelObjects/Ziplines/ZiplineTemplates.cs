@@ -34,7 +34,7 @@ static class ZiplineTemplates
         {
             Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
-            Trolley = new("trolley") { Picture("Ropes/ropes#trolley", LineOrder + 2) },
+            Trolley = new("trolley") { CreatePicture("Ropes/ropes#trolley", LineOrder + 2) },
             Line = Line(0), GrabSound = GetCatchSound(), Whirr = CreateWhirr(),
         };
         return new("PostLine")
@@ -44,7 +44,7 @@ static class ZiplineTemplates
             new SceneObject("handle", layer: "grabable")
             {
                 zipline.ziplineGrab, new HingeJoint { OtherBody = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.StrapLength), OtherAnchor = default, Limits = new(-60, 60) },
-                new Collider(Shape.Box(1.4f, 1.6f)) { IsTrigger = true }, Picture("Ropes/ropes#handle", LineOrder + 1),
+                new Collider(Shape.Box(1.4f, 1.6f)) { IsTrigger = true }, CreatePicture("Ropes/ropes#handle", LineOrder + 1),
             },
         };
     }
@@ -59,7 +59,7 @@ static class ZiplineTemplates
         var pole = new PoleInfo
         {
             spriteRend = new() { Sprite = Assets.Get<Sprite>("Ropes/ropes#pole"), Mode = SpriteMode.Sliced, Size = new(0.6f, 1), Order = PoleOrder },
-            Clamp = new("clamp") { Picture("Ropes/ropes#clamp", LineOrder + 1) },
+            Clamp = new("clamp") { CreatePicture("Ropes/ropes#clamp", LineOrder + 1) },
         };
         _ = new SceneObject(name, position) { pole, pole.spriteRend, pole.Clamp };
         return pole;
@@ -70,5 +70,5 @@ static class ZiplineTemplates
     static AudioInfoSO GetCatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 
     /// <summary>Creates the sound of a wheel running along a line.</summary>
-    static SpeedSound CreateWhirr() => new() { Source = Sound("Audio/Ropes#zipline"), TopSpeed = 14 };
+    static SpeedSound CreateWhirr() => new() { Source = CreateSound("Audio/Ropes#zipline"), TopSpeed = 14 };
 }

@@ -7,7 +7,7 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
     const float FeedbackTime = 0.1f,   // seconds, real time
         PunchAmount = 0.1f,   // fraction of the object's size
         ShakeAngle = 5;   // degrees
-    const int Vibrations = 13;
+    const int VibrationCount = 13;
 
     Vector2 _position = position;
 
@@ -18,8 +18,8 @@ public class EditCmd_Create(SO_MapObjectInfo info, Vector2 position) : EditComma
     {
         MapObject mapObject = Map.CreateObject(info, createRef);
         mapObject.SetPosition(_position);
-        mapObject.Object.PunchScale(new(PunchAmount), FeedbackTime, Vibrations).InRealTime();
-        mapObject.Object.ShakeAngle(ShakeAngle, FeedbackTime, Vibrations).InRealTime();
+        mapObject.Object.PunchScale(new(PunchAmount), FeedbackTime, VibrationCount).InRealTime();
+        mapObject.Object.ShakeAngle(ShakeAngle, FeedbackTime, VibrationCount).InRealTime();
         Map.SelectObjects([mapObject]);
     }
 

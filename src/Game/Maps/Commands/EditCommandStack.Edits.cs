@@ -55,9 +55,9 @@ public partial class EditCommandStack
             return;
         (_originalStates, _editDepth) = (null, 0);
         var step = new EditCommandTransaction();
-        foreach ((UUID id, byte[] before) in originalStates)
-            if (Map.inst!.GetByRef(id) is { } mapObject && Serialize(mapObject) is var after && !after.AsSpan().SequenceEqual(before))
-                step.Add(new EditCmd_EditData(id, before, after));
+        foreach ((UUID id, byte[] originalState) in originalStates)
+            if (Map.inst!.GetByRef(id) is { } mapObject && Serialize(mapObject) is var currentState && !currentState.AsSpan().SequenceEqual(originalState))
+                step.Add(new EditCmd_EditData(id, originalState, currentState));
         if (!step.IsEmpty)
             Push(step);
     }

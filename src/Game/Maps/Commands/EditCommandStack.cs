@@ -25,13 +25,13 @@ public partial class EditCommandStack(int maxSize)
 
     public void Redo() => MoveStep(_redo, _undo, static step => step.Do());
 
-    void MoveStep(List<EditCommandTransaction> from, List<EditCommandTransaction> to, Action<EditCommandTransaction> apply)
+    void MoveStep(List<EditCommandTransaction> source, List<EditCommandTransaction> target, Action<EditCommandTransaction> apply)
     {
         CommitEdit();
-        if (from is not [.., var newest])
+        if (source is not [.., var newest])
             return;
-        from.RemoveAt(from.Count - 1);
-        to.Add(newest);
+        source.RemoveAt(source.Count - 1);
+        target.Add(newest);
         apply(newest);
         NotifyChanged();
     }

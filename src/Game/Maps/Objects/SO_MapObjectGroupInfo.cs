@@ -11,5 +11,5 @@ public class SO_MapObjectGroupInfo : DataAsset
     public string NameLKey => $"MapObjectGroup.Name.{Group}";
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Texts => Assets.All<SO_MapObjectGroupInfo>("Content/MapEditor/MapObjectGroups").Select(static group => group.NameLKey);
+    static IEnumerable<string> TextKeys => Assets.All<SO_MapObjectGroupInfo>("Content/MapEditor/MapObjectGroups").Select(static group => group.NameLKey);
 }

@@ -21,7 +21,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     public string DescriptionLKey => $"MapObject.Description.{Type}";
 
     [GeneratedTextKeys("")]
-    static IEnumerable<string> Texts => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static info => new[] { info.NameLKey, info.DescriptionLKey });
+    static IEnumerable<string> TextKeys => Assets.All<SO_MapObjectInfo>(Folder).SelectMany(static info => new[] { info.NameLKey, info.DescriptionLKey });
 
     IEnumerable<string> IValidatable.Validate()
     {

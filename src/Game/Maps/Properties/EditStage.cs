@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>The two stages of an edit: before the value changes, and after everything the change has caused.</summary>
+/// <summary>The two stages of an edit: before the value changes, and after the change and everything it causes.</summary>
 public enum EditStage
 {
     None = 0,

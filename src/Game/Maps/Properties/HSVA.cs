@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Properties;
 
-/// <summary>The components of a colour the player can change: hue, saturation, value and alpha.</summary>
+/// <summary>The colour components players can change: hue, saturation, value and alpha.</summary>
 [Flags]
 public enum HSVA
 {

@@ -8,14 +8,14 @@ public class PropertyColor(string name, Color value, HSVA hsvaFlags = HSVA.Full)
 
     public override void Read(TagCompound compound) => SetValueWithoutNotification(compound.GetColor(ValueKey, Value));
 
-    /// <summary>Preserves the components of the colour the player isn't allowed to change.</summary>
+    /// <summary>Restores any colour components the player isn't allowed to change.</summary>
     protected override void ValidateValue(ref Color value)
     {
         (Vector3 currentHsv, Vector3 requestedHsv) = (Value.Hsv, value.Hsv);
-        Color next = Color.FromHsv(
+        Color allowedColor = Color.FromHsv(
             hsvaFlags.IsSet(HSVA.H) ? requestedHsv.X : currentHsv.X,
             hsvaFlags.IsSet(HSVA.S) ? requestedHsv.Y : currentHsv.Y,
             hsvaFlags.IsSet(HSVA.V) ? requestedHsv.Z : currentHsv.Z);
-        value = next with { A = hsvaFlags.IsSet(HSVA.A) ? value.A : Value.A };
+        value = allowedColor with { A = hsvaFlags.IsSet(HSVA.A) ? value.A : Value.A };
     }
 }

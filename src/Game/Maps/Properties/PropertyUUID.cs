@@ -13,7 +13,7 @@ public class PropertyUUID(string name, UUID value, IReadOnlyList<MapObjectType>?
 
     protected override void ValidateValue(ref UUID value)
     {
-        if (allowedTypes != null && Map.inst != null && (Map.inst.GetByRef(value) is not { } found || !allowedTypes.Contains(found.Info.Type)))
+        if (allowedTypes != null && Map.inst != null && (Map.inst.GetByRef(value) is not { } target || !allowedTypes.Contains(target.Info.Type)))
             value = UUID.Empty;
     }
 }

@@ -12,8 +12,8 @@ public class PropertyVec2(string name, Vec2 value, Vec2? min = null, Vec2? max =
 
     public override void Read(TagCompound compound)
     {
-        Vector2 stored = compound.GetVector2(ValueKey, Value.ToVector2());
-        SetValueWithoutNotification(new(Utils.ToSafeFloat(stored.X, InitialValue.x), Utils.ToSafeFloat(stored.Y, InitialValue.y)));
+        Vector2 storedValue = compound.GetVector2(ValueKey, Value.ToVector2());
+        SetValueWithoutNotification(new(Utils.ToSafeFloat(storedValue.X, InitialValue.x), Utils.ToSafeFloat(storedValue.Y, InitialValue.y)));
     }
 
     protected override void ValidateValue(ref Vec2 value)

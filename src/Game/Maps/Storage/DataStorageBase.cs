@@ -19,10 +19,10 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
 
     public abstract byte[] SerializeToBytes();
 
-    /// <summary>Returns null if the file doesn't exist.</summary>
+    /// <summary>Reads the file. Returns null if it doesn't exist.</summary>
     public virtual Task<byte[]?> ReadFile() => Files.Read(FullPath);
 
-    /// <summary>Updates the existing value instead of replacing it, so everything that refers to it sees the change.</summary>
+    /// <summary>Loads the contents of a file. Updates the existing value instead of replacing it, so everything that refers to it sees the change.</summary>
     public abstract void LoadFromBytes(byte[] bytes);
 
     /// <summary>Loads the file, if it exists. Does nothing if there are unsaved changes, because they are newer.</summary>

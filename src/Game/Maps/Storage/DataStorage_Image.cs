@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A picture, stored as a JPEG. If there's no picture, the file is empty.</summary>
+/// <summary>An image, stored as a JPEG. If there's no image, the file is empty.</summary>
 public sealed class DataStorage_Image(BinaryData value, string folderPath, string fileName) : DataStorage<BinaryData>(value, folderPath, fileName, "jpg"), IDisposable
 {
     public const int JpegQuality = 80;
@@ -10,7 +10,7 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
 
     public bool IsEmpty => Value.Data.Length == 0;
 
-    /// <summary>The picture, decoded on first use. Null if it's empty or damaged.</summary>
+    /// <summary>The decoded image, or null if it's empty or damaged. Decoded on first use.</summary>
     public Texture? Texture
     {
         get
@@ -23,16 +23,16 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
         }
     }
 
-    /// <summary>Replaces the picture. Null removes it.</summary>
-    public void Set(Texture? picture)
+    /// <summary>Replaces the image. Null removes it.</summary>
+    public void Set(Texture? image)
     {
-        LoadFromBytes(picture?.EncodeJpeg(JpegQuality) ?? []);
+        LoadFromBytes(image?.EncodeJpeg(JpegQuality) ?? []);
         SetDirty(true);
     }
 
     public override byte[] SerializeToBytes() => [.. Value.Data];
 
-    /// <summary>Does nothing if the picture is the same, so a texture that's already on screen stays valid.</summary>
+    /// <summary>Does nothing if the image is the same, so a texture that's already on screen stays valid.</summary>
     public override void LoadFromBytes(byte[] bytes)
     {
         if (!bytes.AsSpan().SequenceEqual(Value.Data))

@@ -16,7 +16,7 @@ static class MapCommands
     static async Task<MapModel> Find(string name)
     {
         MapController map = MapManager.inst.MapControllers.Find(map => map.Model.Name == name)
-            ?? await MapManager.inst.ImportFromBytes(MapTemplates.Bake(name), MapManager.MapStorageLocation.Main);
+            ?? await MapManager.inst.ImportFromBytes(MapTemplates.CreatePackage(name), MapManager.MapStorageLocation.Main);
         return map.Model;
     }
 }

@@ -24,7 +24,7 @@ public sealed class MapController : IDisposable
     public List<DataStorage_Image> Screenshots { get; }
     public List<DataStorageBase> DataStorages { get; } = [];   // in the order they are loaded and packed
 
-    /// <summary>The map's rules and pictures.</summary>
+    /// <summary>The map's rules, icon and screenshots.</summary>
     public IEnumerable<DataStorageBase> Extras => [Config, Icon, .. Screenshots];
 
     public IEnumerable<DataStorageBase> UnsavedExtras => Extras.Where(static storage => storage.IsDirty.Value);
@@ -81,9 +81,9 @@ public sealed class MapController : IDisposable
     public async Task<bool> SaveDirty()
     {
         // write "Meta.json" last: a folder without it doesn't count as a map, so a new map is saved either completely or not at all
-        Task[] writes = [.. DataStorages.Where(static storage => storage.IsDirty.Value).Reverse().Select(static storage => storage.SaveToFile())];
-        await Task.WhenAll(writes);
-        return writes.Length > 0;
+        Task[] saveTasks = [.. DataStorages.Where(static storage => storage.IsDirty.Value).Reverse().Select(static storage => storage.SaveToFile())];
+        await Task.WhenAll(saveTasks);
+        return saveTasks.Length > 0;
     }
 
     /// <summary>Saves metadata the player has just changed. If the map is an unmodified import, it now counts as edited.</summary>
@@ -101,7 +101,7 @@ public sealed class MapController : IDisposable
 
     public void ClearScreenshot(int index) => Screenshots[index].Set(null);
 
-    /// <summary>Releases the decoded pictures.</summary>
+    /// <summary>Releases the decoded images.</summary>
     public void Dispose()
     {
         foreach (DataStorage_Image picture in Screenshots.Append(Icon))

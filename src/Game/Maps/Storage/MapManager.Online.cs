@@ -73,7 +73,7 @@ public partial class MapManager
         if (!package.IsSuccess || cancellation.IsCancellationRequested || await TryImport(package.Bytes, mapDto.FileId) is not { } map)
             return null;
         map.Model.PublishedData = mapDto;
-        (map.Model.Meta.Name, map.Model.Meta.Description) = (mapDto.Name, mapDto.Description);   // in the player's language
+        (map.Model.Meta.Name, map.Model.Meta.Description) = (mapDto.Name, mapDto.Description);   // use the name and description in the player's language
         await map.Meta.SaveToFile();
         return map;
     }

@@ -177,7 +177,7 @@ public partial class MapManager
     /// <summary>Imports and plays the map if the game was started with a package in the map scene.</summary>
     async Task ImportForFirstScene()
     {
-        if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeOpenedPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)
+        if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeNextPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)
             GameSystem.mapLoadArgs = new() { FileId = map.Model.FileId, IsImported = true };
     }
 

@@ -40,7 +40,7 @@ public partial class MapManager
     {
         try
         {
-            return [.. await Task.WhenAll(MapTemplates.BakeAll().Select(package => ImportFromBytes(package, MapStorageLocation.Templates)))];
+            return [.. await Task.WhenAll(MapTemplates.CreatePackages().Select(package => ImportFromBytes(package, MapStorageLocation.Templates)))];
         }
         catch (Exception e)
         {

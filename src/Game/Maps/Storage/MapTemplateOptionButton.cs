@@ -14,5 +14,5 @@ public class MapTemplateOptionButton : CardOptionButton
     }
 
     [Template(SelectionScreen.ButtonsFolder + "/MapTemplate")]
-    static SceneObject Template() => Build(new MapTemplateOptionButton(), aspect: 0.7f, UiKit.CoverImage());
+    static SceneObject BuildButton() => Build(new MapTemplateOptionButton(), aspect: 0.7f, UiKit.CoverImage());
 }

@@ -3,7 +3,7 @@ namespace Mirevale.Maps.Storage;
 /// <summary>Stores the editor's unsaved changes outside the maps' folders, so they don't affect the saved maps or get into packages.</summary>
 static class UnsavedChanges
 {
-    const string ExtrasKey = "Extras";   // rules and pictures, by file name
+    const string ExtrasKey = "Extras";   // the map's rules and images, by file name
     const string HasUnreadDataKey = "FileHoldsMore";   // whether the map's own file contains data the game couldn't read
 
     static readonly EngineLogger _log = new("UnsavedChanges");
@@ -56,7 +56,7 @@ static class UnsavedChanges
 
     public static async Task<bool> Exists(Guid map) => await Files.Read(GetPath(map)) != null;
 
-    public static Task Copy(Guid from, Guid to) => Files.Copy(GetPath(from), GetPath(to));
+    public static Task Copy(Guid sourceMap, Guid targetMap) => Files.Copy(GetPath(sourceMap), GetPath(targetMap));
 
     /// <summary>Deletes a map's unsaved changes. Called when the map has been saved, closed or removed.</summary>
     public static Task Delete(Guid map) => Files.Delete(GetPath(map));

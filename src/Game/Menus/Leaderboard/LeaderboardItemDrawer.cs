@@ -21,7 +21,7 @@ public class LeaderboardItemDrawer : Component
             Id = entry.PlayerId, Username = entry.Username, Role = entry.Role, IsOrbelle = entry.IsOrbelle,
             Profile = new() { BgIcon = entry.BgIcon, Icon = entry.Icon },
         });
-        PlayerDrawer.Init(player, new() { UseRolePostfix = false, IsPlain = RankText == null, Postfix = isLocal && RankText != null ? $" ({MFormat.Localize("You")})" : "" });
+        PlayerDrawer.Init(player, new() { UseRolePostfix = false, OmitsRoleColor = RankText == null, Postfix = isLocal && RankText != null ? $" ({MFormat.Localize("You")})" : "" });
         ValueText.Text = MFormat.Amount(entry.Value) + MFormat.TextIconStr($"{type}");
         RankText?.Text = MFormat.LeaderboardRank(entry.Rank);
         IsLocalPlayerGroup?.Active = isLocal;

@@ -67,7 +67,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
             AdFreeLootboxes = Game.Config<BalanceRemoteConfig>().ADFreeLootboxesOnStart;
         OpenButton.Text!.Text = MFormat.Localize("button.open_lootbox") + (NeedsAd ? $" {MFormat.TextIconStr(TextIcon.Ads)}" : "");
         SkipButton.EnableRootGO(NeedsAd);
-        float chance = LootboxContents.ProductChance(lootbox.RouletteConfig);
+        float chance = LootboxContents.GetProductChance(lootbox.RouletteConfig);
         OddsText.Text = chance is > 0 and < 1 ? MFormat.Localize("Lootbox.Odds", MathF.Round(100 * chance)) : "";
         View.Init(lootbox);
         Roulette.Group.Alpha = 0;
@@ -104,8 +104,8 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     {
         Game.Analytics.LogEvent("Lootbox_Open");
         RouletteConfig config = LootboxManager.inst.GetInfo(Data.LootboxId).RouletteConfig;
-        _items = LootboxContents.Draw(config);
-        Reward = LootboxContents.ToReward(_items[0]);
+        _items = LootboxContents.DrawItems(config);
+        Reward = LootboxContents.CreateReward(_items[0]);
         _saveTask = LootboxManager.inst.Open(Data.OnOpen, Reward);
         _isOpened = true;
         ScreenState.Value = LootboxScreenState.Opening;

@@ -120,10 +120,10 @@ public class MainMenuCanvas : Component
     public void Play()
     {
         PlayModeManager modes = PlayModeManager.Inst;
-        if (modes.HasWonAll && modes.HasNewPlayMode())
+        if (modes.HasWonAllLevels && modes.HasNewPlayMode())
             PlayModeButton.OpenPlayModes();
         else
-            EnterCurrentPlayModeUI(showPlayModesOnClose: modes.HasWonAll).Forget();
+            EnterCurrentPlayModeUI(showPlayModesOnClose: modes.HasWonAllLevels).Forget();
     }
 
     /// <summary>Opens the selected play mode. Completes once its screen is visible.</summary>

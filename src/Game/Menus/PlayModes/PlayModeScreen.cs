@@ -33,7 +33,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
     /// <summary>Lists the play modes and preselects the current one. If the player has beaten all its levels, preselects one they haven't tried yet.</summary>
     public override void OnShow()
     {
-        bool suggestsNewMode = PlayModeManager.Inst.HasWonAll && PlayModeManager.Inst.HasNewPlayMode();
+        bool suggestsNewMode = PlayModeManager.Inst.HasWonAllLevels && PlayModeManager.Inst.HasNewPlayMode();
         Title.Text = MFormat.Localize(suggestsNewMode ? "PlayModeScreen.AllWon" : "PlayModeScreen.Title");
         _groupControllers.Clear();
         GroupsContainer.DestroyAllChildren();

@@ -84,7 +84,7 @@ public class AccountSettings : Component
             TitleText = MFormat.Localize("Server.Enter"),
             PlaceholderText = MFormat.Localize("Server.Placeholder"),
             Validator = new TextValidator_All(),
-            ValidateFunction = async entered => new() { Success = (foundAddress = await ServerSearch.Find(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
+            ValidateFunction = async entered => new() { Success = (foundAddress = await ServerSearch.FindServer(entered.Value!)) != null, Message = MFormat.Localize("Server.NotFound") },
             ResultCallback = entered => MoveToServer(foundAddress!, entered.Value!.Trim()).Forget(),
         });
     }

@@ -9,7 +9,7 @@ public partial class Client
     const float DownloadTimeout = 15;   // seconds
     const long MaxDownloadBytes = 128 << 20;   // 128 MB
 
-    /// <summary>The time of a cloud save that couldn't be loaded, so it isn't tried again in this session.</summary>
+    /// <summary>Identifies a cloud save that couldn't be loaded, so the game doesn't try it again in this session.</summary>
     DateTime? _brokenCloudSaveTime;
 
     /// <summary>Resolves conflicts with saves left on this computer. Runs once per session, before checking the cloud.</summary>
@@ -24,7 +24,7 @@ public partial class Client
         (_cloudSaveState, _hasCheckedCloudSave) = (CloudSaveState.Pulling, false);
         try
         {
-            _hasCheckedCloudSave = await (_waitingSavesTask ??= ResolveWaitingSaves()) && await Pull(isUserInitiated);
+            _hasCheckedCloudSave = await (_waitingSavesTask ??= ResolveWaitingSaves()) && await PullNewerSave(isUserInitiated);
         }
         finally
         {
@@ -32,12 +32,12 @@ public partial class Client
         }
     }
 
-    /// <summary>Resolves conflicts with saves left on this computer. Returns false if the game has restarted with one of them, or if a file error has postponed the rest until the next start.</summary>
+    /// <summary>Resolves conflicts with saves left on this computer. Returns false if the game has restarted with one of them, or if a file error has postponed the rest until the next launch.</summary>
     async Task<bool> ResolveWaitingSaves()
     {
         try
         {
-            while (await ConflictingSave.FindWaiting() is { } waitingSave)
+            while (await ConflictingSave.FindWaitingSave() is { } waitingSave)
             {
                 await WaitUntilIdle();
                 if (!await waitingSave.Resolve(() => AskWhichSave(waitingSave.Option)))
@@ -53,7 +53,7 @@ public partial class Client
     }
 
     /// <summary>Checks for a different save in the cloud. If there is one, waits until the player is idle in the menu, then checks again in case there's a newer one.</summary>
-    async Task<bool> Pull(bool isUserInitiated)
+    async Task<bool> PullNewerSave(bool isUserInitiated)
     {
         for (bool hasWaited = false; UsesCloudSaves; hasWaited = true)
         {
@@ -68,7 +68,7 @@ public partial class Client
             if (_cloudSaveTime == _brokenCloudSaveTime)
                 return false;
             if (hasWaited && IsIdleInMenu)
-                return await TryDownload(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
+                return await TryDownloadSave(cloud.PresignedDownloadUrl!, cloud.SaveTime!.Value);
             await WaitUntilIdle();
         }
         return false;   // the player has signed out in the meantime
@@ -84,7 +84,7 @@ public partial class Client
         while (!IsIdleInMenu);
     }
 
-    async Task<bool> TryDownload(string address, DateTime time)
+    async Task<bool> TryDownloadSave(string address, DateTime time)
     {
         try
         {
@@ -119,18 +119,18 @@ public partial class Client
 
     /// <summary>Asks the player which save to continue. Asks again if they follow a link into a level instead.</summary>
     /// <returns>Whether the player chose the other save.</returns>
-    async Task<bool> AskWhichSave(CloudSaveOption other)
+    async Task<bool> AskWhichSave(CloudSaveOption otherSave)
     {
         for (CloudSaveOption? chosen = null; ; await WaitUntilIdle())
         {
             UIContainer screen = ScreenManager.inst.Create(new CloudSaveScreenData
             {
-                Options = [new(other.CurrentSaveId, Game.Data.Meta.LastSaveTime, Game.Data), other],
+                Options = [new(otherSave.CurrentSaveId, Game.Data.Meta.LastSaveTime, Game.Data), otherSave],
                 OnConfirm = option => chosen = option,
             })!;
             await After.True(() => !screen.IsOpen);
             if (chosen != null)
-                return chosen == other;
+                return chosen == otherSave;
         }
     }
 }

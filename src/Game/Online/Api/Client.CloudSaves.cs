@@ -7,7 +7,7 @@ using Mirevale.Progression.Campaign;
 
 namespace Mirevale.Online.Api;
 
-/// <summary>Uploads the player's save to other people's servers. The player's own server would only store it on the same disk.</summary>
+/// <summary>Uploads the player's save to the server. Not used with the player's own server, which would only store it on the same disk.</summary>
 public partial class Client
 {
     const float FirstPushDelay = 3,   // seconds after returning to the menu
@@ -19,7 +19,7 @@ public partial class Client
     bool _wasInMenu;
     double _nextPushTime;   // real time; the server rejects earlier uploads
 
-    /// <summary>Whether the game has checked for a different cloud save since the login. Uploading before that could overwrite it.</summary>
+    /// <summary>Whether the game has checked for a different cloud save since the player logged in. Uploading any earlier could overwrite that save.</summary>
     bool _hasCheckedCloudSave;
 
     /// <summary>Identifies the latest cloud save on the server. Null if there is none.</summary>
@@ -35,7 +35,7 @@ public partial class Client
 
     static float SyncInterval => (float)Math.Max(Game.IsMenu ? 0 : ServerConfig.CloudSave.SyncInterval.TotalSeconds, MinSyncInterval);
 
-    /// <summary>Uploads the latest progress before the player signs out, which takes up to ten seconds.</summary>
+    /// <summary>Uploads the latest progress before the player signs out. Takes up to ten seconds.</summary>
     /// <returns>Whether the player can sign out without losing any progress.</returns>
     public async Task<bool> PushSaveBeforeLogOut()
     {
@@ -44,7 +44,7 @@ public partial class Client
             await MapManager.inst.SaveAllEdits();
         using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
             await PushFinalSave().Within(LogOutTimeout);
-        return ServerChoice.IsOwn || !ConflictingSave.CurrentHasProgress || await IsSaveInCloud();
+        return ServerChoice.IsOwn || !ConflictingSave.CurrentSaveHasProgress || await IsSaveInCloud();
     }
 
     /// <summary>Uploads the latest progress before the game closes or switches servers, so the player can continue on another computer. Fails silently because the next session tries again.</summary>
@@ -67,7 +67,7 @@ public partial class Client
     void TickCloudSaves()
     {
         if (Game.Data.Meta.LastCloudSaveHash == SaveHash.Pending)
-            Game.Data.Meta.LastCloudSaveHash = SaveHash.ComputeUnsaved();
+            Game.Data.Meta.LastCloudSaveHash = SaveHash.ComputeForCurrentProgress();
         if (_wasInMenu != Game.IsMenu)
         {
             _wasInMenu = Game.IsMenu;
@@ -89,7 +89,7 @@ public partial class Client
     async Task<bool> IsSaveInCloud()
     {
         Game.DataManager.Save();
-        return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_hasCheckedCloudSave) && await SaveHash.ComputeSaved() == Game.Data.Meta.LastCloudSaveHash;
+        return Game.Data.Meta.LastCloudSaveTime is { } time && (time == _cloudSaveTime || !_hasCheckedCloudSave) && await SaveHash.ComputeForSavedFile() == Game.Data.Meta.LastCloudSaveHash;
     }
 
     async Task PushFinalSave()
@@ -104,12 +104,12 @@ public partial class Client
         _cloudSaveState = CloudSaveState.Pushing;
         try
         {
-            await Push(Game.Data.Meta, isLast);
+            await PushSave(Game.Data.Meta, isLast);
         }
         catch (Exception e)
         {
             _log.Error($"CloudSave push exception! {e}");
-            _hasCheckedCloudSave = false;   // the upload may have succeeded anyway
+            _hasCheckedCloudSave = false;   // the upload may have succeeded despite the error, so check again
             CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Failed);
         }
         finally
@@ -120,12 +120,12 @@ public partial class Client
             await TryPullCloudSave(isUserInitiated: false);
     }
 
-    /// <param name="meta">The metadata of the current save, to notice if another one replaces it during the upload.</param>
-    async Task Push(MetaData meta, bool isLast)
+    /// <param name="meta">The current save's metadata. Used to detect whether another save has replaced it during the upload.</param>
+    async Task PushSave(MetaData meta, bool isLast)
     {
         if (await IsSaveInCloud())
             return;
-        await ConflictingSave.MarkCurrent();
+        await ConflictingSave.MarkCurrentSave();
         string mark = meta.Marks[^1];
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!UsesCloudSaves)
@@ -145,7 +145,7 @@ public partial class Client
             return;
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncIn);
         _nextPushTime = Clock.RealNow + MinSyncInterval;
-        await Upload(package, result.PresignUploadUrl!);
+        await UploadPackage(package, result.PresignUploadUrl!);
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Success);
         _cloudSaveTime = time;
@@ -154,7 +154,7 @@ public partial class Client
     }
 
     /// <summary>Uploads the save to a presigned URL, which doesn't require a session.</summary>
-    static async Task Upload(byte[] package, string address)
+    static async Task UploadPackage(byte[] package, string address)
     {
         WebResponse result = await Web.Send(new() { Method = "PUT", Address = address, Headers = { ["Content-Type"] = "application/zip" }, Body = package, Seconds = UploadTimeout });
         if (result.Status is 0 or >= 400)

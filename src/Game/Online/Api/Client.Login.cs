@@ -127,7 +127,7 @@ public partial class Client
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();
-            SendStats();   // the starting point for leaderboards
+            SendStats();   // leaderboards only count what the player does from now on
             EconomyManager.Inst.FinishPendingPurchases().Forget();
         }
         InboxManager.Inst.FetchIfDue();
@@ -141,7 +141,7 @@ public partial class Client
             TryRequestSetUsername();
     }
 
-    /// <summary>Asks players who have just signed in for a name. On their own server, they can choose one later.</summary>
+    /// <summary>Asks the player to choose a name after signing in. On their own server, they can do that later.</summary>
     void TryRequestSetUsername()
     {
         if (Game.IsMenu && !ServerChoice.IsOwn && string.IsNullOrEmpty(PlayerManager.Current!.Username))

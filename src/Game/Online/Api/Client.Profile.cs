@@ -63,7 +63,7 @@ public partial class Client
             PushProfile(changes).Forget();
     }
 
-    /// <summary>Returns the statistics that are only tracked on this computer, for the server and the player's own profile.</summary>
+    /// <summary>Returns the statistics that are only tracked on this computer. They're sent to the server and shown on the player's own profile.</summary>
     public List<PlayerStatModel> CollectLocalPlayerStats() =>
     [
         new("Wins", LevelManager.Inst.TotalLevelsCompleted),
@@ -75,7 +75,7 @@ public partial class Client
     ];
 
     /// <summary>Updates the player's balance after the server has added or removed coins.</summary>
-    /// <param name="drawCoins">Whether to show new coins flying to their counter.</param>
+    /// <param name="drawCoins">Whether to animate new coins flying to the coin counter.</param>
     public async Task SyncCoinsAndProgress(bool drawCoins, bool isUserInitiated = true)
     {
         using DisposableAction? busy = ShowBusyIf("WaitingForRewardsFromTheServer", isUserInitiated);
@@ -116,7 +116,7 @@ public partial class Client
 
     void SendStats() => UpdateStats(new() { Stats = CollectLocalPlayerStats() }).Forget();
 
-    /// <summary>Shows the new player's coins, which are stored on the server.</summary>
+    /// <summary>Updates the coin counter when a different player signs in. Coins are stored on the server, not in the save.</summary>
     void OnPlayerChanged(PlayerModel? prev, PlayerModel? next)
     {
         prev?.Progress?.OnStatChanged -= Progress_OnStatChanged;
@@ -132,7 +132,7 @@ public partial class Client
 
     void OnEquipedSkinChanged(SkinData previous, SkinData current) => SyncProfileFromDataToLocalAndRemote();
 
-    /// <summary>Tells the server about the new language. If there's no connection, the next login does.</summary>
+    /// <summary>Sends the new language to the server. If there's no connection, it's sent with the next login.</summary>
     void OnLanguageChanged()
     {
         if (!IsGuestOrNone)

@@ -7,7 +7,7 @@ public class CloudSaveIndicator : Component
 {
     const float Size = 44, EdgeMargin = 12, FadeTime = 0.3f, VisibleTime = 2;
 
-    const float BottomOffset = 284;   // between the menu's buttons and lootboxes, and above the buttons in levels
+    const float BottomOffset = 284;   // puts the icon between the menu's buttons and lootboxes, and above the buttons in levels
 
     public Image Icon;
     public UiGroup Group;

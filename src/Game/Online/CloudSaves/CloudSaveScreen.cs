@@ -55,7 +55,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
     }
 
     [Screen(typeof(CloudSaveScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new CloudSaveScreen
         {

@@ -1,6 +1,5 @@
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>What the game is currently doing with the cloud save.</summary>
 public enum CloudSaveState
 {
     None = 0,

@@ -8,7 +8,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>A different save by the current player. Decides which of the two they continue.</summary>
+/// <summary>A save that conflicts with the player's current one. Decides which of the two they continue.</summary>
 /// <param name="Option">What the player sees if they have to choose.</param>
 /// <param name="Maps">All map files, by their paths in the save.</param>
 /// <param name="Folder">The save's folder on this computer, or null if it came from a server.</param>
@@ -16,19 +16,19 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
 {
     static readonly EngineLogger _log = new("OtherSave");
 
-    /// <summary>Whether the player would lose anything without the current save.</summary>
-    public static bool CurrentHasProgress => Game.Data.HasProgress() || MapManager.inst.OwnMaps.Count > 0;
+    /// <summary>Whether the current save contains anything the player would miss.</summary>
+    public static bool CurrentSaveHasProgress => Game.Data.HasProgress() || MapManager.inst.OwnMaps.Count > 0;
 
-    /// <summary>Whether the player would lose anything without this save, e.g. a newer version of a map or unsaved edits.</summary>
+    /// <summary>Whether this save contains anything the player would miss, e.g. a newer version of a map or unsaved edits.</summary>
     bool HasProgress => Option.Data.HasProgress() || Maps.Any(static file => !file.Key.StartsWith(MapManager.MapsFolder) || file.Key.EndsWith(MapFiles.Meta) && !IsMapOnDevice(file.Value));
 
     /// <summary>Returns the first save the player left on this computer by signing out or switching servers, or null if there is none.</summary>
-    public static async Task<ConflictingSave?> FindWaiting()
+    public static async Task<ConflictingSave?> FindWaitingSave()
     {
         foreach (string folder in SaveFolder.WaitingSaves.ToList())
             try
             {
-                DataContainer_Game save = await Read($"{folder}/{SaveFolder.Progress}");
+                DataContainer_Game save = await ReadSave($"{folder}/{SaveFolder.Progress}");
                 if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
                 save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);
@@ -43,7 +43,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     }
 
     /// <summary>Reads a save, or its previous version if the file is damaged.</summary>
-    static async Task<DataContainer_Game> Read(string file)
+    static async Task<DataContainer_Game> ReadSave(string file)
     {
         try
         {
@@ -52,15 +52,15 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         catch (Exception e) when (File.Exists($"{file}.old"))
         {
             _log.Error($"'{file}' can't be read: {e.Message}");
-            return await Read($"{file}.old");
+            return await ReadSave($"{file}.old");
         }
     }
 
     /// <summary>Marks the current save as a new version if the player has made progress. Call this before comparing or uploading it.</summary>
-    public static async Task MarkCurrent()
+    public static async Task MarkCurrentSave()
     {
         Game.DataManager.Save();
-        string hash = await SaveHash.ComputeSaved();
+        string hash = await SaveHash.ComputeForSavedFile();
         if (hash == Game.Data.Meta.LastCloudSaveHash && !await UnsavedChanges.Exists())
             return;
         Game.Data.Meta.Mark(hash);
@@ -68,26 +68,26 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     }
 
     /// <summary>Keeps a copy of the current save on this computer before the player moves to another server, in case it gets lost there.</summary>
-    public static async Task ArchiveCurrent()
+    public static async Task ArchiveCurrentSave()
     {
-        await MarkCurrent();
+        await MarkCurrentSave();
         try
         {
             await Worker.Run(SaveFolder.CopyToWaiting);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"The save can't be copied: {e.Message}");   // the player still takes the original with them
+            _log.Warning($"The save can't be copied: {e.Message}");   // not critical, because the player still takes the original with them
         }
     }
 
-    /// <summary>Continues the save that builds on the other one. If neither does, the player chooses, unless only one of them has any progress.</summary>
+    /// <summary>Continues the newer save if it builds on the older one. Otherwise, asks the player, unless only one of the saves has any progress.</summary>
     /// <param name="askPlayer">Asks the player, and returns whether they chose this save.</param>
     /// <returns>Whether the current game continues. If false, it has restarted.</returns>
     public async Task<bool> Resolve(Func<Task<bool>> askPlayer)
     {
-        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting anything before they're asked
-            await MarkCurrent();
+        using (OverlayUI.inst.ShowBusy("LoadingCloudSave"))   // keeps the player from starting a level before they've been asked
+            await MarkCurrentSave();
         (MetaData current, MetaData other) = (Game.Data.Meta, Option.Data.Meta);
         if (current.IsDescendantOf(other))
         {
@@ -95,15 +95,15 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
                 await Files.Delete(Folder);
             return true;
         }
-        bool isNewer = other.IsDescendantOf(current), shouldAsk = !isNewer && HasProgress && CurrentHasProgress;
+        bool isNewer = other.IsDescendantOf(current), shouldAsk = !isNewer && HasProgress && CurrentSaveHasProgress;
         if (shouldAsk ? await askPlayer() : isNewer || HasProgress)
         {
             if (shouldAsk)
                 other.Supersede(current);
-            await SwitchToThis();
+            await SwitchToThisSave();
             return false;
         }
-        await ArchiveThis();
+        await ArchiveThisSave();
         if (shouldAsk)
             await Game.Inst.Restart();
         return !shouldAsk;
@@ -114,7 +114,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         && MapManager.inst.MapControllers.Exists(map => SaveHash.GetHashInput(map.Model.Meta) == SaveHash.GetHashInput(meta));
 
     /// <summary>Restarts the game with this save, but keeps this computer's settings.</summary>
-    async Task SwitchToThis()
+    async Task SwitchToThisSave()
     {
         DataContainer_Game save = Option.Data;
         save.Player.CopyAccountFrom(Game.Data.Player);
@@ -125,7 +125,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
     }
 
     /// <summary>Archives this save, so the player can restore it at any time.</summary>
-    async Task ArchiveThis()
+    async Task ArchiveThisSave()
     {
         MetaData meta = Option.Data.Meta;
         Option.Data.Meta = new();

@@ -7,14 +7,14 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Online.CloudSaves;
 
-/// <summary>Computes a hash that changes when the player makes progress, but not if they only start the game, even on another day.</summary>
+/// <summary>Computes a hash that changes when the player makes progress, but not when they merely launch the game, even on another day.</summary>
 static class SaveHash
 {
     /// <summary>Marks a save that has just been downloaded. Its hash isn't known until the game has loaded it and added missing data.</summary>
     public const string Pending = "taken";
 
     /// <summary>Returns the hash of the last save on disk.</summary>
-    public static async Task<string> ComputeSaved()
+    public static async Task<string> ComputeForSavedFile()
     {
         List<MetaModel> maps = [.. MapManager.inst.OwnMaps.Select(static map => map.Model.Meta)];
         string path = Game.DataManager.GetDataContainerPath(Game.DataController.Description);
@@ -22,7 +22,7 @@ static class SaveHash
     }
 
     /// <summary>Returns the hash of the current progress, including unsaved changes.</summary>
-    public static string ComputeUnsaved() => Compute(Game.DataManager.ToFileBytes(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
+    public static string ComputeForCurrentProgress() => Compute(Game.DataManager.ToFileBytes(Game.DataController), MapManager.inst.OwnMaps.Select(static map => map.Model.Meta));
 
     static string Compute(byte[] progress, IEnumerable<MetaModel> maps) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(GetHashInput(progress, maps))));
 
@@ -33,8 +33,8 @@ static class SaveHash
         save.Player.CopyAccountFrom(new());   // the account doesn't count as progress
         (save.Stats.ActivePlaytimeSeconds, save.Stats.DailyIndex, save.Other.LastCollectDailyTime) = (0, 0, default);
         save.Stats.Stats.RemoveAll(static stat => stat is BasicStat { Type: EStat.PlaytimeSeconds or EStat.GameEnters or EStat.MoneyEarn });
-        save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // coins are on the server, and daily rewards add money
-        save.Inventory.Lootboxes.ForEach(static box => box.UnlockTime = default);   // changes if the clock is set back
+        save.Inventory.Currencies.RemoveAll(static currency => currency.Type is CurrencyType.Coins or CurrencyType.Money);   // neither counts as progress: coins are stored on the server, and daily rewards add money
+        save.Inventory.Lootboxes.ForEach(static box => box.UnlockTime = default);   // left out because it changes if the clock is set back
         save.Content.MapPaths = [.. maps.Select(GetHashInput).Order(StringComparer.Ordinal)];
         return JsonUtils.Serializer.Serialize(save);
     }

@@ -12,7 +12,7 @@ public class InternetChecker : Component
     readonly EngineLogger _log = new("InteretChecker");
     readonly List<PingEndpoint> _endpoints = [];
     bool _isRunning, _wasConnected;
-    double _nextPing;
+    double _nextPingTime;
 
     public MReactiveProperty<bool> IsConnected { get; } = new(false);
     public MReactiveProperty<bool> InternetIsReachable { get; } = new(true);
@@ -35,7 +35,7 @@ public class InternetChecker : Component
     public void Dispose() => _isRunning = false;
 
     /// <summary>Pings the server immediately. Call this when its state has probably changed.</summary>
-    public void Recheck() => _nextPing = 0;
+    public void PingNow() => _nextPingTime = 0;
 
     void UpdateIsConnected(bool before, bool now)
     {
@@ -48,7 +48,7 @@ public class InternetChecker : Component
         IsConnected.Value = isConnected;
     }
 
-    /// <summary>Keeps checking the network connection, which the player's own server doesn't need.</summary>
+    /// <summary>Keeps checking the network connection, unless the player is on their own server, which doesn't need one.</summary>
     async Task AsyncLoop_InternetReachability()
     {
         for (; _isRunning; await After.RealSeconds(TimerInternetReachability))
@@ -59,10 +59,10 @@ public class InternetChecker : Component
     {
         while (_isRunning)
         {
-            _nextPing = double.MaxValue;
+            _nextPingTime = double.MaxValue;
             PingIsSuccessful.Value = await PingEndpoints();
-            _nextPing = Math.Min(_nextPing, Clock.RealNow + (IsConnected.Value ? TimerPingWhenConnected : TimerPingWhenDisconnected));
-            await After.True(() => Clock.RealNow >= _nextPing);
+            _nextPingTime = Math.Min(_nextPingTime, Clock.RealNow + (IsConnected.Value ? TimerPingWhenConnected : TimerPingWhenDisconnected));
+            await After.True(() => Clock.RealNow >= _nextPingTime);
         }
     }
 

@@ -17,7 +17,7 @@ public static class OwnServer
 
     static ServerProcess? _server;
     static bool _isStarting;
-    static int _crashes;
+    static int _crashCount;
 
     static bool IsAlive => _isStarting || _server is { HasEnded: false };
 
@@ -25,23 +25,23 @@ public static class OwnServer
     {
         if (IsAlive)
             return;
-        _crashes = 0;
-        Run().Forget();
+        _crashCount = 0;
+        RunServer().Forget();
     }
 
     /// <summary>Starts the server and waits until it exits. Requests made during startup wait until it's ready.</summary>
-    static async Task Run()
+    static async Task RunServer()
     {
         var socketPath = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
         (_server, _isStarting) = (null, true);
         Web.SocketPaths[Host] = socketPath.Task;
-        InternetChecker.Inst.Recheck();
+        InternetChecker.Inst.PingNow();
         string error;
         try
         {
             await Worker.Run(() => socketPath.SetResult((_server = new()).WaitForSocket()));
             _isStarting = false;
-            InternetChecker.Inst.Recheck();
+            InternetChecker.Inst.PingNow();
             error = await _server!.WaitForExit();
         }
         catch (Win32Exception e)
@@ -50,28 +50,28 @@ public static class OwnServer
             (_isStarting, error) = (false, e.Message);
         }
         Web.SocketPaths[Host] = Closed;
-        InternetChecker.Inst.Recheck();
+        InternetChecker.Inst.PingNow();
         await RestartAfterCrash(error);
     }
 
     /// <summary>Restarts the server after a delay. Gives up if it couldn't even start, or after too many crashes.</summary>
     static async Task RestartAfterCrash(string error)
     {
-        bool shouldGiveUp = _server?.SocketPath == null || _crashes == RestartDelays.Length;
+        bool shouldGiveUp = _server?.SocketPath == null || _crashCount == RestartDelays.Length;
         if (shouldGiveUp || error != "")
             _log.Warning($"Your own server has ended{(shouldGiveUp ? ", and the game goes on without it" : "")}. {error}");
         if (shouldGiveUp)
             return;
-        await After.RealSeconds(RestartDelays[_crashes++]);
+        await After.RealSeconds(RestartDelays[_crashCount++]);
         if (!IsAlive)
-            await Run();
+            await RunServer();
     }
 
     [AtStart]
     static void Initialize()
     {
         _server?.Dispose();
-        (_server, _isStarting, _crashes) = (null, false, 0);
+        (_server, _isStarting, _crashCount) = (null, false, 0);
         Web.SocketPaths[Host] = Closed;
         Loop.AddCallback(FrameStep.Quit, static () => _server?.KillIfStarting());
     }

@@ -24,25 +24,25 @@ static class ParkedSessions
         }
         if (server == null || server == previousServer)
             return;
-        Dictionary<string, ServerSession> parked = Read();
+        Dictionary<string, ServerSession> sessions = ReadSessions();
         if (previousServer != "")
-            parked[previousServer] = ServerSession.Capture();
-        parked.Remove(server, out ServerSession? session);
+            sessions[previousServer] = ServerSession.Capture();
+        sessions.Remove(server, out ServerSession? session);
         (session ?? new()).Restore();
-        Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(parked));
+        Prefs.Set(ParkedKey, JsonUtils.Serializer.Serialize(sessions));
         Prefs.Set(CurrentServerKey, server);
         Prefs.Save();
-        Game.DataManager.Save();   // immediately, because closing the game during loading would mix up the accounts
+        Game.DataManager.Save();   // save now, because closing the game during loading would mix up the accounts
     }
 
     /// <summary>Returns the player's name on another server, or null if they have none there.</summary>
-    public static string? GetNameOn(string server) => Read().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
+    public static string? GetNameOn(string server) => ReadSessions().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
 
     /// <summary>Whether the player has a name on any other server.</summary>
-    public static bool HasNameElsewhere => Read().Keys.Any(static server => !string.IsNullOrEmpty(GetNameOn(server)));
+    public static bool HasNameElsewhere => ReadSessions().Keys.Any(static server => !string.IsNullOrEmpty(GetNameOn(server)));
 
-    /// <summary>Returns whether the save and the preferences belong to different servers, because the computer crashed while switching.</summary>
+    /// <summary>Returns whether the save and the preferences belong to different servers. This happens if the computer crashes while switching.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);
 
-    static Dictionary<string, ServerSession> Read() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
+    static Dictionary<string, ServerSession> ReadSessions() => JsonUtils.Serializer.Deserialize<Dictionary<string, ServerSession>>(Prefs.Text(ParkedKey, "{}")) ?? [];
 }

@@ -5,12 +5,12 @@ public static class ServerChoice
 {
     internal const string EnvironmentVariable = GameCommon.ProjectId + "_Server";
 
-    const string ChosenKey = "ChosenServer";
+    const string ChosenServerKey = "ChosenServer";
 
     static readonly EngineLogger _log = new("ServerChoice");
 
     /// <summary>The preference keys for the player's choice and for the servers known to support HTTPS.</summary>
-    internal static readonly string[] Keys = [ChosenKey, ServerSearch.HttpsHostsKey];
+    internal static readonly string[] Keys = [ChosenServerKey, ServerSearch.HttpsHostsKey];
 
     /// <summary>The server the player has chosen since starting the program. Overrides the environment variable, which only applies at startup.</summary>
     static string? _chosenServer;
@@ -28,7 +28,7 @@ public static class ServerChoice
 
     public static void SelectEndpoint() => Endpoint = FindEndpoint(_chosenServer ?? (Environment.GetEnvironmentVariable(EnvironmentVariable) is { Length: > 0 } requested ? requested
         : Loop.Host.HasManualClock ? ServerEnvironment.none   // scripted runs don't use a server unless told to
-        : Prefs.Text(ChosenKey, Game.config.ServerEnvironment)));
+        : Prefs.Text(ChosenServerKey, Game.config.ServerEnvironment)));
 
     /// <summary>Switches to another server permanently, and restarts the game with the same save.</summary>
     /// <param name="address">The server's address, or "own" for the player's own server.</param>
@@ -36,7 +36,7 @@ public static class ServerChoice
     {
         await Network.ApiClient!.PushSaveBeforeQuit();   // makes sure the old server has the latest progress, in case the player returns
         _chosenServer = address;
-        Prefs.Set(ChosenKey, address);
+        Prefs.Set(ChosenServerKey, address);
         Prefs.Save();
         await Game.Inst.Restart();
     }

@@ -9,7 +9,7 @@ sealed class ServerProcess : IDisposable
 {
     const string AssemblyName = "Mirevale.Server.dll", Folder = "Server";
 
-    readonly Process _process;   // kept, or the garbage collector would close its input
+    readonly Process _process;   // stored so that the garbage collector doesn't close its input
     readonly Task<string> _errorOutput;
 
     /// <summary>The socket on which the server is listening. Null until it has started.</summary>
@@ -42,7 +42,7 @@ sealed class ServerProcess : IDisposable
     {
         await _process.WaitForExitAsync();
         if (Path.GetDirectoryName(SocketPath) is { } socketFolder && Directory.Exists(socketFolder))
-            Directory.Delete(socketFolder, recursive: true);   // left behind if the server was killed
+            Directory.Delete(socketFolder, recursive: true);   // the server leaves this folder behind if it's killed
         return string.Join(' ', (await _errorOutput).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
     }
 

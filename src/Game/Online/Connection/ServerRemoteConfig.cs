@@ -4,7 +4,7 @@ namespace Mirevale.Online.Connection;
 
 public class ServerRemoteConfig : RemoteConfigBase
 {
-    public Dictionary<string, ServerEndpoint> ApiEndpoints = [];   // by environment name
+    public Dictionary<string, ServerEndpoint> ApiEndpoints = [];   // keyed by environment name
     public CloudSaveConfig CloudSave = new();
     public TimeSpan ClientSyncInterval;
     public string? PrivacyUrl;

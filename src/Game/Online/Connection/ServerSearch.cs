@@ -17,7 +17,7 @@ static class ServerSearch
     static string[] HttpsHosts => Prefs.Text(HttpsHostsKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     /// <summary>Returns the address of the server, or null if none responds.</summary>
-    public static async Task<string?> Find(string text)
+    public static async Task<string?> FindServer(string text)
     {
         foreach (string address in GetCandidates(text))
             if (await Web.Send(new() { Address = $"{address}/health" }) is { Status: 200, Text: "ok" })

@@ -20,7 +20,7 @@ public class AccountPanelController : ControllerBase
         Dispose();
         _playerManager = player;
         Container.Button.OnClickEvent += OnClick;
-        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { Hint = GetHint, UseRolePostfix = false } : null));
+        Container.PlayerNameController.Init(player, args ?? (IsMainMenu ? new() { GetHint = GetHint, UseRolePostfix = false } : null));
         Container.IconController.Init(player);
     }
 
@@ -69,7 +69,7 @@ public class AccountPanelController : ControllerBase
         Image background = UiKit.PanelImage("counter");
         background.Color = Color.White.Faded(0.8f);
         var card = new AccountPanelController { IsMainMenu = true };
-        return card.SetParts(UiKit.Button(card, new("card") { background, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, icon.Object, name.Growing().Object }).Sized(216, 60), icon, name);
+        return card.InitContainer(UiKit.Button(card, new("card") { background, new Row { Spacing = 10, Padding = new(2, 0, 16, 0) }, icon.Object, name.Growing().Object }).Sized(216, 60), icon, name);
     }
 
     /// <summary>Turns a button with a player's icon and name into a card, e.g. for a list.</summary>
@@ -77,10 +77,10 @@ public class AccountPanelController : ControllerBase
     {
         var card = new AccountPanelController();
         button.Object.Add(card);
-        return card.SetParts(button, icon, name);
+        return card.InitContainer(button, icon, name);
     }
 
-    AccountPanelController SetParts(MButton button, ProfileIconController icon, ProfileNameController name)
+    AccountPanelController InitContainer(MButton button, ProfileIconController icon, ProfileNameController name)
     {
         Container = new() { Button = button, IconController = icon, PlayerNameController = name };
         Object.Add(Container);

@@ -1,6 +1,5 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>The UI elements of a profile icon.</summary>
 public class ProfileIconContainer : Component
 {
     public Image BackgroundIcon;

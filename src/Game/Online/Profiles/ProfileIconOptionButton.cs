@@ -10,7 +10,7 @@ public class ProfileIconOptionButton : CardOptionButton
     protected override void OnDraw() => IconImage.Sprite = ((ProfileIconDescription)Option).Icon;
 
     [Template(SelectionScreen.ButtonsFolder + "/ProfileIcon")]
-    static SceneObject Template()
+    static SceneObject BuildButton()
     {
         var option = new ProfileIconOptionButton { GridLayoutArgs = { Count = 4, PortraitCount = 4 } };
         Build(option, aspect: 0.7f);

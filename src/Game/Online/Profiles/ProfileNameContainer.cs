@@ -1,6 +1,5 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>The UI elements of a player's name.</summary>
 public class ProfileNameContainer : Component
 {
     public Label NameText;

@@ -36,8 +36,8 @@ public class ProfileNameController : ControllerBase
     void Draw(PlayerModel player)
     {
         string name = string.IsNullOrEmpty(player.Username) ? MFormat.Localize("Player.Guest") : NetworkUtils.TruncateTextElements(NetworkUtils.ToOneLine(player.Username, MaxNameLength + 1), MaxNameLength, "…");
-        Container.NameText.Text = (_args.IsPlain ? RichText.Escape(name) : MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix)) + _args.Postfix;
-        Container.PlayerIdText?.Text = _args.Hint(player) ?? MFormat.PlayerId(player.Id);
+        Container.NameText.Text = (_args.OmitsRoleColor ? RichText.Escape(name) : MFormat.FormatUsername(name, player.Role, _args.UseRolePostfix)) + _args.Postfix;
+        Container.PlayerIdText?.Text = _args.GetHint(player) ?? MFormat.PlayerId(player.Id);
     }
 
     internal static ProfileNameController Build(float size = 22, bool withId = true)

@@ -8,7 +8,7 @@ public partial class ProfileScreen
     const float FigurePanelWidth = 496, PortraitFigurePanelHeight = 640, CardHeight = 88, BorderWidth = 8, Margin = 40;
 
     [Screen(typeof(ProfileScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new ProfileScreen
         {

@@ -52,7 +52,7 @@ public partial class ProfileScreen : UIContainer<ProfileScreenData>
     public override void OnDispose()
     {
         if (_observer == null)
-            return;   // the screen was never opened
+            return;   // the screen was never opened, so there's nothing to clean up
         _observer.Dispose();
         ClearFigure();
     }

@@ -1,6 +1,5 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>The UI elements of a statistic.</summary>
 public class ProfileStatContainer : Component
 {
     public Label NameText;

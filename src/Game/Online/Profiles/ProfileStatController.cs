@@ -1,6 +1,5 @@
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows one of a player's statistics.</summary>
 public class ProfileStatController : ControllerBase
 {
     public ProfileStatContainer Container;

@@ -47,10 +47,10 @@ public class ModeratorScreen : UIContainer<ModeratorScreenData>
     }
 
     [MenuEntry]
-    static MenuEntry Entry() => new(MenuArea.Capsule, InputAction.Moderation, "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsVisible = static () => Network.ApiClient!.IsAtLeastModerator };
+    static MenuEntry CreateMenuEntry() => new(MenuArea.Capsule, InputAction.Moderation, "shield", static () => ScreenManager.inst.Create(new ModeratorScreenData())) { IsVisible = static () => Network.ApiClient!.IsAtLeastModerator };
 
     [Screen(typeof(ModeratorScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new ModeratorScreen { HideOnBackgroundClick = true, Reports = UiKit.VirtualList(ReportRow.Build), NoReportsText = UiKit.EmptyListNotice("Moderation.NoReports") };
         return UiKit.Window(screen, UiKit.Title("Menu.Moderation"), screen.CloseButton = UiKit.CloseButton(),

@@ -28,7 +28,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     public override void Init()
     {
         CloseButton.OnClickEvent += Hide;
-        SendButton.OnClickEvent += () => Send().Forget();
+        SendButton.OnClickEvent += () => SendReport().Forget();
         Reasons.OnChanged += _ => OnReasonsChanged();
     }
 
@@ -39,7 +39,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
             var drawer = ReasonTemplate.Create<ReportReasonDrawer>(Container);
             drawer.Reason = reason;
             drawer.Text.Text = MFormat.Localize($"ReportReason.Name.{reason}");
-            drawer.Button.OnClickEvent += () => Toggle(reason);
+            drawer.Button.OnClickEvent += () => ToggleReason(reason);
             _drawers.Add(reason, drawer);
         }
         OnReasonsChanged();
@@ -49,7 +49,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     {
     }
 
-    void Toggle(ReportReason reason)
+    void ToggleReason(ReportReason reason)
     {
         if (Reasons.Contains(reason))
             Reasons.Remove(reason);
@@ -70,7 +70,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
             drawer.Draw(Reasons.Contains(drawer.Reason));
     }
 
-    async Task Send()
+    async Task SendReport()
     {
         TextValidatorResult comment = new TextValidator_Relaxed().Validate(CommentInput.Text, new() { MinLength = 0, MaxLength = GameCommon.MaxCommentLength, AllowEmptyString = true, NameOfTheThing = MFormat.Localize("Comment") });
         if (comment.Result != TextValidateResultType.Success)
@@ -97,7 +97,7 @@ public class ReportScreen : UIContainer<ReportScreenData>
     static IEnumerable<string> ErrorNames => Enum.GetNames<Outcome>().Where(static name => name != nameof(Outcome.Success));
 
     [Screen(typeof(ReportScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         const float width = 640, reasonWidth = 286, reasonHeight = 56;
         var screen = new ReportScreen

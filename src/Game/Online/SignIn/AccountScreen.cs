@@ -33,7 +33,7 @@ public class AccountScreen : UIContainer<AccountScreenData>
     }
 
     [Screen(typeof(AccountScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new AccountScreen
         {

@@ -1,9 +1,9 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>An input field for a code sent by e-mail. Shows a box for each character, but is a single text field so players can paste the code.</summary>
+/// <summary>An input field for a code sent by email. Shows a box for each character, but is a single text field so players can paste the code.</summary>
 public class CodeField : Component
 {
-    public const int Length = 6;
+    public const int CodeLength = 6;
 
     const float CaretBlinkTime = 0.5f;   // seconds
 
@@ -21,7 +21,7 @@ public class CodeField : Component
     {
         var field = new CodeField { Input = new() { Label = { Color = Color.Clear } }, NormalSprite = Assets.Get<Sprite>("UI/panel#field")!, FocusedSprite = Assets.Get<Sprite>("UI/panel#field-edited")! };
         var boxes = new SceneObject("code") { field, new Row { Spacing = 12, Align = Anchor.Center } };
-        for (int i = 0; i < Length; i++)
+        for (int i = 0; i < CodeLength; i++)
         {
             Label character = UiKit.Line().Centered();
             character.FontSize = 52;
@@ -38,7 +38,7 @@ public class CodeField : Component
 
     protected override void OnLateFrame()
     {
-        for (int i = 0; i < Length; i++)
+        for (int i = 0; i < CodeLength; i++)
         {
             bool isNext = Input.IsFocused && i == Input.Caret;
             Boxes[i].Sprite = isNext ? FocusedSprite : NormalSprite;
@@ -50,7 +50,7 @@ public class CodeField : Component
     void NormalizeCode(string text)
     {
         string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();
-        code = code.Length < 2 * Length ? code[..Math.Min(code.Length, Length)] : code[^Length..];
+        code = code.Length < 2 * CodeLength ? code[..Math.Min(code.Length, CodeLength)] : code[^CodeLength..];
         if (code != text)
             Input.SetWithoutNotify(code);
         Changed?.Invoke(code);

@@ -5,7 +5,7 @@ namespace Mirevale.Online.SignIn;
 public partial class EnterReferrerScreen
 {
     [Screen(typeof(EnterReferrerScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new EnterReferrerScreen
         {

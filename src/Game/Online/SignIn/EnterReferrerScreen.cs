@@ -35,7 +35,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
         Field.Init(Validate, ValidateOnServer);
         Field.Input.Changed += text => Field.Input.Text = text.TrimStart('#');   // copied player IDs start with #
         Field.State.OnChanged += (_, state) => ResetFriend(state);
-        ConfirmButton.OnClickEvent += () => Claim().Forget();
+        ConfirmButton.OnClickEvent += () => ClaimReward().Forget();
     }
 
     public override void OnShow()
@@ -85,7 +85,7 @@ public partial class EnterReferrerScreen : FigureScreen<EnterReferrerScreenData>
     }
 
     /// <summary>Claims the reward, which the server sends to the inbox.</summary>
-    async Task Claim()
+    async Task ClaimReward()
     {
         string code = Field.Text;
         ClaimReferrerResponse? response;

@@ -15,7 +15,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
 
-    /// <summary>Calls the callback if the player has a name, after asking for one if necessary. If they don't choose one, nothing happens.</summary>
+    /// <summary>Asks the player to choose a name if they don't have one, then calls the callback. If they don't choose one, the callback isn't called.</summary>
     public static void RequireUsername(Action onNamed)
     {
         if (HasName)
@@ -87,9 +87,9 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         if (result.Error != GameError.None)
         {
             MessageScreen.Error(result.Error);
-            Field.Check().Forget();   // someone else may have taken the name
+            Field.ValidateText().Forget();   // someone else may have taken the name
             if (result.Error == GameError.DisplayNameIsAlreadySet && (await Network.ApiClient.GetPlayerData(new())).Value?.Player?.Username is { } username)
-                Network.ApiClient.PlayerManager.Current!.SetUsername(username);   // set on another computer, or by a request whose response got lost
+                Network.ApiClient.PlayerManager.Current!.SetUsername(username);   // the name was set on another computer, or by a request whose response got lost
             await After.True(static () => !ScreenManager.inst.HasDialog);
             FocusWhenShown();
             return;
@@ -102,7 +102,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     static IEnumerable<string> ErrorNames => [nameof(UsernameAvailableResponse.Outcome.IsAlreadyTaken)];
 
     [Screen(typeof(EnterUsernameScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new EnterUsernameScreen { CloseButton = UiKit.CloseButton(), ConfirmButton = UiKit.MainButton("Username.Confirm"), NameText = UiKit.Title() };
         screen.Field = ValidatedField.Build("Username", screen.ConfirmButton);

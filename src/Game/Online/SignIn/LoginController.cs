@@ -1,6 +1,6 @@
 namespace Mirevale.Online.SignIn;
 
-/// <summary>A way to sign in, e.g. by e-mail.</summary>
+/// <summary>A way to sign in, e.g. by email.</summary>
 public abstract class LoginController : Component
 {
     public event Action<LoginControllerResult>? OnResult;

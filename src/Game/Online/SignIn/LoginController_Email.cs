@@ -3,7 +3,7 @@ using static Tolvar.Shared.EmailSendCodeResponse.Outcome;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>Signs the player in with a code sent by e-mail.</summary>
+/// <summary>Signs the player in with a code sent by email.</summary>
 public partial class LoginController_Email : LoginController
 {
     public enum EmailLoginState { WaitingForEmail = 0, WaitingForCode = 1, Done = 2 }
@@ -12,7 +12,7 @@ public partial class LoginController_Email : LoginController
 
     const string RequestFailedMessage = "Unkonwn email request error";
 
-    const float ResendDelay = 30;   // seconds, because e-mails can take a moment
+    const float ResendDelay = 30;   // seconds, because emails can take a moment
 
     public MButton SendCodeButton;
     public MButton VerifyCodeButton;
@@ -44,7 +44,7 @@ public partial class LoginController_Email : LoginController
         ResendButton.OnClickEvent += () => SendCode().Forget();
         VerifyCodeButton.OnClickEvent += () => VerifyCode().Forget();
         EmailInputField.Changed += OnEmailChanged;
-        CodeInputField.Changed += code => Code.Value = code.Length == CodeField.Length ? code : "";
+        CodeInputField.Changed += code => Code.Value = code.Length == CodeField.CodeLength ? code : "";
         SendCodeButton.SubmittedBy(EmailInputField);
         VerifyCodeButton.SubmittedBy(CodeInputField.Input);
         EmailInputField.Text = Prefs.Text(LastAddressKey);
@@ -52,7 +52,7 @@ public partial class LoginController_Email : LoginController
 
     public override void Dispose() => Object.Destroy();
 
-    protected override void OnStarted() => Focus();
+    protected override void OnStarted() => FocusCurrentField();
 
     void Show(EmailLoginState state)
     {
@@ -63,7 +63,7 @@ public partial class LoginController_Email : LoginController
     }
 
     /// <summary>Selects the current field's text, so anything the player types replaces it.</summary>
-    void Focus()
+    void FocusCurrentField()
     {
         TextField field = LoginState.Value == EmailLoginState.WaitingForCode ? CodeInputField.Input : EmailInputField;
         field.Edit();
@@ -73,7 +73,7 @@ public partial class LoginController_Email : LoginController
     void GoBack()
     {
         LoginState.Value = EmailLoginState.WaitingForEmail;
-        Focus();
+        FocusCurrentField();
     }
 
     /// <summary>Validates the address after removing spaces, which are easily copied by accident. An empty field isn't an error.</summary>
@@ -95,13 +95,13 @@ public partial class LoginController_Email : LoginController
             return;
         if (response.Value is not { } sent)
         {
-            ShowError(RequestFailedMessage, Focus);
+            ShowError(RequestFailedMessage, FocusCurrentField);
             return;
         }
         if (sent.Type is SuccessWaitForVerify or TooManyCodesSentTryLater)   // the previous code is still valid
             WaitForCode(sent.Message);
         if (sent.Type != SuccessWaitForVerify)
-            ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), Focus);
+            ShowError(MFormat.Localize($"AuthResponse_Email.{sent.Type}"), FocusCurrentField);
     }
 
     /// <param name="hint">Where to find the code if the server doesn't send e-mails. Empty if it does.</param>
@@ -111,7 +111,7 @@ public partial class LoginController_Email : LoginController
         HintText.Text = string.IsNullOrEmpty(hint) ? MFormat.Localize("EmailCode.Junk") : RichText.Escape(hint);
         CodeInputField.Input.Text = "";
         LoginState.Value = EmailLoginState.WaitingForCode;
-        Focus();
+        FocusCurrentField();
         ResendButton.EnableRootGO(false);
         _resendRoutine?.Stop();
         _resendRoutine = this.WaitRealtime(() => ResendButton.EnableRootGO(true), ResendDelay);
@@ -125,9 +125,9 @@ public partial class LoginController_Email : LoginController
         if (!this.Exists())
             return;
         if (response.Value is not { } verified)
-            ShowError(RequestFailedMessage, Focus);
+            ShowError(RequestFailedMessage, FocusCurrentField);
         else if (verified.Type != AuthResponse_Email.Outcome.Success)
-            ShowError(MFormat.Localize($"AuthResponse_Email.{verified.Type}"), Focus);
+            ShowError(MFormat.Localize($"AuthResponse_Email.{verified.Type}"), FocusCurrentField);
         else
             InvokeOnResult(new() { LoggedIn = true, Auth = response.Convert<AuthResponse>() });
     }

@@ -100,9 +100,9 @@ public partial class LoginController_Password : LoginController
         var login = new LoginController_Password
         {
             SigninUsernameInputField = UiKit.TextField("Username"),
-            SigninPasswordInputField = PasswordField("Password"),
-            CreatePasswordInputFieldCheck = PasswordField("PasswordAgain"),
-            ErrorText = SignInParts.Note(),
+            SigninPasswordInputField = CreatePasswordField("Password"),
+            CreatePasswordInputFieldCheck = CreatePasswordField("PasswordAgain"),
+            ErrorText = SignInParts.CreateNote(),
             BackFromSigninButton = UiKit.CloseButton("SignIn.Back", "back"),
             CreateButton = UiKit.Button("Password.Create"),
             SigninButton = UiKit.Button("SignIn.Title", Palette.Sun).Growing(),
@@ -113,11 +113,11 @@ public partial class LoginController_Password : LoginController
         login.CreateGroup = UiKit.Column(login.CreatePasswordInputFieldCheck, UiKit.Row(login.BackFromRegistrationButton, login.ConfirmCreateButton));
         return new("login")
         {
-            login, SignInParts.Card(width: 640, "SignIn.Title", login.SigninUsernameInputField, login.SigninPasswordInputField, login.ErrorText, login.SigninGroup, login.CreateGroup),
+            login, SignInParts.BuildCard(width: 640, "SignIn.Title", login.SigninUsernameInputField, login.SigninPasswordInputField, login.ErrorText, login.SigninGroup, login.CreateGroup),
         };
     }
 
-    static TextField PasswordField(string placeholder)
+    static TextField CreatePasswordField(string placeholder)
     {
         TextField field = UiKit.TextField(placeholder);
         field.Kind = TextKind.Password;

@@ -7,23 +7,23 @@ public partial class LoginScreen
     const float ListWidth = 520;
 
     [Screen(typeof(LoginScreenData))]
-    static SceneObject Screen()
+    static SceneObject BuildScreen()
     {
         var screen = new LoginScreen
         {
             HidesAdBanner = true,
             Layer = 1,   // so it's visible above other pages
             CloseButton = UiKit.CloseButton(),
-            GetAccessText = SignInParts.Note(),
+            GetAccessText = SignInParts.CreateNote(),
             AuthProviderButtonsContainer = UiKit.Column(),
             LoginControllersContainer = new("login"),
         };
-        screen.WindowRoot = SignInParts.Card(ListWidth, "SignIn.Title", screen.GetAccessText, screen.AuthProviderButtonsContainer,
+        screen.WindowRoot = SignInParts.BuildCard(ListWidth, "SignIn.Title", screen.GetAccessText, screen.AuthProviderButtonsContainer,
             new SceneObject("close") { UiRect.At(Anchor.TopRight, new(56), new(-8, -6)).Floating(), screen.CloseButton.Object });
         return UiKit.Cards(screen, screen.WindowRoot, screen.LoginControllersContainer);
     }
 
-    static SceneObject ProviderButton(string id, Color color, float height)
+    static SceneObject BuildProviderButton(string id, Color color, float height)
     {
         MButton button = UiKit.Button("AuthProvider." + id, color).Sized(height: height);
         button.SetIcon(Assets.Get<AuthProviderInfo>("Configs/AuthProviders/" + id)!.Icon);
@@ -31,14 +31,14 @@ public partial class LoginScreen
     }
 
     [Template("Login/Buttons/email")]
-    static SceneObject EmailButton() => ProviderButton(AuthProviders.Email, Palette.Sun, height: 84);
+    static SceneObject BuildEmailButton() => BuildProviderButton(AuthProviders.Email, Palette.Sun, height: 84);
 
     [Template("Login/Buttons/google_play")]
-    static SceneObject GooglePlayButton() => ProviderButton(AuthProviders.GooglePlay, Palette.Grey, height: 76);
+    static SceneObject BuildGooglePlayButton() => BuildProviderButton(AuthProviders.GooglePlay, Palette.Grey, height: 76);
 
     [Template("Login/Buttons/apple")]
-    static SceneObject AppleButton() => ProviderButton(AuthProviders.Apple, Palette.Grey, height: 76);
+    static SceneObject BuildAppleButton() => BuildProviderButton(AuthProviders.Apple, Palette.Grey, height: 76);
 
     [Template("Login/Buttons/password")]
-    static SceneObject PasswordButton() => ProviderButton(AuthProviders.Password, Palette.Grey, height: 76);
+    static SceneObject BuildPasswordButton() => BuildProviderButton(AuthProviders.Password, Palette.Grey, height: 76);
 }

@@ -53,20 +53,20 @@ public class ValidatedField : Component
         return field;
     }
 
-    /// <param name="validate">Checks a text locally and returns an error message, or an empty string if it's valid.</param>
-    /// <param name="validateOnServer">Checks a text on the server and returns an error message, or an empty string if it's valid.</param>
+    /// <param name="validate">Checks the text locally and returns an error message, or an empty string if the text is valid.</param>
+    /// <param name="validateOnServer">Checks the text on the server and returns an error message, or an empty string if the text is valid.</param>
     public void Init(Func<string, string> validate, Func<string, Task<string>> validateOnServer)
     {
         (_validate, _validateOnServer) = (validate, validateOnServer);
         ShowMessage("");
-        Input.Changed += _ => Check().Forget();
+        Input.Changed += _ => ValidateText().Forget();
         Input.Submitted += OnSubmitted;
         ConfirmButton.OnClickEvent += Input.End;
         State.Subscribe((_, status) => Draw(status), callOnSubscribe: true);
     }
 
     /// <summary>Validates the text, even if it hasn't changed since the last check.</summary>
-    public async Task Check()
+    public async Task ValidateText()
     {
         int checkId = ++_checkId;
         string text = Text;
@@ -98,7 +98,7 @@ public class ValidatedField : Component
         }
         Input.Edit();
         if (State.Value == Status.Error)
-            Check().Forget();
+            ValidateText().Forget();
         _isSubmitPending = State.Value == Status.Loading;
     }
 

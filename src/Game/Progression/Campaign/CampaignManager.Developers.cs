@@ -2,7 +2,6 @@ using Mirevale.DevTools;
 
 namespace Mirevale.Progression.Campaign;
 
-/// <summary>Debug actions for campaigns.</summary>
 public partial class CampaignManager
 {
     [ConsoleAction(0)]

@@ -62,7 +62,7 @@ public partial class CampaignManager
         }
         UIContainer dialog = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), OnAnswer);
         Clock.Pause(dialog);
-        dialog.OutlivesScene = false;   // the player may follow a link to a friend's map in the meantime
+        dialog.OutlivesScene = false;   // in case the player follows a link to a friend's map in the meantime
 
         void OnAnswer(bool shouldLeave)
         {

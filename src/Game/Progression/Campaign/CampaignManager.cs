@@ -88,7 +88,7 @@ public partial class CampaignManager : Component
     {
         _map!.Close();
         if (Game.IsMenu)
-            LootboxManager.inst.OpenGivenLootboxes().Forget();   // there may be new ones from the campaign
+            LootboxManager.inst.OpenGivenLootboxes().Forget();   // the player may have won some in the campaign
         else
             GameSystem.inst.GotoMenu().Forget();
     }

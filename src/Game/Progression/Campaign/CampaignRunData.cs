@@ -21,8 +21,6 @@ public class CampaignRunData
     public int AdsWatchedToGetPlayPoints;   // towards refilling the play points early
 
     public CampaignRunData() => LimitHearts();
-
-    /// <summary>Raised when the state of any step changes.</summary>
     public event CampaignNodeChangedEvent? OnNodeChanged;
 
     [JsonIgnore]
@@ -88,7 +86,7 @@ public class CampaignRunData
     {
         LimitHearts();
         if (ResourcesContainer.Get(CurrencyType.Heart, out _))
-            ResourcesContainer.Put(new Currency(CurrencyType.Heart, 0));   // applies the limit
+            ResourcesContainer.Put(new Currency(CurrencyType.Heart, 0));   // adding nothing still enforces the limit
         Nodes.ForEach(ForwardChanges);
     }
 }

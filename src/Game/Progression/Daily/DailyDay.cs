@@ -2,5 +2,5 @@ namespace Mirevale.Progression.Daily;
 
 public class DailyDay
 {
-    public Reward Reward = new RewardEmpty();   // empty means there's no reward that day
+    public Reward Reward = new RewardEmpty();   // by default, there's no reward that day
 }

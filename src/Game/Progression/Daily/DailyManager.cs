@@ -12,7 +12,7 @@ public class DailyManager : Component
     public bool HasUnclaimedReward => Game.Config<DailyRemoteConfig>().Days.Count > 0 && GameDay.HasBegunSince(ref Game.Data.Other.LastCollectDailyTime);
 
     /// <summary>Grants the reward for a day. Marks it as claimed first, because granting it may trigger a save.</summary>
-    /// <param name="screenPosition">Where the reward starts flying to its counter.</param>
+    /// <param name="screenPosition">The position on the screen from which the reward flies to its counter.</param>
     public void Claim(DailyRemoteConfig calendar, int day, Vector2 screenPosition)
     {
         Game.Data.Stats.DailyIndex = (day + 1) % calendar.Days.Count;

@@ -11,7 +11,7 @@ namespace Mirevale.Progression.Goals;
 public class Achievement : Goal
 {
     [JsonProperty]
-    public string? Id;   // the ID of the statistic it counts
+    public string? Id;   // the ID of the statistic this achievement counts
 
     [JsonProperty]
     public int Tier;   // the current tier; stays at the last one after its reward has been claimed
@@ -51,12 +51,12 @@ public class Achievement : Goal
         HasClaimedReward = IsLastTier;
         if (!IsLastTier)
             StatTracker!.SetGoal(_achievementInfo!.Tiers[++Tier].Stat);
-        Pay(reward, args);
+        PayReward(reward, args);
     }
 
     protected override void OnCompleted() => AchievementManager.Instance.OnAchievementProgress(this);
 
-    /// <summary>Adjusts the saved tier if an update has added or removed some.</summary>
+    /// <summary>Adjusts the saved tier if an update has added or removed tiers.</summary>
     void AdjustTier(int lastTier)
     {
         if (Tier > lastTier)

@@ -66,8 +66,8 @@ public abstract class Goal
         bool IsDue() => CanClaimReward && Reward == reward;
     }
 
-    /// <summary>Grants a reward the caller has just marked as claimed. Both end up in the same save, so it's granted exactly once.</summary>
-    internal static void Pay(Reward reward, ClaimRewardArgs args)
+    /// <summary>Grants a reward the caller has just marked as claimed. Both changes go into the same save, so the reward is granted exactly once.</summary>
+    internal static void PayReward(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);
         Game.SaveProgress().Forget();

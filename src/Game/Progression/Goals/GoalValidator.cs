@@ -25,7 +25,7 @@ static class GoalValidator
         if (achievement.Tiers.Count == 0)
             return ["An achievement has no tiers."];
         string id = achievement.Id;
-        IEnumerable<int> values = achievement.Tiers.Select(static tier => Value(tier.Stat));
+        IEnumerable<int> values = achievement.Tiers.Select(static tier => GetValue(tier.Stat));
         return
         [
             .. achievement.Tiers.SelectMany(static tier => Validate(tier.Stat, tier.Reward)).Distinct(),
@@ -43,7 +43,7 @@ static class GoalValidator
     static IEnumerable<string> Validate(Stat goal, Reward? reward)
     {
         string counter = goal is BuyProductIdStat ? $"{EStat.BuyProduct}" : goal.Id;
-        if (Value(goal) <= 0)
+        if (GetValue(goal) <= 0)
             yield return $"Goal '{goal.Id}' is reached from the start.";
         if (reward == null)
             yield return $"Goal '{goal.Id}' pays nothing.";
@@ -53,5 +53,5 @@ static class GoalValidator
             yield return $"Goal '{goal.Id}' has no text.";
     }
 
-    static int Value(Stat goal) => (goal as BasicStat)?.Value ?? 0;
+    static int GetValue(Stat goal) => (goal as BasicStat)?.Value ?? 0;
 }

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A daily goal. Only counts what the player does after they've been given it.</summary>
+/// <summary>A daily goal. Only counts what the player does after receiving it.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Mission : Goal
 {
@@ -29,7 +29,7 @@ public class Mission : Goal
         StatTracker.Init(info.Stat);
         SnapshotStat = StatTracker.GetSnapshot();
         StatTracker.OnProgressChange += OnProgressChange;
-        OnProgressChange();   // rewards granted at startup may already have completed it
+        OnProgressChange();   // rewards granted at startup may already have completed the mission
     }
 
     /// <summary>Clears the mission so its slot can be used for another.</summary>
@@ -45,7 +45,7 @@ public class Mission : Goal
     protected override void Claim(ClaimRewardArgs args)
     {
         HasClaimedReward = true;
-        Pay(Reward!, args);
+        PayReward(Reward!, args);
         Game.Analytics.LogEventFromParameters("Mission_Reward_Claim", new StatisticsParam("Mission_Id_Dim", MissionInfo!.Id));
     }
 

@@ -173,7 +173,7 @@ public class MissionManager : Component
     static void PaySpecialReward(ClaimRewardArgs args)
     {
         Saved.HasClaimedSpecialReward = true;
-        Goal.Pay(Saved.SpecialReward!, args);
+        Goal.PayReward(Saved.SpecialReward!, args);
         Game.Analytics.LogEvent("Mission_SpecialReward_Claim");
     }
 

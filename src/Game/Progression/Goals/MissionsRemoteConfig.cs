@@ -6,7 +6,7 @@ public class MissionsRemoteConfig : RemoteConfigBase
 {
     const int MaxMissions = 100;
 
-    public int MissionCount = 4;   // how many the player has at a time
+    public int MissionCount = 4;   // how many missions the player has at a time
     public int RegenerationHourUTC;   // the hour at which new missions appear
     public int NotificationHourOfDayMin = 12;   // earliest hour for the next day's reminder (UTC)
     public int NotificationHourOfDayMax = 18;   // the reminder appears before this hour (UTC)

@@ -9,7 +9,7 @@ public record StatTrackerDrawerArgs(StatTracker StatTracker)
 
     /// <summary>Overrides the default icon for this type of goal.</summary>
     public Sprite? Icon;
-    public Color AccentColor = Color.White;   // for the number in the text
+    public Color AccentColor = Color.White;   // highlights the number in the text
     public StatTrackerDrawerType Type;
 
     /// <summary>Returns whether the card should still appear. It may be outdated after waiting in the queue.</summary>

@@ -23,7 +23,7 @@ public class LevelManager
         {
             int stars = 0;
             foreach (LevelInfo level in Infos)
-                if (level.TypeInfo.IsMain)
+                if (level.TypeInfo.CountsAsProgress)
                     stars += GetLevelData(level.Id).BestStars;
             return stars;
         }
@@ -51,7 +51,7 @@ public class LevelManager
     public LevelData GetLevelData(string id) => _index.Find(Records, id) ?? AddLevelData(id);
 
     /// <summary>Returns the total number of stars in any save, e.g. one from the cloud.</summary>
-    public static int CountStars(GameplayData save) => save.Levels.Where(static data => Infos.Exists(info => info.Id == data.Id && info.TypeInfo.IsMain)).Sum(static data => data.BestStars);
+    public static int CountStars(GameplayData save) => save.Levels.Where(static data => Infos.Exists(info => info.Id == data.Id && info.TypeInfo.CountsAsProgress)).Sum(static data => data.BestStars);
 
     public LevelInfo? GetLevelInfoByLevelId(string id)
     {
@@ -64,7 +64,7 @@ public class LevelManager
     public LevelInfo? GetLevelInfoBySceneName(string sceneName) => GetLevelInfoByLevelId(sceneName);
 
     public int LevelCompletesByDifficulty(string difficultyId) =>
-        Infos.Count(level => level.difficulty?.Id == difficultyId && level.TypeInfo.IsMain && GetLevelData(level.Id).Wins > 0);
+        Infos.Count(level => level.difficulty?.Id == difficultyId && level.TypeInfo.CountsAsProgress && GetLevelData(level.Id).Wins > 0);
 
     public void UnlockMap(LevelData data) => data.State = MapLockState.Unlocked;
 

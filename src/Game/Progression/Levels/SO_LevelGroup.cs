@@ -2,7 +2,7 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Progression.Levels;
 
-/// <summary>A group of levels in the menu, in this order.</summary>
+/// <summary>A group of levels, in the order shown in the menu.</summary>
 public class SO_LevelGroup : SO_BaseLevelGroup, IValidatable
 {
     public IEnumerable<string> Validate()

@@ -10,13 +10,13 @@ public class SO_LevelType : DataAsset
     public AssetRef<Template> WinScreenRef = new();
 
     /// <summary>Whether wins and stars count towards the player's progress.</summary>
-    public bool IsMain = true;
+    public bool CountsAsProgress = true;
 
     /// <summary>Whether the player's actions count towards missions and achievements.</summary>
-    public bool CountsDeeds = true;
+    public bool CountsTowardsGoals = true;
 
     /// <summary>Whether the player earns money for wins and for the items they find.</summary>
-    public bool Pays = true;
+    public bool PaysMoney = true;
     public int BanknoteWorth = 2;   // money per banknote
 
     /// <summary>The lootbox for a win. If null, the player gets the next one in the cycle.</summary>
@@ -26,7 +26,7 @@ public class SO_LevelType : DataAsset
     public bool IsAlwaysWon;
 
     /// <summary>How long the player can be stuck before being returned to the last stage for free, in seconds (game time). 0 disables this.</summary>
-    public float Patience;
+    public float StuckTimeout;
     public bool CanRestart = true;
     public bool AllowsCheats = true;
 
@@ -36,10 +36,10 @@ public class SO_LevelType : DataAsset
     /// <summary>Whether the player can pause, visit the store and get pop-ups.</summary>
     public bool AllowsDistractions = true;
 
-    /// <summary>Whether the player is still learning. They get extra hints, more time to aim and unlimited ammunition.</summary>
-    public bool Teaches;
+    /// <summary>Whether this is a tutorial, in which the player gets extra hints, more time to aim and unlimited ammunition.</summary>
+    public bool IsTutorial;
 
-    public bool ChoosesEquipment = true,   // whether the player can change their equipment before the level
-        ChoosesLevel = true;   // whether the player can choose another level on the pause screen
+    public bool CanChooseEquipment = true,   // whether the player can change their equipment before the level
+        CanChooseLevel = true;   // whether the player can choose another level on the pause screen
     public float EndDelay = 1.5f;   // seconds (real time) until the end screen
 }

@@ -7,16 +7,16 @@ namespace Mirevale.Progression.Lootboxes;
 static class LootboxContents
 {
     /// <summary>Returns the items on the roulette. The player gets the first one; the others are just for show.</summary>
-    public static List<RouletteItem> Draw(RouletteConfig config)
+    public static List<RouletteItem> DrawItems(RouletteConfig config)
     {
         List<ProductInfo> products = GetCandidates(config.ProductTypes);
-        return [.. Enumerable.Range(0, config.ItemCount).Select(_ => Draw(config, products))];
+        return [.. Enumerable.Range(0, config.ItemCount).Select(_ => DrawItems(config, products))];
     }
 
     /// <summary>Returns the chance of winning a product, or 0 if the player already owns them all.</summary>
-    public static float ProductChance(RouletteConfig config) => GetCandidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
+    public static float GetProductChance(RouletteConfig config) => GetCandidates(config.ProductTypes).Count > 0 ? config.ProductChance : 0;
 
-    public static Reward ToReward(RouletteItem item) => item switch
+    public static Reward CreateReward(RouletteItem item) => item switch
     {
         RouletteItemCurrency currency => new RewardCurrency(currency.Currency) { Tier = currency.Tier },
         RouletteItemProduct product => new RewardProduct { ProductId = product.ProductInfo.ProductId },
@@ -30,7 +30,7 @@ static class LootboxContents
 
     static bool IsOwned(ProductInfo product) => Game.DataController.GetProductData(product.ProductId) is { State: ShopProductState.Unlocked };
 
-    static RouletteItem Draw(RouletteConfig config, List<ProductInfo> products)
+    static RouletteItem DrawItems(RouletteConfig config, List<ProductInfo> products)
     {
         if (products.Count > 0 && MRandom.Chance(config.ProductChance))
             return new RouletteItemProduct { ProductInfo = MRandom.RandomWeight(products)! };

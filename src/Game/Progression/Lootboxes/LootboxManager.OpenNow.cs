@@ -9,7 +9,7 @@ namespace Mirevale.Progression.Lootboxes;
 
 public partial class LootboxManager
 {
-    const int MaxCoinsReplacedByAd = 15;   // up to this price, the player watches an ad instead
+    const int MaxCoinsReplacedByAd = 15;   // up to this price, the player watches an ad instead of paying
 
     Task<BuyResponse>? _payment;
 
@@ -43,7 +43,7 @@ public partial class LootboxManager
     }
 
     /// <summary>Returns the locked lootbox of this type with the longest remaining wait, or null if there is none.</summary>
-    public LootboxData? FindLocked(string? lootboxId) => Inventory.Lootboxes.Where(lootbox => lootbox.LootboxId == lootboxId && !CanClaim(lootbox)).MaxBy(UnlockTime);
+    public LootboxData? FindLocked(string? lootboxId) => Inventory.Lootboxes.Where(lootbox => lootbox.LootboxId == lootboxId && !CanClaim(lootbox)).MaxBy(GetUnlockTime);
 
     public void Unlock(LootboxData lootbox)
     {

@@ -26,8 +26,6 @@ public partial class LootboxManager : Component
     Task _openingTask = Task.CompletedTask;
 
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
-
-    /// <summary>Whether there is a free slot.</summary>
     public bool CanAddLootbox => FreeSlot != null;
 
     /// <summary>Whether all slots are full but the player can open a lootbox to free one. A newly won lootbox waits until they do.</summary>
@@ -71,7 +69,7 @@ public partial class LootboxManager : Component
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
-        if (!CheckRoom(CanWinLootbox))
+        if (!LogIfFull(CanWinLootbox))
             return false;
         lootboxId = PeekNextLootboxInCycle;
         Inventory.LootboxCycleIndex = (CycleIndex + 1) % Info.LootboxCycle.Count;
@@ -81,7 +79,7 @@ public partial class LootboxManager : Component
     /// <summary>Puts a lootbox into the first free slot. Returns false if there is none.</summary>
     public bool TryAddLootbox(string lootboxId, bool instantUnlock)
     {
-        if (!CheckRoom(CanAddLootbox))
+        if (!LogIfFull(CanAddLootbox))
             return false;
         TimeSpan wait = instantUnlock ? TimeSpan.Zero : GetInfo(lootboxId).UnlockTime;
         Inventory.Lootboxes.Add(new() { SlotId = FreeSlot!.Value, LootboxId = lootboxId, UnlockTime = Clock.UtcNow + wait, RandomSeed = MRandom.Range(0, SeedCount) });
@@ -90,14 +88,14 @@ public partial class LootboxManager : Component
         return true;
     }
 
-    public bool CanClaim(LootboxData lootbox) => Clock.UtcNow > UnlockTime(lootbox);
+    public bool CanClaim(LootboxData lootbox) => Clock.UtcNow > GetUnlockTime(lootbox);
 
-    public TimeSpan TimeToUnlock(LootboxData lootbox) => UnlockTime(lootbox) - Clock.UtcNow is var remaining && remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
+    public TimeSpan TimeToUnlock(LootboxData lootbox) => GetUnlockTime(lootbox) - Clock.UtcNow is var remaining && remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
 
     /// <summary>Shows the lootbox in a slot. It stays there until the player opens it.</summary>
-    public void Claim(LootboxData lootbox) => Show(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
+    public void Claim(LootboxData lootbox) => ShowLootbox(lootbox.LootboxId, () => Inventory.Lootboxes.Remove(lootbox)).Forget();
 
-    /// <summary>Gives the player a lootbox that doesn't need a slot. It opens immediately or, during a level, when they return to the menu.</summary>
+    /// <summary>Gives the player a lootbox that doesn't need a slot. It opens immediately or, during a level, once the player returns to the menu.</summary>
     public void GiveAndOpenLootbox(string lootboxId)
     {
         Inventory.GivenLootboxes.Add(lootboxId);
@@ -115,7 +113,7 @@ public partial class LootboxManager : Component
         {
             if (Scenes.First<UIContainer<DailyScreenData>>() is { } dailyScreen)
                 await After.True(() => dailyScreen.State.Value == UIContainerState.IsClosed);
-            while (CanShowLootbox && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await Show(id, () => Inventory.GivenLootboxes.Remove(id)))
+            while (CanShowLootbox && Inventory.GivenLootboxes.FirstOrDefault() is { } id && await ShowLootbox(id, () => Inventory.GivenLootboxes.Remove(id)))
             {
             }
         }
@@ -142,7 +140,7 @@ public partial class LootboxManager : Component
     static bool CanShowLootbox => !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && (Game.IsMenu || GameSystem.inst.Exists() && GameSystem.inst.State == GameState.BeforeGameplay);
 
     /// <summary>Shows a lootbox and returns whether the player has opened it.</summary>
-    static Task<bool> Show(string? lootboxId, Action removeLootbox)
+    static Task<bool> ShowLootbox(string? lootboxId, Action removeLootbox)
     {
         var isOpened = new TaskCompletionSource<bool>();
         ScreenManager.inst.Create(new LootBoxScreenData { LootboxId = lootboxId, FreeOpen = true, OnOpen = removeLootbox, OnClose = isOpened.SetResult });
@@ -150,9 +148,9 @@ public partial class LootboxManager : Component
     }
 
     /// <summary>Returns when a lootbox unlocks (UTC). The wait never exceeds its normal length, even if the system clock was changed.</summary>
-    DateTime UnlockTime(LootboxData lootbox) => ClockSkew.CorrectTime(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
+    DateTime GetUnlockTime(LootboxData lootbox) => ClockSkew.CorrectTime(ref lootbox.UnlockTime, GetInfo(lootbox.LootboxId).UnlockTime);
 
-    bool CheckRoom(bool hasRoom)
+    bool LogIfFull(bool hasRoom)
     {
         if (!hasRoom)
             _log.Error("Can't add lootbox - no slots!");

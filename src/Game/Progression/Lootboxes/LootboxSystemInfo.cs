@@ -11,7 +11,7 @@ public class LootboxSystemInfo : DataAsset, IValidatable
     /// <summary>The IDs of the lootboxes the player gets for winning levels, in this order.</summary>
     public List<string> LootboxCycle = [];
 
-    /// <summary>Replaces lootboxes this version of the game doesn't know.</summary>
+    /// <summary>Used in place of lootboxes this version of the game doesn't know.</summary>
     public LootboxInfo FallbackLootbox;
 
     IEnumerable<string> IValidatable.Validate()

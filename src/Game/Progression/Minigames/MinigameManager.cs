@@ -7,7 +7,7 @@ namespace Mirevale.Progression.Minigames;
 /// <summary>Offers a minigame after every few wins. The first ones come in a fixed order, later ones at random.</summary>
 public class MinigameManager : Component
 {
-    const int Any = -1;   // a random minigame
+    const int RandomMinigame = -1;   // a random minigame
 
     static List<LevelInfo> Minigames => Game.contentManager.LevelInfos.FindAll(static level => level.levelType == LevelType.Minigame);
 
@@ -16,14 +16,14 @@ public class MinigameManager : Component
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
     /// <summary>The number of wins needed for the next minigame. At least 1, or each minigame would lead straight to another.</summary>
-    static int Goal => Math.Max(1, Config.LevelCompletionsGoal);
+    static int RequiredWins => Math.Max(1, Config.LevelCompletionsGoal);
 
     /// <summary>The number of wins since the last minigame.</summary>
     [Probe("minigame.wins")]
-    static int Wins => Saved.MinigameMilestoneLevelCompletes;
+    static int WinsSinceLastMinigame => Saved.MinigameMilestoneLevelCompletes;
 
     /// <summary>The index of the next minigame. Checked because the save may come from a version with more minigames.</summary>
-    static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : Any;
+    static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : RandomMinigame;
 
     /// <summary>What to do after the minigame, e.g. start the next level.</summary>
     public Action? OnContinue { get; private set; }
@@ -35,14 +35,14 @@ public class MinigameManager : Component
     {
         drawer.Object.Active = Minigames.Count > 0;
         if (drawer.Object.Active)
-            drawer.Draw(new() { OldCount = Wins - 1, CurrentCount = Wins, GoalCount = Goal });
+            drawer.Draw(new() { OldCount = WinsSinceLastMinigame - 1, CurrentCount = WinsSinceLastMinigame, GoalCount = RequiredWins });
     }
 
     /// <summary>Offers a minigame if one is due, and returns whether it did.</summary>
     /// <param name="onContinue">Called after the minigame, or if the player skips it.</param>
     public bool TryShowMinigameScreen(Action? onContinue = null)
     {
-        if (Wins < Goal || Minigames.Count == 0)
+        if (WinsSinceLastMinigame < RequiredWins || Minigames.Count == 0)
             return false;
         OnContinue = onContinue;
         ScreenManager.inst.Create(new MinigameScreenData
@@ -57,7 +57,7 @@ public class MinigameManager : Component
 
     public void OnMinigameEnter()
     {
-        Saved.ExplicitMinigameIndex = NextIndex != Any && NextIndex + 1 < Minigames.Count ? NextIndex + 1 : Any;
+        Saved.ExplicitMinigameIndex = NextIndex != RandomMinigame && NextIndex + 1 < Minigames.Count ? NextIndex + 1 : RandomMinigame;
         Saved.MinigamesPlayed++;
         Saved.MinigameMilestoneLevelCompletes = 0;
     }
@@ -65,5 +65,5 @@ public class MinigameManager : Component
     public void OnMinigameSkipped() => Saved.MinigameMilestoneLevelCompletes = 0;
 
     /// <summary>Offers another minigame after the next win, because the player couldn't finish this one.</summary>
-    public void OnMinigameAborted() => Saved.MinigameMilestoneLevelCompletes = Goal - 1;
+    public void OnMinigameAborted() => Saved.MinigameMilestoneLevelCompletes = RequiredWins - 1;
 }

@@ -5,7 +5,7 @@ namespace Mirevale.Progression.Minigames;
 public class MinigameScreenData : IContainerData
 {
     public List<LevelInfo> Minigames = [];
-    public int ExplicitMinigameIndex = -1;   // -1 for a random one
+    public int ExplicitMinigameIndex = -1;   // -1 for a random minigame
     public bool CanSkip;
     public Action? OnSkip;
 }

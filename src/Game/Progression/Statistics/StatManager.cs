@@ -34,7 +34,7 @@ public class StatManager
     /// <summary>Adds to the statistic with the same ID. In levels where the player's actions don't count, only purchases and completed missions do.</summary>
     public void AddStat(Stat stat)
     {
-        if (!GameSystem.Rules.CountsDeeds && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })
+        if (!GameSystem.Rules.CountsTowardsGoals && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })
             return;
         Stat? counter = FindStat(stat.Id);
         if (counter == null)

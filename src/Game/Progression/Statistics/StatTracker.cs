@@ -28,8 +28,8 @@ public class StatTracker
 
     public string GoalValue => Format(_goalStat);
 
-    /// <summary>The number of seconds in a displayed minute or hour, or 1 if the statistic isn't a time.</summary>
-    int Unit => _goalStat is BasicStat { Type: EStat.PlaytimeSeconds, Value: var seconds } ? seconds > Hour && seconds % Hour == 0 ? Hour : Minute : 1;
+    /// <summary>The number of seconds in the displayed unit, which is a minute or an hour. 1 if the statistic isn't a time.</summary>
+    int SecondsPerUnit => _goalStat is BasicStat { Type: EStat.PlaytimeSeconds, Value: var seconds } ? seconds > Hour && seconds % Hour == 0 ? Hour : Minute : 1;
 
     /// <summary>Starts tracking from the current value, or from an earlier snapshot if there is one.</summary>
     public void Init(Stat goalStat)
@@ -65,7 +65,7 @@ public class StatTracker
     public string LocalizedDescription(Color accentColor)
     {
         if (_goalStat is not BuyProductIdStat purchase)
-            return MFormat.Localize($"stat_tracker.{Id}{Form()}", GoalValue.Color(accentColor));
+            return MFormat.Localize($"stat_tracker.{Id}{GetTextKeySuffix()}", GoalValue.Color(accentColor));
         return Game.contentManager.AllProductsInfo.Find(info => info.ProductId == purchase.ProductId) is { } product
             ? MFormat.Localize($"stat_tracker.{EStat.BuyProductId}", MFormat.Localize(product.ProductNameLKey))
             : NoValue;
@@ -74,9 +74,9 @@ public class StatTracker
     public Sprite? GetIcon() => _goalStat == null ? null : MAssets.GetSprite("UI/stat_tracker." + (_goalStat is BuyProductIdStat ? $"{EStat.BuyProduct}" : Id));
 
     /// <summary>Returns the suffix of the text's localization key, e.g. for the singular.</summary>
-    string Form() => (_goalStat as BasicStat)?.Value == Unit ? ".One" : Unit == Hour ? ".Hours" : "";
+    string GetTextKeySuffix() => (_goalStat as BasicStat)?.Value == SecondsPerUnit ? ".One" : SecondsPerUnit == Hour ? ".Hours" : "";
 
-    string Format(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / Unit) : stat)?.ValueToString() ?? NoValue;
+    string Format(Stat? stat) => (stat is BasicStat basic ? basic.CloneWithNewValue(basic.Value / SecondsPerUnit) : stat)?.ValueToString() ?? NoValue;
 
     void OnStatChange(Stat stat)
     {

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>Signs players in with Apple. Each attempt ends with one of the two events.</summary>
+/// <summary>Signs players in with Apple. Each attempt raises one of the two events, depending on whether it succeeded.</summary>
 public static class AppleSignIn
 {
     static readonly EngineLogger _log = new("AppleSignIn");

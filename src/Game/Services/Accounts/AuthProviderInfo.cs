@@ -2,7 +2,6 @@ using Mirevale.Data.AssetRefs;
 
 namespace Mirevale.Services.Accounts;
 
-/// <summary>A service players can sign in with.</summary>
 public class AuthProviderInfo : DataAsset
 {
     public Sprite Icon;

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Accounts;
 
-/// <summary>Used on desktops, which don't offer this kind of sign-in.</summary>
+/// <summary>Reports that players can't sign in with their device's account. Used on desktops.</summary>
 public class NoSystemSignIn : ISystemSignIn
 {
     public bool IsAvailable(string provider) => false;

@@ -3,14 +3,13 @@ using Mirevale.Services.Ads.Films;
 
 namespace Mirevale.Services.Ads;
 
-/// <summary>Script commands for ads.</summary>
 static class AdCommands
 {
     /// <summary>The time left in the current ad, in seconds, or 0 if there is none.</summary>
     [Probe("ad.left")]
     static float RemainingSeconds => Math.Max(0, Screen?.RemainingSeconds ?? 0);
 
-    /// <summary>The product in the current ad.</summary>
+    /// <summary>The ID of the product in the current ad, or an empty string if there is no ad.</summary>
     [Probe("ad.star")]
     static string FeaturedProductId => Screen?.Product.ProductId ?? "";
 

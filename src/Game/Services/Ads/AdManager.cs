@@ -115,5 +115,5 @@ public class AdManager : Component
     void LogBanner() => _log.DebugOptimized(() => $"BannerState {string.Join("->", _bannerStack.Reverse())}");
 
     [AtStart]
-    static void Begin() => (_korvoAds, IsInitialized) = (null, false);
+    static void ResetStatics() => (_korvoAds, IsInitialized) = (null, false);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Services.Ads;
 
-/// <summary>Hides a button that requires an ad if there are none.</summary>
+/// <summary>Hides a button that offers a reward for watching an ad while ads are disabled.</summary>
 public class RewardedAdVisibility : Component
 {
     protected override void OnEnabled() => Object.Active = AdManager.Inst.HasAds;

@@ -25,13 +25,13 @@ static class RemoteConfigOverrides
     static readonly EngineLogger _log = new("LiveSettings");
 
     /// <summary>Applies the saved settings and requests the latest ones. Called as soon as the server is known.</summary>
-    public static void Begin()
+    public static void ApplyAndRefresh()
     {
-        Merge(LoadCache().GetValueOrDefault(ServerChoice.Name) ?? []);
-        Fetch().Forget();
+        MergeSettings(LoadCache().GetValueOrDefault(ServerChoice.Name) ?? []);
+        FetchSettings().Forget();
     }
 
-    static async Task Fetch()
+    static async Task FetchSettings()
     {
         IRemoteConfigsProvider configs = Game.RemoteConfigs;
         await After.RealSeconds(InitialDelay);
@@ -48,7 +48,7 @@ static class RemoteConfigOverrides
         }
         Dictionary<string, string> settings = response.Properties().Where(static entry => entry.Value.Type == JTokenType.String)
             .ToDictionary(static entry => entry.Name, static entry => (string)entry.Value!);
-        Merge(settings);
+        MergeSettings(settings);
         SaveCache(settings);
     }
 
@@ -63,14 +63,14 @@ static class RemoteConfigOverrides
     static Dictionary<string, Dictionary<string, string>> LoadCache() =>
         JsonUtils.Serializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(Prefs.Text(CacheKey, "{}")) ?? [];
 
-    static void Merge(Dictionary<string, string> settings)
+    static void MergeSettings(Dictionary<string, string> settings)
     {
         foreach ((string key, string text) in settings)
-            Merge(key, text);
+            MergeSettings(key, text);
     }
 
     /// <summary>Overrides the settings in one config. Does nothing if the new ones are invalid.</summary>
-    static void Merge(string key, string text)
+    static void MergeSettings(string key, string text)
     {
         try
         {

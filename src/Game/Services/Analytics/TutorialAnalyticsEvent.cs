@@ -11,6 +11,6 @@ public record TutorialAnalyticsEvent
     }
 
     public EventType Type;
-    public string? Step;   // only for the two step events
+    public string? Step;   // only set by StepStarted and StepCompleted
     public float TimeSeconds;   // real time spent on the completed step
 }

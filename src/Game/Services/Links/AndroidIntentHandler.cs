@@ -17,7 +17,7 @@ public class AndroidIntentHandler : Component
     }
 
     /// <summary>Returns the first map package the player has opened, or null if there is none. Ignores other files and links.</summary>
-    public static async Task<MapImportRequest?> TakeOpenedPackage()
+    public static async Task<MapImportRequest?> TakeNextPackage()
     {
         if (App.OpenRequests.Find(IsPackage) is not { } path)
             return null;
@@ -38,7 +38,7 @@ public class AndroidIntentHandler : Component
 
     static bool IsPackage(string path) => path.EndsWith(".zip", StringComparison.OrdinalIgnoreCase);
 
-    static async Task EnqueueOpenedPackage() => MapManager.MapsToImport.Enqueue((await TakeOpenedPackage())!);
+    static async Task EnqueueOpenedPackage() => MapManager.MapsToImport.Enqueue((await TakeNextPackage())!);
 
     /// <summary>Reads a package. Returns null if the file can't be read or is too large for a map.</summary>
     static async Task<byte[]?> ReadPackage(string path)

@@ -9,7 +9,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Opens links the game was started with or the player has pasted. They wait until the player is in the menu and has closed all dialogs.</summary>
+/// <summary>Opens links passed to the game at launch or pasted by the player. Waits until the player is in the menu and has closed all dialogs.</summary>
 public class DeepLinkHandler
 {
     static readonly EditorShortcut PasteShortcut = new() { key = "V", ctrl = true };
@@ -82,7 +82,7 @@ public class DeepLinkHandler
             return;
         string? address;
         using (OverlayUI.inst.ShowBusy("Server.Searching"))
-            address = await ServerSearch.Find(server);
+            address = await ServerSearch.FindServer(server);
         if (address != null)
             await ServerSwitcher.SwitchTo(address, link);
         else

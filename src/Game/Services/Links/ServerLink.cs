@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>A link to a player, a map or an invitation. Starts with the address of the server they're on.</summary>
+/// <summary>A link to a player, map or invitation on a server. Starts with that server's address.</summary>
 public sealed partial record ServerLink(string Server, string Kind, int Id)
 {
     public const string Player = "player", Map = "map", Join = "join";
@@ -11,7 +11,7 @@ public sealed partial record ServerLink(string Server, string Kind, int Id)
     [GeneratedRegex($"/({Player}|{Map}|{Join})/[^/]+/?$")]
     public static partial Regex PathPattern();
 
-    /// <summary>Parses a link. Returns null if it leads to something else, and throws an exception if it's invalid.</summary>
+    /// <summary>Parses a link. Returns null if it's some other kind of link, and throws an exception if it's invalid.</summary>
     public static ServerLink? Parse(string text)
     {
         var address = new Uri(text);

@@ -2,5 +2,5 @@ namespace Mirevale.Services.Pacing;
 
 public class BetweenScreensOfferArgs
 {
-    public bool CanShowStoreOffers = true;   // false if the player has just closed the store
+    public bool CanShowStoreOffers = true;   // offers are pointless if the player has just closed the store
 }

@@ -3,5 +3,5 @@ namespace Mirevale.Services.Pacing;
 public class CurrencyConfig
 {
     public CurrencyType CurrencyType;
-    public int NotEnoughMaxAmountForWatchAd;   // how much the player can be missing and still get by watching an ad
+    public int NotEnoughMaxAmountForWatchAd;   // the largest missing amount the player can make up for by watching an ad
 }

@@ -12,7 +12,7 @@ namespace Mirevale.Services.Pacing;
 /// <summary>Decides which screens open automatically between others, and makes sure it doesn't happen too often.</summary>
 public class Monetization : Component
 {
-    const double StartupQuietSeconds = 30;   // seconds after startup
+    const double StartupQuietSeconds = 30;   // nothing opens automatically this soon after startup
     const long StartupQuietFrames = 900;
 
     const int MinWinsForGifts = 5;

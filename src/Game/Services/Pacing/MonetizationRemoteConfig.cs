@@ -7,6 +7,6 @@ public class MonetizationRemoteConfig : RemoteConfigBase
 
     public float MonetizationEventCooldown = 30;   // seconds (real time) between screens that open automatically
 
-    /// <summary>How much of each currency the player can be missing and still get by watching an ad.</summary>
+    /// <summary>The largest missing amount of each currency the player can make up for by watching an ad.</summary>
     public List<CurrencyConfig> CurrencyConfigs = [];
 }

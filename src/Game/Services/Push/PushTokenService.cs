@@ -64,5 +64,5 @@ public class PushTokenService(IPushService service)
     }
 
     [AtStart]
-    static void Begin() => Inst = null;
+    static void ResetStatics() => Inst = null;
 }

@@ -17,7 +17,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
     readonly List<CapturedFrame> _capturedFrames = [];
     (double Seconds, int Count) _allFrames, _uncapturedFrames;
     double _endTime = double.MaxValue;
-    bool _isCaptureDue, _wasCaptured;
+    bool _isCaptureDue, _wasLastFrameCaptured;
 
     /// <summary>The duration in seconds (real time), excluding pauses.</summary>
     public double Length { get; private set; }
@@ -34,10 +34,10 @@ sealed class ReplayRecording(VideoReplayConfig config)
     public void ScheduleEnd() => _endTime = Length + config.MaxTotalDuration - config.ReplayDuration;
 
     /// <summary>Updates the timing. Called every frame.</summary>
-    public void Advance()
+    public void UpdateTiming()
     {
         _allFrames = (_allFrames.Seconds + Clock.SmoothDelta, _allFrames.Count + 1);
-        if (!_wasCaptured)
+        if (!_wasLastFrameCaptured)
             _uncapturedFrames = (_uncapturedFrames.Seconds + Clock.SmoothDelta, _uncapturedFrames.Count + 1);
         double previousLength = Length;
         Length += Clock.SmoothDelta;
@@ -47,8 +47,8 @@ sealed class ReplayRecording(VideoReplayConfig config)
     /// <summary>Takes a screenshot if one is due. Never captures two frames in a row, so there are always others to compare their duration with.</summary>
     public void CaptureFrame()
     {
-        bool shouldCapture = _isCaptureDue && !_wasCaptured && !(Slowdown > ThrottleSlowdown);
-        _wasCaptured = shouldCapture;
+        bool shouldCapture = _isCaptureDue && !_wasLastFrameCaptured && !(Slowdown > ThrottleSlowdown);
+        _wasLastFrameCaptured = shouldCapture;
         if (!shouldCapture)
             return;
         _isCaptureDue = false;
@@ -58,7 +58,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
     }
 
     /// <summary>Returns the video's frames once all screenshots have been compressed.</summary>
-    public async Task<VideoFrame[]> Finish()
+    public async Task<VideoFrame[]> GetFrames()
     {
         byte[][] files = await Task.WhenAll(_capturedFrames.Select(static frame => frame.File));
         int[] times = [.. _capturedFrames.Select(static frame => (int)(frame.Time * 1000))];

@@ -72,7 +72,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     public override void ConcatenateRecording()
     {
         if (State.Value == VideoReplayState.ReadyForConcatenation)
-            Concatenate(_recording!, _frames).Forget();
+            CreateVideoFile(_recording!, _frames).Forget();
     }
 
     public override void SaveRecording()
@@ -99,7 +99,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     {
         if (State.Value != VideoReplayState.Recording || Clock.IsPaused)
             return;
-        _recording!.Advance();
+        _recording!.UpdateTiming();
         if (_recording.IsOver)
             StopRecording();
         else if (_recording.Length > _config.MaxTotalDuration && _recording.IsTooSlow)
@@ -117,7 +117,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
 
     async Task PreparePreview(ReplayRecording recording)
     {
-        VideoFrame[] frames = await recording.Finish();
+        VideoFrame[] frames = await recording.GetFrames();
         if (recording != _recording)
             return;
         if (recording.IsTooSlow)
@@ -133,7 +133,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>Creates the video file. If the player has left the level by then, saves it without asking where.</summary>
-    async Task Concatenate(ReplayRecording recording, VideoFrame[] frames)
+    async Task CreateVideoFile(ReplayRecording recording, VideoFrame[] frames)
     {
         State.Value = VideoReplayState.Concatenating;
         byte[]? file = await EncodeVideo(frames);
@@ -177,7 +177,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
         bool isSaved = _shouldSave;
         State.Value = VideoReplayState.Saving;
         if (!isSaved)
-            await Share(file);
+            await ShareFile(file);
         else if (await App.SaveFile(FileName) is { } path)
             await PlayerFiles.Write(path, file);
         if (recording != _recording)
@@ -187,14 +187,14 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     }
 
     /// <summary>Saves the file and opens its folder, because desktops have no dialog for sharing files.</summary>
-    static async Task Share(byte[] file)
+    static async Task ShareFile(byte[] file)
     {
         if (await PlayerFiles.Write($"{Folder}/{FileName}", file))
             App.OpenFolder(Folder);
     }
 
     [AtStart]
-    static void Begin() => Loop.AddCallback(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
+    static void RegisterFrameCallback() => Loop.AddCallback(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
     /// <summary>Captures the current frame. Called before the UI is drawn, so it isn't in the video.</summary>
     void CaptureFrame()

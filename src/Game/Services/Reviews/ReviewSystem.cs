@@ -14,7 +14,7 @@ public class ReviewSystem : Component
 
     public void Init() => log = new("ReviewSystem");
 
-    /// <summary>Asks the player for a review if the conditions are met, and returns whether it did.</summary>
+    /// <summary>Asks the player for a review if the conditions are met. Returns whether the player was asked.</summary>
     /// <param name="showDelay">The delay before asking, in seconds (real time).</param>
     public async Task<bool> SendReviewEvent(ReviewTriggerType type, float showDelay)
     {

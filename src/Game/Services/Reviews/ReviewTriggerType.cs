@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Services.Reviews;
 
-/// <summary>Good moments to ask the player for a review.</summary>
+/// <summary>The events after which the game may ask the player for a review.</summary>
 [JsonConverter(typeof(SafeEnumConverter<ReviewTriggerType>), Undefined)]
 public enum ReviewTriggerType
 {

@@ -37,7 +37,7 @@ public class MapPictures : Component
         ImageLoader tile = CreateLoader();
         Load(tile, ImageData.FromURL(YouTubeHelper.ThumbnailUrl(videoId)));
         MButton playButton = UiKit.IconButton("play", 56, Palette.Crimson);
-        playButton.OnClickEvent += () => Game.OpenURL(YouTubeHelper.WatchUrl(videoId));
+        playButton.OnClickEvent += () => Game.OpenURL(YouTubeHelper.GetWatchUrl(videoId));
         tile.Object.Add(new SceneObject("play") { UiRect.Fill(), new Row { Align = Anchor.Center }, playButton.Object });
         return tile.Object;
     }

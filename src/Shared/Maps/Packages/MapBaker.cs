@@ -7,7 +7,7 @@ public static class MapBaker
 {
     /// <summary>Creates a package in the same format as players' maps.</summary>
     /// <param name="pictures">The icon, then the screenshots, all as JPEG.</param>
-    public static byte[] Bake(string text, MetaModel meta, params IReadOnlyList<byte[]> pictures)
+    public static byte[] CreatePackage(string text, MetaModel meta, params IReadOnlyList<byte[]> pictures)
     {
         using JsonDocument map = JsonDocument.Parse(text);
         TagCompound content = new(), editor = new();
@@ -28,7 +28,7 @@ public static class MapBaker
             new(MapFiles.Content, TagUtils.ToBytes(content, compress: false)),
             new(MapFiles.Editor, TagUtils.ToBytes(editor, compress: false)),
             new(MapFiles.Icon, pictures.FirstOrDefault([])),
-            .. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(i => KeyValuePair.Create(MapFiles.Screenshot(i), pictures.ElementAtOrDefault(i + 1) ?? [])),
+            .. Enumerable.Range(0, GameCommon.MaxScreenshotsPerMap).Select(i => KeyValuePair.Create(MapFiles.GetScreenshotName(i), pictures.ElementAtOrDefault(i + 1) ?? [])),
         ]);
     }
 }

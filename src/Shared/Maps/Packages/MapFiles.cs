@@ -9,7 +9,7 @@ public static class MapFiles
 
     static readonly MyJsonSerializer Serializer = new(Log.Logger, []);
 
-    public static string Screenshot(int index) => $"Screenshot_{index}.jpg";
+    public static string GetScreenshotName(int index) => $"Screenshot_{index}.jpg";
 
     public static byte[] Write<T>(T record) => Encoding.UTF8.GetBytes(Serializer.Serialize(record));
 

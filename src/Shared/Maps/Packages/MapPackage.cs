@@ -43,14 +43,14 @@ public static class MapPackage
         Require(package.Length <= MaxBytes, "is too large");
         using var zip = new ZipArchive(new MemoryStream(package));
         var files = new Dictionary<string, byte[]>();
-        int left = maxBytes;
+        int remainingBytes = maxBytes;
         foreach (ZipArchiveEntry entry in zip.Entries.Where(static entry => !entry.FullName.EndsWith('/')))
         {
             string name = FileNames.Normalize(entry.FullName);
             Require(files.Count < MaxFiles, "has too many files");
             Require(!files.Keys.Contains(name, StringComparer.OrdinalIgnoreCase), $"has two files '{name}'");   // on some systems, names that differ only in case are the same file
-            files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(left, MaxJsonBytes) : left);
-            left -= files[name].Length;
+            files[name] = entry.Read(name.EndsWith(".json", StringComparison.OrdinalIgnoreCase) ? Math.Min(remainingBytes, MaxJsonBytes) : remainingBytes);
+            remainingBytes -= files[name].Length;
         }
         return files;
     }

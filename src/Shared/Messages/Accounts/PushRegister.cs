@@ -1,6 +1,5 @@
 namespace Tolvar.Shared;
 
-/// <summary>Registers this device for push notifications.</summary>
 public class PushRegisterRequest : ApiRequestBase
 {
     public string? Token;

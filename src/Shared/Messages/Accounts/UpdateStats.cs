@@ -7,7 +7,7 @@ public class UpdateStatsRequest : ApiRequestBase
 
 public class UpdateStatsResponse : ApiResponseBasic;
 
-/// <summary>Never sent.</summary>
+/// <summary>Part of the protocol, but never sent by the game.</summary>
 public class SendStatisticsRequest : ApiRequestBase
 {
     public Dictionary<string, string>? Values;

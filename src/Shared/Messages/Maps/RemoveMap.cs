@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Never sent.</summary>
+/// <summary>Part of the protocol, but never sent by the game.</summary>
 public class RemoveMapRequest : ApiRequestBase
 {
     public int MapId;

@@ -14,7 +14,7 @@ public class PurchaseStoreItemResponse(PurchaseStoreItemResponse.Outcome type) :
     public enum Outcome { UnknownError = -1, Success = 0, ItemNotFound = 1, NotEnoughCurrency = 2, AlreadyOwned = 3, DatabaseError = 4 }
 }
 
-/// <summary>Never sent.</summary>
+/// <summary>Part of the protocol, but never sent by the game.</summary>
 public class ViewStoreItemRequest : ApiRequestBase
 {
     public Guid StoreItemId;

@@ -23,7 +23,7 @@ public class TutorialStepTests
             CanBeRepeated = true, EnterActions = [entry, new TutorialAction_Delay { Delay = 2 }, entry], ExitActions = [new TutorialAction_Delay { Delay = 1 }, exit],
         };
         (isCancelled ? step.CancelConditions : step.CompleteConditions).Add(endCondition);
-        step.OnLeft += _ => leftCount++;
+        step.OnExited += _ => leftCount++;
         Scenes.Active.Add(new SceneObject("step") { step, endCondition, entry, exit, step.EnterActions[1], step.ExitActions[0] });
 
         step.Enter();

@@ -13,7 +13,7 @@ public class AllObjectTypesTests
     public void Every_object_type_can_be_saved_and_played()
     {
         using Play play = Play.Start();
-        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
+        MapController map = play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.CreatePackage("Debug/Dev_Kinds"), MapManager.MapStorageLocation.Main));
         play.Wait(map.Content.LoadFromFile());
         TagCompound content = EditObjects(map.Content.Value, static mapObject => mapObject.Properties.ToList().ForEach(ChangeValue));
         Assert.Equal(Game.contentManager.MapObjectInfos.Count, content.GetList("Objects")!.Count / 2 - 2);   // the map also contains a label for each object, and four floors

@@ -59,7 +59,7 @@ public class MapImportTests
     {
         using var folder = new TemporaryDataFolder();
         string package = Path.Combine(Files.Data, "meadow.zip");
-        File.WriteAllBytes(package, MapTemplates.Bake("MapTemplates/Meadow"));
+        File.WriteAllBytes(package, MapTemplates.CreatePackage("MapTemplates/Meadow"));
         using Play play = Play.Start(new StartOptions { Data = Files.Data, DeveloperMode = true, Scene = "MapPlay", OpenRequests = [package] });
         play.Until(() => GameSystem.IsCustomMap && Game.gameMode is { IsRunning: true });
         Assert.Equal("Meadow", GameSystem.inst.MapController!.Model.Name);

@@ -105,7 +105,7 @@ public class MapTemplateTests
     static string[] AllMaps => [.. Assets.Paths<TextAsset>("MapTemplates"), .. Directory.GetFiles(GetServerMapsFolder(), "*.json").Select(static map => Path.GetFileName(map)).Order()];
 
     static void ImportAndPlay(Play play, string map) =>
-        play.PlayMap(play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.Bake(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
+        play.PlayMap(play.WaitForResult(MapManager.inst.ImportFromBytes(MapTemplates.CreatePackage(map.EndsWith(".json") ? Path.Combine(GetServerMapsFolder(), map) : map), MapManager.MapStorageLocation.Main)).Model.FileId);
 
     static string GetServerMapsFolder([CallerFilePath] string file = "") => Path.Combine(Path.GetDirectoryName(file)!, "../../../../src/Server/Files/Maps");
 }

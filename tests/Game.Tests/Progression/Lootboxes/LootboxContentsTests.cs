@@ -49,7 +49,7 @@ public class LootboxContentsTests
     {
         RouletteConfig config = LootboxManager.inst.GetInfo(id).RouletteConfig;
         config.ItemCount = LootboxCount;
-        return LootboxContents.Draw(config);
+        return LootboxContents.DrawItems(config);
     }
 
     static double GetValue(RouletteItem item)

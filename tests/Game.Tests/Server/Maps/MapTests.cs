@@ -81,7 +81,7 @@ public sealed class MapTests : IDisposable
     {
         byte[] pictureWithVirus = [.. Picture, .. "a virus"u8];
         MapDto map = _anna.Publish(CreatePackage(static meta => (meta.Name, meta.YouTubeUrl) = ("Über den Fluß", "https://youtu.be/abcdefghijk?" + new string('x', 100_000)),
-            (MapFiles.Icon, pictureWithVirus), (MapFiles.Screenshot(2), pictureWithVirus), (MapFiles.Screenshot(0), "no picture"u8.ToArray()), ("evil.exe", pictureWithVirus))).MapMetadata!;
+            (MapFiles.Icon, pictureWithVirus), (MapFiles.GetScreenshotName(2), pictureWithVirus), (MapFiles.GetScreenshotName(0), "no picture"u8.ToArray()), ("evil.exe", pictureWithVirus))).MapMetadata!;
         Assert.Equal(("Über den Fluß", "https://www.youtube.com/watch?v=abcdefghijk", _anna.Id, 1), (map.Name, map.YouTubeUrl, map.Creator!.Id, map.Screenshots!.Count));
 
         (int status, string response) = _ben.Send($"maps/{map.Id}/download", body: null);
@@ -153,7 +153,7 @@ public sealed class MapTests : IDisposable
         {
             ILookup<MapFeatureType, int> maps = _ben.Post<FeaturedMapsResponse>(ApiPaths.MapsFeatured).Featurings!.ToLookup(static feature => feature.Type, static feature => feature.Map!.Id);
             days.AddRange(maps[MapFeatureType.Daily]);
-            weeks[_clock.GetWeek()] = [.. maps[MapFeatureType.Weekly]];
+            weeks[_clock.GetWeekStart()] = [.. maps[MapFeatureType.Weekly]];
         }
         Assert.All(weeks.Values.Zip(weeks.Values.Skip(1)), static pair => Assert.Empty(pair.First.Intersect(pair.Second)));
         Assert.All(Enumerable.Range(0, days.Count - 6), first => Assert.Distinct(days.Skip(first).Take(7)));

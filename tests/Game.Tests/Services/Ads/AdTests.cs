@@ -162,7 +162,7 @@ public class AdTests
         using Play play = Start(Menu.Open, seconds: 4);
         play.AllowError("");
         foreach (AdFilm film in Assets.All<AdFilm>("Ads"))
-            film.Things = [new() { Template = "Nothing" }];
+            film.Props = [new() { Template = "Nothing" }];
         (Action requestAd, Func<int> countRewards) = Placements["present in the store"](play);
         requestAd();
         play.Frames(2);

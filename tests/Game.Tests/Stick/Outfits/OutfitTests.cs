@@ -112,7 +112,7 @@ public class OutfitTests
     public void Accessories_never_sink_into_the_ground(float turn)
     {
         using Play play = Play.Start("Test_Floor");
-        var hook = new SceneObject("hook", position: new(-0.1f, -0.2f), angle: turn) { new OutfitAccessory(), LevelParts.Picture("Gadgets/gadgets#hook", 0) };
+        var hook = new SceneObject("hook", position: new(-0.1f, -0.2f), angle: turn) { new OutfitAccessory(), LevelParts.CreatePicture("Gadgets/gadgets#hook", 0) };
         Scenes.Active.Add(new SceneObject("corner", position: new(0, 100), layer: "ground") { new Collider(Shape.Box(9, 1, new(0, -0.5f))), new Collider(Shape.Box(1, 9, new(-0.5f, 0))) });
         Scenes.Active.Add(new SceneObject("limb", position: new(0.2f, 100.12f)) { hook });
         play.Frames(2);

@@ -169,7 +169,7 @@ public sealed class PublishTests : IDisposable
         if (publishes)
             Open();
         else
-            _play.Wait(MapManager.inst.TryFetchAndOpenOnlineMap(_friend.Publish(MapTemplates.Bake("MapTemplates/Meadow")).MapMetadata!.Id));
+            _play.Wait(MapManager.inst.TryFetchAndOpenOnlineMap(_friend.Publish(MapTemplates.CreatePackage("MapTemplates/Meadow")).MapMetadata!.Id));
         _play.Wait(0.5);
         _server.Intercept = static (call, server) =>
         {

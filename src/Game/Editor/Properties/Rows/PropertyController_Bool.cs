@@ -11,8 +11,8 @@ public class PropertyController_Bool : PropertyController<bool, PropertyBool>
 
     public override void Refresh()
     {
-        Toggle.SetWithoutNotify(AreEqual && First.Value);
-        MixedGroup.Object.Active = !AreEqual;
+        Toggle.SetWithoutNotify(AreValuesEqual && First.Value);
+        MixedGroup.Object.Active = !AreValuesEqual;
     }
 
     protected override void OnCreated() => Toggle.Changed += value => Edit(_ => value);

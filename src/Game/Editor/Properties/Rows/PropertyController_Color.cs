@@ -10,8 +10,8 @@ public class PropertyController_Color : PropertyController<Color, PropertyColor>
 
     public override void Refresh()
     {
-        Button.SetBackgroundColor(AreEqual ? First.Value with { A = 1 } : Palette.DarkGrey);
-        MixedGroup.Object.Active = !AreEqual;
+        Button.SetBackgroundColor(AreValuesEqual ? First.Value with { A = 1 } : Palette.DarkGrey);
+        MixedGroup.Object.Active = !AreValuesEqual;
     }
 
     protected override void OnCreated() => Button.OnClickEvent += () =>

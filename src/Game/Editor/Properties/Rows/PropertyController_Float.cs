@@ -6,7 +6,7 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
 {
     public TextField InputField;
 
-    public override void Refresh() => SetFieldText(InputField, AreEqual ? NumberText.Format(First.Value) : null);
+    public override void Refresh() => SetFieldText(InputField, AreValuesEqual ? NumberText.Format(First.Value) : null);
 
     protected override void OnCreated() => InputField.Ended += text => Edit(model => NumberText.Parse(text, model.Value));
 

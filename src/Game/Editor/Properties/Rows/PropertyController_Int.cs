@@ -9,11 +9,11 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     public MButton MinusButton, PlusButton;
     public TextField InputField;
 
-    public override void Refresh() => SetFieldText(InputField, AreEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : null);
+    public override void Refresh() => SetFieldText(InputField, AreValuesEqual ? First.Value.ToString(CultureInfo.InvariantCulture) : null);
 
     protected override void OnCreated()
     {
-        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // if this overflows, keep the old value
+        MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // if the subtraction overflows, keep the old value
         PlusButton.OnClickEvent += () => Edit(static model => Math.Max(model.Value, model.Value + 1));
         InputField.Ended += OnEdit;
     }

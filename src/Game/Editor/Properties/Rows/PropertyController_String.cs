@@ -6,11 +6,11 @@ public class PropertyController_String : PropertyController<string, PropertyStri
 {
     public TextField InputField;
 
-    public override void Refresh() => SetFieldText(InputField, AreEqual ? First.Value : null);
+    public override void Refresh() => SetFieldText(InputField, AreValuesEqual ? First.Value : null);
 
     protected override void OnCreated() => InputField.Ended += text =>
     {
-        if (AreEqual || text != "")
+        if (AreValuesEqual || text != "")
             Edit(_ => text);
     };
 

@@ -4,16 +4,16 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Editor.Properties.Rows;
 
-/// <summary>Lets the player pick another object in the map.</summary>
+/// <summary>Lets the player pick the object in the map that a property refers to.</summary>
 public class PropertyController_UUID : PropertyController<UUID, PropertyUUID>
 {
     public MButton SelectButton;
 
-    MapObject? Current => AreEqual ? Map.inst!.GetByRef(First.Value) : null;
+    MapObject? Current => AreValuesEqual ? Map.inst!.GetByRef(First.Value) : null;
 
     public override void Refresh()
     {
-        SelectButton.Text!.Text = Current != null ? MFormat.Localize(Current.Info.NameLKey) : AreEqual ? MFormat.Localize("Select") : MixedText;
+        SelectButton.Text!.Text = Current != null ? MFormat.Localize(Current.Info.NameLKey) : AreValuesEqual ? MFormat.Localize("Select") : MixedText;
         SelectButton.SetIcon(Current?.Info.Icon);
     }
 

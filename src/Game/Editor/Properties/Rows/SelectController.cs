@@ -17,7 +17,7 @@ public abstract class SelectController<T, TModel> : PropertyController<T, TModel
 
     public override void Refresh()
     {
-        ContentDisplayInfo display = AreEqual && GetItem(First.Value) is { } item ? ContentDisplayInfo.From(item) : new(AreEqual ? MFormat.Localize("Select") : MixedText, null);
+        ContentDisplayInfo display = AreValuesEqual && GetItem(First.Value) is { } item ? ContentDisplayInfo.From(item) : new(AreValuesEqual ? MFormat.Localize("Select") : MixedText, null);
         SelectButton.Text!.Text = display.Name;
         SelectButton.SetIcon(display.Icon);
     }

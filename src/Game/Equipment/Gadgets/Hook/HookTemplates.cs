@@ -25,7 +25,7 @@ static class HookTemplates
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
             ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,
             ShotSound = AudioInfoSO.Get("Ropes/HookShot"), LatchSound = AudioInfoSO.Get("Ropes/HookLatch"),
-            ReelSound = LevelParts.Sound("Audio/Ropes#reel"),
+            ReelSound = LevelParts.CreateSound("Audio/Ropes#reel"),
             ScreenTemplate = Assets.Get<Template>("Prefabs/UI/InGame/GadgetScreen_Hook")!,
         };
         (hook.ReelSound.Loop, hook.ReelSound.Volume) = (true, 0);

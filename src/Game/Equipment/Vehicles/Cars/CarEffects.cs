@@ -16,7 +16,7 @@ static class CarEffects
         (car.CollisionAudioInfo, car.SuspensionAudioInfo) = (GetSound("Crash"), GetSound("Thump"));
         (car.MinCollisionImpact, car.MinSuspensionImpact) = (file.Mass * MinCrashSpeedChange, file.Mass * MinLandingSpeedChange);
         if (file.Rolling != null)
-            AddLoop(car, car.RollingSound = new() { Source = Sound(file.Rolling), TopSpeed = TopSpeed });
+            AddLoop(car, car.RollingSound = new() { Source = CreateSound(file.Rolling), TopSpeed = TopSpeed });
         if (file.Engine != null)
             AddEngine(file, car);
     }
@@ -24,7 +24,7 @@ static class CarEffects
     /// <summary>Adds the engine's sound and exhaust, and makes the tyres screech and smoke. Cars without an engine are too weak for that.</summary>
     static void AddEngine(CarFile file, CarVehicle car)
     {
-        AddLoop(car, car.EngineSound = new() { Source = Sound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });
+        AddLoop(car, car.EngineSound = new() { Source = CreateSound(file.Engine), TopSpeed = 1, VolumeRange = new(0.6f, 1), PitchRange = new(0.7f, 1.8f) });
         car.TireScreechAudioInfo = GetSound("Screech");
         car.Exhausts = [.. file.Exhausts.Select(pipe => AddSmoke(car, pipe, CreateExhaust()))];
         car.WheelSmoke = [.. file.Wheels.Select(wheel => AddSmoke(car, wheel.At - new Vector2(0, wheel.Radius), ParticleFactory.CreatePuffs(6, ParticleSource.Cone(60), new(0.3f, 0.7f))))];

@@ -9,7 +9,7 @@ static class CarWreck
 {
     public static void Add(CarFile file, CarVehicle car)
     {
-        (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, EffectSound("HitMetal"));
+        (car.Damagable, car.StartHealth, car.BulletHitAudioInfo) = (true, file.Health, GetEffectSound("HitMetal"));
         float top = file.Hull.Max(static point => point.Y);
         SceneObject body = car.MainRb.Object;
         car.Object.Add((car.Healthbar = UiKit.Healthbar(body, new(0, top + 1.4f))).Object);
@@ -21,7 +21,7 @@ static class CarWreck
             {
                 LeavesWreck = true, explosionMask = ExplosiveTemplates.TargetLayers,
                 explosionDamage = 3, explosionForce = 12, explosionRadius = 5, explosionUpwardsModifier = 1.5f,
-                explosionAudioInfo = EffectSound("BlastNear"), explosionCameraShake = Shake("Medium"), Debris = Assets.Get<Sprite>("FX/blast#scrap-steel"),
+                explosionAudioInfo = GetEffectSound("BlastNear"), explosionCameraShake = GetCameraShake("Medium"), Debris = Assets.Get<Sprite>("FX/blast#scrap-steel"),
             }),
         });
     }

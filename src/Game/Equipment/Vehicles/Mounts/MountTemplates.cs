@@ -25,17 +25,17 @@ static class MountTemplates
         var cannon = CreateStationary(new CannonVehicle
         {
             GunRb = new() { Kinematic = true },
-            Barrel = new("picture", angle: 180) { Picture(SpriteSheet + "launcher-barrel", FrontOrder) },
+            Barrel = new("picture", angle: 180) { CreatePicture(SpriteSheet + "launcher-barrel", FrontOrder) },
             Muzzle = new("muzzle", position: new(-barrelLength, 0)), MinGunAngle = -180, MaxGunAngle = -90, StartGunAngle = -180, GunTurnSpeed = 60,
             Trajectory = SpecialWeaponTemplates.CreateTrajectoryDrawer(points: 65),
-            CameraShake = Shake("Medium"),
+            CameraShake = GetCameraShake("Medium"),
             ShotParticles = ParticleFactory.CreatePuffs(12, ParticleSource.Cone(25), new(0.4f, 1)),
             ShotAudioInfo = AudioInfoSO.Get("Weapons/Cannon"),
         }, "Cannon_0", "Cannon", new() { WorldOffset = new(11, 5), CamSize = 12 });
         cannon.ShotParticles.Emits = false;
         cannon.Muzzle.Add(new SceneObject("smoke", angle: 180) { cannon.ShotParticles });
-        cannon.MainRb.Object.Add(Picture(SpriteSheet + "launcher", FrontOrder + 1));
-        cannon.MainRb.Object.Add(new SceneObject("wheel", position: new(0, 0.5f)) { Picture(SpriteSheet + "launcher-wheel", FrontOrder + 2) });
+        cannon.MainRb.Object.Add(CreatePicture(SpriteSheet + "launcher", FrontOrder + 1));
+        cannon.MainRb.Object.Add(new SceneObject("wheel", position: new(0, 0.5f)) { CreatePicture(SpriteSheet + "launcher-wheel", FrontOrder + 2) });
         cannon.Object.Add(new SceneObject("barrel", position: new(0, axleHeight), angle: cannon.StartGunAngle) { cannon.GunRb, cannon.Muzzle, cannon.Barrel });
         cannon.Trajectory._line.Order = FrontOrder - 1;
         cannon.Object.Add(cannon.Trajectory);
@@ -48,8 +48,8 @@ static class MountTemplates
     {
         MissileVehicle missile = CreateStationary(new MissileVehicle(), "Missile_0", "Missile", CloseCamera);
         missile.MainRb.Object.LocalPosition = new(0, 2);
-        missile.MainRb.Object.Add(Picture(SpriteSheet + "missile", BackOrder));
-        missile.MainRb.Object.Add(new SceneObject("flame", position: new(-1.42f, 0)) { Picture(SpriteSheet + "missile-flame", BackOrder - 1) });
+        missile.MainRb.Object.Add(CreatePicture(SpriteSheet + "missile", BackOrder));
+        missile.MainRb.Object.Add(new SceneObject("flame", position: new(-1.42f, 0)) { CreatePicture(SpriteSheet + "missile-flame", BackOrder - 1) });
         return missile.Object;
     }
 
@@ -64,16 +64,16 @@ static class MountTemplates
             WeaponRaycaster = new WeaponRaycaster
             {
                 damage = 8, hitPushForce = 2, shootRange = 30, mask = SWeapon.PlayerTargetLayers,
-                BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = Shake("Light"),
+                BulletTrailPoolPath = "Templates/Pool/BulletTrails/Bullet", bulletTrailSpeedRange = new(800, 1200), cameraShakeArgs = GetCameraShake("Light"),
             },
             ShotAudioInfo = AudioInfoSO.Get("Vehicles/MountedGun"),
         }, "MachineGun_0", "Turret", CloseCamera);
         gun.MuzzleFlash = WeaponTemplates.AddFlash(gun.Muzzle, Assets.Get<Sprite>("Weapons/muzzles#quick")!);
         gun.Object.Add(gun.WeaponRaycaster);
-        gun.MainRb.Object.Add(Picture(SpriteSheet + "machinegun-stand", FrontOrder));
+        gun.MainRb.Object.Add(CreatePicture(SpriteSheet + "machinegun-stand", FrontOrder));
         gun.Object.Add(new SceneObject("gun", position: pivot)
         {
-            new Body { Mass = 20 }, Picture(SpriteSheet + "machinegun", FrontOrder + 1), gun.Muzzle,
+            new Body { Mass = 20 }, CreatePicture(SpriteSheet + "machinegun", FrontOrder + 1), gun.Muzzle,
             (gun.GunJoint = new() { OtherBody = gun.MainRb, Anchor = default, OtherAnchor = pivot, Spring = new(GunStiffness, GunDamper, 0) }),
             new SceneObject("handle", position: new(-0.58f, -0.05f), layer: "grabable") { gun.Handle, new Collider(Shape.Circle(0.12f)) },
         });

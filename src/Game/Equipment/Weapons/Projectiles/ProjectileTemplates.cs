@@ -23,8 +23,8 @@ static class ProjectileTemplates
     static SceneObject BuildGrenade(string name) => CreateProjectile(name, new LauncherProjectile_Grenade
     {
         ExplosionRange = 3.5f, ExplosionDamage = 12, ExplosionForce = 8, ExplosionUpFactor = 1.5f, ExplosionDelay = 1.2f, ExplosionMask = ExplosiveTemplates.TargetLayers,
-        ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.EffectSound("BlastSmall"),
-    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.ImpactSound("HitMetal", 5), TrailTemplates.CreateTrailVisual(0.12f, 0.14f, "#FFEBA3"));
+        ExplosionParticlesName = "FX/Particles/Grenade", ExplosionAudioInfo = LevelParts.GetEffectSound("BlastSmall"),
+    }, new() { Mass = 1 }, new(Shape.Circle(0.18f)) { Surface = new(0.8f, Bounce: 0.15f, BounceMix: CombineMode.Minimum) }, LevelParts.CreateImpactSound("HitMetal", 5), TrailTemplates.CreateTrailVisual(0.12f, 0.14f, "#FFEBA3"));
 
     [Template("Prefabs/Weapons/Projectiles/Flare")]
     static SceneObject BuildFlare()
@@ -41,8 +41,8 @@ static class ProjectileTemplates
         {
             Duration = 6, FireDuration = 2, Particles = [flames, smoke, embers],
             FireArea = new(),
-            AudioSource = LevelParts.Sound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
-            SpawnAudio = LevelParts.EffectSound("FireworkStart"),
+            AudioSource = LevelParts.CreateSound("Audio/Level#fire"), VolumeCurve = new(new(0, 1), new(0.8f, 1), new(1, 0)),
+            SpawnAudio = LevelParts.GetEffectSound("FireworkStart"),
         };
         flare.AudioSource.Loop = true;
         var roughSurface = new Surface(4, FrictionMix: CombineMode.Maximum, BounceMix: CombineMode.Minimum);
@@ -60,7 +60,7 @@ static class ProjectileTemplates
         {
             ColdDamage = 12, Snowman = Assets.Get<Template>(SnowmanTemplate.PackedSnowmanPath)!,
             StickMask = Layers.Set("Default", "ground", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
-            StickAudio = LevelParts.WeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
+            StickAudio = LevelParts.GetWeaponSound("SnowHit"), ParticleOnStick = "FX/Particles/Snowball",
             Snowcaps = [.. Enumerable.Range(0, 3).Select(static i => Assets.Get<Sprite>($"Weapons/projectiles#snowcap-{i}")!)],
             Snowcap = new() { Order = Order + 1 }, Trail = TrailTemplates.CreateTrailVisual(0.1f, 0.24f, "#F4F6FF", "#C6CFEE"),
         };
@@ -91,11 +91,11 @@ static class ProjectileTemplates
         var rocket = new BazookaBullet
         {
             explosionDamage = 10, explosionRadius = 4, explosionForce = 8, explosionUpwardsModifier = 1, explosionMask = ExplosiveTemplates.TargetLayers,
-            explosionAudioInfo = LevelParts.EffectSound("BlastNear"), explosionCameraShake = LevelParts.Shake("Medium"),
+            explosionAudioInfo = LevelParts.GetEffectSound("BlastNear"), explosionCameraShake = LevelParts.GetCameraShake("Medium"),
             checkDst = 0.4f, currentLinearSpeed = 14, directionChangeTime = 0.12f, directionMaxChangeAngle = 50, smoke = smoke,
             Hull = new("hull")
             {
-                LevelParts.Picture("Weapons/projectiles#" + spriteName, Order),
+                LevelParts.CreatePicture("Weapons/projectiles#" + spriteName, Order),
                 new SceneObject("smoke", position: new(-0.4f, 0)) { smoke }, new SceneObject("flame", position: new(-0.45f, 0)) { flame },
             },
         };
@@ -109,16 +109,16 @@ static class ProjectileTemplates
         var bolt = new BulletTrail_Bolt
         {
             Mass = 0.2f, Collider = new(Shape.Box(1.3f, 0.16f, new(-0.6f, 0))) { Enabled = false }, TrailRenderer = TrailTemplates.CreateTrailVisual(0.06f, 0.16f, "#F4F6FF", "#AEB8DF"), push_before_scene_change = true,
-            HitGroundAudio = LevelParts.WeaponSound("Bolt"), HitLimbsAudio = LevelParts.WeaponSound("Arrow"),
+            HitGroundAudio = LevelParts.GetWeaponSound("Bolt"), HitLimbsAudio = LevelParts.GetWeaponSound("Arrow"),
         };
-        return new("Bolt", layer: "projectile") { bolt, CreateHarmlessBody(), bolt.Collider, bolt.TrailRenderer, LevelParts.Picture("Weapons/projectiles#bolt", BoltOrder) };
+        return new("Bolt", layer: "projectile") { bolt, CreateHarmlessBody(), bolt.Collider, bolt.TrailRenderer, LevelParts.CreatePicture("Weapons/projectiles#bolt", BoltOrder) };
     }
 
     [Template("Prefabs/Weapons/Projectiles/IceBall")]
     static SceneObject IceBall()
     {
         var ball = new IceBall { iceTrapTemplate = Assets.Get<Template>(IceBlockPath)!, rb = new() { Mass = 1, CollidesContinuously = true }, Collider = new(Shape.Circle(0.18f)), shootForce = 18 };
-        return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Collider, LevelParts.Picture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
+        return new("IceBall", layer: "projectile") { ball, new FlightTimeout(), CreateHarmlessBody(), ball.rb, ball.Collider, LevelParts.CreatePicture("Weapons/projectiles#ice-ball", Order), TrailTemplates.CreateTrailVisual(0.2f, 0.26f, "#F4FBFF", "#8FD0FF") };
     }
 
     const string IceBlockPath = "Prefabs/Weapons/Projectiles/IceBlock";
@@ -126,16 +126,16 @@ static class ProjectileTemplates
     [Template(IceBlockPath)]
     static SceneObject BuildIceBlock()
     {
-        SpriteVisual ice = LevelParts.Picture("Weapons/projectiles#ice-block", IceOrder);
+        SpriteVisual ice = LevelParts.CreatePicture("Weapons/projectiles#ice-block", IceOrder);
         ice.Mode = SpriteMode.Sliced;
-        var trap = new IceTrap { Ice = ice, col = new(Shape.Box(1.5f, 2.1f)), FreezeSound = LevelParts.WeaponSound("Freeze"), ThawSound = LevelParts.WeaponSound("Thaw") };
+        var trap = new IceTrap { Ice = ice, col = new(Shape.Box(1.5f, 2.1f)), FreezeSound = LevelParts.GetWeaponSound("Freeze"), ThawSound = LevelParts.GetWeaponSound("Thaw") };
         return new("IceBlock") { trap, ice, trap.col };
     }
 
     static SceneObject CreateProjectile(string name, LauncherProjectile projectile, Body body, Collider collider, params Component[] extraComponents)
     {
         (projectile.Rigidbody, projectile.push_before_scene_change, body.CollidesContinuously) = (body, true, true);
-        var obj = new SceneObject(name, layer: "projectile") { projectile, new FlightTimeout(), body, CreateHarmlessBody(), collider, LevelParts.Picture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
+        var obj = new SceneObject(name, layer: "projectile") { projectile, new FlightTimeout(), body, CreateHarmlessBody(), collider, LevelParts.CreatePicture("Weapons/projectiles#" + name.ToLowerInvariant(), Order) };
         foreach (Component component in extraComponents)
             obj.Add(component);
         return obj;

@@ -74,7 +74,7 @@ public class SWeaponController : Component
             return false;
         _log.Info("EnterShootMode");
         (state, controller, forcedShootStop) = (SWeaponControllerState.shoot, stick, false);
-        _exitTime = GameSystem.Rules.Teaches ? Clock.RealNow + MaxTutorialTime : double.PositiveInfinity;
+        _exitTime = GameSystem.Rules.IsTutorial ? Clock.RealNow + MaxTutorialTime : double.PositiveInfinity;
         currentWeapon = weaponIK.currentWeapon = template!.Create<SWeapon>();
         if (cachedWeaponAmmoState is { } savedAmmo)
             currentWeapon.Ammo = savedAmmo;
@@ -210,7 +210,7 @@ public class SWeaponController : Component
     /// <summary>Returns the time scale for shoot mode. It rises while a slow shot is in the air, and while a short-range weapon has no target nearby.</summary>
     float GetTimeScale()
     {
-        float minTimeScale = GameSystem.Rules.Teaches ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
+        float minTimeScale = GameSystem.Rules.IsTutorial ? 0.02f : GameSystem.inst.CurrentLevelInfo.modificators.AimingPace;
         bool isWatchingShot = currentWeapon is { HasShotInFlight: true } && Clock.RealNow - _lastShotTime is > ShotWatchDelay and < MaxShotWatchTime;
         _shotWatchBlend = Math.Clamp(_shotWatchBlend + (isWatchingShot ? 1 : -1) * Clock.RealDelta / ShotWatchFadeTime, 0, 1);
         minTimeScale = float.Lerp(minTimeScale, Math.Max(minTimeScale, ShotWatchTimeScale), _shotWatchBlend);

@@ -12,7 +12,7 @@ public class RayWeapon : RifleWeapon
     const string GlowEffect = "FX/Particles/Glow";
     static readonly string[] AshLimbs = ["head", "spine1", "rleg2"];   // where ash appears
 
-    readonly AudioInfoSO _ashSound = LevelParts.WeaponSound("Ash");
+    readonly AudioInfoSO _ashSound = LevelParts.GetWeaponSound("Ash");
 
     protected override void OnShot()
     {

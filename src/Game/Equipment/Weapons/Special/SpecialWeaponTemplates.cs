@@ -40,7 +40,7 @@ static class SpecialWeaponTemplates
         var fire = new FireArea { Colliders = [zone] };
         var weapon = new FlamethrowerWeapon
         {
-            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.Sound("Audio/Weapons#flamethrower"), shotDistance = length,
+            fireArea = fire, fireParticles = [flames], fireSound = LevelParts.CreateSound("Audio/Weapons#flamethrower"), shotDistance = length,
             shootPoint = new("muzzle") { new SceneObject("fire", layer: "zone") { flames, fire, zone } },
         };
         weapon.fireSound.Loop = true;
@@ -54,7 +54,7 @@ static class SpecialWeaponTemplates
         var saw = new CircularSaw
         {
             damage = 8000, audioPlayMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
-            audioSource = LevelParts.Sound("Audio/Level#saw-cut"), Whine = new() { Source = LevelParts.Sound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
+            audioSource = LevelParts.CreateSound("Audio/Level#saw-cut"), Whine = new() { Source = LevelParts.CreateSound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
             Blade = new("blade"), Sparks = ParticleFactory.CreateSawSparks(),
         };
         Particles exhaust = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));

@@ -46,7 +46,7 @@ static class TrailTemplates
         var rocket = new BulletTrail_Firework
         {
             NoiseFrequency = 60, NoiseAmountCurve = new(new(0, 0), new(0.4f, 2.4f), new(1, 0)),
-            ExplosionAudioInfo = LevelParts.EffectSound("FireworkBurst"),
+            ExplosionAudioInfo = LevelParts.GetEffectSound("FireworkBurst"),
             TrailGradientList = [.. new[] { "#FF6B75", "#FFC93C", "#37D399", "#3FA9F5", "#C7A6FF" }.Select(static color => CreateFadingGradient(color, "#FFF9E3"))],
         };
         return CreateTrail("Rocket", rocket, CreateTrailVisual(0.12f, 0.14f), "rocket", Order + 1);
@@ -54,7 +54,7 @@ static class TrailTemplates
 
     static SceneObject CreateStickingTrail(string name, BulletTrail_Arrow arrow, TrailVisual line, string spriteName)
     {
-        (arrow.LayerMask, arrow.HitAudioInfo) = (StickLayers, LevelParts.WeaponSound("Arrow"));
+        (arrow.LayerMask, arrow.HitAudioInfo) = (StickLayers, LevelParts.GetWeaponSound("Arrow"));
         SceneObject root = CreateTrail(name, arrow, line, spriteName, StuckOrder);
         root.FindChild("body")!.LocalPosition = new(StickDepth, 0);
         return root;
@@ -63,7 +63,7 @@ static class TrailTemplates
     static SceneObject CreateTrail(string name, BulletTrail trail, TrailVisual line, string spriteName, int order, float scale = 1)
     {
         (trail.TrailRenderer, trail.push_before_scene_change) = (line, true);
-        var body = new SceneObject("body", scale: new(scale)) { LevelParts.Picture("Weapons/trails#" + spriteName, order) };
+        var body = new SceneObject("body", scale: new(scale)) { LevelParts.CreatePicture("Weapons/trails#" + spriteName, order) };
         if (trail is not BulletTrail_Arrow)
             trail.Rend = body;
         return new(name) { trail, line, body };

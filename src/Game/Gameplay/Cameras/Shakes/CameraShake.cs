@@ -12,8 +12,8 @@ class CameraShake(CameraShakeArgs args)
     public Vector2 Evaluate(float seconds)
     {
         _timer -= seconds;
-        float at = (float)Clock.RealNow * args.Speed;
-        var noise = new Vector2(Noise.Sample(at, _noiseOffset.Y), Noise.Sample(_noiseOffset.X, at));
+        float noisePosition = (float)Clock.RealNow * args.Speed;
+        var noise = new Vector2(Noise.Sample(noisePosition, _noiseOffset.Y), Noise.Sample(_noiseOffset.X, noisePosition));
         return (noise - new Vector2(0.5f)) * args.Curve.Evaluate(1 - _timer / args.Duration) * args.Strength;
     }
 }

@@ -6,6 +6,6 @@ public record CameraShakeArgs
     public float Speed;   // direction changes per second
     public float Duration;   // seconds
 
-    /// <summary>The strength over time, both from 0 to 1.</summary>
+    /// <summary>How the strength changes over the duration. Both axes run from 0 to 1.</summary>
     public Curve Curve = new(new CurveKey(0, 1), new CurveKey(1, 0));
 }

@@ -14,7 +14,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     Routine? _currentSlowmotionTask;
 
     /// <summary>The time scale while the player is aiming a jump.</summary>
-    public static float AimTimeScale => GameSystem.Rules.Teaches ? 0.005f : 0.025f;
+    public static float AimTimeScale => GameSystem.Rules.IsTutorial ? 0.005f : 0.025f;
 
     public SlowmotionState state { get; private set; }
 
@@ -41,7 +41,7 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
     {
         CameraFollow camera = CameraFollow.inst!;
         float normalScale = Clock.BaseScale, slowScale = parameters.targetTimeScaleValue;
-        float transitionIn = parameters.transitionInDuration / Math.Max(1, normalScale);   // shorter with the time scale cheat, or the player would jump before time has slowed down
+        float transitionIn = parameters.transitionInDuration / Math.Max(1, normalScale);   // shorter with the time scale cheat; otherwise, the player would jump before time has slowed down
         try
         {
             state = SlowmotionState.transitionIn;
@@ -49,29 +49,29 @@ public class SlowmotionManager : SinglentonComponent<SlowmotionManager>
             camera.EnablePostProcess(true);
             camera.IgnoresSlowMotion = parameters.cameraIgnoresSlowmotion;
             PlaySound(parameters, ESnapshot.Slowmotion, transitionIn);
-            float effects = GameSystem.Rules.Teaches ? 1 : LevelEffectStrength;
-            float reached = 0;
-            for (double began = Clock.RealNow; Clock.RealNow < began + transitionIn && !IsOver(parameters);)
+            float effects = GameSystem.Rules.IsTutorial ? 1 : LevelEffectStrength;
+            float startBlend = 0;
+            for (double startTime = Clock.RealNow; Clock.RealNow < startTime + transitionIn && !IsOver(parameters);)
             {
-                reached = parameters.transitionCurve.Evaluate((float)(Clock.RealNow - began) / transitionIn);
-                Slow(reached);
-                SetEffects(camera, parameters, effects * reached);
+                startBlend = parameters.transitionCurve.Evaluate((float)(Clock.RealNow - startTime) / transitionIn);
+                Slow(startBlend);
+                SetEffects(camera, parameters, effects * startBlend);
                 yield return After.Frame;
             }
 
             if (!IsOver(parameters))
             {
                 state = SlowmotionState.duration;
-                for (Slow(reached = 1); parameters.GetTimeScale != null && !IsOver(parameters); Slow(reached))
+                for (Slow(startBlend = 1); parameters.GetTimeScale != null && !IsOver(parameters); Slow(startBlend))
                     yield return After.Frame;
                 yield return parameters.eventController is { } isOver ? After.True(isOver) : After.RealSeconds(parameters.targetTimeScaleDuration);
             }
 
             state = SlowmotionState.transitionOut;
             PlaySound(parameters, ESnapshot.Default, parameters.transitionOutDuration);
-            for (double began = Clock.RealNow; Clock.RealNow < began + parameters.transitionOutDuration;)
+            for (double startTime = Clock.RealNow; Clock.RealNow < startTime + parameters.transitionOutDuration;)
             {
-                float blend = reached * parameters.transitionCurve.Evaluate(1 - (float)(Clock.RealNow - began) / parameters.transitionOutDuration);
+                float blend = startBlend * parameters.transitionCurve.Evaluate(1 - (float)(Clock.RealNow - startTime) / parameters.transitionOutDuration);
                 Slow(blend);
                 SetEffects(camera, parameters, blend);   // at full strength, to emphasise that time is speeding up again
                 yield return After.Frame;

@@ -32,7 +32,7 @@ public record SlowmotionParams
     /// <summary>How dark the background gets, from 0 to 1.</summary>
     public float targetShadeValue;
 
-    /// <summary>Checked every frame. The slow motion ends when it returns true.</summary>
+    /// <summary>Returns whether to end the slow motion. Called every frame.</summary>
     public Func<bool>? eventController;
     public bool useSound = true;
 }

@@ -8,12 +8,12 @@ static class ClimbTemplates
     static readonly Vector2 HipOffset = new(-0.3f, -1.1f);   // from the edge to the hip of a hanging figure
 
     [Template("Prefabs/Stages/HangClimbStand")]
-    static SceneObject Stand() => Ledge(new HangClimbStand());
+    static SceneObject BuildStandLedge() => CreateLedge(new HangClimbStand());
 
     [Template("Prefabs/Stages/HangClimbJump")]
-    static SceneObject Jump() => Ledge(new HangClimbJump());
+    static SceneObject BuildJumpLedge() => CreateLedge(new HangClimbJump());
 
-    static SceneObject Ledge<TStage>(HangClimbLedge<TStage> climb) where TStage : StageController
+    static SceneObject CreateLedge<TStage>(HangClimbLedge<TStage> climb) where TStage : StageController
     {
         climb.grabTrigger = new();
         climb.animationAnchorPoint = new("hip", position: HipOffset);

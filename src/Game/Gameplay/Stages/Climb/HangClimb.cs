@@ -3,7 +3,7 @@ using Mirevale.Stick.Core.Hands;
 
 namespace Mirevale.Gameplay.Stages.Climb;
 
-/// <summary>Something to grab. After holding on for a moment, the player climbs onto a stage.</summary>
+/// <summary>A ledge or ladder the player can grab. After holding on for a moment, they climb onto a stage.</summary>
 public abstract class HangClimb<TStage> : StageEntrance where TStage : StageController
 {
     const float HoldTime = 1.5f;
@@ -27,6 +27,6 @@ public abstract class HangClimb<TStage> : StageEntrance where TStage : StageCont
         if (limb.limb.GetInParents<SController>() is not { IsPlayer: true } || !CanTake)
             return;
         Hand = limb;
-        TakePlayerAfter(HoldTime);
+        MovePlayerAfter(HoldTime);
     }
 }

@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.Stages.Climb;
 public class HangClimbLadder : HangClimb<LadderStageController>
 {
     const float BlendTime = 0.5f;
-    const int HandHeight = 2;   // above the hip, in ladder units
+    const int HandHeight = 2;   // how far the hands are above the hip, in units of the ladder
 
     protected override bool CanTake => base.CanTake && GameSystem.inst.CanTriggerMapStages;
 
@@ -14,11 +14,11 @@ public class HangClimbLadder : HangClimb<LadderStageController>
     protected override void PlayTransition(SController figure)
     {
         LadderStageController ladder = targetStage!;
-        Vector2 palm = Hand.connectionHJ!.Object.ToWorld(Hand.connectionHJ.Anchor);
-        int caught = Enumerable.Range(0, ladder.ladderLength).MinBy(id => Vector2.DistanceSquared(ladder.GetLadderCollider(id), palm));
+        Vector2 handPosition = Hand.connectionHJ!.Object.ToWorld(Hand.connectionHJ.Anchor);
+        int grabbedUnit = Enumerable.Range(0, ladder.ladderLength).MinBy(id => Vector2.DistanceSquared(ladder.GetLadderCollider(id), handPosition));
         Enter(ladder);
         ladder.canClimb = false;
-        ladder.SetLadderClimbProgress(Math.Max(caught - HandHeight, 0) / (float)ladder.ladderLength);
+        ladder.SetLadderClimbProgress(Math.Max(grabbedUnit - HandHeight, 0) / (float)ladder.ladderLength);
         SPlayer.instance.stageHandler.BlendIntoClip("climb_ladder_0", BlendTime, () => ladder.canClimb = true, ladder.ClimbPhase);
     }
 }

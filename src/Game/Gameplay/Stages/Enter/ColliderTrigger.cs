@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Stages.Enter;
 /// <summary>Reports colliders that enter, stay in or leave a zone.</summary>
 public class ColliderTrigger : Component, ITriggerListener
 {
-    /// <summary>Only colliders on these layers are reported.</summary>
+    /// <summary>The layers whose colliders are reported.</summary>
     public LayerSet layerMask;
 
     public event Action<Collider, ColliderTrigger>? OnVolumeEnterEvent, OnVolumeStayEvent, OnVolumeExitEvent;

@@ -6,18 +6,18 @@ static class EnterTemplates
     public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres, from the ground up
 
     [Template("Prefabs/Stages/RunEnter")]
-    static SceneObject Run() => Zone(new RunStageEnterTrigger());
+    static SceneObject BuildRunZone() => CreateZone(new RunStageEnterTrigger());
 
     [Template("Prefabs/Stages/JumpEnter")]
-    static SceneObject Jump() => Zone(new JumpStageEnterTrigger());
+    static SceneObject BuildJumpZone() => CreateZone(new JumpStageEnterTrigger());
 
-    static SceneObject Zone<TStage>(StageEnterTrigger<TStage> enter) where TStage : StageController
+    static SceneObject CreateZone<TStage>(StageEnterTrigger<TStage> entrance) where TStage : StageController
     {
-        enter.trigger = new() { layerMask = Layers.Set("stickman") };
-        enter.animationAnchorPoint = StageParts.Start();
-        return new(enter.GetType().Name, layer: "zone")
+        entrance.trigger = new() { layerMask = Layers.Set("stickman") };
+        entrance.animationAnchorPoint = StageParts.CreateStartPoint();
+        return new(entrance.GetType().Name, layer: "zone")
         {
-            enter, enter.trigger, new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y, new(0, ZoneSize.Y / 2))) { IsTrigger = true }, enter.animationAnchorPoint,
+            entrance, entrance.trigger, new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y, new(0, ZoneSize.Y / 2))) { IsTrigger = true }, entrance.animationAnchorPoint,
         };
     }
 }

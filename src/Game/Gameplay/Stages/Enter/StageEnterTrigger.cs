@@ -8,7 +8,7 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     public TStage? targetStage;
     public ColliderTrigger trigger;
 
-    /// <summary>The hip position of the standing figure.</summary>
+    /// <summary>The position of the figure's hip once it's standing.</summary>
     public SceneObject animationAnchorPoint;
 
     public bool isLerping => IsBusy;
@@ -36,7 +36,7 @@ public abstract class StageEnterTrigger<TStage> : StageEntrance where TStage : S
     void OnVolumePlayerStay(Collider collider, ColliderTrigger _)
     {
         if (GameSystem.inst.CanTriggerMapStages && !IsBusy && targetStage.Exists() && IsTorso(collider) && CanTake(Player))
-            TakePlayerAfter(Timing.Delay);
+            MovePlayerAfter(Timing.Delay);
     }
 
     static bool IsTorso(Collider collider) =>

@@ -13,7 +13,7 @@ public abstract class StageEntrance : Component
     protected bool IsBusy => _wait is { IsOver: false } || Player.State.Value == SCState.p_to_a;
 
     /// <summary>Moves the player onto the stage after a delay in seconds (game time).</summary>
-    protected void TakePlayerAfter(float seconds) => _wait = this.Wait(TakePlayer, seconds);
+    protected void MovePlayerAfter(float seconds) => _wait = this.Wait(MovePlayer, seconds);
 
     protected void StopWaiting() => _wait?.Stop();
 
@@ -32,7 +32,7 @@ public abstract class StageEntrance : Component
         this.Listen<OnPlayerDeathEvent>(_ => StopWaiting());
     }
 
-    void TakePlayer()
+    void MovePlayer()
     {
         if (Player is { State.Value: SCState.physics, IsMountedOnVehicle: false } && LevelController.instance.CurrentStage.Value == null)
             PlayTransition(Player);

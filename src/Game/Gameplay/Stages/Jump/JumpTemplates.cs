@@ -3,14 +3,14 @@ namespace Mirevale.Gameplay.Stages.Jump;
 static class JumpTemplates
 {
     [Template("Prefabs/Stages/Jump")]
-    static SceneObject Jump()
+    static SceneObject BuildJumpStage()
     {
         var stage = new JumpStageController
         {
-            stageFlag = StageParts.Flag(),
-            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
-            playerInitializationPoint = StageParts.Start(),
-            arrowSpriteRend = StageParts.Arrow(),
+            stageFlag = StageParts.CreateFlag(),
+            MysteryBoxSpawnpoint = StageParts.CreateMysteryBoxSpawnpoint(),
+            playerInitializationPoint = StageParts.CreateStartPoint(),
+            arrowSpriteRend = StageParts.CreateArrow(),
             jumpForceModifier = 1,
         };
         stage.arrow = new("arrow", active: false) { stage.arrowSpriteRend.Object };

@@ -13,13 +13,13 @@ public partial class LadderStageController
     /// <summary>The handle a hanging figure holds on to.</summary>
     public Template ladderGrabUnit;
 
-    /// <summary>The body the handle is attached to. Without one, it stays in place.</summary>
+    /// <summary>The body the handle is attached to. If null, the handle stays in place.</summary>
     public Body? attachRigidbody;
 
     /// <summary>How far to the left of the hands the handle appears, in metres.</summary>
     public float hangUnitPerpendicularOffset = 0.25f;
 
-    /// <summary>Makes the figure slip and hang by its hands.</summary>
+    /// <summary>Makes the figure slip off the ladder and hang by its hands.</summary>
     [SceneCall]
     public void Hang()
     {
@@ -41,12 +41,12 @@ public partial class LadderStageController
 
     void SpawnGrabUnits(SController figure)
     {
-        SceneObject unit = ladderGrabUnit.Create();
-        unit.Position = figure.physicsController.GetMiddleGrabPoint() + Geometry.Direction(GetLadderRotation() + 180) * hangUnitPerpendicularOffset;
+        SceneObject grabUnit = ladderGrabUnit.Create();
+        grabUnit.Position = figure.physicsController.GetMiddleGrabPoint() + Geometry.Direction(GetLadderRotation() + 180) * hangUnitPerpendicularOffset;
         if (attachRigidbody.Exists())
-            unit.Add(new WeldJoint { OtherBody = attachRigidbody });
+            grabUnit.Add(new WeldJoint { OtherBody = attachRigidbody });
         else
-            unit.Get<Body>()!.Kinematic = true;
+            grabUnit.Get<Body>()!.Kinematic = true;
     }
 
     /// <summary>Takes the figure off the ladder and blends its pose into the next stage's clip.</summary>

@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 public partial class LadderStageController
 {
     /// <summary>The minimum distance the player can climb, however short the ladder is, in metres.</summary>
-    const float MinClimb = 0.1f;
+    const float MinClimbDistance = 0.1f;
 
     public int ladderLength = 7;   // in units of ladderUnitLength
     public float ladderUnitLength = 0.75f;
@@ -18,9 +18,10 @@ public partial class LadderStageController
     /// <summary>The offset from the body of the ladder to its start.</summary>
     public Vector2 ladderGraphicsOffset;
 
-    /// <summary>The path the figure's hip follows, and how far its ends are from the ends of the ladder.</summary>
+    /// <summary>The ends of the path the figure's hip follows.</summary>
     public SceneObject playerPathStartPoint, playerPathEndPoint;
-    public Vector2 ladderStartPlayerAnchorOffset = new(0, 1.197f), ladderEndPlayerAnchorOffset = new(0, -1.5f);
+    public Vector2 ladderStartPlayerAnchorOffset = new(0, 1.197f),   // metres from the bottom of the ladder to the start of the path
+        ladderEndPlayerAnchorOffset = new(0, -1.5f);   // metres from the top of the ladder to the end of the path
 
     /// <summary>Holds the colliders for hands to grab: one circle per unit of the ladder, and one at the top. Its angle sets the angle of the ladder.</summary>
     public SceneObject grabCollidersHolder;
@@ -38,7 +39,7 @@ public partial class LadderStageController
         ladderStart.Position = ladderBody.Position + Geometry.Rotate(ladderGraphicsOffset, lean);
         ladderEnd.Position = ladderStart.Position + Geometry.Rotate(new(0, height), lean);
         playerPathStartPoint.Position = ladderStart.Position + Geometry.Rotate(ladderStartPlayerAnchorOffset, lean);
-        float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + MinClimb);
+        float top = Math.Max(height + ladderEndPlayerAnchorOffset.Y, ladderStartPlayerAnchorOffset.Y + MinClimbDistance);
         playerPathEndPoint.Position = ladderStart.Position + Geometry.Rotate(new(ladderEndPlayerAnchorOffset.X, top), lean);
         grabCollidersHolder.Position = ladderStart.Position;
         BuildGrabColliders();
@@ -50,9 +51,9 @@ public partial class LadderStageController
     /// <summary>Returns the ladder's angle in degrees. 0 is upright.</summary>
     public float GetLadderRotation() => Geometry.AngleOf(GetLadderDirection()) - 90;
 
-    public Vector2 GetLadderPoint(float progress) => Between(ladderStart, ladderEnd, progress);
+    public Vector2 GetLadderPoint(float progress) => Interpolate(ladderStart, ladderEnd, progress);
 
-    public Vector2 GetPlayerLadderPoint(float progress) => Between(playerPathStartPoint, playerPathEndPoint, progress);
+    public Vector2 GetPlayerLadderPoint(float progress) => Interpolate(playerPathStartPoint, playerPathEndPoint, progress);
 
     /// <summary>Returns the centre of a grab collider, or a point infinitely far away if it doesn't exist.</summary>
     public Vector2 GetLadderCollider(int id) => id > ladderLength
@@ -79,5 +80,5 @@ public partial class LadderStageController
 
     List<Collider> GrabColliders() => grabCollidersHolder.GetAllInChildren<Collider>();
 
-    static Vector2 Between(SceneObject start, SceneObject end, float progress) => Vector2.Lerp(start.Position, end.Position, Math.Clamp(progress, 0, 1));
+    static Vector2 Interpolate(SceneObject start, SceneObject end, float progress) => Vector2.Lerp(start.Position, end.Position, Math.Clamp(progress, 0, 1));
 }

@@ -6,10 +6,10 @@ namespace Mirevale.Gameplay.Stages.Ladder;
 /// <summary>A ladder the player can climb and jump off in any direction. It can also be grabbed in mid-air.</summary>
 public partial class LadderStageController : WaitingStageController<LadderStageController, StageScreen_Ladder>, IValidatable
 {
-    const float ArrowAlpha = 0.6f, ArrowFade = 0.3f;
+    const float ArrowAlpha = 0.6f, ArrowFadeTime = 0.3f;
 
-    /// <summary>After the figure leaves, how long until the ladder can be grabbed again, and how long until the arrow fades, in seconds (game time).</summary>
-    const float GrabCooldown = 1, ArrowFadeDelay = 1.3f;
+    const float GrabCooldown = 1,   // seconds after a figure leaves until it can grab the ladder again
+        ArrowFadeDelay = 1.3f;   // seconds until the arrow fades
 
     public enum LadderClimbProgress
     {
@@ -40,7 +40,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
 
     public LadderClimbProgress climbProgress { get; private set; }
 
-    /// <summary>False while the figure is still getting onto the ladder.</summary>
+    /// <summary>Whether the player can climb. False while the figure is still getting onto the ladder.</summary>
     public bool canClimb { get; set; }
 
     /// <summary>How far the figure has climbed, in metres.</summary>
@@ -69,9 +69,9 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
     {
         if (State.Value == StageState.None)
             return;
-        float before = ladderClimbProgress, top = maxLadderClimbProgress;
-        ladderClimbProgress = Math.Clamp(before + climbSpeedDst * input * Clock.Delta, 0, top);
-        SPlayer.instance.LadderClimbInput(ladderClimbProgress == before ? 0 : input);
+        float previousProgress = ladderClimbProgress, top = maxLadderClimbProgress;
+        ladderClimbProgress = Math.Clamp(previousProgress + climbSpeedDst * input * Clock.Delta, 0, top);
+        SPlayer.instance.LadderClimbInput(ladderClimbProgress == previousProgress ? 0 : input);
         climbProgress = ladderClimbProgress >= top ? LadderClimbProgress.end : ladderClimbProgress > 0 ? LadderClimbProgress.middle : LadderClimbProgress.start;
     }
 
@@ -98,8 +98,8 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
 
     public void ActivateArrow(bool active)
     {
-        foreach (SpriteVisual picture in arrow.GetAllInChildren<SpriteVisual>())
-            picture.TweenAlpha(active ? ArrowAlpha : 0, ArrowFade).With(Ease.InExpo);
+        foreach (SpriteVisual sprite in arrow.GetAllInChildren<SpriteVisual>())
+            sprite.TweenAlpha(active ? ArrowAlpha : 0, ArrowFadeTime).With(Ease.InExpo);
     }
 
     IEnumerable<string> IValidatable.Validate()
@@ -122,7 +122,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         ActivateGrabTriggerColliders(false);
         Screen?.OnForcedJumpEvent += JumpIfReady;
         if (GameSystem.inst.IsPlaying)
-            Begin();   // don't wait for the player to press start: after a vehicle stage, this still counts as the first one
+            Begin();   // don't wait for the player to press start, as the first stage would: after a vehicle stage, this still counts as the first
         else
             AwaitStart();
     }

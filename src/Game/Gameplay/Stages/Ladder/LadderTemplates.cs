@@ -10,23 +10,23 @@ static class LadderTemplates
     const float ArmLength = 0.42f;   // metres between the ladder and the climber's hip
 
     [Template("Prefabs/Stages/Ladder")]
-    static SceneObject Ladder()
+    static SceneObject BuildLadderStage()
     {
         var listener = new GrabListener();
-        SpriteVisual arrow = StageParts.Arrow();
+        SpriteVisual arrow = StageParts.CreateArrow();
         arrow.Color = Color.White.Faded(0);
         var stage = new LadderStageController
         {
-            stageFlag = StageParts.Flag(),
-            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
+            stageFlag = StageParts.CreateFlag(),
+            MysteryBoxSpawnpoint = StageParts.CreateMysteryBoxSpawnpoint(),
             arrow = new("arrow") { arrow.Object },
             jumpAngle = 45,
             RotateJumpDirectionSpeed = 90,
             jumpForceModifier = 0.6f,
             ladderBody = new("body", position: new(0, Overhang)),
-            ladderTiledGraphics = new() { Sprite = Picture("unit"), Mode = SpriteMode.Tiled, Size = Picture("unit").Size / Sprite.UnitsPerMetre, Order = Order },
-            ladderStart = new("bottom") { End(-1) },
-            ladderEnd = new("top") { End(1) },
+            ladderTiledGraphics = new() { Sprite = GetSprite("unit"), Mode = SpriteMode.Tiled, Size = GetSprite("unit").Size / Sprite.UnitsPerMetre, Order = Order },
+            ladderStart = new("bottom") { CreateEnd(-1) },
+            ladderEnd = new("top") { CreateEnd(1) },
             playerPathStartPoint = new("path start"),
             playerPathEndPoint = new("path end"),
             ladderStartPlayerAnchorOffset = new(-ArmLength, 1.197f),
@@ -45,9 +45,9 @@ static class LadderTemplates
     }
 
     [Template("Prefabs/Stages/LadderGrabUnit")]
-    static SceneObject GrabUnit() => new("LadderGrabUnit", layer: "grabable") { new LadderGrabUnit(), new Body(), new Collider(Shape.Circle(0.5f)) { IsTrigger = true } };
+    static SceneObject BuildGrabUnit() => new("LadderGrabUnit", layer: "grabable") { new LadderGrabUnit(), new Body(), new Collider(Shape.Circle(0.5f)) { IsTrigger = true } };
 
-    static SceneObject End(int side) => new("end", position: new(0, side * Overhang), scale: new(1, side)) { new SpriteVisual { Sprite = Picture("end"), Order = Order } };
+    static SceneObject CreateEnd(int side) => new("end", position: new(0, side * Overhang), scale: new(1, side)) { new SpriteVisual { Sprite = GetSprite("end"), Order = Order } };
 
-    static Sprite Picture(string name) => Assets.Get<Sprite>("Props/ladder#" + name)!;
+    static Sprite GetSprite(string name) => Assets.Get<Sprite>("Props/ladder#" + name)!;
 }

@@ -3,9 +3,9 @@ namespace Mirevale.Gameplay.Stages.Riding;
 static class RidingTemplates
 {
     [Template("Prefabs/Stages/Vehicle")]
-    static SceneObject Vehicle()
+    static SceneObject BuildVehicleStage()
     {
-        var stage = new VehicleStageController { stageFlag = StageParts.Flag(), MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(), AnyVehicle = true };
+        var stage = new VehicleStageController { stageFlag = StageParts.CreateFlag(), MysteryBoxSpawnpoint = StageParts.CreateMysteryBoxSpawnpoint(), AnyVehicle = true };
         return new("Vehicle") { stage, stage.stageFlag.Object, stage.MysteryBoxSpawnpoint.Object };
     }
 }

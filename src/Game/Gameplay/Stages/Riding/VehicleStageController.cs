@@ -91,7 +91,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
 
     /// <summary>Returns whether the player has been brought back during play, with no time to choose a pose.</summary>
-    static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.Patience: > 0 };
+    static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 };
 
     void Mount()
     {

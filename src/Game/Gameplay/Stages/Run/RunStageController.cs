@@ -12,9 +12,9 @@ public partial class RunStageController : StageController<RunStageController, St
     const float SlowMotionTransition = 0.5f, AccelerationTime = 0.25f;
 
     /// <summary>How far the figure crouches while charging. Starts steep, so the charge is immediately noticeable.</summary>
-    static readonly Curve ChargeCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
+    static readonly Curve CrouchCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
 
-    /// <summary>The start tip is hidden after this many successful jumps.</summary>
+    /// <summary>The number of successful jumps after which the start tip is no longer shown.</summary>
     const int MaxTipRuns = 7;
 
     /// <summary>The hip position of the waiting figure. Its right axis points forward.</summary>
@@ -33,7 +33,7 @@ public partial class RunStageController : StageController<RunStageController, St
     /// <summary>Points on the figure. The figure is in the jump zone from when the first one enters until the last one leaves.</summary>
     SceneObject[] _trackTargets;
     float _speedFactor;
-    bool _startsAtOnce;
+    bool _startsImmediately;
 
     public override StageType Type => StageType.Run;
 
@@ -55,11 +55,11 @@ public partial class RunStageController : StageController<RunStageController, St
     public override void Tick()
     {
         ChargeableStartButton.Draw(ChargeableStartButton.AnimationValue);
-        if (_startsAtOnce)
+        if (_startsImmediately)
             OnStartStageEvent(1);
         if (RunState.Value == RunStageState.None)
         {
-            Skeleton.SetCharge(ChargeCurve.Evaluate(Screen?.RunSpeed ?? 0));
+            Skeleton.SetCharge(CrouchCurve.Evaluate(Screen?.RunSpeed ?? 0));
             return;
         }
         Advance();
@@ -108,7 +108,7 @@ public partial class RunStageController : StageController<RunStageController, St
         base.OnStickAdded();
         SPlayer.instance.stageHandler.InitializeRunStage(this);
         JumpAngle = defaultJumpAngle;
-        _startsAtOnce = RunsOn && LevelController.instance is { IsFirstStageThisRound: false, IsReturning: false };
+        _startsImmediately = RunsOn && LevelController.instance is { IsFirstStageThisRound: false, IsReturning: false };
         if (Screen == null)
             return;
         Screen.OnStartEvent += OnStartStageEvent;
@@ -125,7 +125,7 @@ public partial class RunStageController : StageController<RunStageController, St
 
     void OnStartStageEvent(float runSpeedPercent)
     {
-        _startsAtOnce = false;
+        _startsImmediately = false;
         State.Value = StageState.AfterStart;
         StartRunMotion(Math.Clamp(runSpeedPercent, 0, 1));
     }

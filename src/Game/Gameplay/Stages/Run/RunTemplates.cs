@@ -5,20 +5,20 @@ namespace Mirevale.Gameplay.Stages.Run;
 
 static class RunTemplates
 {
-    const float ZoneStart = 12;   // metres of run-up before the jump zone
+    const float JumpZoneStart = 12;   // metres of run-up before the jump zone
 
     [Template("Prefabs/Stages/Run")]
-    static SceneObject Run()
+    static SceneObject BuildRunStage()
     {
         SpriteRadialFill arc = UiKit.RadialFill("Props/aim#arc"), countdown = UiKit.RadialFill("Props/aim#countdown");
         var stage = new RunStageController
         {
-            stageFlag = StageParts.Flag(),
-            MysteryBoxSpawnpoint = StageParts.MysteryBoxSpawnpoint(),
-            playerInitializationPoint = StageParts.Start(),
-            startFlag = new("zone begins", position: new(ZoneStart, 0)) { new SceneObject("posts") { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } } },
-            endFlag = new("zone ends", position: new(ZoneStart + 2, 0)),
-            ArrowRend = StageParts.Arrow(),
+            stageFlag = StageParts.CreateFlag(),
+            MysteryBoxSpawnpoint = StageParts.CreateMysteryBoxSpawnpoint(),
+            playerInitializationPoint = StageParts.CreateStartPoint(),
+            startFlag = new("zone begins", position: new(JumpZoneStart, 0)) { new SceneObject("posts") { new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/jump-zone"), Order = -50 } } },
+            endFlag = new("zone ends", position: new(JumpZoneStart + 2, 0)),
+            ArrowRend = StageParts.CreateArrow(),
             ArcSprite = arc.SpriteRend,
             Arc = arc,
             Countdown = countdown,
@@ -29,7 +29,7 @@ static class RunTemplates
             jumpAngleChangeSensitivity = 60,
             ChargeableStartButton = RunScreenTemplate.CreateChargeableButton(StageButtons.CreateKeylessButton("run")),
         };
-        stage.TipRoot = Tip(stage.ChargeableStartButton);
+        stage.TipRoot = CreateTip(stage.ChargeableStartButton);
         (countdown.SpriteRend.Order, countdown.Object.Active) = (StageParts.AimOrder - 1, false);
         (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), StageParts.AimOrder - 1);
         stage.ArrowRend.Color = Color.White.Faded(0);
@@ -39,7 +39,7 @@ static class RunTemplates
     }
 
     /// <summary>Creates the start tip: a thumb that holds the start button and lets go, in a loop.</summary>
-    static SceneObject Tip(ChargeableButton button)
+    static SceneObject CreateTip(ChargeableButton button)
     {
         button.FillImage.Enabled = true;
         return new("tip", position: new(0, 3.1f), scale: new(0.008f))

@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Stages.Jump;
 static class JumpScreenTemplate
 {
     [Template("Prefabs/UI/StageScreens/Jump")]
-    static SceneObject Jump()
+    static SceneObject BuildJumpScreen()
     {
         var screen = new StageScreen_Jump
         {

@@ -3,7 +3,7 @@ namespace Mirevale.Hud.Stages.Ladder;
 static class LadderScreenTemplate
 {
     [Template("Prefabs/UI/StageScreens/Ladder")]
-    static SceneObject Ladder()
+    static SceneObject BuildLadderScreen()
     {
         var screen = new StageScreen_Ladder
         {

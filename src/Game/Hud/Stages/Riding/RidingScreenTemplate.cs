@@ -3,13 +3,13 @@ namespace Mirevale.Hud.Stages.Riding;
 static class RidingScreenTemplate
 {
     [Template("Prefabs/UI/StageScreens/Vehicle")]
-    static SceneObject Vehicle()
+    static SceneObject BuildVehicleScreen()
     {
         var screen = new StageScreen_Vehicle
         {
             StartButton = StageButtons.CreateLargeButton("play"),
             PoseButton = UiKit.IconButton("pose", HudTemplates.LargeButtonSize).Silent().WithKey(InputAction.Stunt),
         };
-        return HudParts.Screen(screen, UiKit.Corner(Anchor.BottomLeft, screen.PoseButton), UiKit.Corner(Anchor.BottomRight, screen.StartButton));
+        return HudParts.CreateControlScreen(screen, UiKit.Corner(Anchor.BottomLeft, screen.PoseButton), UiKit.Corner(Anchor.BottomRight, screen.StartButton));
     }
 }

@@ -5,7 +5,7 @@ static class RunScreenTemplate
     const float RingSize = 168;
 
     [Template("Prefabs/UI/StageScreens/Run")]
-    static SceneObject Run()
+    static SceneObject BuildRunScreen()
     {
         SceneObject charge = HudParts.CreateHint("Hint.Charge"), aim = HudParts.CreateHint("Hint.Aim"), jump = HudParts.CreateHint("Hint.Jump");
         var screen = new StageScreen_Run
@@ -18,7 +18,7 @@ static class RunScreenTemplate
             ForcedJumpButton = StageButtons.CreateLargeButton("jump").ActingOnPress().Tagged("Jump"),
             StartButton = CreateChargeableButton(StageButtons.CreateLargeButton("run").Tagged("Run")),
         };
-        SceneObject root = HudParts.Screen(screen,
+        SceneObject root = HudParts.CreateControlScreen(screen,
             screen.BeforeStartGroup = UiKit.Corner(Anchor.BottomRight, charge, screen.StartButton),
             screen.AfterStartGroup = StageButtons.CreateAimGroup([UiKit.Row(screen.LeftButton, screen.RightButton).Tagged("Aim"), aim], [jump, screen.ForcedJumpButton]));
         root.Add(screen.Animator);

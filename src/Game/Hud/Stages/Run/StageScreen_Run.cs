@@ -22,7 +22,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public MButton ForcedJumpButton;
     public ChargeableButton StartButton;
 
-    /// <summary>Only shown while the stage's tip is.</summary>
+    /// <summary>Hints that are only visible while the stage's own tip is.</summary>
     public List<SceneObject> Hints = [];
 
     readonly EngineLogger _log = new("StageScreen_Run");
@@ -43,7 +43,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public List<MButton> JumpButtons => [RightButton, LeftButton, ForcedJumpButton];
 
     /// <summary>Whether to show hints. Tutorials have their own.</summary>
-    bool ShouldShowHints => Stage.TipRoot.Active && !GameSystem.Rules.Teaches;
+    bool ShouldShowHints => Stage.TipRoot.Active && !GameSystem.Rules.IsTutorial;
 
     public override void Init()
     {
@@ -94,7 +94,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
             ShowStarted(true);
         if (next is RunStageState.IsRunning or RunStageState.IsInZone)
             AllowAiming(next == RunStageState.IsInZone);
-        if (next == RunStageState.IsInZone && !GameSystem.Rules.Teaches)
+        if (next == RunStageState.IsInZone && !GameSystem.Rules.IsTutorial)
             Animator.Play("Idle");
     }
 

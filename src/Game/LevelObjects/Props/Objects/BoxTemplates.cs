@@ -23,7 +23,7 @@ static class BoxTemplates
     [Template("Prefabs/LevelObjects/CardboardBox")]
     static SceneObject CardboardBox()
     {
-        var cardboard = new CardboardBox { health = 1, breakParticlesName = "Cardboard", breakAudioInfo = LevelParts.EffectSound("Cardboard") };
+        var cardboard = new CardboardBox { health = 1, breakParticlesName = "Cardboard", breakAudioInfo = LevelParts.GetEffectSound("Cardboard") };
         SceneObject box = Piece("CardboardBox", default, "boxes#cardboard", new() { Mass = 1 }, "Cardboard", new Collider(Shape.Box(1, 0.8f)));
         box.Add(cardboard);
         box.Add(new CollisionImpulseMod { Modifier = 0.1f });

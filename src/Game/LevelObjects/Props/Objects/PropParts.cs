@@ -20,7 +20,7 @@ static class PropParts
 
     public static SceneObject Piece(string name, Vector2 position, string picture, Body body, string impactSound, params Collider[] colliders)
     {
-        var piece = new SceneObject(name, position) { body, new RestartableBody(), LevelParts.Picture("Props/" + picture, Order), LevelParts.ImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
+        var piece = new SceneObject(name, position) { body, new RestartableBody(), LevelParts.CreatePicture("Props/" + picture, Order), LevelParts.CreateImpactSound(impactSound, minImpactDamage: 4 * body.Mass) };
         foreach (Collider collider in colliders)
             piece.Add(collider);
         return piece;
@@ -30,7 +30,7 @@ static class PropParts
     /// <param name="anchor">Where the two pieces touch, in the first one's local space.</param>
     public static Fastening Fasten(SceneObject piece, SceneObject other, Vector2 anchor, float breakForce, string sound, float launchSpeed = 0)
     {
-        var fastening = new Fastening { OtherBody = other.Get<Body>()!, Anchor = anchor, BreakForce = breakForce, LaunchSpeed = launchSpeed, Sound = LevelParts.EffectSound(sound) };
+        var fastening = new Fastening { OtherBody = other.Get<Body>()!, Anchor = anchor, BreakForce = breakForce, LaunchSpeed = launchSpeed, Sound = LevelParts.GetEffectSound(sound) };
         piece.Add(fastening);
         return fastening;
     }

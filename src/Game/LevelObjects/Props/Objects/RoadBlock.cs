@@ -17,7 +17,7 @@ public class RoadBlock : Component
     {
         SceneObject block = Piece("RoadBlock", default, "road-block#block", new() { Mass = 20, Center = new(0, 0.15f) }, "HitMetal",
             new(Shape.Solid([new(-0.6f, 0), new(-0.6f, 0.16f), new(-0.28f, 0.66f), new(0.28f, 0.66f), new(0.6f, 0.16f), new(0.6f, 0)])), new(Shape.Box(0.26f, 0.23f, new(0, 0.775f))));
-        var lamp = new RoadBlock { Light = LevelParts.Picture("Props/road-block#light", Order + 1) };
+        var lamp = new RoadBlock { Light = LevelParts.CreatePicture("Props/road-block#light", Order + 1) };
         block.Add(lamp);
         block.Add(new Obstacle());
         block.Add(new SceneObject("light", position: new(0, 0.74f)) { lamp.Light });

@@ -21,9 +21,9 @@ public class ShoppingCart : Component
         Collider back = new(Shape.Box(0.14f, 0.7f, new(-0.48f, 0.76f), angle: 14.5f)), front = new(Shape.Box(0.14f, 0.7f, new(0.54f, 0.76f), angle: -18));
         SceneObject basket = Piece("basket", default, "shopping-cart#front", new() { Mass = 7, Center = new(0, 0.2f) }, "HitMetal", floor, lowerRack, back, front, handle);
         basket.Get<SpriteVisual>()!.Order = BasketFrontOrder;
-        basket.Add(new SceneObject("back") { LevelParts.Picture("Props/shopping-cart#back", BasketBackOrder) });
+        basket.Add(new SceneObject("back") { LevelParts.CreatePicture("Props/shopping-cart#back", BasketBackOrder) });
         SceneObject wheel = BuildWheel(basket, 0.5f);
-        var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, Rattle = new() { Source = LevelParts.Sound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
+        var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, Rattle = new() { Source = LevelParts.CreateSound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
         SceneObject root = Group("ShoppingCart", basket, BuildWheel(basket, -0.34f), wheel);
         root.Add(cart);
         basket.Add(cart.Rattle);

@@ -20,7 +20,7 @@ static class TrashTemplates
         SceneObject box = Box("TrashBoxOnAxle", new() { Mass = 12, SpinDrag = 0 });
         box.Add(new HingeJoint { Anchor = default });
         box.Add(new CollisionImpulseMod { Modifier = 0.1f });   // softens the impact, because figures can't grab the dustbin without hitting it
-        box.Add(new SceneObject("hub") { Picture("Props/trash#hub", Order + 1) });
+        box.Add(new SceneObject("hub") { CreatePicture("Props/trash#hub", Order + 1) });
         return box;
     }
 
@@ -36,7 +36,7 @@ static class TrashTemplates
     static SceneObject Box(string name, Body body) => new(name, layer: "grabable")
     {
         body, new RestartableBody(), new RigidbodyController(), new GrabEventSender { isPlayerOnly = true },
-        new Collider(Shape.Box(1.2f, 1.2f)), Picture("Props/trash#box", Order), ImpactSound("Dustbin"),
+        new Collider(Shape.Box(1.2f, 1.2f)), CreatePicture("Props/trash#box", Order), CreateImpactSound("Dustbin"),
     };
 
     /// <summary>Creates a dustbin whose lid flies off on impact.</summary>
@@ -45,7 +45,7 @@ static class TrashTemplates
     {
         const float height = 0.9f;
         SceneObject can = Piece("can", default, "trash#can", new() { Mass = 3.2f }, "Dustbin", new Collider(Shape.Solid([new(-0.32f, 0), new(-0.36f, height), new(0.36f, height), new(0.32f, 0)])));
-        can.Add(new SceneObject("litter", position: new(0, height)) { Picture("Props/trash#litter", Order - 1) });
+        can.Add(new SceneObject("litter", position: new(0, height)) { CreatePicture("Props/trash#litter", Order - 1) });
         SceneObject lid = Piece("lid", new(0, height), "trash#lid", new() { Mass = 0.8f }, "Lid",
             new Collider(Shape.Solid([new(-0.42f, 0), new(-0.42f, 0.08f), new(-0.12f, 0.22f), new(0.12f, 0.22f), new(0.42f, 0.08f), new(0.42f, 0)])));
         ItemTemplates.HideMoney(can, new(0, height), Fasten(lid, can, anchor: default, breakForce: 60, "Lid", launchSpeed: 6).OnDetachEvent);

@@ -40,9 +40,9 @@ public class Cook : Component
     {
         var cook = new Cook
         {
-            HeadTracker = new() { Head = new("head", position: new(0, 1.36f)) { LevelParts.Picture("Props/soup#cook-head", -65) } },
-            Arm = new("arm", position: new(0.34f, 1.18f)) { LevelParts.Picture("Props/soup#cook-arm", -64) },
+            HeadTracker = new() { Head = new("head", position: new(0, 1.36f)) { LevelParts.CreatePicture("Props/soup#cook-head", -65) } },
+            Arm = new("arm", position: new(0.34f, 1.18f)) { LevelParts.CreatePicture("Props/soup#cook-arm", -64) },
         };
-        return new("Cook") { cook, cook.HeadTracker, LevelParts.Picture("Props/soup#cook", -66), cook.HeadTracker.Head, cook.Arm };
+        return new("Cook") { cook, cook.HeadTracker, LevelParts.CreatePicture("Props/soup#cook", -66), cook.HeadTracker.Head, cook.Arm };
     }
 }

@@ -27,7 +27,7 @@ public class Sleeper : Component
         Figure.animationController.EnableAnimator(false);
         Figure.activeAnimation.SetPose(Pose);
         Figure.EnableSPhysicsObject(false);   // the sleeping figure is only drawn, and a physical body would fall out of the level
-        Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.Picture("Props/camp#lids", 60) });
+        Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.CreatePicture("Props/camp#lids", 60) });
         Snore.Play();
     }
 
@@ -50,8 +50,8 @@ public class Sleeper : Component
         SceneObject figure = FigureTemplate.Figure();
         var sleeper = new Sleeper
         {
-            Figure = figure.Get<SController>()!, Snore = LevelParts.Sound("Audio/Campaign#snore"),
-            Duck = new("duck") { LevelParts.Picture("Props/golden-duck#asleep", 70) },
+            Figure = figure.Get<SController>()!, Snore = LevelParts.CreateSound("Audio/Campaign#snore"),
+            Duck = new("duck") { LevelParts.CreatePicture("Props/golden-duck#asleep", 70) },
             Letters = [CreateLetter(), CreateLetter(), CreateLetter()],
         };
         sleeper.Snore.Loop = true;

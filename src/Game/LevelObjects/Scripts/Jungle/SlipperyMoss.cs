@@ -27,11 +27,11 @@ public class SlipperyMoss : Component, ITriggerListener
     [Template("Prefabs/LevelObjects/SlipperyMoss")]
     static SceneObject Build()
     {
-        var moss = new SlipperyMoss { SlipSound = LevelParts.Sound("Audio/Level#spring") };
+        var moss = new SlipperyMoss { SlipSound = LevelParts.CreateSound("Audio/Level#spring") };
         return new("SlipperyMoss", layer: "zone")
         {
             moss, moss.SlipSound, new Collider(Shape.Box(0.6f, 2, new(0, 1))) { IsTrigger = true },
-            new SceneObject("cushion", position: new(-1.1f, -0.12f)) { LevelParts.TiledPicture("Props/moss", -49, new(2.2f, 0.46f)) },
+            new SceneObject("cushion", position: new(-1.1f, -0.12f)) { LevelParts.CreateTiledPicture("Props/moss", -49, new(2.2f, 0.46f)) },
         };
     }
 }

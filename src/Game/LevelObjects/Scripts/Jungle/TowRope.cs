@@ -100,7 +100,7 @@ public class TowRope : Component
     [Template("Prefabs/Scripts/TowRope")]
     static SceneObject Build()
     {
-        var rope = new TowRope { SnapSound = LevelParts.Sound("Audio/Campaign#plank") };
+        var rope = new TowRope { SnapSound = LevelParts.CreateSound("Audio/Campaign#plank") };
         return new("TowRope") { rope, rope.Line, rope.SnapSound };
     }
 }

@@ -109,16 +109,16 @@ public class WalkingSlab : Component, IDamagable
     {
         var slab = new WalkingSlab
         {
-            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [BuildFoot(), BuildFoot()], GrindingSound = LevelParts.Sound("Audio/Level#rumble"), Thud = LevelParts.Sound("Audio/Level#gate"),
-            RestingFace = new("rest") { LevelParts.Picture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.Picture("Props/slab#oops", -18) },
+            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [BuildFoot(), BuildFoot()], GrindingSound = LevelParts.CreateSound("Audio/Level#rumble"), Thud = LevelParts.CreateSound("Audio/Level#gate"),
+            RestingFace = new("rest") { LevelParts.CreatePicture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.CreatePicture("Props/slab#oops", -18) },
         };
         slab.GrindingSound.Loop = true;
-        slab.Stone = new("stone", position: new(0, FootHeight)) { LevelParts.Picture("Props/slab#slab", -20), slab.RestingFace, slab.StartledFace };
+        slab.Stone = new("stone", position: new(0, FootHeight)) { LevelParts.CreatePicture("Props/slab#slab", -20), slab.RestingFace, slab.StartledFace };
         return new("WalkingSlab")
         {
-            slab, slab.Cover, slab.Body, new RestartableBody(), LevelParts.ImpactSound("Brick"), slab.GrindingSound, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
+            slab, slab.Cover, slab.Body, new RestartableBody(), LevelParts.CreateImpactSound("Brick"), slab.GrindingSound, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
         };
     }
 
-    static SceneObject BuildFoot() => new("foot") { LevelParts.Picture("Props/slab#foot", -39) };
+    static SceneObject BuildFoot() => new("foot") { LevelParts.CreatePicture("Props/slab#foot", -39) };
 }

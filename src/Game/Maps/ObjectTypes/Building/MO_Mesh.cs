@@ -5,7 +5,7 @@ using Mirevale.Maps.Properties;
 
 namespace Mirevale.Maps.ObjectTypes.Building;
 
-/// <summary>A solid shape that either stays in place, or can move as soon as the game starts.</summary>
+/// <summary>A solid shape that either stays in place or can move once the game starts.</summary>
 public class MO_Mesh : MapObject
 {
     public Block Block;

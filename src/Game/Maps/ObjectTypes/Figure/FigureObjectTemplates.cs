@@ -4,7 +4,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Figure;
 
-/// <summary>Registers enemies, and items figures can use.</summary>
+/// <summary>Registers enemies, and the items that figures can use.</summary>
 static class FigureObjectTemplates
 {
     const int NameSortingOrder = 190;   // in front of everything in the level, but behind speech bubbles
@@ -13,7 +13,7 @@ static class FigureObjectTemplates
     static void Register()
     {
         MapObjectTemplates.Add(MapObjectType.Stick, SetUpStickman, "Prefabs/Stick/Enemy");
-        MapObjectTemplates.Add(MapObjectType.Heal_0, static _ => new MO_Heal { HealAudio = LevelParts.EffectSound("Heal"), Icon = Assets.Get<Sprite>("Props/medkit")! }, "Prefabs/LevelObjects/Medkit");
+        MapObjectTemplates.Add(MapObjectType.Heal_0, static _ => new MO_Heal { HealAudio = LevelParts.GetEffectSound("Heal"), Icon = Assets.Get<Sprite>("Props/medkit")! }, "Prefabs/LevelObjects/Medkit");
         MapObjectTemplates.Add(MapObjectType.Weapon_0, static _ => new MO_Weapon(), "Prefabs/LevelObjects/Gun");
     }
 

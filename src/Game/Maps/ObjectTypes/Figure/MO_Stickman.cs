@@ -11,7 +11,7 @@ public partial class MO_Stickman : MapObject
 {
     const string DefaultPose = "Standing_0";
     const float MaxHealthMultiplier = 1_000_000;   // times normal health; larger values would cause floating-point errors
-    const float FootOverhang = 0.1f;   // metres; pictures of slanted legs reach this far below the feet
+    const float FootOverhang = 0.1f;   // metres; the sprites of slanted legs reach this far below the feet
 
     public SEnemy Enemy;
     public (float Min, float Max) AttackRadiusLimits = (1, 50);

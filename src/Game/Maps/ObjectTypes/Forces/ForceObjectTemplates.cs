@@ -28,7 +28,7 @@ static class ForceObjectTemplates
 
     static MapObject SetUpSpeedUp(SceneObject strip) => new MO_SpeedUp
     {
-        Zone = strip.Get<Collider>()!, CreateArrow = static () => LevelParts.Picture("Movers/speed-up#arrow", -43), Sound = LevelParts.EffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
+        Zone = strip.Get<Collider>()!, CreateArrow = static () => LevelParts.CreatePicture("Movers/speed-up#arrow", -43), Sound = LevelParts.GetEffectSound("SpeedPad"), ForceMode = ForceKind.Acceleration,
         ArrowGradient = new((0, Palette.Sun), (0.4f, Color.White)) { Alphas = [(0, 1), (0.4f, 0.35f), (0.9f, 0.35f), (1, 1)] }, GradientSpeed = 8,
     };
 
@@ -36,7 +36,7 @@ static class ForceObjectTemplates
     static MapObject SetUpPlatform(SceneObject root)
     {
         var platform = root.Get<MovingPlatform>()!;
-        SpriteVisual previewSprite = LevelParts.Picture("Movers/movers#platform", -41);
+        SpriteVisual previewSprite = LevelParts.CreatePicture("Movers/movers#platform", -41);
         previewSprite.Color = Color.White.Faded(0.4f);
         var mapObject = new MO_MovingPlatform { MovingPlatform = platform, GrabPoints = platform.Ends, PathMarker = EditorMarkers.CreatePath(), Preview = new("preview", active: false) { previewSprite }, DisplaySortingOrder = true };
         mapObject.PathMarker.Object.Active = false;

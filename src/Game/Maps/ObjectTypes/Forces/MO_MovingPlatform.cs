@@ -23,7 +23,7 @@ public class MO_MovingPlatform : MapObject
     public PropertyVec2 EndPosition { get; private set; }
     public PropertyFloat Speed { get; private set; }   // m/s
     public PropertyBool IsLooping { get; private set; }
-    public PropertyFloat Delay { get; private set; }   // seconds at both ends of the path
+    public PropertyFloat Delay { get; private set; }   // seconds to wait at each end of the path
     public PropertyFloat StartDelay { get; private set; }
     public PropertyFloat EaseAmount { get; private set; }
     public PropertyBool IsGrabbable { get; private set; }

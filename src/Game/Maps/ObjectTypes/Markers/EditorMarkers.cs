@@ -13,7 +13,7 @@ static class EditorMarkers
 
     public static readonly Vector2 ZoneSize = new(4);   // metres, before scaling
 
-    /// <summary>Creates a trigger zone. In play, it's nothing but this collider.</summary>
+    /// <summary>Creates a trigger zone. In play, it consists of nothing but a collider.</summary>
     public static SceneObject CreateZone() => new("Zone", layer: "zone") { new Collider(Shape.Box(ZoneSize.X, ZoneSize.Y)) { IsTrigger = true } };
 
     /// <summary>Makes a zone visible in the editor, with a frame and a pin.</summary>
@@ -35,7 +35,7 @@ static class EditorMarkers
 
     public static List<Visual> GetVisuals(SceneObject marker) => marker.GetAllInChildren<Visual>(includeInactive: true);
 
-    public static SpriteVisual CreateSprite(string name, int orderOffset = 0) => LevelParts.Picture("Maps/marks#" + name, Order + orderOffset);
+    public static SpriteVisual CreateSprite(string name, int orderOffset = 0) => LevelParts.CreatePicture("Maps/marks#" + name, Order + orderOffset);
 
     /// <summary>Creates a pin whose tip marks the object's position.</summary>
     public static SceneObject CreatePin(string icon, bool active = true) => new("pin", active: active) { CreateSprite(icon, 2) };

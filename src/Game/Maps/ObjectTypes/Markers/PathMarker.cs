@@ -6,12 +6,12 @@ public class PathMarker : Component
     public LineVisual Line;   // in world space
     public SceneObject Arrow, End;
 
-    public void Draw(Vector2 from, Vector2 to)
+    public void Draw(Vector2 start, Vector2 end)
     {
         Object.KeepSize();
-        (Line.Points[0], Line.Points[1]) = (from, to);
-        Line.Repeats = EditorMarkers.GetDashCount(Vector2.Distance(from, to));
-        (Arrow.Position, Arrow.Angle) = ((from + to) / 2, Geometry.AngleOf(to - from));
-        End.Position = to;
+        (Line.Points[0], Line.Points[1]) = (start, end);
+        Line.Repeats = EditorMarkers.GetDashCount(Vector2.Distance(start, end));
+        (Arrow.Position, Arrow.Angle) = ((start + end) / 2, Geometry.AngleOf(end - start));
+        End.Position = end;
     }
 }

@@ -8,11 +8,11 @@ namespace Mirevale.Maps.ObjectTypes.Stages;
 public class MO_JumpStage : MapObject
 {
     public JumpStageController Stage;
-    public SceneObject TriggerEnter,   // lets figures enter the stage by landing on it
-        GrabEnter;   // lets figures enter the stage by grabbing its edge
+    public SceneObject TriggerEntrance,   // lets figures enter the stage by landing on it
+        GrabEntrance;   // lets figures enter the stage by grabbing its edge
     public (float Min, float Max) JumpForceLimits = (0, 500);
 
-    public PropertyFloat JumpForce { get; private set; }   // percent of normal
+    public PropertyFloat JumpForce { get; private set; }   // percent of the normal force
     public PropertyBool IsTriggerEnter { get; private set; }
     public PropertyBool IsGrabEnter { get; private set; }
 
@@ -20,7 +20,7 @@ public class MO_JumpStage : MapObject
     {
         base.ApplyProperties();
         Stage.jumpForceModifier = JumpForce.Value / 100;
-        (TriggerEnter.Active, GrabEnter.Active) = (IsTriggerEnter.Value, IsGrabEnter.Value);
+        (TriggerEntrance.Active, GrabEntrance.Active) = (IsTriggerEnter.Value, IsGrabEnter.Value);
     }
 
     protected override void OnInit()

@@ -17,7 +17,7 @@ public class MO_LadderStage : MapObject
     int _rungCount;
 
     public PropertyInt Length { get; private set; }   // rungs
-    public PropertyFloat JumpForce { get; private set; }   // percent of normal
+    public PropertyFloat JumpForce { get; private set; }   // percent of the normal force
     public PropertyFloat JumpAngle { get; private set; }   // degrees, in world space
 
     public override void ApplyProperties()

@@ -8,7 +8,7 @@ namespace Mirevale.Maps.ObjectTypes.Stages;
 /// <summary>A run-up with a jump at the end.</summary>
 public class MO_RunStage : MapObject
 {
-    const float PostOverhang = 0.28f;   // metres the picture extends beyond the outer posts
+    const float PostOverhang = 0.28f;   // metres the sprite extends beyond the outer posts
     const float WallCheckDistance = 0.4f;   // metres from the hip
 
     static readonly LayerSet WallLayers = Layers.Set("ground");
@@ -21,7 +21,7 @@ public class MO_RunStage : MapObject
 
     public PropertyFloat RunDistance { get; private set; }
     public PropertyFloat StartDistance { get; private set; }
-    public PropertyFloat JumpForce { get; private set; }   // percent of normal
+    public PropertyFloat JumpForce { get; private set; }   // percent of the normal force
     public PropertyFloat MinAngle { get; private set; }
     public PropertyFloat MaxAngle { get; private set; }
     public PropertyFloat DefaultAngle { get; private set; }
@@ -44,7 +44,7 @@ public class MO_RunStage : MapObject
         if (Stage.State.Value != StageState.AfterStart)
             return;
         Vector2 hip = Stage.Stick!.animationController.animationObjectTransform.Position;
-        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], includeTriggers: false) > 0;   // if so, let it keep running, even into an adjacent wall
+        bool startedInWall = Physics.OverlapCircle(hip, 0, WallLayers, [null!], includeTriggers: false) > 0;   // a figure that starts inside a wall keeps running, even into an adjacent one
         if (!startedInWall && Physics.Raycast(hip, Stage.GetStageDirection(), WallCheckDistance, WallLayers, out _))
             Stage.Stumble();
     }

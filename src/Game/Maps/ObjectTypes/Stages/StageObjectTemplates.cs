@@ -40,10 +40,10 @@ static class StageObjectTemplates
         return stage;
     }
 
-    /// <summary>Adds a picture of a runner that is only visible in the editor.</summary>
+    /// <summary>Adds a sprite of a runner that is only visible in the editor.</summary>
     static MO_RunStage SetUpRunStage(SceneObject stage)
     {
-        SceneObject runner = new("runner", position: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.Picture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
+        SceneObject runner = new("runner", position: new(0, 1.08f), scale: new(1.75f), active: false) { LevelParts.CreatePicture("Sprites/MapObjects/RunStage", EditorMarkers.Order) };
         stage.Add(runner);
         var controller = stage.Get<RunStageController>()!;
         SpriteVisual posts = controller.startFlag.GetInChildren<SpriteVisual>()!;
@@ -69,20 +69,20 @@ static class StageObjectTemplates
     {
         var mapObject = new MO_JumpStage
         {
-            Stage = stage.Get<JumpStageController>()!, TriggerEnter = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEnter = stage.GetInChildren<HangClimbJump>()!.Object,
+            Stage = stage.Get<JumpStageController>()!, TriggerEntrance = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEntrance = stage.GetInChildren<HangClimbJump>()!.Object,
         };
         var zone = new SceneObject("zone", position: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
-        mapObject.TriggerEnter.Add(zone);
+        mapObject.TriggerEntrance.Add(zone);
         EditorMarkers.AddZoneMarker(zone, mapObject, "land", Palette.Tangerine);
-        SceneObject grabPin = mapObject.GrabEnter.Add(EditorMarkers.CreatePin("grab", active: false));
+        SceneObject grabPin = mapObject.GrabEntrance.Add(EditorMarkers.CreatePin("grab", active: false));
         mapObject.Markers = [.. mapObject.Markers, grabPin];
         return mapObject;
     }
 
-    /// <summary>Adds a picture of the vehicle that is only visible in the editor.</summary>
+    /// <summary>Adds a sprite of the vehicle that is only visible in the editor.</summary>
     static MO_VehicleStage SetUpVehicleStage(SceneObject stage)
     {
-        var mapObject = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.Picture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
+        var mapObject = new MO_VehicleStage { Stage = stage.Get<VehicleStageController>()!, Preview = LevelParts.CreatePicture("Sprites/ShopIcons#AnyVehicle", EditorMarkers.Order) };
         SceneObject preview = new("preview", position: new(0, 0.8f), scale: new(1.6f), active: false) { mapObject.Preview };
         stage.Add(preview);
         mapObject.Markers = [preview];

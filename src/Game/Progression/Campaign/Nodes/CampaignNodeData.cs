@@ -1,6 +1,5 @@
 namespace Mirevale.Progression.Campaign.Nodes;
 
-/// <summary>The state of a campaign step during a run.</summary>
 public class CampaignNodeData
 {
     public const string TAG_CLAIMED = "Claimed";   // the player has collected the reward

@@ -3,7 +3,6 @@ using ILog = Korvo.Core.ILog;
 
 namespace Korvo.Ads.Core;
 
-/// <summary>A source of ads.</summary>
 public interface IAdNetwork
 {
     string Id { get; }

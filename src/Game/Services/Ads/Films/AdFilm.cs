@@ -14,16 +14,16 @@ public class AdFilm : DataAsset, IValidatable
     const int ValuesPerPose = 3;
     const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame over which the camera's position is averaged
 
-    public string Line;   // the localization key of its slogan
-    public float Best;   // seconds from the start; the ad ends with this moment
-    public List<AdProp> Things = [];
-    public List<AdSoundCue> Moments = [];   // in chronological order
+    public string SloganKey;
+    public float BestMomentTime;   // seconds from the start; the ad ends with this moment
+    public List<AdProp> Props = [];
+    public List<AdSoundCue> SoundCues = [];   // in chronological order
 
     /// <summary>The weapons that fit into the figure's hands in this recording. Empty if the ad is for outfits.</summary>
     public List<string> Weapons = [];
 
     /// <summary>The position of a fixed camera, or null to follow the figure.</summary>
-    public Vector2? View;
+    public Vector2? FixedCameraPosition;
 
     AdPose[][] _frames;
     Vector2[] _cameraPositions;
@@ -33,14 +33,13 @@ public class AdFilm : DataAsset, IValidatable
     internal bool CanFeature(ProductInfo product) => Weapons.Count == 0 ? product is SkinInfo : product is WeaponInfo && Weapons.Contains(product.Name);
 
     /// <summary>Applies the poses at the given time, interpolated between two frames.</summary>
-    internal void Sample(float seconds, Action<int, AdPose> applyPose)
+    internal void ApplyPoses(float seconds, Action<int, AdPose> applyPose)
     {
         (AdPose[] previous, AdPose[] next, float fraction) = GetSurroundingFrames(_frames, seconds);
         for (int i = 0; i < previous.Length; i++)
             applyPose(i, AdPose.Lerp(previous[i], next[i], fraction));
     }
 
-    /// <summary>Returns the centre of the camera's view.</summary>
     internal Vector2 GetCameraPosition(float seconds)
     {
         (Vector2 previous, Vector2 next, float fraction) = GetSurroundingFrames(_cameraPositions, seconds);
@@ -63,12 +62,12 @@ public class AdFilm : DataAsset, IValidatable
         [
             .. numbers.Skip(1).Chunk(ValuesPerPose).Select(static number => new AdPose(new(number[0] / PositionScale, number[1] / PositionScale), number[2] / AngleScale)).Chunk(Math.Max(1, (int)numbers.FirstOrDefault())),
         ];
-        _cameraPositions = [.. _frames.Select((_, i) => View ?? GetSmoothedChestPosition(i))];
+        _cameraPositions = [.. _frames.Select((_, i) => FixedCameraPosition ?? GetSmoothedChestPosition(i))];
     }
 
     IEnumerable<string> IValidatable.Validate()
     {
-        if (_frames.Length == 0 || Best > Length)
+        if (_frames.Length == 0 || BestMomentTime > Length)
             yield return "Its recording is missing, or too short.";
     }
 

@@ -4,7 +4,7 @@ namespace Mirevale.Services.Ads.Films;
 public class AdProp
 {
     public string Template;   // the name of a level object
-    public Vector2 At;
-    public string Burst = "";   // the particle effect for when it breaks
+    public Vector2 Position;
+    public string BreakEffect = "";   // the particle effect shown when the prop breaks
     public bool IsInFront;   // drawn in front of the figure
 }

@@ -111,7 +111,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
     void PlayRewind()
     {
         float fraction = (ElapsedSeconds - FilmDuration) / RewindTime;
-        _stage.ShowFrame(float.Lerp(FilmDuration, Data.Film.Best, Math.Min(1, fraction)));
+        _stage.ShowFrame(float.Lerp(FilmDuration, Data.Film.BestMomentTime, Math.Min(1, fraction)));
         if (fraction < 1)
             return;
         _step = Step.Card;
@@ -134,7 +134,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
     void ShowProductInfo()
     {
         NameText.Text = MFormat.ProductName(Data.Product, new());
-        SloganText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.Line}");
+        SloganText.Text = MFormat.Localize(Data.IsOwned ? "Ads.Owned" : $"Ads.Line.{Data.Film.SloganKey}");
         PriceText.Text = Data.IsOwned ? "" : EconomyManager.Inst.IsForSale(Data.Product) ? MFormat.CurrencyStr(EconomyManager.Inst.GetPaymentOptions(Data.Product.Price).First()) : ShopProductButton.GetRequirementText(Data.Product);
     }
 
@@ -167,5 +167,5 @@ public partial class AdScreen : UIContainer<AdScreenData>
     }
 
     [GeneratedTextKeys("Ads.Line.")]
-    static IEnumerable<string> Lines => Assets.All<AdFilm>(AdFilm.Folder).Select(static film => film.Line).Distinct();
+    static IEnumerable<string> Lines => Assets.All<AdFilm>(AdFilm.Folder).Select(static film => film.SloganKey).Distinct();
 }

@@ -17,8 +17,8 @@ static class AdSelector
         bool isOwned = films.Count == 0;
         if (isOwned)
             (films, lockedProducts) = (candidates, products);
-        _lastSlogan = PickDifferent([.. films.Select(static film => film.Line).Distinct()], _lastSlogan);
-        AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.Line == _lastSlogan));
+        _lastSlogan = PickDifferent([.. films.Select(static film => film.SloganKey).Distinct()], _lastSlogan);
+        AdFilm film = MRandom.GetRandom(films.FindAll(static film => film.SloganKey == _lastSlogan));
         _lastProduct = PickDifferent(lockedProducts.FindAll(film.CanFeature), _lastProduct);
         return new() { Film = film, Product = _lastProduct, IsOwned = isOwned, Seconds = seconds };
     }

@@ -39,17 +39,17 @@ public class AdStage : Component
     /// <summary>Creates the scene. The figure wears the product if it's an outfit, or holds it if it's a weapon.</summary>
     public static AdStage Build(AdFilm film, ProductInfo product)
     {
-        var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.View == null ? MinFollowAspect : MinFixedCameraAspect, ExtraHeightBelow = 0.3f } };
+        var stage = new AdStage { _film = film, _camera = new() { Size = CameraHalfHeight, MinAspect = film.FixedCameraPosition == null ? MinFollowAspect : MinFixedCameraAspect, ExtraHeightBelow = 0.3f } };
         Game.Inst.Object.Add(new SceneObject("film", position: StagePosition)
         {
             stage,
-            new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.Sky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 } } },
+            new SceneObject("view") { stage._camera, new SceneObject("sky") { new MeshVisual { Mesh = WorldTemplates.CreateSky(Assets.Get<SO_WorldInfo>("WorldsInfo/Default")!.Sky), Order = -10_000 } } },
             (stage._scenery = new("scenery") { CreateGround("earth", 16, -910), CreateGround("top", 0.8f, -900) }),
             (stage._rays = new("rays", active: false) { new MeshVisual { Mesh = CreateRaysMesh(), Color = GetRarityColor(product), Order = -9_000 } }),
         });
         stage.AddParallaxLayers();
         stage.AddFigure(product as SkinInfo);
-        foreach (AdProp prop in film.Things)
+        foreach (AdProp prop in film.Props)
             stage.AddProp(prop);
         if (product is WeaponInfo weapon)
             stage.AddWeapon(weapon);
@@ -58,7 +58,7 @@ public class AdStage : Component
 
     public void ShowFrame(float seconds)
     {
-        _film.Sample(seconds, ApplyPose);
+        _film.ApplyPoses(seconds, ApplyPose);
         Vector2 view = _film.GetCameraPosition(seconds);
         view = new(view.X, Math.Max(MinCameraHeight, view.Y));
         _camera.Object.LocalPosition = view;
@@ -66,7 +66,7 @@ public class AdStage : Component
             layer.LocalPosition = layer.LocalPosition with { X = view.X * parallax };
     }
 
-    /// <summary>Hides everything but the figure and the product. Leaves space for the text on the right, or below them in a portrait window.</summary>
+    /// <summary>Hides everything but the figure and the product. Leaves space for the text on the right, or at the bottom in a portrait window.</summary>
     public void ShowProductOnly()
     {
         _scenery.Active = false;
@@ -85,8 +85,8 @@ public class AdStage : Component
     public void Play(float seconds)
     {
         ShowFrame(seconds);
-        for (; _nextSoundCue < _film.Moments.Count && _film.Moments[_nextSoundCue].At <= seconds; _nextSoundCue++)
-            PlaySound(_film.Moments[_nextSoundCue].Sound);
+        for (; _nextSoundCue < _film.SoundCues.Count && _film.SoundCues[_nextSoundCue].Time <= seconds; _nextSoundCue++)
+            PlaySound(_film.SoundCues[_nextSoundCue].Sound);
     }
 
     /// <summary>Plays a sound. If it's null, plays the sound and muzzle flash of the figure's weapon instead.</summary>
@@ -104,7 +104,7 @@ public class AdStage : Component
         if (index >= _parts.Count)
             return;
         SceneObject part = _parts[index];
-        if (pose.IsHidden && part.Active && _partProps[index]?.Burst is { Length: > 0 } burst)
+        if (pose.IsHidden && part.Active && _partProps[index]?.BreakEffect is { Length: > 0 } burst)
             PlayBreakEffect(burst, part.Position);
         part.Active = !pose.IsHidden;
         (part.LocalPosition, part.LocalAngle) = part.Parent == Object ? (pose.Position, pose.Angle) : (part.Parent!.ToLocal(Object.ToWorld(pose.Position)), pose.Angle - part.Parent.Angle);
@@ -151,7 +151,7 @@ public class AdStage : Component
     void AddProp(AdProp prop)
     {
         SceneObject propObject = Assets.Get<Template>("Prefabs/LevelObjects/" + prop.Template)!.Create(Object);
-        propObject.LocalPosition = prop.At;
+        propObject.LocalPosition = prop.Position;
         _props.Add(propObject);
         foreach (SceneObject part in GetMovingParts(propObject))
             AddPart(part, prop);

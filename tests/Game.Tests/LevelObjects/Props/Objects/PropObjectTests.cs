@@ -87,7 +87,7 @@ public class PropObjectTests
         for (int i = 0; i < 70; i++)
             Spawn<Component>(template, new(x - i * 2, 0.7f));
         play.Wait(2);
-        AudioSource sound = LevelParts.Sound("Audio/Level#gong");
+        AudioSource sound = LevelParts.CreateSound("Audio/Level#gong");
         Scenes.Active.Add(new("gong") { sound });
         sound.Play();
         Assert.True(sound.IsPlaying);

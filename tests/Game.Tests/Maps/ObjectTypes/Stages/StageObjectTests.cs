@@ -105,7 +105,7 @@ public class StageObjectTests
         Assert.Equal("zone zone zone", GetEntrances());
 
         // returns "broken" if the active entrance doesn't match the saved properties
-        string GetEntrances() => string.Join(' ', stages.Select(static stage => (stage.IsTriggerEnter.Value, stage.IsGrabEnter.Value, stage.TriggerEnter.Active, stage.GrabEnter.Active) switch
+        string GetEntrances() => string.Join(' ', stages.Select(static stage => (stage.IsTriggerEnter.Value, stage.IsGrabEnter.Value, stage.TriggerEntrance.Active, stage.GrabEntrance.Active) switch
         {
             (true, false, true, false) => "zone",
             (false, true, false, true) => "ledge",
