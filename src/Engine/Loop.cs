@@ -108,7 +108,7 @@ public static class Loop
         Profiler.EndFrame();
     }
 
-    /// <summary>Runs a number of frames, one after the other, as with a manual clock.</summary>
+    /// <summary>Runs a number of frames immediately, as if they arrived at the target frame rate.</summary>
     public static void Frame(int count)
     {
         for (int i = 0; i < count; i++)
@@ -146,7 +146,7 @@ public static class Loop
         {
             Worker.Collect(waitForAll: true);
             MainThread.Run();
-        }   // stop even if there is always new work
+        }   // give up after 100 rounds, in case there is always new work
     }
 
     internal static void Draw()

@@ -25,7 +25,7 @@ public sealed class Animator : Component
     /// <summary>The playback speed. 0 freezes the pose.</summary>
     public float Speed = 1;
 
-    /// <summary>Whether animations ignore pause and slow motion. By default, only those on a canvas do.</summary>
+    /// <summary>Whether animations ignore pause and slow motion. By default, only animations on a canvas do.</summary>
     public bool InRealTime { get => _inRealTime ?? Object.Rect is not null; set => _inRealTime = value; }
 
     /// <summary>Switches to a state immediately. `startProgress` is where to start within it, from 0 to 1.</summary>

@@ -34,7 +34,7 @@ public sealed class Curve
         return Interpolate(_keys[next - 1], _keys[next], t);
     }
 
-    /// <summary>Returns a smooth curve through the same keys that never overshoots them. Keeps explicit slopes, and is flat at both ends unless it loops.</summary>
+    /// <summary>Returns a smooth curve that passes through the same keys without overshooting them. Keeps explicit slopes. Unless it loops, the curve is flat at both ends.</summary>
     internal Curve Smoothed(bool loops)
     {
         var keys = new CurveKey[_keys.Length];
@@ -48,7 +48,7 @@ public sealed class Curve
         static float ValueOr(float slope, float fallback) => float.IsNaN(slope) ? fallback : slope;
     }
 
-    /// <summary>Returns the previous key if `step` is −1, or the next one if it is 1. In a loop, the first and last keys are the same.</summary>
+    /// <summary>Returns the key before this one if `step` is −1, or the key after it if `step` is 1. In a loop, the first and last keys are the same.</summary>
     CurveKey? FindNeighbour(int index, int step, bool loops)
     {
         int last = _keys.Length - 1, next = index + step;
@@ -60,7 +60,7 @@ public sealed class Curve
         return wrapped with { Time = wrapped.Time + step * (_keys[last].Time - _keys[0].Time) };
     }
 
-    /// <summary>Returns the slope at the middle one of three keys, which is 0 where the curve changes direction.</summary>
+    /// <summary>Returns the slope at the middle of three keys. The slope is 0 where the curve changes direction.</summary>
     static float GetSmoothSlope(in CurveKey a, in CurveKey b, in CurveKey c)
     {
         float timeToB = b.Time - a.Time, timeToC = c.Time - b.Time, before = (b.Value - a.Value) / timeToB, after = (c.Value - b.Value) / timeToC;

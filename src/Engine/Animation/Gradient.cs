@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A colour that changes with a position from 0 to 1. Opacity can have keys of its own, which are multiplied by the opacity of the colours.</summary>
+/// <summary>A colour that changes with a position from 0 to 1. Opacity can also have its own keys, which are multiplied by the opacity of the colour keys.</summary>
 public sealed class Gradient(params (float At, Color Color)[] colors)
 {
     /// <summary>The colour keys, sorted by position.</summary>

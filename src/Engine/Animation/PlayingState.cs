@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A state that is playing. While it fades in, it keeps the previous state playing, too.</summary>
+/// <summary>A state that is playing. Also keeps the previous state playing while fading in.</summary>
 sealed class PlayingState
 {
     /// <summary>Allows for the rounding errors of many small steps.</summary>
@@ -41,7 +41,7 @@ sealed class PlayingState
     /// <summary>The length in seconds at normal speed.</summary>
     public float Length => First is null ? 0 : float.Lerp(First.Length, Second!.Length, BlendFraction);
 
-    /// <summary>Advances the state. Adds the events it passes to `raised`, unless that is null.</summary>
+    /// <summary>Advances the state. Collects the events along the way in `raised`, unless that is null.</summary>
     public void Advance(float seconds, Dictionary<string, float> values, List<MotionEvent>? raised)
     {
         SelectClips(values);

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Mixes all playing sounds.</summary>
 public static class AudioOut
 {
-    /// <summary>The sample rate in frames per second. A frame is one sample for the left and one for the right.</summary>
+    /// <summary>The sample rate in frames per second. A frame is a pair of samples, left and right.</summary>
     public const int SampleRate = 48000;
     internal const int MaxBlockFrames = 512;
 

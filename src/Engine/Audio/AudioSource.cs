@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Plays one sound at a time, and stops when deactivated.</summary>
 public sealed class AudioSource : Component
 {
-    /// <summary>The furthest a sound is panned to one side. A full pan would be unpleasant on headphones.</summary>
+    /// <summary>How far a sound can be panned to one side. A full pan would be unpleasant on headphones.</summary>
     const float MaxPan = 0.6f;
 
     Voice? _voice;

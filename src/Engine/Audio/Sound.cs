@@ -20,7 +20,7 @@ public sealed class Sound : ISized
     internal int Frames { get; }
     internal CompressedSamples Samples => _samples.Value;
 
-    /// <summary>Whether the sound can be mixed now. Only an audio device needs it to be baked in advance, because it can't wait.</summary>
+    /// <summary>Whether the sound can be mixed now. With an audio device, the sound must be baked first, because the device can't wait.</summary>
     internal bool IsReady => _samples.IsValueCreated || !Loop.Host.HasSound;
 
     internal Task Prepare() => IsReady ? Task.CompletedTask : Worker.Run(() => Samples.Length);

@@ -6,7 +6,7 @@ class SoundRecipe
     const float MaxPeak = -1,   // dBFS
         LoudnessWindow = 0.05f;   // seconds
 
-    /// <summary>The volume of its loudest moment in dBFS.</summary>
+    /// <summary>The volume of the sound's loudest moment, in dBFS.</summary>
     public float Loud = -20;
     public SoundLayer[] Layers = [];
 

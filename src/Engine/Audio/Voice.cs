@@ -15,7 +15,7 @@ sealed class Voice
     /// <summary>The source that is playing, or null once its sound has ended or been stopped.</summary>
     public AudioSource? Source { get; private set; }
 
-    /// <summary>Whether another sound can use this voice. A stopped one needs a moment to fade out first, or it would click.</summary>
+    /// <summary>Whether another sound can use this voice. A stopped sound first needs a moment to fade out, or it would end with a click.</summary>
     public bool IsFree => _sound is null;
     public bool Loops { get; private set; }
     public float Loudness => MathF.Max(_targetGain.X, _targetGain.Y);

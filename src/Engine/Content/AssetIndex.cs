@@ -29,7 +29,7 @@ sealed class AssetIndex
     public AssetSource? Find(Type type, string path) => _sources[path].FirstOrDefault(source => type.IsAssignableFrom(source.AssetType));
 
     /// <summary>
-    /// Creates the index from the one the build has written next to `folder`, or by scanning the folder if there is none. Always scans `extra`.
+    /// Reads the index the build has written next to `folder`, or scans the folder if there is none. `extra` is always scanned.
     /// </summary>
     public static AssetIndex Of(string folder, string? extra, IReadOnlyList<AssetReader> readers)
     {

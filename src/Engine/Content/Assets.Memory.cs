@@ -49,7 +49,7 @@ public static partial class Assets
     }
 
     /// <summary>
-    /// Empties the caches, keeping only weak references. Not inlined, so no strong ones are left on the stack for the garbage collector to find.
+    /// Empties the caches, keeping only weak references. Not inlined, so no strong references stay on the stack and keep assets alive.
     /// </summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<(Type, string, WeakReference)> ReplaceWithWeakReferences()

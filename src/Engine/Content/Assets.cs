@@ -96,7 +96,7 @@ public static partial class Assets
     /// <summary>Sets an object's public fields and properties, like a content file does. Errors are logged, preceded by `location`.</summary>
     public static void Fill(object target, JObject values, string location) => new ValueReader(location).Fill(target, values);
 
-    /// <summary>Makes sure data assets are read again, because the game has been reset.</summary>
+    /// <summary>Discards all data assets, so that they are read again after the game has been reset.</summary>
     public static void ForgetData()
     {
         foreach ((Type type, ConcurrentDictionary<string, object> cache) in Caches)
@@ -173,7 +173,7 @@ public static partial class Assets
 
     static ConcurrentDictionary<string, object> GetCache(Type type) => Caches.GetOrAdd(type, static _ => []);
 
-    /// <summary>The loaded assets of a type, by path. Faster than looking up the type first.</summary>
+    /// <summary>The loaded assets of one type, by path. Static fields of a generic class are faster than looking up the type in a dictionary.</summary>
     static class Cache<T> { public static readonly ConcurrentDictionary<string, object> Loaded = GetCache(typeof(T)); }
 
     /// <summary>

@@ -96,7 +96,7 @@ sealed class ContentValidator
             Validate(location, child);
     }
 
-    /// <summary>Reports mistakes the object itself has found, and public non-nullable fields that neither code nor a file has set.</summary>
+    /// <summary>Reports the mistakes an object finds in itself, and its public non-nullable fields that neither code nor a file has set.</summary>
     void ReportEmptyFields(string location, object target)
     {
         if (!_seen.Add(target))
@@ -111,7 +111,7 @@ sealed class ContentValidator
                 EngineLog.Error($"{location}{field.Name} is empty.");
     }
 
-    /// <summary>Validates a field's value if it is a list or a record. Everything else is validated on its own.</summary>
+    /// <summary>Validates a field's value if it is a list or a record. Objects, components and assets are validated separately.</summary>
     void ValidateValue(string location, object value)
     {
         if (value is string or Destroyable || Assets.IsAssetType(value.GetType()))

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>How content files write values that JSON has no type for.</summary>
+/// <summary>Reads values that JSON has no type for, such as points, colours and curves.</summary>
 static class JsonFormats
 {
     public static readonly Dictionary<Type, Func<JToken, object>> All = new()

@@ -20,8 +20,8 @@ sealed class LevelFile
     }
 
     /// <summary>
-    /// Builds a scene in small steps, without spawning it. A step that begins a new root object returns it, all others return null. Returns null if there is no
-    /// such scene.
+    /// Builds a scene in small steps, without spawning it. A step that begins a root object returns that object; all other steps return null. If there is no
+    /// such scene, the result itself is null.
     /// </summary>
     public static IEnumerable<SceneObject?>? Build(string scene)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A list of calls from a level file or from code, which are made in order. Calls to destroyed objects are skipped.</summary>
+/// <summary>An event that makes a list of calls in order. The list comes from a level file or from code. Calls to destroyed objects are skipped.</summary>
 public sealed class SceneEvent
 {
     readonly List<(Destroyable? Target, Action Call)> _calls = [];

@@ -7,8 +7,8 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>
-/// Reads values from a content file and converts them to the types of the members they set. Logs each mistake with its line number and continues. `objects` are
-/// those a level file can refer to by ID.
+/// Reads values from a content file and converts them to the types of the members they set. Logs each mistake with its line number and continues. `objects`
+/// contains the objects a level file can refer to by ID.
 /// </summary>
 sealed class ValueReader(string file, string? context = null, IReadOnlyDictionary<string, SceneObject>? objects = null)
 {

@@ -120,7 +120,7 @@ public sealed class Camera : Component
             visual.IsVisible = false;
         ActiveCameras.Sort(static (a, b) => a.Order.CompareTo(b.Order));
         Loop.Host.Renderer?.Begin(null, Matrix3x2.Identity, new Color(0, 0, 0));
-        Camera? lastWindowCamera = ActiveCameras.FindLast(static c => c.Target is null);   // covers the whole window, so the others can be skipped
+        Camera? lastWindowCamera = ActiveCameras.FindLast(static c => c.Target is null);   // covers the whole window, so all other cameras that render to the window can be skipped
         foreach (Camera camera in ActiveCameras)
             if (camera.Target is not null || camera == lastWindowCamera)
                 camera.Draw(Loop.Host.Renderer, camera.Target, visuals);

@@ -46,7 +46,7 @@ static class Visuals
         return _all.AsSpan(0, count)!;
     }
 
-    /// <summary>Returns the active ones among the given visuals, from back to front.</summary>
+    /// <summary>Returns those of the given visuals that are active, from back to front.</summary>
     public static ReadOnlySpan<Visual> GetSorted(ReadOnlySpan<Visual> visuals)
     {
         Visual[] activeVisuals = Array.FindAll(visuals.ToArray(), static v => v.IsActive);

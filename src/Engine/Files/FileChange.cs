@@ -28,7 +28,7 @@ sealed class FileChange
     });
     public static FileChange Delete(string path) => new(path, static c => c.Remove());
 
-    /// <summary>Queues the change, or merges it into a pending write to the same file if only writes have been queued since.</summary>
+    /// <summary>Queues the change. If a write to the same file is already queued, and only other writes follow it, updates that write instead.</summary>
     public FileChange Queue()
     {
         lock (Pending)

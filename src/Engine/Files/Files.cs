@@ -4,8 +4,8 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Reads and writes the player's files, from any thread. Relative paths start in the data folder; absolute paths can be read anywhere, but written only
-/// inside it. Changes are made in call order, awaited or not, and reads see all earlier ones.
+/// Reads and writes the player's files, from any thread. Relative paths start in the data folder. Absolute paths can be read anywhere, but written only inside
+/// the data folder. Changes are made in call order, even if they aren't awaited, and reads see all earlier changes.
 /// </summary>
 public static class Files
 {
@@ -40,14 +40,14 @@ public static class Files
     }
 
     /// <summary>
-    /// Writes a file, and replaces the old one only once the new one is safely on disk. If `keepOld` is set, there is always a second copy called ".old": the
-    /// previous version or, at first, the same one. `bytes` mustn't change after the call.
+    /// Writes a file, and replaces the old one only once the new one is safely on disk. If `keepOld` is set, the previous version is kept as ".old". The first
+    /// time, the new version is saved under both names. `bytes` mustn't change after the call.
     /// </summary>
     public static Task Write(string path, byte[] bytes, bool keepOld = false) => Write(path, () => bytes, keepOld);
     public static Task Write(string path, string text, bool keepOld = false) => Write(path, () => Encoding.UTF8.GetBytes(text), keepOld);
 
     /// <summary>
-    /// Writes the bytes a function returns. It is called on the thread that writes the file, or not at all if a newer write replaces this one.
+    /// Writes the bytes returned by a function. The function is called on the thread that writes the file, or not at all if a newer write replaces this one.
     /// </summary>
     public static Task Write(string path, Func<byte[]> bytes, bool keepOld = false) => Change(FileChange.Write(GetWritablePath(path), bytes, keepOld));
 

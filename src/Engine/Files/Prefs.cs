@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 namespace Engine;
 
 /// <summary>
-/// Stores small values apart from the player's saves, so that they survive when those are reset or deleted. They are written by <see cref="Save"/> and when the
+/// Stores small values apart from the player's saves, so that they survive when saves are reset or deleted. They are written by <see cref="Save"/> and when the
 /// program closes.
 /// </summary>
 public static class Prefs
@@ -40,7 +40,7 @@ public static class Prefs
 
     public static void Delete(string key) => _changed |= Values.Remove(key);
 
-    /// <summary>Deletes all values but the window position and the given exceptions.</summary>
+    /// <summary>Deletes all values except the window position and the given keys.</summary>
     public static void DeleteAll(params IEnumerable<string> except)
     {
         _values = Values.Where(value => except.Contains(value.Key) || value.Key.StartsWith(WindowPlacement.PrefsPrefix, StringComparison.Ordinal)).ToDictionary();

@@ -19,12 +19,12 @@ public static class App
     public static bool HasFocus => Loop.HasFocus;
     public static string Clipboard { get => Loop.Host.Clipboard; set => Loop.Host.Clipboard = value; }
 
-    /// <summary>Returns the character on a key in the player's keyboard layout. Null if it isn't a Latin one, or if the host has a manual clock.</summary>
+    /// <summary>Returns the character on a key in the player's keyboard layout. Null if the character isn't Latin, or if the host has a manual clock.</summary>
     public static char? GetKeyLabel(Key key) => Loop.Host.GetKeyLabel(key);
 
     /// <summary>
-    /// Files and links to open, oldest first: from the command line, dropped on the window, or passed on by a second instance. Remove each one when you
-    /// open it.
+    /// Files and links to open, oldest first: from the command line, dropped on the window, or passed on by a second instance. Remove each one when you open
+    /// it.
     /// </summary>
     public static List<string> OpenRequests { get; private set; } = [];
     public static string Version { get; } = typeof(App).Assembly.GetName().Version!.ToString(3);

@@ -122,8 +122,8 @@ public sealed class Play : IDisposable
     }
 
     /// <summary>
-    /// Taps a UI element, given the end of its path or the text on it. If there are several, takes the first one a person could press. Fails if all of
-    /// them are covered, disabled or outside the window.
+    /// Taps a UI element, given the end of its path or the text on it. If there are several, takes the first one a person could press. Fails if all of them are
+    /// covered, disabled or outside the window.
     /// </summary>
     /// <param name="within">How many seconds to wait for an element that can be pressed.</param>
     public void Tap(string name, int finger = 0, double within = 0)
@@ -131,7 +131,7 @@ public sealed class Play : IDisposable
         for (double end = Clock.RealNow + within; Clock.RealNow < end && FindObstacle(name, out _) is not null;)
             Frames(1);
         if (within > 0)
-            Wait(0.2);   // a person has to see it first
+            Wait(0.2);   // a person would first need a moment to notice the element
         if (FindObstacle(name, out Vector2 position) is { } obstacle)
             throw new PlayFailedException(obstacle);
         Tap(position, finger);

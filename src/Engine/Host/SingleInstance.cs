@@ -21,10 +21,10 @@ sealed class SingleInstance : IDisposable
         Listen(pipeName).Forget();
     }
 
-    /// <summary>Returns whether another instance is waiting for the folder. While it waits, it touches the lock file several times a second.</summary>
+    /// <summary>Returns whether another instance is waiting for the folder. A waiting instance touches the lock file several times a second.</summary>
     public static bool IsAwaited(string folder) => File.GetLastWriteTimeUtc(GetLockPath(folder)) > Clock.UtcNow.AddSeconds(-1);
 
-    /// <summary>Claims the folder for this instance. If another instance is using it, tells that one what to open, and returns null.</summary>
+    /// <summary>Claims the folder for this instance. If another instance is using the folder, passes the files and links on to that instance and returns null.</summary>
     public static SingleInstance? Claim(string folder, string[] openRequests)
     {
         string pipeName = Convert.ToHexString(XxHash64.Hash(Encoding.UTF8.GetBytes(folder)));

@@ -45,8 +45,7 @@ public sealed record StartOptions
     public DateTime? Date;
 
     /// <summary>
-    /// The maximum random change to a script's waits, in milliseconds. People never press a key at exactly the same moment, so anything they should be
-    /// able to repeat has to work with this.
+    /// The maximum random change to a script's waits, in milliseconds. Shows whether the script depends on exact timing, which no person could reproduce.
     /// </summary>
     public int Unsteady;
 

@@ -6,8 +6,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// Gives each library a small task on another core while the window opens, because libraries are slow until their code has been loaded and compiled.
-/// Nothing waits for these tasks, and they can't affect the game.
+/// Gives each library a small task on another core while the window opens, because libraries are slow until their code has been loaded and compiled. Nothing
+/// waits for these tasks, and they can't affect the game.
 /// </summary>
 static class StartupWarmUp
 {
@@ -16,7 +16,7 @@ static class StartupWarmUp
     public static void Start() => RunInBackground(DrawSample, ParseSample, Fonts.PreloadDefault);
 
     /// <summary>
-    /// Makes the runtime record what it has to compile during this start, and compile that on another core during the next one. Some code can't be
+    /// Makes the runtime record what it has to compile during this start, and compile the same code on another core during the next. Some code can't be
     /// compiled ahead of time, such as the framework's generics for the game's types.
     /// </summary>
     public static void StartJitProfile()
@@ -26,7 +26,7 @@ static class StartupWarmUp
     }
 
     /// <summary>
-    /// Stops recording after the first few seconds, because the menu keeps loading behind its first frame, and that is still part of starting up.
+    /// Stops recording a few seconds after the start. The menu's first frame would be too early, because the menu is still loading behind it.
     /// </summary>
     public static async Task StopJitProfile()
     {

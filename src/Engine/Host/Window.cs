@@ -106,7 +106,8 @@ sealed unsafe class Window : IDisposable
     }
 
     /// <summary>
-    /// Converts system coordinates to pixels from the bottom-left corner. They are measured from the top, in points that can be several pixels wide.
+    /// Converts system coordinates to pixels from the bottom-left corner. System coordinates are measured from the top, in points that can be several pixels
+    /// wide.
     /// </summary>
     public Vector2 ToPixels(float x, float y)
     {

@@ -9,7 +9,7 @@ sealed unsafe class WindowEvents(Window window)
     /// <summary>What the keypad's keys do without Num Lock: 1 to 9, then 0 and the decimal point.</summary>
     static readonly Key[] NumpadWithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
 
-    /// <summary>The system's ID of each finger, or null where a number is free. The first one always belongs to the mouse.</summary>
+    /// <summary>The system's ID of each finger, indexed by finger number. Null if the number is free. Number 0 always belongs to the mouse.</summary>
     readonly List<SDL_FingerID?> _fingers = [default(SDL_FingerID)];
 
     public bool IsMinimised { get; private set; }
@@ -48,7 +48,8 @@ sealed unsafe class WindowEvents(Window window)
     }
 
     /// <summary>
-    /// Returns the key that was pressed. Keypad keys count as those that do the same: Enter, and without Num Lock (which Macs don't have) the arrows and so on.
+    /// Returns the key that was pressed. Keypad keys are converted to the main key with the same function: Enter always, and the arrows and the like only
+    /// without Num Lock.
     /// </summary>
     internal static Key GetKey(SDL_KeyboardEvent e) => e.scancode switch
     {
@@ -57,7 +58,7 @@ sealed unsafe class WindowEvents(Window window)
         _ => (Key)e.scancode,
     };
 
-    /// <summary>Returns the character a key types, or null if it isn't Latin, in which case shortcuts go by the key's position.</summary>
+    /// <summary>Returns the character a key types, or null if it isn't Latin. Without a character, shortcuts go by the key's position.</summary>
     internal static char? GetLetter(SDL_KeyboardEvent e) => e.key switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => (char)('A' + (e.key - SDL_Keycode.SDLK_A)),

@@ -20,10 +20,10 @@ public sealed unsafe class WindowHost : IHost
     {
         Options = options;
         options.UseFolders();
-        if (!HasManualClock && Files.GetReadOnlyReason() is null)   // without saves, two instances can't harm each other
+        if (!HasManualClock && Files.GetReadOnlyReason() is null)   // if nothing can be saved, two instances can't overwrite each other's files
             _instance = SingleInstance.Claim(Files.Data, options.OpenRequests) ?? throw App.ExitWithMessage("The game is already open: it comes to the front.", code: 0);
         if (!HasManualClock)
-            StartupWarmUp.StartJitProfile();   // not earlier: a second instance has exited by now, and would have recorded almost nothing
+            StartupWarmUp.StartJitProfile();   // start recording only now that any second instance has exited, because its recording would be almost empty
         StartupWarmUp.Start();
         _window = Window.Create(title, options.Size ?? StartOptions.DefaultSize, isResizable: !HasManualClock);
         if (!HasManualClock && options.Size is null)
@@ -127,7 +127,7 @@ public sealed unsafe class WindowHost : IHost
     }
 
     /// <summary>
-    /// Limits the frame rate on displays without vertical sync. The limit is slightly above the target frame rate, so it makes no difference on others.
+    /// Limits the frame rate on displays without vertical sync. The limit is slightly above the target frame rate, so it has no effect if vertical sync works.
     /// </summary>
     void LimitFrameRate()
     {

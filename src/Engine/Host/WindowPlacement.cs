@@ -34,7 +34,7 @@ sealed unsafe class WindowPlacement
     readonly record struct State(int X, int Y, int Width, int Height, bool IsMaximised, bool IsFullScreen);
 
     /// <summary>
-    /// Saves the window's size and position if they have changed. While the window fills the screen, the previous ones are kept. Called every frame.
+    /// Saves the window's size and position if they have changed. While the window fills the screen, keeps the values from before. Called every frame.
     /// </summary>
     public void SaveIfChanged()
     {
@@ -60,7 +60,7 @@ sealed unsafe class WindowPlacement
         Prefs.Set("windowIsFullScreen", newState.IsFullScreen ? 1 : 0);
     }
 
-    /// <summary>On first launch, enlarges the window by the display's scale factor, or as much as fits.</summary>
+    /// <summary>On first launch, enlarges the window by the display's scale factor, but only as far as it still fits on the display.</summary>
     void ScaleToDisplay()
     {
         SDL_Rect bounds;
@@ -74,7 +74,7 @@ sealed unsafe class WindowPlacement
         SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
     }
 
-    /// <summary>Returns whether the title bar would be on a display. The display from last time may have been disconnected.</summary>
+    /// <summary>Returns whether the title bar would be on a display. The display the window was on may have been disconnected.</summary>
     static bool IsReachable(State state)
     {
         SDL_Point titleBar = new() { x = state.X + state.Width / 2, y = state.Y };

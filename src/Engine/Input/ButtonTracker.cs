@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Tracks the state of keys or mouse buttons by number. Each changes at most once per frame, so that short presses don't get lost.</summary>
+/// <summary>Tracks the state of keys or mouse buttons by number. A button changes at most once per frame, so that short presses don't get lost.</summary>
 sealed class ButtonTracker
 {
     readonly HashSet<int> _down = [], _changed = [];

@@ -78,7 +78,7 @@ public static class Input
     }
 
     /// <summary>
-    /// Applies an event. Returns false if it would hide an earlier one in this frame, in which case it and everything after it wait for the next frame.
+    /// Applies an event. Returns false if the event would hide an earlier one in the same frame. The event and all later ones then wait for the next frame.
     /// </summary>
     static bool TryApply(InputQueue.Event e)
     {

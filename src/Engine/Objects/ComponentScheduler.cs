@@ -32,7 +32,7 @@ static class ComponentScheduler
         Starting.Clear();
     }
 
-    /// <summary>Calls the final hooks of everything that was destroyed, including whatever these hooks destroy themselves.</summary>
+    /// <summary>Calls the final hooks of everything that was destroyed, including anything destroyed by these hooks.</summary>
     public static void CallFinalHooks()
     {
         if (Destroyed.Count == 0)

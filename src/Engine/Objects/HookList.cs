@@ -53,7 +53,7 @@ sealed class HookList(Hook hook)
                 Guard.Report(group.Members[i++].Path, e);
             }
         }
-        group.RunCount = 0;   // a group inserted during the run shifts the others, and none of them must run twice
+        group.RunCount = 0;   // a group inserted during the run shifts the others, and no group must run twice
     }
 
     public void RemoveDestroyed()

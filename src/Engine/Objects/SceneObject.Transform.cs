@@ -95,7 +95,7 @@ public sealed partial class SceneObject
             Simulation.MarkChanged(this);
     }
 
-    /// <summary>Marks the cached world values as outdated. If they already are, so are those of all descendants, and there is nothing left to do.</summary>
+    /// <summary>Marks the cached world values as outdated. Stops if they already are, because then the same is true of all descendants.</summary>
     void InvalidateWorld()
     {
         if (!_isWorldValid)

@@ -92,7 +92,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
     }
 
     /// <summary>
-    /// Moves the object below a parent. If that is null, the object becomes a root of its scene, or of the persistent scene if it was made persistent.
+    /// Moves the object below a parent. If the parent is null, the object becomes a root of its scene, or of the persistent scene if it was made persistent.
     /// </summary>
     public void SetParent(SceneObject? parent, bool keepWorldTransform = true) =>
         Reparent(parent is not null ? parent.Scene : _isPersistent ? Scenes.Persistent : Scene, parent, keepWorldTransform);
@@ -167,7 +167,7 @@ public sealed partial class SceneObject : Destroyable, IEnumerable
             child.EnterScene(scene, batch);
     }
 
-    /// <summary>Spawns the object, together with its parent if that is still being spawned.</summary>
+    /// <summary>Spawns the object. If its parent is still being spawned, the two are spawned together.</summary>
     void Spawn(Scene? scene)
     {
         SetActiveInScene();

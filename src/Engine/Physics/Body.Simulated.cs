@@ -11,7 +11,7 @@ public sealed partial class Body
     /// <summary>The inertia of bodies without colliders, which count as discs with a radius of 10 cm.</summary>
     const float DefaultInertiaPerKg = 0.005f;
 
-    /// <summary>How deep a body can enter another and still be pushed out on the side it came from, as a fraction of its width.</summary>
+    /// <summary>How deep a body can enter another and still be pushed back out on the same side, as a fraction of its width.</summary>
     const float SafePenetration = 0.25f;
 
     Vector2 _velocityBeforeStep;
@@ -85,7 +85,7 @@ public sealed partial class Body
             inertia = MathF.Max(inertia, joint.GetMinInertia(this, center));
         SolverBody.Mass = Mass;
         SolverBody.LocalCenter = center.ToSolver();
-        SolverBody.Inertia = inertia + Mass * center.LengthSquared();   // the solver measures it around the object's origin
+        SolverBody.Inertia = inertia + Mass * center.LengthSquared();   // the solver measures inertia around the object's origin, not around the centre of mass
         (InverseMass, InverseInertia) = (1 / Mass, FreezeTurn ? 0 : 1 / inertia);
         UpdateAxisLock();
     }
@@ -112,8 +112,8 @@ public sealed partial class Body
     }
 
     /// <summary>
-    /// Enables continuous collision detection only for bodies that moved far in this substep and, between two dynamic bodies, only if one of them asks for
-    /// it. It keeps bodies from passing through thin objects, but costs time and memory for everything that touches.
+    /// Enables continuous collision detection, which keeps fast bodies from passing through thin objects. Because it is slow, only uses it for bodies that
+    /// moved far in this substep. Between two dynamic bodies, <see cref="CollidesContinuously"/> must also be set on one of them.
     /// </summary>
     internal void ChooseContinuousCollision(float time)
     {
@@ -139,7 +139,7 @@ public sealed partial class Body
 
     /// <summary>
     /// Moves the object to a pose between the last two steps; a `fraction` of 1 is the latest. Parent bodies go first, because they drag the object along.
-    /// `round` keeps them from being moved twice.
+    /// `round` keeps the parents from being moved twice.
     /// </summary>
     internal void ApplyPose(float fraction, long round)
     {
@@ -227,7 +227,7 @@ public sealed partial class Body
         }
     }
 
-    /// <summary>Locks an axis with a joint to the world. Anything that pushes against it then meets the mass of the world, and the body can still fall asleep.</summary>
+    /// <summary>Locks an axis with a joint to the world. Along this axis, the body is then as immovable as the world, but it can still fall asleep.</summary>
     void UpdateAxisLock()
     {
         _axisLock?.World?.Remove(_axisLock);

@@ -58,7 +58,8 @@ public sealed partial class Body : Component
     public Vector2 VelocityAt(Vector2 point) => SyncedSolverBody.GetLinearVelocityFromWorldPoint(point.ToSolver()).ToVector();
 
     /// <summary>
-    /// Whether the body's joints may give a little in hard impacts. Otherwise, the whole world is simulated in finer substeps, at four times the cost.
+    /// Whether the body's joints may stretch a little in hard impacts. Otherwise, the whole world is simulated in finer substeps during such impacts, at four
+    /// times the cost.
     /// </summary>
     public bool ToleratesImpacts;
 
@@ -144,7 +145,7 @@ public sealed partial class Body : Component
         AddForceAt((direction == default ? Vector2.UnitY : direction) * strength * fraction, nearestPoint, ForceKind.Impulse);
     }
 
-    /// <summary>Moves a kinematic body to a point within the next step, carrying and pushing whatever it touches. Other bodies are teleported.</summary>
+    /// <summary>Moves the body to a point. A kinematic body gets there within the next step, carrying and pushing whatever it touches. Any other body is teleported.</summary>
     public void MoveTo(Vector2 point)
     {
         _targetPosition = point;

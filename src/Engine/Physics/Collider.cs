@@ -27,7 +27,7 @@ public sealed class Collider(Shape shape) : Component
 
     public Surface Surface { get; set; } = new();
 
-    /// <summary>Keeps sliding objects from getting caught where this collider meets the next one. For fixed shapes placed side by side.</summary>
+    /// <summary>Keeps sliding objects from getting caught where this collider meets its neighbour. Meant for fixed shapes placed side by side.</summary>
     public bool IsSeamless;
 
     /// <summary>The body the collider moves with, or null if it is fixed.</summary>
@@ -76,8 +76,7 @@ public sealed class Collider(Shape shape) : Component
     }
 
     /// <summary>
-    /// Returns how much of the collider is in the box, as a fraction of the whole body's area, and the centre of that part. Lines and triggers have no
-    /// area.
+    /// Returns how much of the collider is in the box, as a fraction of the whole body's area, and the centre of that part. Lines and triggers have no area.
     /// </summary>
     public float FractionIn(Box box, out Vector2 center)
     {
@@ -119,10 +118,10 @@ public sealed class Collider(Shape shape) : Component
         Refilter();
     }
 
-    /// <summary>A number that is lower for older colliders. Queries return colliders in this order.</summary>
+    /// <summary>Increases with every new collider. Queries return colliders in this order.</summary>
     internal readonly int CreationOrder = ++_lastCreated;
 
-    /// <summary>The solver body that holds the collider's fixtures: its body's or, if it is fixed, one of its own. Null while the collider is inactive.</summary>
+    /// <summary>The solver body that holds the collider's fixtures. A fixed collider has a solver body of its own. Null while the collider is inactive.</summary>
     internal SolverBody? SolverBody { get; private set; }
 
     /// <summary>The pieces of the shape, in the local space of the solver's body.</summary>
@@ -131,7 +130,7 @@ public sealed class Collider(Shape shape) : Component
     internal int Layer { get; private set; }
 
     /// <summary>
-    /// Returns whether a ray must ignore this collider because it starts inside it. The solver itself would only ignore the piece that contains the start.
+    /// Returns whether a ray must ignore this collider because the ray starts inside. The solver itself would only ignore the piece that contains the start.
     /// </summary>
     internal bool IgnoresRayFrom(Vector2 rayStart) => (Pieces.Length > 1 || Pieces[0].IsLine) && Contains(rayStart);
 
@@ -147,7 +146,7 @@ public sealed class Collider(Shape shape) : Component
             return;
         foreach (Fixture fixture in _fixtures)
         {
-            fixture.CollisionGroup = 1;   // the solver only refilters when one of its own values changes
+            fixture.CollisionGroup = 1;   // the solver only checks again what may collide when one of its own values changes
             fixture.CollisionGroup = 0;
         }
         Simulation.WakeLater(SolverBody);
@@ -182,7 +181,7 @@ public sealed class Collider(Shape shape) : Component
             foreach (Fixture fixture in _fixtures)
                 SolverBody.Remove(fixture);
         foreach (Fixture fixture in _fixtures)
-            fixture.Tag = null;   // the solver's buffers hold on to fixtures for a long time
+            fixture.Tag = null;   // the solver's buffers keep fixtures for a long time, and the tag would keep this collider in memory
         _body?.InvalidateMass();
         (SolverBody, _fixtures) = (null, []);
     }

@@ -14,7 +14,7 @@ public static class Physics
         set { Simulation.World.Gravity = value.ToSolver(); Simulation.WakeAll(); }
     }
 
-    /// <summary>Simulates joints as precisely as during an impact, for a number of seconds. Use it for anything else that would tear figures apart.</summary>
+    /// <summary>Simulates joints as precisely as during an impact, for a number of seconds. Call this for anything else that would tear figures apart.</summary>
     public static void UseFineSubsteps(float seconds) => Simulation.UseFineSubsteps((int)(seconds / Clock.Step));
 
     /// <summary>Finds the nearest collider a ray hits. Ignores colliders that contain its start.</summary>

@@ -62,8 +62,8 @@ static class Simulation
     }
 
     /// <summary>
-    /// Reports that something on or below the object was moved, activated, deactivated, or given another layer or parent. The solver learns of it at the
-    /// next <see cref="Sync()"/>.
+    /// Reports that something on or below the object was moved, activated, deactivated, or given another layer or parent. The solver learns of it at the next
+    /// <see cref="Sync()"/>.
     /// </summary>
     public static void MarkChanged(SceneObject o)
     {
@@ -90,7 +90,7 @@ static class Simulation
             Joint joint = Joints[i];
             joint.Sync();
             if (i < Joints.Count && Joints[i] == joint)
-                i++;   // otherwise, it was destroyed along with a body
+                i++;   // otherwise, the joint was destroyed along with a body
         }
         Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         foreach (SolverBody solverBody in WakeQueue)
@@ -111,7 +111,7 @@ static class Simulation
         while (body.SolverBody.FixtureList.Count > 0)
             ((Collider)body.SolverBody.FixtureList[0].Tag).Detach();
         body.SolverBody.World.Remove(body.SolverBody);
-        body.SolverBody.Tag = null;   // the solver's buffers hold on to it for a long time
+        body.SolverBody.Tag = null;   // the solver's buffers keep solver bodies for a long time, and the tag would keep our body in memory
         if (body.IsDestroyed)
             foreach (Joint joint in Joints.FindAll(j => j.Connects(body)))
                 joint.Destroy();
@@ -169,13 +169,13 @@ static class Simulation
     public static void UseFineSubsteps(int steps) => _fineSteps = Math.Max(_fineSteps, steps + 1);
 
     /// <summary>
-    /// Simulates a step. From a high-speed impact until its impulse has gone through the whole figure, the substeps are finer, or the figure's joints would be
-    /// pulled apart.
+    /// Simulates a step. A high-speed impact makes the substeps finer until its impulse has gone through the whole figure. Otherwise, the figure's joints would
+    /// be pulled apart.
     /// </summary>
     static void Advance()
     {
-        // Fine substeps continue for a little longer than that. The solver starts each substep with the impulses of the previous one,
-        // scaled to its length, and those of an impact would fling the figure back up.
+        // Fine substeps continue for a little longer than the impact. The solver starts each substep with the previous one's impulses,
+        // scaled to the substep's length. In a longer substep, the impulses of an impact would fling the figure back up.
         _fineSteps = Bodies.Exists(ImpactPredictor.IsImminent) ? Math.Max(_fineSteps, 1 + FineStepsAfterImpact) : Math.Max(0, _fineSteps - 1);
         bool isFine = _fineSteps > 0;
         int substeps = isFine ? FineSubsteps : Substeps;

@@ -115,7 +115,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Replaces all scenes of an earlier run with an empty one.</summary>
+    /// <summary>Replaces all scenes left over from an earlier run with an empty one.</summary>
     internal static void Begin()
     {
         SceneObject.ResetIds();

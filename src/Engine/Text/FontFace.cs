@@ -49,6 +49,6 @@ sealed class FontFace
         return _images[glyph] = isVisible ? new(this, (ushort)glyph, inkBounds) : null;
     }
 
-    /// <summary>Discards all images, because a new window can't use those of the previous one.</summary>
+    /// <summary>Discards all images, because a new window can't use the previous window's images.</summary>
     public void ClearImages() => _images.Clear();
 }

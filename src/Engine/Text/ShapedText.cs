@@ -5,7 +5,7 @@ sealed class ShapedText
 {
     public const char Ellipsis = '…';
 
-    /// <summary>The maximum number of cached texts. Without a limit, timers would add a new one every frame.</summary>
+    /// <summary>The maximum number of cached texts. Without a limit, a timer on screen would add a new text every frame.</summary>
     const int MaxCached = 512;
 
     static readonly Dictionary<(string, bool), ShapedText> Cache = [];
@@ -43,7 +43,7 @@ sealed class ShapedText
     public TextLine GetFirstLine(float width = float.PositiveInfinity) => GetLine(0, width);
     public TextLine? GetNextLine(TextLine line, float width = float.PositiveInfinity) => line.Next < EllipsisCluster ? GetLine(line.Next, width) : null;
 
-    /// <summary>Returns as much of the line as fits the width together with an ellipsis.</summary>
+    /// <summary>Returns the part of the line that fits the width together with an ellipsis.</summary>
     public TextLine Truncate(TextLine line, float width)
     {
         line = line with { Width = line.Width + _clusters[EllipsisCluster].Width, IsTruncated = true };

@@ -11,7 +11,7 @@ sealed class Shaper
     static readonly HarfBuzzSharp.Buffer Run = new();
     static readonly Language Language = new("en");
 
-    /// <summary>Reused for all texts, because timers need a new text shaped every frame.</summary>
+    /// <summary>Reused for all texts to avoid garbage, because a timer's text has to be shaped again every frame.</summary>
     static readonly List<TextCluster> Clusters = [];
     static readonly List<ShapedGlyph> Glyphs = [];
 
@@ -84,7 +84,10 @@ sealed class Shaper
         return end;
     }
 
-    /// <summary>Returns whether the next character turns the one before it into an emoji, like variation selectors, keycaps and skin tones. Other fonts also have digits, hearts and hands.</summary>
+    /// <summary>
+    /// Returns whether the next character turns the one before it into an emoji, like variation selectors, keycaps and skin tones. Without this check, other
+    /// fonts would provide digits, hearts and hands.
+    /// </summary>
     static bool IsEmojiRequested(ReadOnlySpan<char> following)
     {
         Rune.DecodeFromUtf16(following, out Rune next, out _);

@@ -7,7 +7,7 @@ sealed class UploadContent(Stream source) : HttpContent
 {
     protected override Task SerializeToStreamAsync(Stream target, TransportContext? context) => SerializeToStreamAsync(target, context, default);
 
-    /// <summary>Sends the data from the start, because a request is repeated if its connection turns out to be dead.</summary>
+    /// <summary>Sends the data, always from the start, because a request is repeated if its connection turns out to be dead.</summary>
     protected override async Task SerializeToStreamAsync(Stream target, TransportContext? context, CancellationToken cancellation)
     {
         source.Position = 0;

@@ -10,8 +10,8 @@ public static class Web
     public static readonly ConcurrentDictionary<string, Task<string?>> SocketPaths = new();
 
     /// <summary>
-    /// How long a request may stall after the window has closed before it is cancelled. If a new instance is waiting, requests get no more time than this in
-    /// total.
+    /// How long a request may stall after the window has closed before it is cancelled. If a new instance is waiting, requests are cancelled after this time
+    /// even if they haven't stalled.
     /// </summary>
     static readonly TimeSpan QuitTimeout = TimeSpan.FromSeconds(3);
 

@@ -30,7 +30,7 @@ public class AudioInfoSO : DataAsset, IValidatable, ISelectableOption
 
     public AudioEntrySO? GetEntry() => AudioEntries.Count > 0 ? MRandom.RandomWeight(AudioEntries) : null;
 
-    /// <summary>Returns a random clip other than the current one, unless it's the only one.</summary>
+    /// <summary>Returns a random clip other than the current one, unless the sound has only one clip.</summary>
     public AudioEntrySO GetEntryAfter(AudioEntrySO current) =>
         AudioEntries.Count > 1 ? MRandom.RandomWeight(AudioEntries.FindAll(entry => entry != current))! : current;
 

@@ -20,7 +20,7 @@ public class AudioPlayer : PoolObject
     /// <summary>Incremented whenever this object returns to its pool, so each <see cref="SoundHandle"/> can tell that its sound has ended.</summary>
     internal int Generation { get; private set; }
 
-    /// <summary>Plays a sound. Logs an error and returns false if it has no clips.</summary>
+    /// <summary>Plays a sound. If the sound has no clips, logs an error and returns false.</summary>
     public bool Play(AudioInfoSO info, AudioPlayArgs args)
     {
         if (info.GetEntry() is not { } entry)

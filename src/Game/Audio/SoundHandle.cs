@@ -1,6 +1,6 @@
 namespace Korvo.Audio;
 
-/// <summary>Controls a playing sound. Does nothing once the sound has ended, because its <see cref="AudioPlayer"/> may already be playing another.</summary>
+/// <summary>Controls a playing sound. Does nothing once the sound has ended, because its <see cref="AudioPlayer"/> may already be playing another sound.</summary>
 public readonly struct SoundHandle
 {
     readonly AudioPlayer _player;

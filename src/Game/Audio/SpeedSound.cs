@@ -14,7 +14,7 @@ public class SpeedSound : Component
     /// <summary>The values at a standstill (X) and at top speed (Y).</summary>
     public Vector2 VolumeRange = new(0, 1), PitchRange = new(0.6f, 1.5f);
 
-    /// <summary>The current speed in m/s. Whatever makes the sound must keep it up to date.</summary>
+    /// <summary>The current speed in m/s. Must be kept up to date by the object that makes the sound.</summary>
     public float Speed { get; set; }
 
     protected override void OnCreated() => Source.Loop = true;

@@ -93,7 +93,7 @@ public partial class Game
         SaveIfLoaded();   // after the level has ended, so that its rewards are saved
     }
 
-    /// <summary>Saves the game to disk and then to the server, in that order because the computer may be shutting down. Pauses the game so that nothing changes in between.</summary>
+    /// <summary>Saves the game to disk first, then to the server, because a computer that is shutting down may not leave time for both. Pauses the game so that nothing changes in between.</summary>
     static async Task SaveBeforeQuit()
     {
         if (!IsInitialized)
@@ -102,11 +102,11 @@ public partial class Game
         if (GameSystem.IsMinigame && !GameSystem.inst.HasEnded)
             Inst.minigameManager.OnMinigameAborted();
         SaveIfLoaded();
-        ResetVideoReplay();   // it's too late to ask the player where to save a video
+        ResetVideoReplay();   // discard the replay: it's too late to ask the player where to save it
         await Network.ApiClient!.PushSaveBeforeQuit();
     }
 
-    /// <summary>Saves everything once startup has finished. Before that, incomplete data would overwrite a good save.</summary>
+    /// <summary>Saves everything, but only once startup has finished. Otherwise, incomplete data could overwrite a good save.</summary>
     static void SaveIfLoaded()
     {
         if (!IsInitialized)
@@ -117,12 +117,12 @@ public partial class Game
 
     async Task Dispose()
     {
-        network.Dispose();   // first, because stopping the game mode waits for frames that will never come
+        network.Dispose();   // must come first: gameMode.Stop() waits for frames that will never come, so nothing after it would run
         if (gameMode != null)
             await gameMode.Stop();
     }
 
-    /// <summary>Keeps requesting the server's configuration until it arrives. Only runs in the menu, because the response can open a dialog.</summary>
+    /// <summary>Keeps requesting the server's configuration until it arrives. Only runs in the menu, because the configuration can trigger a dialog that asks the player to update.</summary>
     void RequestGameConfig()
     {
         if (_serverGameConfig == null && InternetChecker.Inst.IsConnected.Value && IsMenu)

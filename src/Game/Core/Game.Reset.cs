@@ -17,7 +17,7 @@ namespace Mirevale.Core;
 
 public partial class Game
 {
-    /// <summary>Completes when any startup, reset or map import has finished. Otherwise, a half-imported map could end up in the next player's save.</summary>
+    /// <summary>Completes once no startup, reset or map import is in progress. Otherwise, a half-imported map could end up in the next player's save.</summary>
     static After WhenReadyForReset => After.True(static () => IsInitialized && !MapManager.inst.IsImporting);
 
     /// <summary>Creates the save a new player starts with.</summary>
@@ -71,7 +71,7 @@ public partial class Game
         (DataContainer_Game currentSave, MetaData currentMeta) = (Data, Data.Meta);
         DataManager.Save();
         if (!parkCurrentSave)
-            currentSave.Meta = new();   // if this save is ever restored, a newer one in the cloud mustn't replace it
+            currentSave.Meta = new();   // if this save is ever restored, a newer save in the cloud mustn't replace it
         byte[] previousSave = DataManager.ToFileBytes(DataController);
         IsInitialized = false;
         DataController.SetModel(data);

@@ -137,7 +137,7 @@ public partial class Game
         if (CurrentSceneName != EmptyScene)
             await UnloadScene(CurrentSceneName);
         if (CameraFollow.hasInstanceSafe)
-            CameraFollow.inst?.Enable(false);   // otherwise its clouds would drift across the menu's sky
+            CameraFollow.inst?.Enable(false);   // otherwise the clouds around the camera would drift across the menu's sky
         SlowmotionManager.InstanceIfExist?.EndSlowmotion();
         TimedTaskManager.InstanceIfExist?.Stop();
         Clock.Reset();
@@ -223,7 +223,7 @@ public partial class Game
         MessageScreen.Error(RichText.Escape(error));
     }
 
-    /// <summary>Opens the store if it is ready. Otherwise, the player has already been told why not.</summary>
+    /// <summary>Opens the store if it is ready. Otherwise, the player has already been told why it isn't.</summary>
     public async Task TryOpenStore(StoreScreenData data)
     {
         if (!await storeManager.ReadyToOpen())

@@ -201,7 +201,7 @@ public partial class Game
 
     async Task InitBackground()
     {
-        adManager.InitAsync().Forget();   // needed right away if the player opens a lootbox first
+        adManager.InitAsync().Forget();   // start this without delay: the player may open a lootbox right away, which can require an ad
         await After.Seconds(BackgroundWorkDelay);
         CachedDownloader.DeleteUnused().Forget();
     }

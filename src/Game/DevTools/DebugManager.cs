@@ -10,7 +10,7 @@ public class DebugManager : Component
 
     readonly List<string> _debugTextList = [];
 
-    /// <summary>Displays a line for the current frame, unless there are already too many.</summary>
+    /// <summary>Displays a line for the current frame, unless there are already too many lines.</summary>
     public void DebugText(string text)
     {
         if (_debugTextList.Count < MaxLines)

@@ -13,7 +13,7 @@ public class GM_Editor : GameMode
     {
         Clock.Pause(this);
         await base.Init();
-        mapEditor.UI.Object.Active = Music.Object.Active = true;   // if the game starts in this scene, these are created before texts and music are loaded
+        mapEditor.UI.Object.Active = Music.Object.Active = true;   // inactive until now, because texts and music may not have been loaded when the scene was created
         Game.Inst.musicManager.MuteMusic(true);
         await mapEditor.Init();
         Game.Analytics.SetScreen(GameScreenType.Editor);

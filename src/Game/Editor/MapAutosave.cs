@@ -25,7 +25,7 @@ public class MapAutosave : Component
         _serializedObjects.Clear();
     }
 
-    /// <summary>Deletes the backup, because the player is discarding their changes.</summary>
+    /// <summary>Deletes the backup. Called when the player discards their changes.</summary>
     public Task Discard()
     {
         _pendingChange = null;

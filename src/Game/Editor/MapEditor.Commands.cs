@@ -8,7 +8,7 @@ namespace Mirevale.Editor;
 /// <summary>Handles commands from buttons, keys and menus.</summary>
 public partial class MapEditor
 {
-    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // far enough for players to notice the copy, which stays on the magnet's grid
+    static readonly Vector2 DuplicateOffset = new(Magnet.Step);   // large enough for players to notice the copy, and a whole step to keep it on the magnet's grid
 
     static List<TagCompound> _clipboard = [];   // static, so players can copy objects to other maps
 
@@ -92,7 +92,7 @@ public partial class MapEditor
         else if (HasSelectedObjects)
         {
             Map.ClearSelectObjects();
-            _hover = default;   // the next click would select a different object now
+            _hover = default;   // a click may no longer select the highlighted object
         }
         else
             UI.OpenMenu();

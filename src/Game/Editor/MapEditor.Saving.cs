@@ -28,7 +28,7 @@ public partial class MapEditor
         if (!TryCanSaveMap())
             return;
         if (MapController.Content.IsDirty.Value)
-            await CaptureThumbnail();   // the player may publish the map straight after the playtest
+            await CaptureThumbnail();   // the player may publish the map right after the playtest, which requires a current thumbnail
         StoreState();
         if (MapController.Content.IsDirty.Value)
             Autosave.SaveNow();
@@ -61,7 +61,7 @@ public partial class MapEditor
         MapController.Meta.SetDirty(true);
         await CaptureThumbnail();
         StoreState();
-        Autosave.SaveNow();   // update the backup, in case the game is killed before deleting it
+        Autosave.SaveNow();   // update the backup, in case the game is killed before the backup is deleted
         try
         {
             await MapController.SaveDirty();

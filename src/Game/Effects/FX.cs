@@ -60,7 +60,7 @@ public class FX : Component
         Pool.Prewarm(GlassPath, 40);
     }
 
-    /// <summary>Makes a piece of glass burst into splinters. Larger pieces leave more of them.</summary>
+    /// <summary>Makes a piece of glass burst into splinters. Larger pieces leave more splinters.</summary>
     /// <param name="area">In square metres.</param>
     public static void GlassBreak(MeshVisual renderer, float area, int maxSplinters = int.MaxValue)
     {

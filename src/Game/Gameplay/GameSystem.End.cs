@@ -10,10 +10,10 @@ namespace Mirevale.Gameplay;
 /// <summary>Handles winning, losing and the end screen.</summary>
 public partial class GameSystem
 {
-    /// <summary>The delay after a death before key presses can restart the level, in seconds (real time). Earlier ones were probably still meant for the game.</summary>
+    /// <summary>The delay after a death before key presses can restart the level, in seconds (real time). Earlier key presses were probably still meant for the game.</summary>
     const double RetryDelay = 0.4;
 
-    /// <summary>The time from the close-up of the winner to the end screen, in seconds (real time). Before the close-up, the camera may still be showing the last enemy's death.</summary>
+    /// <summary>The time from the close-up of the winner to the end screen, in seconds (real time).</summary>
     const float WinnerCloseupTime = 1.5f;
 
     Routine? _endScreenRoutine;   // opens the end screen after a delay
@@ -28,7 +28,7 @@ public partial class GameSystem
     /// <summary>Whether the player died while aiming. If so, the lose screen ignores input at first, because the next key presses are probably late shots.</summary>
     public bool DiedWhileAiming { get; private set; }
 
-    /// <summary>Whether the level is over and its end screen has opened. Nothing that happens from then on counts.</summary>
+    /// <summary>Whether the level is over and its end screen has opened. Nothing that happens after that affects the result.</summary>
     public bool IsEndScreenOpen => State == GameState.AfterGameplay && _endScreenRoutine is { IsOver: true };
 
     [ConsoleAction(0)]
@@ -51,7 +51,7 @@ public partial class GameSystem
         OpenEndScreen(new() { Failure = failure, UseDelay = useDelay });
     }
 
-    /// <summary>Ends the level for good. Does nothing if it's already over, unless a dead player is turning down a respawn.</summary>
+    /// <summary>Ends the level for good. Does nothing if the level is already over, except when a dead player turns down a respawn.</summary>
     public void EndGameplay(GameResult result, GameEndData data)
     {
         bool isDecliningRespawn = State == GameState.Dead && data.GameEndScreenIsShown;

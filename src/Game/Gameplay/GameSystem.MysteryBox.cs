@@ -7,7 +7,7 @@ public partial class GameSystem
 {
     Task<bool>? _mysteryBoxAd;
 
-    /// <summary>Shows an ad, then opens the mystery box. If the player has started by then, the reward waits in the menu.</summary>
+    /// <summary>Shows an ad, then opens the mystery box. If the player has started the level by then, the reward waits in the menu.</summary>
     internal async Task OnClickMysteryBox()
     {
         if (_mysteryBoxAd is { IsCompleted: false })

@@ -34,7 +34,7 @@ public partial class GameSystem
         return remainingGoals.Length > 0 && remainingGoals.All(goal => goal.Position.X < x);
     }
 
-    /// <summary>Counts a flag the player has reached. Ignored before the start and after the end.</summary>
+    /// <summary>Counts a flag the player has reached. Does nothing before the level starts or after it ends.</summary>
     public void ActivateGameFlag(GameFlag flag)
     {
         _log.Info($"ActivateGameFlag {flag.Object.Name} {State}");

@@ -9,13 +9,13 @@ namespace Mirevale.Gameplay;
 /// <summary>Handles restarting, respawning and leaving the level.</summary>
 public partial class GameSystem
 {
-    /// <summary>The delay after a return to the checkpoint before stages can be entered by touch, in seconds (real time).</summary>
+    /// <summary>The delay after a return to the checkpoint before the player can enter stages by touching them, in seconds (real time).</summary>
     const double StageTriggerCooldown = 0.5;
 
     double _lastRestartRealTime;
     public bool HasRespawned { get; private set; }
 
-    /// <summary>Whether stages can currently be entered by touch.</summary>
+    /// <summary>Whether the player can currently enter stages by touching them.</summary>
     public bool CanTriggerMapStages => Clock.RealNow > _lastRestartRealTime + StageTriggerCooldown;
 
     public bool CanReturnToCheckpoint => !HasEnded && Lifes.Value > 0;

@@ -17,7 +17,7 @@ namespace Mirevale.Gameplay;
 [Order(1)]
 public partial class GameSystem : Component, IStickLevel
 {
-    /// <summary>The current level's instance. Between levels, it's still the previous one, which has already been destroyed.</summary>
+    /// <summary>The current level's instance. Between levels, this is still the previous level's instance, which has already been destroyed.</summary>
     public static GameSystem inst;
 
     /// <summary>The player-made map to load, or null for a built-in level.</summary>

@@ -25,7 +25,7 @@ public class LevelMusic : Component
         Fade(Finale, IsFinale);
     }
 
-    /// <summary>Switches to another track and plays it from the beginning. Does nothing if it's already playing.</summary>
+    /// <summary>Switches to another track and plays it from the beginning. Does nothing if that track is already playing.</summary>
     [SceneCall]
     public void ChangeTo(string theme)
     {

@@ -97,7 +97,7 @@ public class Reachability
         return false;
     }
 
-    /// <summary>Moves <paramref name="position"/> forward by one step. Returns false at walls, gaps and fires, on steep slopes above the starting height, and on slippery ground unless it slopes down.</summary>
+    /// <summary>Moves <paramref name="position"/> forward by one step. Returns false if the player can't take this step, e.g. because of a wall, a gap, a fire or a steep slope.</summary>
     bool CanStep(ref Vector2 position, Vector2 step, float startHeight)
     {
         Vector2 knee = position + new Vector2(0, MaxStepUp);

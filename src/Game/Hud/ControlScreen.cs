@@ -1,6 +1,6 @@
 namespace Mirevale.Hud;
 
-/// <summary>A set of on-screen controls, e.g. for a stage or a weapon. Only the one on top of the stack is visible and active.</summary>
+/// <summary>A set of on-screen controls, e.g. for a stage or a weapon. Only the screen on top of the stack is visible and active.</summary>
 public abstract class ControlScreen : Component
 {
     public UiRect Root;

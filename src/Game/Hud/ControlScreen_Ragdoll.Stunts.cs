@@ -9,7 +9,7 @@ public partial class ControlScreen_Ragdoll
     const float StuntTransitionTime = 0.2f;
     const float InactiveKeyAlpha = 0.45f;   // opacity of the key hint on every stunt but the next
 
-    /// <summary>The parent of the stunt buttons. They come before its other children.</summary>
+    /// <summary>The parent of the stunt buttons, which come before its other children.</summary>
     public SceneObject ActionButtonsContainer;
     public Template IngameStuntButtonTemplate;
 

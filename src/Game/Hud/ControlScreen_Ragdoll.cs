@@ -111,7 +111,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
 
     protected override void OnShow()
     {
-        ShowOnly(null);   // start without hints; otherwise, the last one would flash up after every take-off
+        ShowOnly(null);   // start without hints; otherwise, the previous hint would flash up after every take-off
         AssignMainKeys(Advice.None);
         JointParamsStateSlider.SetWithoutNotify((int)_stick.physicsController.jointParamsState);   // a respawn may have reset the stiffness
         DrawWeapon();
@@ -190,7 +190,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
             _stick.movement.GoLimp();
     }
 
-    /// <summary>Turns a walking figure towards its next objective. Once all are complete, it keeps walking the same way.</summary>
+    /// <summary>Turns a walking figure towards its next objective. Once all objectives are complete, the figure keeps walking in the same direction.</summary>
     void TurnToNextObjective()
     {
         if (_stick.RagdollState.Value == StickRagdollState.Walk && !GameSystem.inst.HasCompletedObjectives)
@@ -219,7 +219,7 @@ public partial class ControlScreen_Ragdoll : ControlScreen
     {
         _stick.physicsController.SetJointParams((JointsParamsState)value);
         if (!Game.Data.Settings.EnableStiffnessController)
-            return;   // don't save it: other levels have no slider to change it back
+            return;   // don't save the stiffness: other levels have no slider to change it back
         Prefs.Set("jointParamsValue", (int)value);
         Prefs.Save();
     }

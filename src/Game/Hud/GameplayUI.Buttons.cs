@@ -8,13 +8,13 @@ namespace Mirevale.Hud;
 /// <summary>Handles the buttons for pausing, restarting and leaving the level.</summary>
 public partial class GameplayUI
 {
-    /// <summary>The keys that restart the level right after a death. The restart button on the lose screen has the same ones.</summary>
+    /// <summary>The keys that restart the level right after a death. The restart button on the lose screen uses the same keys.</summary>
     static readonly InputAction[] RetryKeys = [InputAction.Retry, InputAction.Shoot, InputAction.Confirm];
 
     public MButton PauseButton;
     public MButton RestartButton;
 
-    /// <summary>Returns the player to the checkpoint. Shows how many lives they have left.</summary>
+    /// <summary>Returns the player to the checkpoint. The button also shows the number of lives left.</summary>
     public MButton CheckpointButton;
     public MButton ExitButton;
     public MButton CheatsButton;
@@ -74,7 +74,7 @@ public partial class GameplayUI
         });
     }
 
-    /// <summary>Restarts the level. Asks first if the player has reached a checkpoint or respawned, because the same key returned them to the checkpoint until they ran out of lives.</summary>
+    /// <summary>Restarts the level. Asks first if the player has reached a checkpoint or respawned, because the same key only returned them to the checkpoint while they had lives left.</summary>
     static void Restart()
     {
         GameSystem level = GameSystem.inst;
@@ -86,7 +86,7 @@ public partial class GameplayUI
         OfferRestart("Restart.Message", static () => { });
     }
 
-    /// <summary>Returns to the checkpoint. In player-made maps, offers a restart instead if returning hasn't helped and all remaining goals are behind the checkpoint, where the player may not be able to reach them.</summary>
+    /// <summary>Returns to the checkpoint. In player-made maps, may offer a restart first if all remaining goals are behind the checkpoint, because the player may be unable to reach them.</summary>
     void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;

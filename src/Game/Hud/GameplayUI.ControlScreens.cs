@@ -37,7 +37,7 @@ public partial class GameplayUI
             CurrentScreen?.Show(true);
     }
 
-    /// <summary>Adds a screen below all others. It only appears once they are gone.</summary>
+    /// <summary>Adds a screen below all others. It only appears once all others have been removed.</summary>
     void InsertAtBottom(ControlScreen screen)
     {
         _controlScreensStack.Insert(0, screen);

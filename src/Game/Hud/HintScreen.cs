@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Animators;
 
 namespace Mirevale.Hud;
 
-/// <summary>Points at a UI element with a short text and dims the rest of the screen. Only visible while that element is.</summary>
+/// <summary>Points at a UI element with a short message and dims the rest of the screen. Hidden whenever the element is hidden.</summary>
 public class HintScreen : UIContainer<HintScreenData>
 {
     const float Margin = 15, TipInset = 10;

@@ -4,7 +4,7 @@ namespace Mirevale.Maps;
 sealed class BoxGrid
 {
     const float CellSize = 4,   // metres
-        MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, so they are always checked instead
+        MaxIndexedSize = 32;   // metres; larger boxes would fill too many cells, so they are kept in a separate list
 
     readonly List<Box> _all = [], _largeBoxes = [];
     readonly Dictionary<(int X, int Y), List<Box>> _cells = [];
@@ -23,7 +23,7 @@ sealed class BoxGrid
     public int CountOverlaps(Box box, int limit)
     {
         IEnumerable<Box> candidates = IsLarge(box) ? _all : _largeBoxes.Concat(GetCells(box).SelectMany(cell =>
-            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // counts each box only once, even if the two share several cells
+            (_cells.GetValueOrDefault(cell) ?? []).Where(other => GetCell(Vector2.Max(box.Low, other.Low)) == cell)));   // count each box only once, even if it shares several cells with this one
         return candidates.Where(box.Overlaps).Take(limit + 1).Count();
     }
 

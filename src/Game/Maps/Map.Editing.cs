@@ -11,7 +11,7 @@ public partial class Map
     public ReactiveList<MapObject> Selected { get; } = new();   // in the order they were selected
     public EditCommandStack? Commands { get; private set; }   // null when the map is being played
 
-    /// <summary>Makes all edits undoable from now on. Can continue an earlier history, because it refers to objects by ID.</summary>
+    /// <summary>Makes all edits undoable from now on. Can continue an earlier history, because histories refer to objects by ID.</summary>
     public void BeginEditing(EditCommandStack? history = null)
     {
         Commands = history ?? new(MaxUndoCount);

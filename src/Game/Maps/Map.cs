@@ -27,7 +27,7 @@ public partial class Map : Component
 
     public List<MapObject> Objects { get; } = [];   // in the order they were created
 
-    /// <summary>Whether parts of the map couldn't be loaded. Saving it would lose them.</summary>
+    /// <summary>Whether parts of the map couldn't be loaded. Saving the map would lose those parts.</summary>
     public bool IsIncomplete { get; private set; }
 
     public void Init()
@@ -79,14 +79,14 @@ public partial class Map : Component
         return mapObject;
     }
 
-    /// <summary>Logs an error, but only once, because a broken file can contain thousands of the same kind.</summary>
+    /// <summary>Logs an error, but only once, because a broken file can cause the same error thousands of times.</summary>
     internal void ReportError(string message)
     {
         if (_reportedErrors.Count < MaxReportedErrors && _reportedErrors.Add(message))
             _log.Error(message);
     }
 
-    /// <summary>Returns the object with this ID. If several have it, returns the oldest.</summary>
+    /// <summary>Returns the object with this ID. If several objects share the ID, returns the oldest.</summary>
     public MapObject? GetByRef(UUID id) => _objectsById.GetValueOrDefault(id);
 
     public void RemoveAndDestroyObject(MapObject mapObject)
@@ -137,7 +137,7 @@ public partial class Map : Component
             var compound = (TagCompound)objects[i]!;
             bool exceedsLimit = i >= MaxObjects || compound.GetEnum<MapObjectType>("Type") == MapObjectType.Stick && ++figureCount > MaxFigures;
             MapObject? created = exceedsLimit ? null : CreateObject_FromTag(compound);
-            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // the editor keeps them: nothing moves there, and players mustn't lose what they have built
+            if (created != null && !Game.IsMapEditor && !overlapLimiter.TryAdd(created))   // the editor keeps overlapping objects, because nothing moves there and players mustn't lose what they have built
             {
                 RemoveAndDestroyObject(created);
                 created = null;
@@ -172,7 +172,7 @@ public partial class Map : Component
     {
         Objects.Add(mapObject);
         if (Game.IsMapEditor && _objectsById.ContainsKey(mapObject.Id))
-            mapObject.SetObjectRef(UUID.New());   // otherwise, editing this object would change the other one
+            mapObject.SetObjectRef(UUID.New());   // otherwise, editing this object could change the other one with the same ID
         if (!_objectsById.TryAdd(mapObject.Id, mapObject))
             _hasDuplicateIds = true;
         if (Game.IsMapEditor)

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps;
 
-/// <summary>Limits the total amount of something in a map, e.g. letters, because it costs time every frame, and map files can ask for any amount.</summary>
+/// <summary>Limits the total amount of a resource in a map, e.g. letters. Without a limit, a map file could contain enough of them to slow down every frame.</summary>
 sealed class ResourceBudget(string resourceName, int limit)
 {
     readonly EngineLogger _log = new("Allowance");

@@ -6,12 +6,12 @@ using Mirevale.Workshop.MapPage;
 
 namespace Mirevale.Menus;
 
-/// <summary>Handles navigation that involves several screens, such as returning from a map to its page.</summary>
+/// <summary>Handles navigation that involves several screens, such as returning from a level to its map's page.</summary>
 public class FlowManager : Component
 {
     public static FlowManager inst;
 
-    /// <summary>Whether the player has enough stars to unlock the map editor. If not, the message says how many they need.</summary>
+    /// <summary>Whether the player has enough stars to unlock the map editor. Otherwise, the result's message says how many they need.</summary>
     public static RequirementCheckResult MapEditorCheckRequirement => Assets.Get<Requirement>("Content/Requirements/MapEditor")!.Check();
 
     public static bool MapEditorIsUnlocked => MapEditorCheckRequirement.Success;
@@ -31,7 +31,7 @@ public class FlowManager : Component
             ScreenManager.inst.Create(new MapScreenData(map));
     }
 
-    /// <summary>Loads the menu and reopens the map's page on top of the list it belongs to.</summary>
+    /// <summary>Loads the menu and opens the map's page, with the workshop or the player's own maps behind it.</summary>
     /// <param name="onlineMap">The map's workshop entry, if the player opened it from there.</param>
     public static async Task ReturnToMap(Guid mapId, MapDto? onlineMap = null)
     {

@@ -10,7 +10,7 @@ static class WorkshopCommands
     static int _maps;
     static Task _count = Task.CompletedTask;
 
-    /// <summary>The number of maps in the workshop. Each query only starts a request, so it takes a moment until the number is up to date.</summary>
+    /// <summary>The number of maps in the workshop. Reading it only starts a request, so the number is updated a moment later.</summary>
     [Probe("workshop.maps")]
     static int Maps
     {

@@ -105,7 +105,7 @@ sealed class GlRenderer : IRenderer, IDisposable
 
     public void DeleteReleased()
     {
-        Flush();   // pending triangles may still use them
+        Flush();   // pending triangles may still use the released resources
         while (_released.TryDequeue(out GlResource? resource))
         {
             resource.Delete(_gl);
@@ -122,7 +122,7 @@ sealed class GlRenderer : IRenderer, IDisposable
         _gl.ReadPixels<uint>(0, 0, (uint)capture.Width, (uint)capture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, capture.Pixels);
         if (target is null)
             foreach (ref uint pixel in capture.Pixels.AsSpan())
-                pixel |= 0xFF000000;   // the window is opaque, whatever its alpha channel says
+                pixel |= 0xFF000000;   // the window is always opaque, so ignore its alpha channel
         BindTarget(_target);
         if (_texture is not null)
             Bind(_texture);
@@ -163,7 +163,7 @@ sealed class GlRenderer : IRenderer, IDisposable
         DrawCalls++;
     }
 
-    /// <summary>Prepares a batch for more vertices. Flushes the other one first to preserve the drawing order.</summary>
+    /// <summary>Prepares a batch for more vertices. Flushes the other batch first to preserve the drawing order.</summary>
     GlBatch<T> PrepareBatch<T>(GlBatch<T> batch, int vertices, bool isOpaque = false) where T : unmanaged, IVertex
     {
         if (isOpaque != _isOpaque || !batch.HasRoom(vertices) || !(batch == (object)_batch ? _wideBatch.IsEmpty : _batch.IsEmpty))

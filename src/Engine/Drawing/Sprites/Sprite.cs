@@ -15,7 +15,7 @@ public sealed class Sprite : ISized
     [SetsRequiredMembers]
     public Sprite(Texture texture) => (_region, Size) = (new((texture, Box.Unit)), new(texture.Width, texture.Height));
 
-    /// <param name="allocate">Allocates space in a texture when the sprite is first needed. Most icons never are.</param>
+    /// <param name="allocate">Allocates space in a texture when the sprite is first needed. This saves memory, because most icons are never shown.</param>
     internal Sprite(Func<Sprite, (Texture, Box)> allocate) => _region = new(() => allocate(this));
 
     public Texture Texture => _region.Value.Texture;

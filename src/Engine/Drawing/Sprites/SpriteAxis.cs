@@ -6,7 +6,7 @@ namespace Engine;
 readonly struct SpriteAxis
 {
     readonly float _from, _to, _low, _high, _pieceLength;   // the box, its borders, and the length of each piece between them
-    readonly float _areaStart, _areaLow, _areaHigh, _areaEnd;   // the same on the texture
+    readonly float _areaStart, _areaLow, _areaHigh, _areaEnd;   // the texture coordinates of the box's ends and of the borders between them
     readonly int _repeats;
 
     /// <param name="boxStart">Where the box starts. It ends at `boxEnd`, and the texture area runs from `areaStart` to `areaEnd`.</param>

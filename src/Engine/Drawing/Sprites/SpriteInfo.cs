@@ -13,7 +13,7 @@ sealed class SpriteInfo
     public float Density = 128;
     public float[] Border = [0, 0, 0, 0];
 
-    /// <summary>The pivot, measured from the bottom-left corner. Overrides the drawing's own.</summary>
+    /// <summary>The pivot, measured from the bottom-left corner. Overrides the pivot given in the drawing itself.</summary>
     public float[]? Pivot;
 
     /// <summary>Returns the settings for all drawings in a file, or null if there are none.</summary>

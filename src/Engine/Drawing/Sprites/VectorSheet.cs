@@ -26,7 +26,7 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
         return sheet;
     }
 
-    /// <summary>Converts drawings to a format that loads faster, in a folder next to the content. Logs and skips any that can't be read.</summary>
+    /// <summary>Converts drawings to a format that loads faster, and saves them in a folder next to the content. Logs and skips drawings that can't be read.</summary>
     public static void Prebuild(IEnumerable<AssetFile> drawings, string folder) => Parallel.ForEach(drawings, file =>
     {
         try

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws strips with soft edges. Each point becomes a row of four vertices: the two edges and, a pixel further out, two transparent ones.</summary>
+/// <summary>Draws strips with soft edges. Each point becomes a row of four vertices: one on each edge and, a pixel further out, a transparent one on each side.</summary>
 static class StripRenderer
 {
     static Vertex[] _vertices = [];

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>
-/// An image to be drawn on an atlas page. It has mipmaps of its own, because updating those of the whole page for every new image would be slow. Its edge
+/// An image to be drawn on an atlas page. It has its own mipmaps, because updating the whole page's mipmaps for every new image would be slow. Its edge
 /// pixels are repeated on all sides, so neighbours don't bleed in and images that reach the edge tile seamlessly.
 /// </summary>
 sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw)
@@ -13,7 +13,7 @@ sealed class AtlasImage(int width, int height, int levels, Action<SKCanvas> draw
     public int Width => width;
     public int Height => height;
 
-    /// <summary>The size of one pixel of the smallest mipmap. Sizes and positions are multiples of it, so they are whole numbers at every level.</summary>
+    /// <summary>The size that a pixel of the smallest mipmap has in the full image. Sizes and positions are multiples of this, so they are whole numbers at every level.</summary>
     public int Margin => 1 << (levels - 1);
     public int PaddedWidth => GetPaddedSize(width);
     public int PaddedHeight => GetPaddedSize(height);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A texture shared by many images. They never move, and aren't overwritten while their holders are alive.</summary>
+/// <summary>A texture shared by many images. An image never moves, and isn't overwritten while the object that shows it is alive.</summary>
 sealed class AtlasPage(int width, int height, int levels) : Texture(width, height)
 {
     readonly record struct Entry(WeakReference Holder, int X, int Y, AtlasImage Picture);

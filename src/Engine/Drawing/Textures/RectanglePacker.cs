@@ -48,7 +48,7 @@ sealed class RectanglePacker(int pageWidth, int pageHeight)
         return null;
     }
 
-    /// <summary>Splits the rest of a gap into one gap beside the rectangle and one above it. The larger one gets the corner between them.</summary>
+    /// <summary>Splits the rest of a gap into one gap beside the rectangle and one above it. The larger of the two also gets the corner between them.</summary>
     void Split(Gap gap, int width, int height)
     {
         Gap beside = gap with { X = gap.X + width, Width = gap.Width - width }, above = gap with { Y = gap.Y + height, Height = gap.Height - height };

@@ -45,8 +45,8 @@ sealed class TextureAtlas(int size, int levels = 1)
     }
 
     /// <summary>
-    /// Frees the space of images no longer in use, and draws pending ones, because doing so when they first appear would stall the game. Pages that haven't
-    /// been shown for `unloadAfter` calls are removed from the GPU until they are needed again.
+    /// Frees the space of images no longer in use. Draws pending images, because drawing them when they first appear would stall the game. Removes pages from
+    /// the GPU that haven't been shown for `unloadAfter` calls, until they are needed again.
     /// </summary>
     public void Tidy(int unloadAfter)
     {
@@ -61,7 +61,7 @@ sealed class TextureAtlas(int size, int levels = 1)
             }
     }
 
-    /// <summary>Returns whether the image needs its own page, because it would waste too much of a shared one.</summary>
+    /// <summary>Returns whether the image needs its own page, because it would waste too much space on a shared page.</summary>
     bool NeedsOwnPage(AtlasImage image) =>
         Math.Max(image.PaddedWidth, image.PaddedHeight) > size || image.PaddedWidth * image.PaddedHeight > size * size / 4;
 

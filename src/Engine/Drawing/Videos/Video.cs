@@ -9,7 +9,7 @@ public sealed class Video : IDisposable
     readonly Func<int, SKPixmap, SKCodecResult> _read;
     readonly SKCodec? _codec;
 
-    /// <summary>The current frame, top row first. It is kept because most frames only store what has changed since the previous one.</summary>
+    /// <summary>The current frame, top row first. The next frame is drawn on top of it, because most frames only store what has changed.</summary>
     readonly uint[] _canvas;
     int _current;
     Task<bool>? _pendingRead;

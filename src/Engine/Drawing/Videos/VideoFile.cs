@@ -58,7 +58,7 @@ public static class VideoFile
         }
     }
 
-    /// <summary>Encodes a frame without a colour profile, which would come before the image data.</summary>
+    /// <summary>Encodes a frame. Leaves out the colour profile, because <see cref="Write"/> expects the image data right after the file header.</summary>
     static byte[] Encode(VideoFrame frame, SKSizeI size)
     {
         using var canvas = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));

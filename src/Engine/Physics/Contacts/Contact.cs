@@ -4,7 +4,7 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Engine;
 
-/// <summary>Two colliders that touch, from the point of view of one of them. Only valid during the call, because contacts are reused.</summary>
+/// <summary>Two colliders that touch, from the point of view of one of them. Only valid during the listener's call, because contacts are reused.</summary>
 public sealed class Contact
 {
     const int MaxPoints = 4;
@@ -32,7 +32,7 @@ public sealed class Contact
         }
     }
 
-    /// <summary>The sum of the impulses' magnitudes. Opposite ones don't cancel each other out, so it shows how hard a body is being squeezed.</summary>
+    /// <summary>The sum of the impulses' magnitudes. Opposite impulses don't cancel each other out, so this shows how hard a body is being squeezed.</summary>
     public float ImpulseMagnitude
     {
         get
@@ -54,7 +54,7 @@ public sealed class Contact
 
     internal bool IsTrigger, IsReported, HasEnded;
 
-    /// <summary>Whether to record impulses. Starts out true, because the first ones arrive before it is known whether anyone is listening.</summary>
+    /// <summary>Whether to record impulses. Starts out true, because the first impulses arrive before it is known whether anyone is listening.</summary>
     internal bool HasListeners;
 
     double _lastSolved;

@@ -37,7 +37,7 @@ static class ContactEvents
         };
     }
 
-    /// <summary>Called when a fixture of one collider enters or leaves a fixture of the other. One of the colliders is a trigger.</summary>
+    /// <summary>Called when a fixture of one collider begins or stops overlapping a fixture of the other. One of the colliders is a trigger.</summary>
     public static void UpdateTrigger(Collider a, Collider b, bool begins)
     {
         if (begins)
@@ -84,7 +84,7 @@ static class ContactEvents
         });
     }
 
-    /// <summary>Reports that a contact begins, continues or ends. If it has ended in the very step it began in, its end is reported in the next step.</summary>
+    /// <summary>Reports that a contact begins, continues or ends. If a contact begins and ends in the same step, its end is reported in the next step.</summary>
     static void Raise(Contact contact)
     {
         bool isTouching = contact.TouchingFixtures > 0 || contact.LastOverlap == Clock.PhysicsNow;

@@ -12,7 +12,7 @@ static class DivergenceGuard
     static bool _hasDiverged;
 
     /// <summary>
-    /// Restores the two bodies of a contact if they have diverged, and returns whether either had. Called after the solver has moved a group of connected
+    /// Restores the two bodies of a contact if they have diverged, and returns whether it restored any. Called after the solver has moved a group of connected
     /// bodies, before it continues with others that may stand on the same ground.
     /// </summary>
     public static bool Restore(SolverContact contact, ContactVelocityConstraint constraint)
@@ -40,8 +40,8 @@ static class DivergenceGuard
     public static bool HasDiverged(SolverVector movement) => !(movement.LengthSquared() < MaxDistance * MaxDistance);
 
     /// <summary>
-    /// Clears all impulses if any body or impulse has got out of control. The solver starts each substep with the impulses of the previous one, so between
-    /// objects stuck in each other, they would grow until they are NaN.
+    /// Clears all impulses if any body or impulse has got out of control. The solver starts each substep with the impulses of the previous one, so impulses
+    /// between objects stuck in each other would grow until they are NaN.
     /// </summary>
     public static void ClearImpulses()
     {
@@ -50,7 +50,7 @@ static class DivergenceGuard
             return;
         _hasDiverged = false;
         SolverContact contacts = Simulation.World.ContactList;
-        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)   // all of them: otherwise, whatever presses from the other side would fling the objects away
+        for (SolverContact contact = contacts.Next; contact != contacts; contact = contact.Next)   // clear all contacts: if only one side of an object were cleared, the impulses on the other side would fling it away
             contact.Manifold.PointCount = 0;
     }
 

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Receives the contacts of the collider on its object or, if that has a body, of all the body's colliders, even while disabled. All methods are optional. They
-/// are called after the physics step, so they can create and destroy anything.
+/// Receives the contacts of the collider on the same object. If the object has a body, receives the contacts of all the body's colliders. Also works while the
+/// component is disabled. All methods are optional, and are called after the physics step, so they can create and destroy anything.
 /// </summary>
 public interface IContactListener
 {

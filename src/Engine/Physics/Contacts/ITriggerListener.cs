@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Receives overlapping colliders if one of the two is a trigger. The same rules apply as for <see cref="IContactListener"/>.</summary>
+/// <summary>Reports overlapping colliders if at least one of the two is a trigger. The same rules apply as for <see cref="IContactListener"/>.</summary>
 public interface ITriggerListener
 {
     void TriggerEntered(Collider own, Collider other) { }

@@ -139,7 +139,7 @@ public sealed class HingeJoint : Joint
             _rebound = -limits.Bounce * _speedBeforeSubstep;
     }
 
-    /// <summary>Clears the impulse of an impact. Otherwise, the solver would start the next substep with it and fling the bodies back up.</summary>
+    /// <summary>Clears the impulse of an impact. Otherwise, the solver would apply it again in the next substep and fling the bodies back up.</summary>
     void DropImpactImpulse()
     {
         ref Impulse hinge = ref GetImpulse(_hinge), spring = ref _spring is null ? ref _noImpulse : ref GetImpulse(_spring);

@@ -34,8 +34,8 @@ public abstract class Joint : Component
     public Vector2 Anchor { get => _anchor ?? _initialAnchor; set { _anchor = value; AnchorsChanged(); } }
 
     /// <summary>
-    /// Where the joint is attached to the other body, in its object's local space, or in world space without one. Defaults to where this body's anchor was when
-    /// the joint was created.
+    /// Where the joint is attached to the other body, in its object's local space. If there is no other body, this is a position in world space. Defaults to
+    /// where this body's anchor was when the joint was created.
     /// </summary>
     public Vector2 OtherAnchor { get => _otherAnchor ?? _initialOtherAnchor; set { _otherAnchor = value; AnchorsChanged(); } }
 
@@ -124,7 +124,10 @@ public abstract class Joint : Component
             Rebuild();
     }
 
-    /// <summary>Recreates the joint in the solver, which would otherwise start the next substep with the same impulses and lose control of the bodies again.</summary>
+    /// <summary>
+    /// Recreates the joint in the solver, which clears its impulses. Otherwise, the next substep would start with them, and the solver would lose control of
+    /// the bodies again.
+    /// </summary>
     void Rebuild()
     {
         (Force, Torque) = (default, 0);
@@ -168,7 +171,7 @@ public abstract class Joint : Component
 
     /// <summary>The current angle between the bodies, in radians.</summary>
     private protected float RelativeAngle => Body.SolverBody.Rotation - OtherSolverBody.Rotation;
-    private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;   // when the joint was created, mirrored along with the body
+    private protected float InitialAngle => _body?.SignedScale.X < 0 ? -_initialAngle : _initialAngle;   // the angle when the joint was created, mirrored if the body is mirrored
 
     /// <summary>Returns how easily the anchors can be moved apart in this direction: the inverse of the mass that resists it.</summary>
     private protected float GetInverseMassAlong(Vector2 direction) => Body.GetInverseMassAt(WorldAnchor, direction) + (OtherBody?.GetInverseMassAt(OtherWorldAnchor, direction) ?? 0);
@@ -232,8 +235,8 @@ public abstract class Joint : Component
     }
 
     /// <summary>
-    /// Converts a spring to the solver's frequency and damping ratio. Springs that are too stiff for a substep are softened to a quarter of the substep
-    /// rate. For rotation, pass the inverse inertia as `inverseMass`.
+    /// Converts a spring to the solver's frequency and damping ratio. Springs that are too stiff for a substep are softened to a quarter of the substep rate.
+    /// For rotation, pass the inverse inertia as `inverseMass`.
     /// </summary>
     private protected static (float Frequency, float Damping) ConvertSpring(float stiffness, float damper, float inverseMass)
     {

@@ -42,7 +42,7 @@ public static class Layers
         Simulation.RefilterAll();
     }
 
-    /// <summary>Returns a layer's number. Throws if there is no such layer, so that errors in files can include the line.</summary>
+    /// <summary>Returns a layer's number. Throws if there is no such layer, so that the caller can log the line with the mistake.</summary>
     internal static int Parse(string name) => Current.Numbers.TryGetValue(name, out int number) ? number : throw new FormatException(DescribeUnknownLayer(name));
 
     [AtStart]

@@ -5,8 +5,8 @@ using nkast.Aether.Physics2D.Dynamics;
 namespace Engine;
 
 /// <summary>
-/// Finds pairs of fixtures that may touch, and records only those that can collide. In every substep, the solver's own version would collect, sort and
-/// check everything that overlaps, even the limbs of a figure.
+/// Finds pairs of fixtures that may touch, and records only those that can collide. In every substep, the solver's own version would collect, sort and check
+/// everything that overlaps, even the limbs of a figure.
 /// </summary>
 sealed class FilteredBroadPhase : IBroadPhase
 {
@@ -34,7 +34,7 @@ sealed class FilteredBroadPhase : IBroadPhase
                 _tree.Query(_addPair, ref area);
             }
         _moved.Clear();
-        _pairs.Sort();   // so the order doesn't depend on which one moved first; if both moved, the pair is listed twice
+        _pairs.Sort();   // sort the pairs, so their order doesn't depend on which fixture moved first; if both moved, the pair is listed twice
         long previousPair = -1;
         foreach (long pair in _pairs)
             if (pair != previousPair)
@@ -65,7 +65,7 @@ sealed class FilteredBroadPhase : IBroadPhase
         _tree.RemoveProxy(proxy);
     }
 
-    /// <summary>Updates a fixture's box. If its body has diverged, the old box stays, because the new one would be near everything.</summary>
+    /// <summary>Updates a fixture's box. If its body has diverged, keeps the old box, because the new one would be so large that it overlaps everything.</summary>
     public void MoveProxy(int proxy, ref AABB box, SolverVector movement)
     {
         if (!DivergenceGuard.HasDiverged(movement) && _tree.MoveProxy(proxy, ref box, movement))

@@ -29,7 +29,7 @@ static class ImpactPredictor
             for (int i = 0; i < fixture.ProxyCount && !_collider.IsTrigger && !_isImminent; i++)
                 Search(hasWheels ? GetExactBox(fixture, i) : GetEnlargedBox(fixture, i), movement);
         }
-        _collider = null;   // otherwise, its scene would stay in memory
+        _collider = null;   // otherwise, the collider's scene would stay in memory
         return _isImminent;
     }
 

@@ -22,7 +22,7 @@ static class TriggerDetector
         Pairs.Clear();
     }
 
-    /// <summary>Takes over two nearby fixtures if one of them is a trigger, so the solver can ignore them.</summary>
+    /// <summary>Takes over a pair of nearby fixtures if one of them is a trigger, so that the solver can ignore the pair.</summary>
     public static bool TryTake(Fixture a, Fixture b)
     {
         if (!a.IsSensor && !b.IsSensor)

@@ -47,7 +47,7 @@ public sealed class Shape
         return new([.. SplitIntoConvexParts(Piece.Vertices(corners)).Select(part => Outline([.. part.Select(c => c.ToVector())], position, angle))]);
     }
 
-    /// <summary>Creates a line for terrain, without seams for wheels and sliding bodies to get caught on. Objects completely inside don't touch it.</summary>
+    /// <summary>Creates a line for terrain. It has no seams that wheels and sliding bodies could get caught on. Objects completely inside a closed line don't touch it.</summary>
     public static Shape Ground(IEnumerable<Vector2> points, bool isClosed = true)
     {
         Vector2[] corners = RemoveDuplicates(points, isClosed);

@@ -50,7 +50,7 @@ sealed class CanvasContent
                 Collect(child, state, scrolls: child == content);
     }
 
-    /// <summary>Returns whether a list row is close enough to be visible, which keeps long lists cheap. A row's content may extend beyond it by up to the row's own size.</summary>
+    /// <summary>Returns whether a list row is close enough to be visible, which keeps long lists fast. A row's content may extend beyond the row by up to the row's own size.</summary>
     static bool IsNear(SceneObject row, Box clip)
     {
         Box area = row.Rect!.Area;

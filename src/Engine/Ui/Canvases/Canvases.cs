@@ -43,8 +43,8 @@ static class Canvases
     }
 
     /// <summary>
-    /// Updates the layout and notifies components of their new size. This can cause further changes, and if there is no end to them, the rest wait until the
-    /// next frame.
+    /// Updates the layout and notifies components of their new size. Their reactions can change the layout again. If this never ends, the remaining changes
+    /// wait until the next frame.
     /// </summary>
     static void UpdateLayouts()
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Edits text with a caret and a selection. Neither ever splits a character, or separates it from its accents.</summary>
+/// <summary>Edits text with a caret and a selection. Never splits a character, or separates it from its accents.</summary>
 sealed class TextEditor
 {
     public string Text { get; private set; } = "";

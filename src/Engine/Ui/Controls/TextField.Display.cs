@@ -31,7 +31,7 @@ public sealed partial class TextField
     void IClick.OnClick(UiPointer pointer)
     {
         bool isFirst = !IsFocused;
-        Vector2 position = pointer.PositionIn(Object) - Object.Rect!.Rect.Low - _textOrigin;   // measured before editing starts, because that scrolls a long text to its end
+        Vector2 position = pointer.PositionIn(Object) - Object.Rect!.Rect.Low - _textOrigin;   // measure this before editing starts, because starting to edit scrolls a long text to its end
         Edit();
         if (isFirst && Kind == TextKind.Number)
             return;
@@ -77,7 +77,7 @@ public sealed partial class TextField
         void PlaceChild(Component part, Vector2 position, Vector2 size) => part.Object.Rect!.Place(_textOrigin + new Vector2(position.X, -position.Y - size.Y), size);
     }
 
-    /// <summary>Returns the new scroll position, which moves no further than necessary to show the caret.</summary>
+    /// <summary>Returns the new scroll position. Scrolls only as far as necessary to show the caret.</summary>
     static float ScrollToCaret(float current, float caret, float thickness, float text, float available) =>
         Math.Max(0, Math.Min(Math.Max(current, caret + thickness - available), Math.Min(caret, text - available)));
 

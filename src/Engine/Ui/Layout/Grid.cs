@@ -18,7 +18,7 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
     public Insets Padding { get; set => Set(ref field, value); }
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
-    /// <summary>Whether cells grow to fill the rows. Wider cells also get a little taller, and use any spare height until they are slightly taller than wide.</summary>
+    /// <summary>Whether cells grow to fill the rows. Wider cells also become a little taller. If there is spare height, they use it until they are slightly taller than wide.</summary>
     public bool Fills { get; set => Set(ref field, value); }
 
     /// <summary>Whether a few cells stay as narrow as those of a full row, to match a grid above or below this one.</summary>

@@ -17,14 +17,14 @@ public static class UiInput
     /// <summary>Ends all presses without a click. Used when something is about to cover what was pressed.</summary>
     public static void CancelPresses() => Pointers.ForEach(static pointer => pointer.EndPress());
 
-    /// <summary>Sends an event to this object or the closest parent that handles it, even if that isn't interactable.</summary>
+    /// <summary>Sends an event to this object or the closest parent that handles it, even if the receiver isn't interactable.</summary>
     public static void Send<T>(SceneObject target, UiPointer pointer) where T : class
     {
         if (FindInParents(target, static c => c is T) is { } receiver)
             Notify<T>(receiver, pointer);
     }
 
-    /// <summary>Returns this object or the closest parent that handles the event, or null if that isn't interactable.</summary>
+    /// <summary>Returns this object or the closest parent that handles the event. Returns null if the receiver isn't interactable.</summary>
     internal static SceneObject? FindReceiver(SceneObject? start, Predicate<Component> handles)
     {
         SceneObject? receiver = FindInParents(start, handles);

@@ -7,7 +7,7 @@ public class EventManager : SinglentonComponent<EventManager>
 
     delegate void EventDelegate(GameEvent e);
 
-    /// <summary>Whether to spread a long queue over several frames. Each event counts as one frame's duration towards <see cref="QueueProcessTime"/>, however long it really takes.</summary>
+    /// <summary>Whether to spread a long queue over several frames. The number of events per frame is then roughly <see cref="QueueProcessTime"/> divided by the frame's duration.</summary>
     public bool LimitQueueProcesing;
     public float QueueProcessTime;   // seconds per frame
 
@@ -16,7 +16,7 @@ public class EventManager : SinglentonComponent<EventManager>
     readonly Dictionary<Delegate, EventDelegate> _delegateLookup = [];
     readonly Dictionary<Type, List<Delegate>> _onceLookups = [];
 
-    public int ListenerCount => _delegateLookup.Count;   // for all event types
+    public int ListenerCount => _delegateLookup.Count;   // across all event types
 
     /// <summary>Adds a listener, unless it has already been added.</summary>
     public void AddListener<T>(EventDelegate<T> listener) where T : GameEvent => AddDelegate(listener);

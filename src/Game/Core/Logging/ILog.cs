@@ -4,7 +4,7 @@ public interface ILog
 {
     void Debug(object? msg);
 
-    /// <summary>Logs a debug message, but only creates it if it passes the filter.</summary>
+    /// <summary>Logs a debug message. The message is only created if the logger's level includes debug messages.</summary>
     void DebugOptimized(Func<object?>? messageFactory);
 
     void Info(object? msg);

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Logging;
 
-/// <summary>Provides each logger's level. Existing loggers keep theirs, because they only read it when they are created.</summary>
+/// <summary>Provides each logger's level. Loggers only read their level when they are created, so later changes don't affect existing ones.</summary>
 public class LogManager
 {
     static LogManager? _inst;

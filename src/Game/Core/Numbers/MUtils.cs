@@ -89,6 +89,6 @@ public static class MUtils
     /// <summary>Converts a distance from pixels to metres. <paramref name="camSize"/> is half the view height, in metres.</summary>
     public static Vector2 FromScreenToWorld(Vector2 v, float camSize) => v / App.Size.Y * camSize * 2;
 
-    /// <summary>Returns the aspect ratio of the sprite's UV rectangle, which only matches the sprite's own if the texture is square.</summary>
+    /// <summary>Returns the aspect ratio of the sprite's UV rectangle. This only equals the sprite's own aspect ratio if the texture is square.</summary>
     public static float GetSpriteAspectRatioFromUVs(Sprite sprite) => sprite.Area.Size.X / sprite.Area.Size.Y;
 }

@@ -36,7 +36,7 @@ public struct RotatedBounds2D(Vector2 position, Vector2 size, float rotation)
 
     public void Expand(Vector2 point) => _bounds = _bounds.Union(new(ToLocal(point), ToLocal(point)));
 
-    /// <summary>Expands the box to include another one, without rotating it.</summary>
+    /// <summary>Expands this box to enclose the other one. This box keeps its angle.</summary>
     public void Expand(RotatedBounds2D other)
     {
         foreach (Vector2 corner in other.GetCorners(cornersB))

@@ -23,7 +23,7 @@ public static class Utils
     /// <summary>Mirrors a direction vertically.</summary>
     public static float MirrorAlongX(float angle) => -angle;
 
-    /// <summary>Clamps an angle to a range, which is first shifted by full turns to be as close to the angle as possible.</summary>
+    /// <summary>Clamps an angle to a range. Before that, shifts the range by full turns to bring it as close to the angle as possible.</summary>
     public static float ClampAngle(float angle, float min, float max)
     {
         float turns = MathF.Floor((angle - (min + max) / 2 + 180) / 360) * 360;

@@ -162,7 +162,7 @@ public static class BootstrapManager
             ?? throw new FileNotFoundException($"There is no scene '{firstScene}'.");
     }
 
-    /// <summary>Returns whether the player still needs the tutorial. Players who have beaten a level don't: they have only lost their preferences.</summary>
+    /// <summary>Returns whether the player still needs the tutorial. Players who have beaten a level don't, even if the preferences no longer say they completed it.</summary>
     static async Task<bool> NeedsTutorial(Task loadDataTask)
     {
         if (Prefs.Int(Game.TutorialCompletedKey) != 0 || File.Exists(Path.Combine(Files.Data, "data.txt")) || Game.config.IsDevModeOrEditor && !Game.config.ForceTutorialDev)

@@ -3,7 +3,7 @@ using Mirevale.Online.Connection;
 
 namespace Mirevale.Core.Startup;
 
-/// <summary>Asks the player to update the game. If their version is too old to play, they can't close the dialog, but they can leave a friend's server.</summary>
+/// <summary>Asks the player to update the game. If their version is too old to play, the dialog can't be closed, but players on a friend's server can switch back to their own.</summary>
 static class NewVersionDialog
 {
     /// <summary>Creates the dialog, or returns null if this is the latest version or the server has no download link for a newer one.</summary>

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Mirevale.Core.Storage;
 
-/// <summary>Proves to the server that the player has signed in on this device before, so nobody else can lock them out. Never log this.</summary>
+/// <summary>Proves to the server that the player has signed in on this device before. Strangers who request sign-in codes for the player's address then can't lock the player out. Never log this.</summary>
 public static class DeviceSecret
 {
     internal const string Key = "DeviceSecret";

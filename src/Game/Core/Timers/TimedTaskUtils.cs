@@ -5,7 +5,7 @@ public static class TimedTaskUtils
 {
     public static Routine StartOnInstance(IEnumerator<After> task) => TimedTaskManager.ExecuteOnInstance(task);
 
-    /// <summary>Calls the action after a number of frames, once the last one has been drawn.</summary>
+    /// <summary>Calls the action after a number of frames, once the last of these frames has been drawn.</summary>
     public static IEnumerator<After> WaitFrames(long frames, Action? action) => Delay(After.FrameEnd, frames, action);
 
     public static IEnumerator<After> Wait(float time, Action? action) => Delay(After.Seconds(time), 1, action);

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Core.Values;
 
-/// <summary>Reads values from JSON. Missing ones are replaced with a default.</summary>
+/// <summary>Reads values from JSON. Missing values are replaced with a default.</summary>
 public static class NodeExtensions
 {
     static readonly Color Magenta = new(1, 0, 1);

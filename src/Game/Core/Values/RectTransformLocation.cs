@@ -6,5 +6,5 @@ public class RectTransformLocation
     public Vector2 AnchorMin;
     public Vector2 AnchorMax;
     public Vector2 AnchoredPosition;   // from the anchors to the pivot
-    public Vector2 SizeDelta;   // added to the distance between the anchors
+    public Vector2 SizeDelta;   // the size minus the distance between the anchors
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Core.Values;
 
-/// <summary>A range of numbers. <see cref="Value"/> returns a new random one each time.</summary>
+/// <summary>A range of numbers. <see cref="Value"/> returns a different random number from the range each time.</summary>
 public class ValueRangeFloat
 {
     public float Min;

@@ -7,7 +7,7 @@ namespace Mirevale.Data.AssetRefs;
 public partial class MAssets : SingletonDataAsset<MAssets>
 {
     static readonly EngineLogger _log = new("MAssets");
-    static readonly string[] AtlasFolders = ["UI", "Sprites"];   // their sprites can be found by ID
+    static readonly string[] AtlasFolders = ["UI", "Sprites"];   // folders whose sprites can be found by ID
 
     readonly Dictionary<string, string> _sprites = [];   // sprite paths by ID
 
@@ -41,7 +41,7 @@ public partial class MAssets : SingletonDataAsset<MAssets>
 
     public Sprite GetLevelIcon(string? iconName) => GetSprite("LevelIcons", iconName);
 
-    /// <summary>Returns a curve by name, or a constant 1 if there is none.</summary>
+    /// <summary>Returns a curve by name, or a curve that is always 1 if there is none.</summary>
     public Curve GetCurve(string id)
     {
         if (Curves.TryGetValue(id, out Curve? curve))

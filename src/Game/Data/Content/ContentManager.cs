@@ -77,7 +77,7 @@ public class ContentManager : DataAsset, IValidatable
 
     public void Init() => Inst = this;
 
-    /// <summary>Loads the content needed to read the save. The save is read on another thread, so <see cref="Load"/> must not change these lists.</summary>
+    /// <summary>Loads the content needed to read the save. The save is read on another thread while <see cref="Load"/> runs, so that method must not change the lists loaded here.</summary>
     public void PreLoad()
     {
         LevelTypeInfos.Load();
@@ -108,12 +108,12 @@ public class ContentManager : DataAsset, IValidatable
 
     public GameModificationInfo? GetGameModification(GameModificationType type) => GameModificationsInfo.Find(info => info.ModificationType == type);
 
-    /// <summary>Returns the template for exactly this type of reward. A template for a base class might not show everything.</summary>
+    /// <summary>Returns the template for exactly this type of reward. Ignores templates for its base classes, which might not show everything.</summary>
     public RewardDrawer? GetRewardDrawerTemplate(Reward reward) => RewardDrawers.Find(drawer => drawer.GetRewardType == reward.GetType());
 
     public ProductInfo? GetProductInfo(string id) => AllProductsInfo.Find(info => info.ProductId == id);
 
-    /// <summary>Returns the info for a role. Falls back to the lowest role if this version of the game doesn't know the given one.</summary>
+    /// <summary>Returns the info for a role. Falls back to the lowest role if this version of the game doesn't know the given role.</summary>
     public RoleInfo? GetRole(RoleType role)
     {
         if (RoleInfos.Find(info => info.Type == role) is { } found)
@@ -122,7 +122,7 @@ public class ContentManager : DataAsset, IValidatable
         return RoleInfos.FirstOrDefault();
     }
 
-    /// <summary>Returns a profile icon. Falls back to the default one if this version of the game doesn't know the ID.</summary>
+    /// <summary>Returns a profile icon. Falls back to the default icon if this version of the game doesn't know the ID.</summary>
     public ProfileIconDescription? GetProfileIconDescription(string? id, ProfileIconType type)
     {
         List<ProfileIconDescription> knownIcons = ProfileIconDescriptions.FindAll(icon => icon.Type == type);

@@ -5,7 +5,7 @@ public abstract class DataAssetWithID : DataAsset
 {
     static readonly Dictionary<string, DataAssetWithID> StringToObject = [];
 
-    /// <summary>The data's ID. Replaced with a new one if it is missing or already in use, e.g. because the file is a copy of another.</summary>
+    /// <summary>Identifies the data. An ID that is missing or already in use, e.g. in a copied file, is replaced with a new one.</summary>
     public string InternalID { get; set; } = "";
 
     [AtStart]

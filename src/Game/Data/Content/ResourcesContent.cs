@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Content;
 
-/// <summary>A list of all assets of one type in the given folders and their subfolders. If <typeparamref name="T"/> is a component, it is taken from the templates there.</summary>
+/// <summary>A list of all assets of one type in the given folders and their subfolders. If <typeparamref name="T"/> is a component, lists the components found on templates.</summary>
 public class ResourcesContent<T>(params string[] folders) : List<T> where T : class
 {
     public void Load()

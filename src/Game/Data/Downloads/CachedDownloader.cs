@@ -30,7 +30,7 @@ public static class CachedDownloader
     public static Task<CachedResult<Video>> GetVideoAsync(string url, int cacheSeconds, CancellationToken ct = default) =>
         Get(url, cacheSeconds, ".vid", static bytes => Video.Open(bytes, GameCommon.MaxPictureSide), ct);
 
-    /// <summary>Deletes cached files that haven't been read for a long time. If the disk doesn't record when files are read, their age counts instead.</summary>
+    /// <summary>Deletes cached files that haven't been read for a long time. On disks that don't record when a file was read, goes by the file's age.</summary>
     public static async Task DeleteUnused()
     {
         DateTime cutoff = Clock.UtcNow - MaxUnusedTime;
@@ -49,7 +49,7 @@ public static class CachedDownloader
         }
     }
 
-    /// <param name="decode">Returns null for invalid data, which isn't cached.</param>
+    /// <param name="decode">Decodes the file, or returns null if its data is invalid. Invalid data isn't cached.</param>
     static async Task<CachedResult<T>> Get<T>(string url, int cacheSeconds, string extension, Func<byte[], T?> decode, CancellationToken ct) where T : class
     {
         string cachePath = Path.Combine(CacheFolder, HashUrl(url) + extension);

@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Provides no files. Used for saves from other devices, because the files on this device don't belong to them.</summary>
+/// <summary>Provides no files. Used for saves from other devices, because this device's files belong to a different save.</summary>
 public class DummyFileProvider : IFileProvider
 {
     public string ReadFile(params string[] path) => "";

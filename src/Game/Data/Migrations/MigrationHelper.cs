@@ -27,7 +27,7 @@ public static class MigrationHelper
 
     public static bool IsNumber(this JObject item, string key) => item[key] is { Type: JTokenType.Integer };
 
-    /// <summary>Replaces an enum value's number with its name. Returns false if there is no such value.</summary>
+    /// <summary>Replaces an enum value's number with its name. Returns false if the enum has no such value.</summary>
     public static bool ReplaceNumberWithName<T>(this JObject item, string key) where T : struct, Enum
     {
         if (!item.IsNumber(key) || !Enum.TryParse($"{item[key]}", out T value) || !Enum.IsDefined(value))

@@ -12,7 +12,7 @@ public class MigrationRunner
     readonly Dictionary<Type, List<IMigration>> _migrations = [];
     readonly ILog _log;
 
-    /// <summary>Registers the migrations and save parts among these types.</summary>
+    /// <summary>Registers all migrations and save parts found in <paramref name="types"/>.</summary>
     public MigrationRunner(IEnumerable<Type> types, ILog log)
     {
         _log = log;

@@ -35,7 +35,7 @@ public class Migration_Gameplay_v1 : ImportMigration<GameplayData>
         return result;
     }
 
-    /// <summary>Converts a level's data, or returns false if the level no longer exists. Keys such as "wins" can stay as they are, because they aren't case-sensitive.</summary>
+    /// <summary>Converts a level's data, or returns false if the level no longer exists. Keys such as "wins" don't need renaming, because keys aren't case-sensitive.</summary>
     bool TryImportLevel(JObject level, List<LevelInfo> infos, Dictionary<string, JArray> props)
     {
         string? oldId = (string?)(level["id"] as JValue);

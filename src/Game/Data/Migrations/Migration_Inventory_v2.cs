@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Data.Migrations;
 
-/// <summary>Gives players without a gadget the default gadget that new players start with.</summary>
+/// <summary>Gives the default gadget to players who don't have any gadgets.</summary>
 public class Migration_Inventory_v2 : Migration<InventoryData>
 {
     protected override void OnMigrate(JObject data, MigrationContext context)

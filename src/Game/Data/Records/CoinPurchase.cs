@@ -1,6 +1,6 @@
 namespace Mirevale.Data.Records;
 
-/// <summary>A purchase the server hasn't confirmed yet. Its key keeps retries from charging the player twice.</summary>
+/// <summary>A purchase the server hasn't confirmed yet. Retries send the same key, so the server doesn't charge the player twice.</summary>
 public class CoinPurchase
 {
     public string Key;

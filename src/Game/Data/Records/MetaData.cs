@@ -6,7 +6,7 @@ namespace Mirevale.Data.Records;
 public class MetaData : SaveData
 {
     const int MaxMarks = 300;   // marks identify earlier versions of the save, usually one per session
-    const int CounterDigits = 6;   // at the end of each mark
+    const int CounterDigits = 6;   // length of the counter at the end of each mark
     const char SupersededPrefix = '-';   // at the start of marks copied from saves the player has replaced with this one
 
     /// <summary>The random prefix of all marks added in this session.</summary>
@@ -17,11 +17,11 @@ public class MetaData : SaveData
     public string? GameVersion;   // the version of the game that last saved
     public DateTime LastSaveTime;
 
-    /// <summary>The time that identifies this save on the server. Null if it hasn't been uploaded since it was last marked.</summary>
+    /// <summary>The upload time, which identifies this save on the server. Null if the save hasn't been uploaded since the last mark was added.</summary>
     public DateTime? LastCloudSaveTime;
     public string? LastCloudSaveHash;   // hash of the save's contents when it was last marked
 
-    /// <summary>Identifies earlier versions of this save, from oldest to newest. A mark is added whenever the save leaves the game, so later versions can be recognised.</summary>
+    /// <summary>Identifies earlier versions of this save, from oldest to newest. If the save has changed, a mark is added before it is uploaded or compared with another save.</summary>
     public List<string> Marks = [];
     public CloudSaveMark? SentCloudSave;   // only in old saves: identifies the cloud save that was being uploaded
     public int PlayerId;
@@ -52,7 +52,7 @@ public class MetaData : SaveData
         Marks.RemoveAll(static mark => mark.StartsWith(SupersededPrefix));
     }
 
-    /// <summary>Creates marks for saves from before marks existed, using the times at which they were uploaded.</summary>
+    /// <summary>Adds marks to saves from before marks existed, based on their upload times.</summary>
     /// <param name="time">When this save was created.</param>
     public void AddMarksFromTimes(DateTime? time = null)
     {

@@ -23,7 +23,7 @@ public class DataContainerController_Game : DataContainerController<DataContaine
     public readonly MReactiveProperty<SkinData> EquipedSkin = new(new());   // set this, not the field in PlayerData
     public readonly MReactiveProperty<string> SelectedPlayModeId = new("");   // set this, not the field in GameplayData
     public readonly Signal<Action> OnLootboxesChanged = new();   // raise this after changing any lootbox slots
-    public readonly Signal<Action> OnReadyGoalsChanged = new();   // raised when the player can claim more or fewer rewards for goals
+    public readonly Signal<Action> OnReadyGoalsChanged = new();   // raised when the number of claimable goal rewards changes
     public readonly Signal<Action> OnCheatsChanged = new();
 
     public DataContainerController_Game(SaveDataContainerDescription description, DataContainer_Game model, SaveDataControllerContext context)

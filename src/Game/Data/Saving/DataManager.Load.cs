@@ -15,7 +15,7 @@ public partial class DataManager
             Load(container, _migrationContext);
     }
 
-    /// <summary>Loads a save. Throws if the file can't be opened, because the game would start over and overwrite it. On a read-only disk, starting over does no harm.</summary>
+    /// <summary>Loads a save. Throws if the file can't be opened, because the game would otherwise start over and overwrite it. Doesn't throw on a read-only disk, where nothing can be overwritten.</summary>
     public void Load(DataContainerController container, MigrationContext migrationContext)
     {
         var file = new SaveFile(GetDataContainerPath(container.Description));

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Loads and saves the player's data. Created on a worker thread, but after <see cref="AfterDeserialize"/>, only the main thread may use it.</summary>
+/// <summary>Loads and saves the player's data. Created on a worker thread. Once <see cref="AfterDeserialize"/> has run, only the main thread may use it.</summary>
 public partial class DataManager
 {
     readonly DataManagerConfig _managerConfig;
@@ -64,7 +64,7 @@ public partial class DataManager
             Save(container, null).Forget();
     }
 
-    /// <summary>Serialises the data immediately and writes the file in the background. If another save follows before that, only the newer one is written.</summary>
+    /// <summary>Serialises the data immediately and writes the file in the background. If the data is saved again before the file is written, only the newer version is written.</summary>
     /// <returns>Whether the file was written.</returns>
     public async Task<bool> Save(DataContainerController container, string? tempSavePrefix)
     {

@@ -11,10 +11,10 @@ sealed class SaveFile(string path)
     public string Path => path;
     public IEnumerable<string> ExistingFiles => new[] { path, $"{path}.old" }.Where(File.Exists);   // newest first
 
-    /// <summary>Makes the next save keep the existing files under other names. Moves them there, except for <paramref name="fileInUse"/>, which is copied.</summary>
+    /// <summary>Makes the next save keep the existing files under other names. The files are moved, except for <paramref name="fileInUse"/>, which is copied.</summary>
     public void SetAsideBeforeWriting(string? fileInUse) => (_mustSetAside, _fileInUse) = (true, fileInUse);
 
-    /// <summary>Writes the file. Throws without changing anything if existing files should be kept but can't be.</summary>
+    /// <summary>Writes the file. If existing files should be kept, but can't be moved or copied, throws without changing anything.</summary>
     public Task Write(Func<byte[]> content)
     {
         if (_mustSetAside)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Mirevale.Data.Saving;
 
-/// <summary>Manages the folder with the player's progress and maps. While it is being replaced, either the old or the new save is always complete, even after a crash.</summary>
+/// <summary>Manages the folder with the player's progress and maps. Even if the game crashes while replacing the save, either the old or the new save is complete.</summary>
 static class SaveFolder
 {
     internal const string Current = "Data",
@@ -11,7 +11,7 @@ static class SaveFolder
         Waiting = "Waiting",   // saves of players who will return to this computer
         Progress = "GameData.json";
     const string Home = "Home";   // where older versions kept a single waiting save
-    const int MaxBackups = 10;   // the latest ones, plus the first of each day for as many days
+    const int MaxBackups = 10;   // how many of the latest backups to keep, and for how many days to keep the first backup as well
 
     static readonly string[] MapFolders = ["Maps", "Unsaved"];   // saved maps, and unsaved changes in the editor
 
@@ -32,7 +32,7 @@ static class SaveFolder
 
     /// <summary>Replaces the current save with another one. Must be called on a worker thread while nothing is being saved.</summary>
     /// <param name="files">The new save's maps, keyed by their path within the save. Null to keep the current ones.</param>
-    /// <param name="currentProgress">The final progress of the current save. Only written once its folder has been moved, in case the computer crashes before that.</param>
+    /// <param name="currentProgress">The final progress of the current save. Only written after the current save has been moved, so a crash before that changes nothing.</param>
     /// <param name="parent">Where to move the current save: <see cref="Kept"/> or <see cref="Waiting"/>.</param>
     /// <param name="shouldDelete">Decides whether to delete an old save, based on its progress.</param>
     public static async Task ReplaceCurrent(byte[] progress, IReadOnlyDictionary<string, byte[]>? files, byte[] currentProgress, string parent, Predicate<byte[]>? shouldDelete = null)
@@ -64,7 +64,7 @@ static class SaveFolder
         DeleteOldest();
     }
 
-    /// <summary>Stores a copy of the current save, so players who continue it on another server can return to it.</summary>
+    /// <summary>Stores a copy of the current save. Players who continue on another server can return to this copy later.</summary>
     public static async Task CopyToWaiting()
     {
         Files.Flush();
@@ -94,7 +94,7 @@ static class SaveFolder
         await Files.Write($"{folder}/{Progress}", progress, keepOld: true);
     }
 
-    /// <summary>Returns a path with the next unused number. Dates could repeat if the clock is wrong, and existing folders would be overwritten.</summary>
+    /// <summary>Returns the path for a new folder, named with the next unused number. Dates wouldn't be safe names: if the clock is wrong, they could repeat and overwrite existing folders.</summary>
     static string GetNextFolder(string parent)
     {
         Directory.CreateDirectory(Full(parent));
@@ -111,7 +111,7 @@ static class SaveFolder
         Delete(GetNumberedFolders(Kept).Except(KeptSaves.TakeLast(MaxBackups)).Except(firstOfDays.TakeLast(MaxBackups)));
     }
 
-    /// <summary>Deletes saves, starting with the progress, so leftover files aren't mistaken for a save.</summary>
+    /// <summary>Deletes saves. Deletes the progress file first, so a partly deleted folder isn't mistaken for a save.</summary>
     static void Delete(IEnumerable<string> folders)
     {
         foreach (string folder in folders.ToList())

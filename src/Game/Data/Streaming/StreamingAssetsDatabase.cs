@@ -10,7 +10,7 @@ public class StreamingAssetsDatabase
 
     public static string GetContentsPath(string folder) => Path.Combine(folder, ContentsFileName);
 
-    /// <summary>Reads a folder's list. Returns null if there is no valid one.</summary>
+    /// <summary>Reads a folder's list. Returns null if the folder has no valid list.</summary>
     public static async Task<StreamingAssetsDatabase?> Read(string folder) =>
         await Files.ReadText(GetContentsPath(folder)) is { } text ? JsonUtils.Serializer.Deserialize<StreamingAssetsDatabase>(text) : null;
 

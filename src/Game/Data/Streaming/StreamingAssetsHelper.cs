@@ -67,7 +67,7 @@ public class StreamingAssetsHelper : Component
         }
     }
 
-    /// <summary>Saves the list of copied files. Files added in the meantime are saved the next time.</summary>
+    /// <summary>Saves the list of copied files. Files copied while this is running are added to the list the next time.</summary>
     async Task SaveContents()
     {
         _cachedContentsIsDirty = false;

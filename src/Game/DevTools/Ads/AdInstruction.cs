@@ -10,12 +10,12 @@ public class AdInstruction
     public string Clip = "";   // animation clip to play, or empty for none
     public float? SpeedX, SpeedY;   // m/s
 
-    /// <summary>The angle to which the figure's torso turns by the end of the instruction, in degrees: 0 is upright. It turns the shorter way.</summary>
+    /// <summary>The angle the figure's torso reaches by the end of the instruction, in degrees: 0 is upright. The torso turns in the shorter direction.</summary>
     public float? Angle;
     public Vector2? Place;   // where to put the torso at the start
     public float Shake;   // metres by which the figure trembles to either side
 
-    /// <summary>The part of the set to move, as an index. The fields below only apply to such parts.</summary>
+    /// <summary>The index of the part of the set to move. The fields below only apply if this is set.</summary>
     public int? Part;
 
     /// <summary>Holds the part at this position, relative to the ground below the figure, until the instruction ends.</summary>

@@ -3,7 +3,7 @@ namespace Mirevale.DevTools.Figure;
 /// <summary>A skeleton that can be posed by dragging its hip, hands, feet, neck and head.</summary>
 /// <param name="applyPose">Applies the joint angles and the hip's position to the figure.</param>
 /// <param name="maxLean">How far the hip can lean to either side, in degrees.</param>
-/// <param name="pinnedLimbs">Limbs whose ends stay in place while another one is dragged.</param>
+/// <param name="pinnedLimbs">Limbs whose ends stay in place while another limb is dragged.</param>
 sealed class DraggableSkeleton(SController figure, Action<StickPose, Vector2> applyPose, float maxLean, params string[] pinnedLimbs)
 {
     const float GrabRadius = 0.25f;   // metres

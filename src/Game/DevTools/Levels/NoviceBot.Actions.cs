@@ -16,7 +16,7 @@ sealed partial class NoviceBot
     const float MinMovement = 0.7f;   // metres; a figure that moves less than this is lying still
     const double IdleTimeout = 2;   // seconds (real time) the figure can lie still before the bot tries something else
     const float MinWalkDistance = 3;   // metres; if the bot can't walk farther than this, it stops trying
-    const float AimError = 0.35f;   // metres; not much, because time nearly stands still while aiming
+    const float AimError = 0.35f;   // metres; small, because time nearly stands still while aiming, so even beginners aim well
     const float HitRadius = 0.8f;   // metres; the cannon is aimed well enough if its trajectory passes this close to a flag
 
     readonly List<SEnemy> _enemies = [];

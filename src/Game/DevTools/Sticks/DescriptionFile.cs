@@ -14,7 +14,7 @@ public sealed class DescriptionFile(string path)
     public StickDescription? Description { get; private set; }
     public string Error { get; private set; } = "";
 
-    /// <summary>Reloads the file if it has changed. Returns whether it did.</summary>
+    /// <summary>Reloads the file if it has changed. Returns whether the file was reloaded.</summary>
     public bool Refresh()
     {
         DateTime lastWriteTime = File.GetLastWriteTimeUtc(_file);

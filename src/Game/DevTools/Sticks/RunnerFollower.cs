@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Sticks;
 
-/// <summary>Follows the running figure, together with the camera and everything else that should stay next to the figure.</summary>
+/// <summary>Moves its object along with the running figure. The object's children, e.g. the camera, stay next to the figure.</summary>
 [Order(90)]
 public class RunnerFollower : Component
 {

@@ -7,7 +7,7 @@ static class NumberText
 {
     public static string Format(float value) => MFormat.FormatNumber($"{value:0.###}");
 
-    /// <summary>Returns the number the player has typed, or the fallback if the text isn't a number. Unchanged text also returns the fallback, which may have more decimal places than the text.</summary>
+    /// <summary>Returns the number the player has typed, or the fallback if the text isn't a number. Also returns the fallback if the text is unchanged, because the text may be rounded.</summary>
     public static float Parse(string text, float fallback) =>
         text != Format(fallback) && float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : fallback;
 }

@@ -49,7 +49,7 @@ public class MapEditorScreenshotUI : Component
         Frame.Extra = picture * Math.Min(availableSize.X / picture.X, availableSize.Y / picture.Y);
     }
 
-    /// <summary>Takes the screenshot, then flashes. The other way round, the flash would be visible in the screenshot.</summary>
+    /// <summary>Takes the screenshot before the flash, which would otherwise be visible in it.</summary>
     void TakeScreenshot()
     {
         Group.Interactable = false;

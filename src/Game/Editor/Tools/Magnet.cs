@@ -1,6 +1,6 @@
 namespace Mirevale.Editor.Tools;
 
-/// <summary>Snaps objects to round values when they are moved, scaled or rotated, so blocks fit together without gaps. Holding Alt temporarily switches it off, or on if it's off.</summary>
+/// <summary>Snaps objects to round values when they are moved, scaled or rotated, so blocks fit together without gaps. Holding Alt temporarily toggles the magnet.</summary>
 static class Magnet
 {
     internal const string Key = "MapEditor_Magnet";

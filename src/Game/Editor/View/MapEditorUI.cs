@@ -63,7 +63,7 @@ public class MapEditorUI : Component
         EditEntityScreen.Tick();
         NameText.Text = RichText.Escape(Editor.MapController.Model.Name ?? "");
         UnsavedIndicator.Active = Editor.MapController.IsDirty.Value;
-        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // the selection's buttons or a tooltip may be in the way
+        Hints.PlaceObjectHint.Get<UiGroup>()!.Alpha = Editor.HasSelectedObjects || TooltipPopup.inst.Object.Active ? 0 : 1;   // hide the hint while it could overlap the selection's buttons or a tooltip
     }
 
     /// <summary>Opens the menu. Saves the camera position first, in case the player leaves without saving the map.</summary>

@@ -10,7 +10,7 @@ public class SpawnCurrencyParticleArgs
     public Vector2 SpawnPosition;   // pixels
     public Vector2? TargetPosition;   // pixels; null for the currency's counter
 
-    /// <summary>The amount the counter shows until the first icon lands. It reaches <see cref="EndTotalAmount"/> with the last one.</summary>
+    /// <summary>The amount the counter shows until the first icon lands. When the last icon lands, the counter reaches <see cref="EndTotalAmount"/>.</summary>
     public int StartTotalAmount;
     public int EndTotalAmount;
 

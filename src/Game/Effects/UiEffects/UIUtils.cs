@@ -8,7 +8,7 @@ public class UIUtils : SinglentonComponent<UIUtils>
 
     readonly HashSet<SceneObject> _animatedElements = [];
 
-    /// <summary>Creates an animation that makes a button grow, then shrink back. Each half takes the full duration.</summary>
+    /// <summary>Creates an animation that makes a button grow, then shrink back. Growing and shrinking each take the full duration.</summary>
     public static TweenConfig ButtonClickTweenConfig(Vector2 startLocalScale) => (target, duration) =>
         target.TweenScale(startLocalScale * 1.15f, duration).InRealTime().Repeat(2, backAndForth: true);
 

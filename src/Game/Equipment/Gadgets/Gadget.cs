@@ -43,7 +43,7 @@ public abstract class Gadget : Component, IBounds
 
     public Color GetBoundsColor() => BoundsColors.Green;
 
-    /// <summary>Returns whether the figure can use the gadget right now. Must not depend on the gadget's state, because it's called on a shared sample instance before the real gadget is created.</summary>
+    /// <summary>Returns whether the figure can use the gadget right now. Called on a shared sample instance, so it must not depend on the gadget's state.</summary>
     public virtual bool CanEquip(SController stick) => !stick.physicsController.isHanging;
 
     /// <summary>Called when the figure takes the gadget in its hands. Hides the preview on its back.</summary>

@@ -13,7 +13,7 @@ static class GadgetCommands
     [Probe("gadget.uses")]
     static int Uses => Gadgets.UseCount.Value;
 
-    /// <summary>Equips a gadget, and makes the player use it in the current level until the game closes.</summary>
+    /// <summary>Equips a gadget. It overrides the player's choice in the current level until the game closes.</summary>
     [Command("gadget.take")]
     internal static void Take(string type)
     {

@@ -11,7 +11,7 @@ public class JetpackController : Gadget, IGrabListener
     const float MinFlameScale = 0.6f;   // flames flicker between this fraction of their length and their full length
     const float EjectSpeed = 4;   // m/s, in a random direction when released
     const float GripDelay = 2;   // seconds until a loose jetpack can be grabbed
-    const float LooseFuelRate = 0.25f;   // fuel consumption while loose, relative to normal; low enough to leave time to grab the jetpack
+    const float LooseFuelRate = 0.25f;   // fuel consumption while loose, as a fraction of the normal rate; low enough to leave time to grab the jetpack
     const float CloseUpHalfHeight = 4.2f;   // metres, for the close-up when a figure grabs a loose jetpack
     const float CharringTime = 0.3f;   // seconds
     static readonly Color CharredColor = Color.Parse("#6E6680");

@@ -23,7 +23,7 @@ public class ParachuteController : Gadget
     public SceneObject[] ropes = [];   // one per panel
     public float controllForce = 20;   // newtons, to the left or right
     public float startUpForce = 4.5f;   // newtons for each wind ray that hits the canopy
-    public float maxUpForceMagnitudePercent = 0.5f,   // the wind's strength varies by up to this fraction
+    public float maxUpForceMagnitudePercent = 0.5f,   // maximum fraction by which the wind's strength varies
         maxUpForceMagnitudeChangeTimer = 1;   // seconds between changes in the wind's strength
     public int raysCount = 20;   // number of wind rays, which are cast upwards to find the parts of the canopy the wind pushes
     public float upForceCheckDst = 0.1f;   // metres between the wind rays

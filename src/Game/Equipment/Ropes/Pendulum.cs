@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Equipment.Ropes;
 
-/// <summary>Makes a figure swing on a rope. The rope takes up any slack, which turns the figure's speed into swing, and the player can steer to swing higher.</summary>
+/// <summary>Makes a figure swing on a rope, and lets the player steer to swing higher. The rope shortens instead of going slack, which turns the figure's speed into swing.</summary>
 public class Pendulum : Component
 {
     const float MinRopeLength = 3;   // metres; taking up slack never makes the rope shorter than this
@@ -11,7 +11,7 @@ public class Pendulum : Component
         MinPushSpeed = 3,   // m/s; slower figures are pushed as hard as if they were this fast
         MaxPushSpeed = 12;   // m/s
 
-    /// <summary>How far below the anchor the figure must stay when the player swings it higher, as a fraction of the rope's length. Any higher, and the rope would go slack.</summary>
+    /// <summary>How far below the anchor the highest point of a swing has to stay, as a fraction of the rope's length. Any higher, and the rope would go slack.</summary>
     const float Headroom = 0.2f;
     const float PayOutSpeed = 1.5f;   // m/s at which the rope returns to its full length after taking up slack
     const float MinCreakSpeed = 4;   // m/s at the lowest point
@@ -79,7 +79,7 @@ public class Pendulum : Component
         _lastOffsetX = offset.X;
     }
 
-    /// <summary>Aligns the figure with the rope so it doesn't dangle. Does nothing while the rope is slack, because a figure that's close to the anchor would spin itself to death.</summary>
+    /// <summary>Aligns the figure with the rope so it doesn't dangle. Does nothing if the figure is close to the anchor, because the figure would spin itself to death.</summary>
     void AlignWithRope(Vector2 ropeVector)
     {
         if (ropeVector.Length() < Rope!.Length / 2)

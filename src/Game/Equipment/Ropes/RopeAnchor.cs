@@ -13,7 +13,7 @@ public class RopeAnchor
     /// <summary>Whether the anchor lets go for good when a figure grabs the rope.</summary>
     public bool DeactivateOnGrab;
     public bool IsActive = true;
-    public int Node = -1;   // −1 for none
+    public int Node = -1;   // −1 if the anchor isn't at any node
 
     /// <summary>Whether the anchor is a figure holding on to the rope. Such an anchor can't hold the rope up.</summary>
     public bool IsFigure => T.Get<GrabRope>() != null;

@@ -6,7 +6,7 @@ public static class RopeCutter
 {
     const int MinNodeCount = 2;
 
-    /// <summary>How much faster each node drifts sideways than the one before, in metres per step. Without this, a perfectly straight rope would land on its end and stay upright.</summary>
+    /// <summary>How much faster each node drifts sideways than the previous node, in metres per step. Without this drift, a perfectly straight rope would land on its end and stay upright.</summary>
     const float SidewaysDrift = 0.0003f;
 
     /// <summary>Cuts the rope in two at a node. Figures beyond the cut fall with their half.</summary>

@@ -50,7 +50,7 @@ static class RopeTemplates
         };
     }
 
-    /// <summary>Creates a bridge that's hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on it.</summary>
+    /// <summary>Creates a bridge that's hinged to the bank at its origin and held up by a rope at the far end. Cutting the rope drops everyone on the bridge.</summary>
     [Template("Prefabs/LevelObjects/HangingBridge")]
     static SceneObject BuildHangingBridge()
     {

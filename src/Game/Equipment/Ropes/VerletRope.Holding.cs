@@ -17,7 +17,7 @@ public partial class VerletRope : IRope, IGrabListener
     /// <summary>The layer on which hands search for ropes.</summary>
     public LayerSet GrabMask;
 
-    /// <summary>How far the hands can get from an anchor, relative to the length of rope in between.</summary>
+    /// <summary>The maximum distance from the hands to an anchor, relative to the length of rope between them.</summary>
     public float JointLengthFactor = 1.1f;
 
     readonly Dictionary<SPController, GrabRope> _grabDict = [];

@@ -6,7 +6,7 @@ public partial class VerletRope
     const float SimulationRate = 60,   // steps per second of game time
         VelocityRetention = 0.98f;   // fraction of its velocity a node keeps per step
 
-    /// <summary>The gravity factor at which a rope falls as fast as everything else. Hanging ropes use a higher one to look taut.</summary>
+    /// <summary>The gravity factor at which a rope falls as fast as everything else. Hanging ropes use a higher factor to look taut.</summary>
     internal const float FreeFallGravityFactor = 1 / SimulationRate;
 
     const float SleepThreshold = 2e-4f;   // metres per step; nodes slower than this count as still
@@ -17,7 +17,7 @@ public partial class VerletRope
     static readonly LayerSet GroundLayers = Layers.Set("Default", "ground");
 
     public int SolveIterations = 25;   // passes over the whole rope per step
-    public float Stiffness = 1;   // factor for the segments' rest length
+    public float Stiffness = 1;   // factor for the rest length of the rope's segments
     public float GravityFactor = 0.1f;
 
     readonly FixedRateTimer _stepTimer = new(SimulationRate);

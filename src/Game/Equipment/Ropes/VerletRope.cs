@@ -124,7 +124,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
             MPhysics.UnregisterBody(point);
     }
 
-    /// <summary>Reduces the rope's health when a bullet hits it. Once there is none left, the weapon cuts the rope.</summary>
+    /// <summary>Reduces the rope's health when a bullet hits it. Once the health runs out, the weapon cuts the rope.</summary>
     public virtual void TakeDamage(DamageArgs args)
     {
         if (Health <= 0 || args is not BulletDamageArgs bullet)
@@ -133,7 +133,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
         AudioManager.Instance.PlayAt(Health <= 0 ? SnapAudioInfo : HitAudioInfo, bullet.point);
     }
 
-    /// <summary>Finds the nearest point where a shot that has reached the rope's bounds hits the rope itself.</summary>
+    /// <summary>Finds the nearest point where a shot hits the rope itself. The shot has already reached the rope's bounds.</summary>
     public bool HasHit(Vector2 pointOnBounds, Vector2 direction, out int nodeIndex, out Vector2 worldPoint, out Vector2 normal)
     {
         (nodeIndex, worldPoint, normal) = (-1, default, default);

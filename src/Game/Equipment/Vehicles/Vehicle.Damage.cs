@@ -25,7 +25,7 @@ public partial class Vehicle : IDamagable
 
     public float Health { get; private set; }
 
-    /// <summary>Whether the vehicle has lost all its health. Vehicles that never had any can't be wrecked.</summary>
+    /// <summary>Whether the vehicle has lost all its health. Vehicles that start without health can't be wrecked.</summary>
     protected bool IsWrecked => StartHealth > 0 && Health <= 0;
 
     public void EnableDamage(bool enable) => Damagable = enable;

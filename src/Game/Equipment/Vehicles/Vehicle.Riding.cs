@@ -34,7 +34,7 @@ public partial class Vehicle
         stick.CurrentVehicle?.ClearStick();
         Stick = stick;
         stick.SetCurrentVehicle(this);
-        stick.Ungrab();   // a hand may have grabbed something on the way
+        stick.Ungrab();   // a hand may have grabbed something on the way to the vehicle
         stick.OnDieEvent += HideControls;
         stick.animationController.EnableAnimator(false);
         LoadStickPose(stick, stick.physicsController, pose ?? GetSelectedPose());
@@ -57,7 +57,7 @@ public partial class Vehicle
         MountStick(stick, pose: null);
         if (!stick.IsPlayer || !GameplayUI.inst.Exists())
             return;
-        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // may be left over from a crash
+        SlowmotionManager.InstanceIfExist?.EndSlowmotion();   // a crash may have left slow motion on
         ActivateScreenControls();
     }
 

@@ -40,7 +40,7 @@ public partial class SWeapon
     /// <summary>The barrel's height above the shoulder, in metres.</summary>
     public float BarrelHeight => (IsMirrored ? -1 : 1) * (defaultPlacement.weaponLocalPositionOffset.Y + shootPoint.LocalPosition.Y);
 
-    /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. Stops the two from colliding, so a blade or flame can't hurt its owner.</summary>
+    /// <summary>Puts the weapon into the figure's hands and attaches it to the shoulder. Stops the weapon from colliding with the figure, so a blade or flame can't hurt its owner.</summary>
     public void EquipOnStickman(SController stick)
     {
         (currentController, IsHeld, shootPoint.Active) = (stick, true, true);

@@ -5,7 +5,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Finds and damages what shots hit.</summary>
 public partial class SWeapon
 {
-    const float MuzzleWallClearance = 0.2f;   // metres in front of a wall; a shot that starts inside a wall wouldn't hit it
+    const float MuzzleWallClearance = 0.2f;   // metres between the wall and the start of the shot, if the barrel is stuck in a wall
 
     readonly ShotPath _path = new();
 
@@ -86,7 +86,7 @@ public partial class SWeapon
         _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
     }
 
-    /// <summary>Hits the rope. If this cuts it, the player's weapon is put away so they can watch what falls.</summary>
+    /// <summary>Damages the rope. If this cuts the rope, puts the player's weapon away so they can watch what falls.</summary>
     void HitRope(Vector2 direction, in RopeHit rope)
     {
         if (rope.ApplyDamage(GetDamageArgs(direction, rope.Hit)))

@@ -16,7 +16,7 @@ public partial class SWeapon : Weapon, IValidatable
     const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 
-    /// <summary>Converts a hit's push, in N·s, to the speed of an impact that would weaken a figure's joints as much.</summary>
+    /// <summary>Converts a hit's push, in N·s, to the speed of an impact that weakens a figure's joints by the same amount.</summary>
     const float JoltFactor = 20;
 
     readonly EngineLogger _log = new("SWeapon");
@@ -33,7 +33,7 @@ public partial class SWeapon : Weapon, IValidatable
 
     public AudioInfoSO? shotAudioInfo, reloadAudioInfo, dryFireAudioInfo;
     public Particles? shotParticles;
-    public CameraShakeArgs? shotCameraShake;   // for the player only
+    public CameraShakeArgs? shotCameraShake;   // only when the player fires
     public string BulletTrailPoolPath = "";   // path of the template for the trail, or empty for none
     public Vector2 bulletTrailSpeedRange = new(800, 1200);   // m/s
     public LayerSet raycastMask = PlayerTargetLayers;   // layers shots can hit
@@ -101,7 +101,7 @@ public partial class SWeapon : Weapon, IValidatable
     /// <summary>Returns a random direction within the spread.</summary>
     protected Vector2 GetDirection() => Geometry.Rotate(shootPoint.Right, MRandom.Range(-0.5f, 0.5f) * spreadAngle);
 
-    /// <summary>Puts the weapon away if it's the player's, which ends the slow motion.</summary>
+    /// <summary>Puts the player's weapon away, which ends the slow motion. Does nothing for other figures.</summary>
     protected void PutAway()
     {
         if (IsHeldByPlayer)

@@ -15,7 +15,7 @@ public class Weapon : Component, IBounds
         totalAmmoCount,   // shots in reserve
         ammoCount;   // shots in the magazine
 
-    /// <summary>Whether shots use no ammunition. The magazine still mustn't be empty.</summary>
+    /// <summary>Whether shots use no ammunition. Even then, the weapon can't fire with an empty magazine.</summary>
     public bool InfiniteAmmo = true;
     public WeaponTimingType timingType;
     public float shootDelay,   // seconds between shots
@@ -31,7 +31,7 @@ public class Weapon : Component, IBounds
 
     readonly List<Visual> _rends = [];
 
-    /// <summary>The drawing order of each part, relative to the lowest one.</summary>
+    /// <summary>The drawing order of each part, relative to the rearmost part.</summary>
     readonly Dictionary<Visual, int> _rendererLayers = [];
 
     double _lastShootTime, _lastReloadTime;

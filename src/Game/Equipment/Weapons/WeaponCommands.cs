@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Script commands for the player's weapon.</summary>
 static class WeaponCommands
 {
-    /// <summary>Equips a weapon, and makes the player use it in the current level until the game closes. `variant` can be "None".</summary>
+    /// <summary>Equips a weapon. It overrides the player's choice in the current level until the game closes. `variant` can be "None".</summary>
     [Command("weapon.take")]
     internal static void Take(string type, string variant)
     {

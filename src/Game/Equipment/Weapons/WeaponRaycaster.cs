@@ -8,7 +8,7 @@ namespace Mirevale.Equipment.Weapons;
 /// <summary>Fires a mounted gun's shots. They pass through everything except walls until they have hit enough figures.</summary>
 public class WeaponRaycaster : Component
 {
-    public float damage = 20;   // at the muzzle
+    public float damage = 20;   // at the muzzle, before the distance reduces it
     public float hitPushForce = 500;   // N·s
     public float shootRange = 20;   // metres
 

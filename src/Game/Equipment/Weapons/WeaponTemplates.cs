@@ -12,7 +12,7 @@ static class WeaponTemplates
 
     const int Order = 52;   // between the torso and the near arm
     const float MaxHipLength = 0.78f;   // metres from the grip to the muzzle; longer weapons are carried on the back
-    const float FlashTime = 0.1f;   // seconds (real time), so that shots flash separately even in slow motion
+    const float FlashTime = 0.1f;   // seconds (real time), so shots flash separately even in slow motion
 
     /// <summary>Maps the classes a weapon file can name to methods that create such a weapon, with all its special parts.</summary>
     internal static readonly IReadOnlyDictionary<string, Func<SceneObject>> Classes = new Dictionary<string, Func<SceneObject>>
@@ -45,7 +45,7 @@ static class WeaponTemplates
         SceneObject root = Classes[file.Class]();
         var weapon = root.Get<SWeapon>()!;
         (root.Name, weapon.weaponName) = (file.Name, (file.Base ?? file).Name);
-        weapon.shootPoint ??= new("muzzle");   // some classes already have one with extra parts
+        weapon.shootPoint ??= new("muzzle");   // some classes already have a muzzle with extra parts
         weapon.shootPoint.LocalPosition = file.Muzzle;
         var visual = new SpriteVisual { Sprite = file.Picture, Order = Order };
         weapon.MirroredPart = new("side") { visual, weapon.shootPoint };

@@ -2,7 +2,7 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.Gameplay.Cameras;
 
-/// <summary>Moves the view and zooms out to show what the player needs to see: where a flying figure will land, what's behind a player who aims or walks back, and other points of interest. Eases between views.</summary>
+/// <summary>Moves the view and zooms out to show what the player needs to see, e.g. where a flying figure will land, or what's behind a player who turns back. Eases between views.</summary>
 class AutoFraming
 {
     const float PredictionTime = 4,   // seconds to predict a flight
@@ -19,7 +19,7 @@ class AutoFraming
     const float AimFollowRate = 5;   // fraction of the remaining change per second
     const float SmoothTime = 0.25f;   // seconds
 
-    const float MaxLandingDepth = 1.3f,   // how far down the ground has to be, relative to what fits in the view, before the view only looks ahead of a hovering vehicle
+    const float MaxLandingDepth = 1.3f,   // landing depth, relative to what fits in the view, from which the view shows where a hovering vehicle is heading instead of where it would land
         LookAheadTime = 1.5f;   // seconds to look ahead of a hovering vehicle, because it may never land
 
     static readonly Vector2 BottomLeftMargin = new(4, 4.5f),   // metres at the left and bottom, where the buttons are

@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.Cameras;
 /// <summary>Background items such as clouds, scattered around the camera. They drift past as it moves, near ones faster.</summary>
 public partial class CameraFollow
 {
-    /// <summary>How far inside the opposite edge background items reappear after leaving the area on one side, in metres.</summary>
+    /// <summary>Background items that leave the area on one side reappear on the other, this far inside the edge, in metres.</summary>
     const float WrapMargin = 0.1f;
 
     public Template paralaxItemTemplate;

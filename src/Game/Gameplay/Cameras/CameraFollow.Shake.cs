@@ -4,7 +4,7 @@ namespace Mirevale.Gameplay.Cameras;
 
 public partial class CameraFollow
 {
-    const float ShakeRate = 60;   // the frame rate shake strengths are designed for
+    const float ShakeRate = 60;   // frames per second; shake strengths are tuned for this frame rate
 
     readonly List<CameraShake> _cameraShakeList = [];
     Vector2 _cameraShakeOffset;

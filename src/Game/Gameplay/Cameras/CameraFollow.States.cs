@@ -9,7 +9,7 @@ public partial class CameraFollow
     CameraState? _currentState;
     Routine? _transition;
 
-    /// <summary>The size of the view before the camera switched to a fixed one.</summary>
+    /// <summary>The view size before the camera switched to a fixed view.</summary>
     float _lastFollowSize;
 
     /// <summary>The current view, without the zoom cheat.</summary>

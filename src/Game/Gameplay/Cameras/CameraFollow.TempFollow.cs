@@ -32,7 +32,7 @@ public partial class CameraFollow
 
     float LevelViewWeight => tempFollowCurve.Evaluate(_levelViewBlend);
 
-    /// <summary>Shows one of the level's own views for <paramref name="time"/> seconds (game time). Unlike a temporary follow, it gives way to any other camera move, and camera shakes affect it. <see cref="StopTempFollow"/> also ends it.</summary>
+    /// <summary>Shows one of the level's own views for <paramref name="time"/> seconds (game time). Any other camera move takes precedence, and <see cref="StopTempFollow"/> ends the view early.</summary>
     public void ShowLevelView(CameraFollowArgs view, float time)
     {
         if (view != _levelView)
@@ -61,7 +61,7 @@ public partial class CameraFollow
         StopTempFollowOnly();
     }
 
-    /// <summary>Stops the temporary follow but only blends out the level view, so the camera can stay put if the player returns to a stage with the same view.</summary>
+    /// <summary>Stops the temporary follow immediately, but blends out the level view gradually. If the player returns to a stage with the same view, the camera then stays put.</summary>
     public void StopForCheckpointReturn()
     {
         _levelViewTime = 0;
@@ -150,7 +150,7 @@ public partial class CameraFollow
             float blend = Math.Clamp(tempFollowCurve.Evaluate(t), 0, 1), followRatio = GetFollowRatio(GetDelta(settings));
             (Vector2 goal, float size) = (GetFollowPosition(), Multiply(BlendWithLevelSize(targetCamSize)));
             if (HasFixedView)
-                ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // ease in slowly, because a fixed view doesn't move away
+                ((goal, size), followRatio) = (GetFollowView(), followRatio * blend);   // a fixed view stays in place, so the camera can ease in slowly without falling behind
             (goal, size) = WidenForLanding(settings, goal, float.Lerp(shownSize, size, blend));
             Show(Vector2.Lerp(Object.Position, goal, followRatio), size);
             yield return After.Frame;

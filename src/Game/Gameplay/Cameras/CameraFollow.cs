@@ -29,7 +29,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
     /// <summary>Half the view height to ease towards, in metres.</summary>
     public float targetCamSize = defaultCamSize;
 
-    /// <summary>The minimum size of the view, whatever else is set.</summary>
+    /// <summary>The minimum view size, regardless of all other settings.</summary>
     public float MinCamSize;
 
     /// <summary>The view to hold while the target is swinging, or null.</summary>
@@ -151,7 +151,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
         StopTempFollow();
         SetFollowArgs(args);
         target = vehicle.MainRb.Object;
-        _framing.StartEasing(default, 0);   // don't ease: the player may only have changed pose
+        _framing.StartEasing(default, 0);   // no easing, because this also runs when the rider only changes pose
     }
 
     /// <summary>Goes back to following the rider. Eases there, because the rider may have been thrown far from the vehicle.</summary>
@@ -189,7 +189,7 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     public float Multiply(float size) => size * CamSizeMultiplier;
 
-    /// <summary>Keeps the first camera and destroys any later ones, because every level contains one.</summary>
+    /// <summary>Keeps the first camera and destroys any later ones, because every level contains a camera.</summary>
     protected override void OnCreated()
     {
         if (!hasInstanceSafe)
@@ -245,14 +245,14 @@ public partial class CameraFollow : Singleton<CameraFollow>
 
     Vector2 GetFollowPosition() => _target.Exists() ? GetPositionFor(_target, CamSizeMultiplier * (_levelView is { } view ? Vector2.Lerp(followOffset, view.WorldOffset, LevelViewWeight) : followOffset)) : Object.Position;
 
-    /// <summary>Whether the view stands still no matter what the target does.</summary>
+    /// <summary>Whether the view stays fixed, no matter what the target does.</summary>
     bool HasFixedView => _heldView != null || Swing != null;
 
     (Vector2 Middle, float Size) GetFollowView() => _heldView ?? (Swing is { } swing && _target.Exists()
         ? swing.Frame(cam, _target.Position, CamSizeMultiplier)
         : (GetFollowPosition(), Multiply(MathF.Max(BlendWithLevelSize(targetCamSize), MinCamSize))));
 
-    /// <summary>Eases from the current view to the normal one. Call this after changing the normal view. Other camera moves return to it on their own.</summary>
+    /// <summary>Eases from the current view to the normal one. Call this after changing the normal view.</summary>
     void EaseFromCurrentView()
     {
         if (!IsFollowing)

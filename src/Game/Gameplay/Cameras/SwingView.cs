@@ -1,6 +1,6 @@
 namespace Mirevale.Gameplay.Cameras;
 
-/// <summary>A view that stands still while the player is swinging. Shows the whole swing, with room to land on either side.</summary>
+/// <summary>A fixed view for a swinging player. Shows the whole swing, with room to land on either side.</summary>
 /// <param name="Anchor">The point the player is swinging from.</param>
 /// <param name="Length">The distance from the anchor to the player's hands, in metres.</param>
 public readonly record struct SwingView(Vector2 Anchor, float Length)

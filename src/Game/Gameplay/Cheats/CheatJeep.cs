@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.Cheats;
 /// <summary>The boss's truck, summoned by phone with a bandit still standing in the back. His feet are attached until a bump throws him off.</summary>
 public class CheatJeep : Component
 {
-    const float FootGrip = 900;   // newtons per foot
+    const float FootGrip = 900;   // newtons, for each of the bandit's feet
 
     static readonly Vector2 RiderPosition = new(-1.5f, 2.2f);
 

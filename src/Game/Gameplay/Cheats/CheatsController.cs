@@ -17,7 +17,7 @@ public class CheatsController : Component
 
     static readonly CheatsData EmptyCheats = CheatsData.CreateClearNoCheats();
 
-    /// <summary>The cheats button only appears in levels once this is met.</summary>
+    /// <summary>The requirement for showing the cheats button in levels.</summary>
     public Requirement ShowInGameplayUIRequirement;
 
     public SceneObject FpsGroup;

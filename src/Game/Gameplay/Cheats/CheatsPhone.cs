@@ -76,7 +76,6 @@ public class CheatsPhone : Component
         RequestingText.Text = MFormat.Localize("Request") + new string('.', dots);
     }
 
-    /// <summary>Clicks the button with the given symbol.</summary>
     public void Press(string symbol) => _buttons[Symbols.FindIndex(key => key.Symbol == symbol)].Click();
 
     public void StartDialing()

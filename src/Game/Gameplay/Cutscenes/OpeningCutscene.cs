@@ -13,7 +13,7 @@ public class OpeningCutscene : Cutscene
     public float StarDelay = 0.5f;   // seconds before the animation starts, real time
     public AnimationEventListener_IntroCutscene AnimationEventListener;
 
-    /// <summary>Returns the level's opening cutscene, or null if there isn't one or the player has played the level before. Call this before the level starts, which some levels do on their own.</summary>
+    /// <summary>Returns the level's opening cutscene, or null if there isn't one or the player has played the level before. Call this before the level starts, because starting the level counts as having played it.</summary>
     public static OpeningCutscene? FindUnseen() => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).Starts == 0 ? Scenes.First<OpeningCutscene>() : null;
 
     public void StartCutscene() => Begin(Play());

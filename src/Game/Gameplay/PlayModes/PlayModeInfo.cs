@@ -21,7 +21,7 @@ public class PlayModeInfo : DataAsset
     public bool EnableLabel;
     public string LabelTextKey = "";
 
-    /// <summary>The text key of the card's description. Campaigns have their own.</summary>
+    /// <summary>The text key of the card's description. Unused for campaigns, which define their own description.</summary>
     public string DescriptionKey = "";
 
     public Color LabelColor;

@@ -37,7 +37,7 @@ public class PlayModeManager : Component
         return data;
     }
 
-    /// <summary>Unlocks all modes whose requirements are met. Once unlocked, they stay that way.</summary>
+    /// <summary>Unlocks all modes whose requirements are met. Unlocked modes are never locked again.</summary>
     public void UpdatePlayModesData()
     {
         foreach (PlayModeInfo mode in _playModes)

@@ -32,7 +32,7 @@ public class SPlayer : Component
     const float MinAirTime = 0.7f;   // seconds in the air before an impact sounds like a landing
     const float WinnerCamSize = 5;   // half the view height, in metres
     const float MinTakeOffSpeed = 3;   // m/s; anything slower is just a drop, without dust or camera shake
-    const float TakeOffDustAmount = 1.2f;   // the usual amount is 0.4
+    const float TakeOffDustAmount = 1.2f;
     const float HipHeight = 0.98f;   // metres above the ground while standing
 
     static readonly DamageBehaviourSettings DefaultDamageSettings = new()

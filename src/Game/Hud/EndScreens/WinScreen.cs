@@ -45,7 +45,7 @@ public abstract class WinScreen : UIContainer<WinScreenData>
             leave();
     }
 
-    /// <summary>Returns to the menu, then opens the level selection. If the player has won every level but there's a play mode they haven't tried, opens the play modes instead. Opens neither if the player can open a lootbox to make room for the next one.</summary>
+    /// <summary>Returns to the menu, then opens the level selection, unless the player can free a lootbox slot first. If the player has won every level, opens the play modes instead, but only if there is a new one.</summary>
     /// <param name="isReplay">Whether the player had already won this level. If so, the level selection opens even if they have won every level, because they may want to replay more.</param>
     protected static async Task GoToNextLevel(bool isReplay = false)
     {

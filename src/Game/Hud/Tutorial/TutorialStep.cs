@@ -3,7 +3,7 @@ using Mirevale.Hud.Tutorial.Conditions;
 
 namespace Mirevale.Hud.Tutorial;
 
-/// <summary>A tutorial step. It starts when all enter conditions are met, and ends when either all cancel conditions or all complete conditions are.</summary>
+/// <summary>A tutorial step. It starts when all enter conditions are met. It ends when all cancel conditions or all complete conditions are met.</summary>
 public class TutorialStep : Component
 {
     public bool CanBeRepeated;

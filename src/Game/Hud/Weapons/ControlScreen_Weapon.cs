@@ -13,7 +13,7 @@ public class ControlScreen_Weapon : ControlScreen
     public MButton RightButton;
     public MButton ShootButton;
 
-    /// <summary>Puts the weapon away. It's in the same place as the button that drew it.</summary>
+    /// <summary>Puts the weapon away. This button is in the same place as the one that draws the weapon.</summary>
     public WeaponButton ExitButton;
 
     /// <summary>Tells beginners to aim with the mouse, because no button suggests it.</summary>

@@ -3,12 +3,12 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.Hud.Weapons;
 
-/// <summary>Aims at the point under the pointer, from when it first moves or clicks until the player aims with the keys. If they used the pointer last time, it aims from the start.</summary>
+/// <summary>Lets the player aim with the pointer until they aim with the keys. Starts when the pointer first moves or clicks, or immediately if the player last aimed with the pointer.</summary>
 public class PointerAim
 {
     const float MinPointerMove = 0.05f;   // fraction of the window height; smaller moves are probably just the player letting go of the mouse
 
-    /// <summary>Where the pointer was when the player last aimed with the keys. Null if they have used it since.</summary>
+    /// <summary>Where the pointer was when the player last aimed with the keys. Null if the player has aimed with the pointer since.</summary>
     static Vector2? _idlePosition;
 
     /// <summary>The pointer position last used for aiming. If null, the next update aims at the pointer even if it hasn't moved.</summary>
@@ -18,7 +18,7 @@ public class PointerAim
     /// <summary>Whether the player has clicked a point, but the gun isn't aimed at it yet.</summary>
     bool _isClickPending;
 
-    /// <summary>The point to aim at, or null if the player isn't using the pointer. Once the camera has settled, it only changes when the pointer moves, so camera shake doesn't spoil the aim.</summary>
+    /// <summary>The point to aim at, or null if the player isn't using the pointer. Once the camera has settled, this point only changes when the pointer moves, so camera shake doesn't spoil the aim.</summary>
     public Vector2? Target { get; private set; }
 
     static bool IsHeldOverLevel => Input.Pointer is { Held: true, IsOverUi: false };

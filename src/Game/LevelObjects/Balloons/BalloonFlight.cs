@@ -9,18 +9,18 @@ public class BalloonFlight : Component
     public static readonly Vector2 Center = new(0, 2.44f);   // centre of the envelope, relative to the balloon's mouth
 
     public const float DeflateTime = 2.6f;   // seconds until a torn balloon is empty
-    const float TautTime = 0.7f;   // seconds a torn balloon stays firm enough to tear others on contact
+    const float TautTime = 0.7f;   // seconds a torn balloon stays firm enough to tear other balloons on contact
     const float InitialSpeed = 14, SinkSpeed = 1.5f;   // m/s
     const float SinkPerSnowball = 0.8f;   // metres
     const float MaxSwerveAngle = 150,   // degrees, reached when the balloon is empty
         SwerveFrequency = 0.9f;   // swerves per second
     const float ClimbAngle = 50,   // degrees above horizontal, if the hole is in the side
-        ClimbAngleVariation = 25;   // degrees steeper for a hole at the bottom, or shallower for one at the top
+        ClimbAngleVariation = 25;   // degrees steeper for a hole at the bottom, or shallower for a hole at the top
     const float RightingRate = 3,   // rad/s towards upright, per radian of tilt
-        SpinSmoothing = 0.1f;   // fraction of the spin error corrected per physics step
+        SpinSmoothing = 0.1f;   // fraction of the difference from the target spin corrected per physics step
     const float DeflatedScale = 0.3f;   // relative to full size
 
-    /// <summary>Where torn balloons can fly, in world coordinates. Keeps them on screen and below the highest balloon, which the player has to hit directly.</summary>
+    /// <summary>The area torn balloons can fly in, in world space. Keeps them on screen and away from the highest balloon, which the player has to tear.</summary>
     static readonly Box FlightArea = new(new(-6, -100), new(27, 1));
 
     const float TopHeight = 4.2f;   // metres from the mouth to the top, where the rider sits
@@ -36,12 +36,12 @@ public class BalloonFlight : Component
         _flightAngle;   // flight direction without swerving, in degrees
     float? _timeSinceTorn;   // seconds; null while the balloon is intact
 
-    /// <summary>Whether the balloon was torn so recently that it's still firm enough to tear others on contact.</summary>
+    /// <summary>Whether the balloon is torn but still firm enough to tear other balloons on contact.</summary>
     public bool IsTaut => _timeSinceTorn < TautTime;
 
     public void Sink(float distance) => _targetSinkDepth += distance;
 
-    /// <summary>Sends the torn balloon flying and moves <paramref name="leak"/> to the hole, which is at <paramref name="hit"/>. Returns the local direction of the escaping air, in degrees.</summary>
+    /// <summary>Sends the torn balloon flying, and moves <paramref name="leak"/> to the hole at <paramref name="hit"/>. Returns the direction of the escaping air in degrees, in local space.</summary>
     public float FlyOff(Vector2 hit, SceneObject leak)
     {
         (_timeSinceTorn, _holeAngle) = (0, Geometry.AngleOf(Object.ToLocal(hit) - Center));

@@ -3,7 +3,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Balloons;
 
-/// <summary>A saucepan that protects a balloon from above. The crew boasts whenever it's hit.</summary>
+/// <summary>A saucepan that protects a balloon from above. The crew boasts whenever the pan is hit.</summary>
 public class BalloonPan : Component, IDamagable
 {
     const float Mass = 3,   // kg
@@ -19,6 +19,6 @@ public class BalloonPan : Component, IDamagable
     {
         Object.SetParent(Crew.Object.Parent);
         Object.Add(new Body { Mass = Mass, Velocity = new(0, Speed), Spin = Spin });
-        Destroy();   // so hits no longer make the crew boast
+        Destroy();   // removes only this component, so hitting the fallen pan no longer makes the crew boast
     }
 }

@@ -23,7 +23,7 @@ static class BalloonTemplates
     [Template("Prefabs/LevelObjects/YellowBalloon")]
     static SceneObject BuildYellowBalloon() => BuildBalloon("yellow");
 
-    /// <summary>Creates a balloon with a saucepan that protects it from above.</summary>
+    /// <summary>Creates a balloon protected from above by a saucepan.</summary>
     [Template("Prefabs/LevelObjects/PurpleBalloon")]
     static SceneObject BuildPurpleBalloon()
     {

@@ -20,7 +20,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
     public Particles Leak;   // air escaping from the hole
     public AudioSource HissSound;
     public BalloonPan? Pan;
-    public HotBalloon? Next;   // the higher balloon this one is tied to
+    public HotBalloon? Next;   // the next higher balloon, tied to this one by a rope
 
     readonly List<VerletRope> _ropes = [];
     VerletRope? _ropeToNext;

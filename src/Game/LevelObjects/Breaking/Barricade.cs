@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.LooseObjects;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Boards that block a passage until boulders have smashed through. Repaired when the player returns to a checkpoint.</summary>
+/// <summary>Boards that block a passage until boulders smash them. Repaired when the player returns to a checkpoint.</summary>
 public class Barricade : Component, IContactListener
 {
     const float Height = 3.8f;
@@ -26,7 +26,7 @@ public class Barricade : Component, IContactListener
         {
             SetIntact(false);
             SpawnSplinters(0.5f, Height);
-            boulder.IsHarmless = true;   // the player may be right behind it
+            boulder.IsHarmless = true;   // the player may be right behind the barricade
             return;
         }
         boulder.Body.Velocity = new(-RecoilSpeed, 0);

@@ -2,7 +2,7 @@ using Korvo.Audio;
 
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>A glass object made of several pieces welded together. Plays a sound when one breaks off.</summary>
+/// <summary>A glass object made of several pieces welded together. Plays a sound when a piece breaks off.</summary>
 public class Glass : Component
 {
     public SceneObject[] piecesT;   // every piece needs a WeldJoint

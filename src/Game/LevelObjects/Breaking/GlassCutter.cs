@@ -1,14 +1,14 @@
 namespace Mirevale.LevelObjects.Breaking;
 
-/// <summary>Cuts a pane of glass into triangles. They fan out from the edge point nearest to the hit, or zigzag across long, narrow panes, where a fan would only produce slivers.</summary>
+/// <summary>Cuts a pane of glass into triangles that fan out from the edge point nearest to the hit. Long, narrow panes are cut in a zigzag instead, because a fan would only produce slivers.</summary>
 static class GlassCutter
 {
-    const float CornerTolerance = 0.01f,   // metres; a hit this close to a corner makes the triangles meet farther along the edge
+    const float CornerTolerance = 0.01f,   // metres; if the hit is this close to a corner, the triangles meet farther along the edge instead
         MinTipShift = 0.1f, MaxTipShift = 0.3f;   // fraction of the edge's length
     const float MinSliceWidth = 0.08f,   // metres, at the wide end
         MinPieceWidth = 0.012f;   // metres; thinner pieces can't have a collider and are left out
     const float NarrowRatio = 4,   // length-to-width ratio above which a pane counts as narrow
-        LengthPerTurn = 3;   // in pane widths
+        LengthPerTurn = 3;   // length of pane per turn of the zigzag, in pane widths
     const int MaxTurns = 10;
 
     static readonly float[] SliceCountWeights = [0.5f, 1, 0.5f, 0.25f];

@@ -6,10 +6,10 @@ public class GlassShard : PoolObject, IContactListener
     public const string PoolPath = "Prefabs/Pool/GlassShard";
     internal const int MaxCount = 150;   // above this, the oldest shards burst, one per physics step
     const float MassPerSquareMetre = 0.2f;   // kg
-    const float PassThroughTime = 0.2f;   // seconds during which shards ignore figures, who are usually flying through the pane
+    const float PassThroughTime = 0.2f;   // seconds during which shards pass through figures, because whoever broke the pane is still flying through it
     const float GlassDamageFactor = 0.1f;   // multiplier for the damage shards do to other glass
     const float MaxSpin = 10,   // rad/s
-        SpeedVariation = 0.5f;   // fraction by which shards fly faster or slower
+        SpeedVariation = 0.5f;   // shards fly up to this fraction faster or slower
     const float MinOutlinedLength = 0.4f;   // metres, along the longest side; smaller shards have no outline
 
     static readonly uint Blue = Color.Parse("#BFE9FA").Packed, Highlight = Color.Parse("#F4FBFF").Packed;

@@ -32,7 +32,7 @@ static class GlassTemplates
         return new("GlassShard", layer: "splinter") { shard, shard.rb, shard.mesh_collider, shard.mesh_rend, shard.Outline };
     }
 
-    /// <summary>Creates a glass statue of a dancer. Hits break it apart and shatter the piece they land on.</summary>
+    /// <summary>Creates a glass statue of a dancer. A hit breaks the statue apart and shatters the piece that was hit.</summary>
     [Template("Prefabs/LevelObjects/GlassStatue")]
     static SceneObject BuildStatue()
     {

@@ -16,12 +16,12 @@ public class NewGlass : Component, IDamagable, IContactListener
 
     static readonly List<Triangle> Pieces = [];
 
-    /// <summary>The damage each contact did in its first physics step. Some contacts deliver most of their impulse in the second, so both steps count.</summary>
+    /// <summary>The damage each contact did in its first physics step. Some contacts deliver most of their impulse in the second step, so the damage of both is added up.</summary>
     readonly Dictionary<Contact, float> _contactDamage = [];
     readonly PreImpactMotion _motion = new();
 
     public float glassStrength = 3;   // impulse needed to shatter a square metre, in tens of N·s
-    public List<SpriteVisual> sprites = [];   // the first one is the pane itself
+    public List<SpriteVisual> sprites = [];   // the first sprite is the pane itself
     public AudioInfoSO? hitAudioInfo, breakAudioInfo;
     public readonly Vector2[] corners = new Vector2[4];   // in world space, clockwise from the lower left
 

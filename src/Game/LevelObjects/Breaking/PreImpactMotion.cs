@@ -3,12 +3,12 @@ namespace Mirevale.LevelObjects.Breaking;
 /// <summary>Remembers how fast a body was moving before it hit an obstacle, so the body can fly on if the obstacle breaks.</summary>
 sealed class PreImpactMotion
 {
-    const double MemoryTime = 0.1;   // seconds; long enough for all of a figure's limbs to hit
+    const double MemoryTime = 0.1;   // seconds; long enough for all of a figure's limbs to hit the obstacle
 
     readonly List<(Body Body, Vector2 Velocity)> _bodies = [];
     double _expiryTime;
 
-    /// <summary>The velocity of the body that hit first.</summary>
+    /// <summary>The velocity of the first body to hit the obstacle, just before the impact.</summary>
     public Vector2 Velocity { get; private set; }
 
     public void Record(Contact contact)

@@ -12,7 +12,7 @@ public class KeySign : Component
     public SpriteVisual Board;
     public KeyCap Key;
 
-    /// <summary>Shows the key once the level starts, because the first level is created before the key bindings are loaded.</summary>
+    /// <summary>Waits for the level to start before showing the key, because the first level is created before the key bindings are loaded.</summary>
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => Key.Object.Active = true);
 
     [Template("Prefabs/LevelObjects/KeySign")]

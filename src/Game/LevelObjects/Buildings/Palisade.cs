@@ -2,7 +2,7 @@ using static Mirevale.Gameplay.LevelParts;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>Creates a tall palisade, slippery so figures dragged over it don't get stuck.</summary>
+/// <summary>Creates a tall palisade. Its surface is slippery, so figures dragged over it don't get stuck.</summary>
 static class Palisade
 {
     const float Width = 4.4f, Height = 6.9f, SlopeHeight = 0.5f;

@@ -37,7 +37,7 @@ static class PartTemplates
     [Template("Prefabs/LevelObjects/ContainerSide")]
     static SceneObject ContainerSide() => BuildSteelPart("ContainerSide", "container-side", new(6, 2.6f), Blue);
 
-    /// <summary>Creates a swing door hinged at the top, for a ceiling height of 2.6 m. The origin is on the ground below it.</summary>
+    /// <summary>Creates a swing door hinged at the top, for a ceiling height of 2.6 m. The origin is on the ground below the hinge.</summary>
     [Template("Prefabs/LevelObjects/Door")]
     static SceneObject Door()
     {

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Buildings;
 
-/// <summary>A board on a post with text in the player's language.</summary>
+/// <summary>A signpost with text in the player's language.</summary>
 public class Signboard : TextLocalizer
 {
     const float Height = 1.7f;
@@ -12,7 +12,7 @@ public class Signboard : TextLocalizer
     public TextVisual Text;
     public SpriteVisual Board;
 
-    /// <summary>Shows the text once the level starts, because the first level is created before texts and key bindings are loaded. The text can mention the keys for gadgets and aiming.</summary>
+    /// <summary>Waits for the level to start before showing the text, because the first level is created before texts and key bindings are loaded.</summary>
     protected override void OnCreated() =>
         this.Listen<GameStartEvent>(_ => Show(MFormat.Localize(Key, InputSystem.GetKeyName(InputAction.Gadget), InputSystem.GetKeyName(InputAction.Aim))));
 

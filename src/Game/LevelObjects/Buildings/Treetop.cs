@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Buildings;
 public class Treetop : Component, ITriggerListener
 {
     const int LeavesOrder = 62;   // in front of figures
-    const double Cooldown = 1;   // seconds, so the figure's limbs don't each trigger it
+    const double Cooldown = 1;   // seconds, so the figure's limbs don't each make the leaves rustle
     const float ShakeTime = 0.8f, FlightTime = 4, WingBeats = 22;
 
     static readonly Vector2 HolePosition = new(1.2f, 4.7f), ShakeScale = new(0.05f, 0.14f);

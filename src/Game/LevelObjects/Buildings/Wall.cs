@@ -26,7 +26,7 @@ public class Wall : Component
     [Template("Prefabs/LevelObjects/PlankWall")]
     static SceneObject BuildPlankWall() => Build("Props/granary#wall");
 
-    /// <summary>Creates a sooty wall, slippery so figures don't get stuck when they fly up a chimney.</summary>
+    /// <summary>Creates a sooty chimney wall. Its surface is slippery, so figures flying up the chimney don't get stuck.</summary>
     [Template("Prefabs/LevelObjects/ChimneyWall")]
     static SceneObject BuildChimneyWall()
     {

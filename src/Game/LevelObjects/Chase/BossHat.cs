@@ -10,6 +10,6 @@ public class BossHat : Component, IDamagable
 
     public void TakeDamage(DamageArgs args) => Truck.TakeDamage(args);
 
-    /// <summary>Keeps the collider on the hat, because bodies don't follow their parent.</summary>
+    /// <summary>Moves the collider back to the hat every frame, because bodies don't follow their parent.</summary>
     protected override void OnLateFrame() => (Object.LocalPosition, Object.LocalAngle) = (default, 0);
 }

@@ -10,12 +10,12 @@ public class BossTruck : BossfightCarVehicle
 {
     const float UnkillableHealth = 1e6f;
     const float HatHopHeight = 0.2f, HatHopTime = 0.25f, HatLeapHeight = 2, HatLeapTime = 0.8f;   // metres and seconds
-    const float ShoveDistance = 3;   // metres from its goal; any farther away, the truck doesn't ram the player
+    const float ShoveDistance = 3;   // metres; the truck only rams the player when it's this close to its usual position
     const float ShoveInterval = 4,   // seconds between attempts
         ShoveWarningTime = 0.9f,   // seconds from honking to accelerating
         ShoveTime = 2.2f;   // seconds
-    const float RunUpDistance = 4,   // metres behind its normal goal
-        ShoveReach = 14;   // metres past its normal goal, to hit the player at speed
+    const float RunUpDistance = 4,   // metres the truck drops back before it rams the player
+        ShoveReach = 14;   // metres the truck then aims past its usual position, to hit the player at speed
 
     static readonly Vector2 BonnetPosition = new(1.5f, 0.8f);
 

@@ -2,13 +2,13 @@ using Mirevale.Equipment.Vehicles.Cars;
 
 namespace Mirevale.LevelObjects.Chase;
 
-/// <summary>A car that chases the player. The farther it is from its goal, the harder it accelerates.</summary>
+/// <summary>A car that chases the player. The farther it is behind its target position, the harder it accelerates.</summary>
 public class BossfightCarVehicle : BossfightVehicle
 {
     const float GoalTolerance = 0.1f, LockedSpinDrag = 10;
-    const float SettleTime = 1;   // seconds before crashes can throw off the driver, because the vehicle spawns at full speed
+    const float SettleTime = 1;   // seconds after spawning during which crashes can't throw off the driver, because the car spawns at full speed
 
-    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;   // the minimums apply at the goal, the maximums from MaxDistance metres away
+    public float MinTorque = 3000, MaxTorque = 18000, MinWheelRPM, MaxWheelRPM, MaxDistance = 12;   // the minimums apply at the target position, the maximums from MaxDistance metres behind it
 
     CarVehicle Car => (CarVehicle)Vehicle;
 

@@ -19,7 +19,7 @@ public class BossfightControllerJungle : ChaseController
     public float StartBossHealth = 600;
     public float MaxBossDamagePercent = 0.32f;   // fraction of the initial health the boss can lose before it falls back
     public string[] Weapons = ["Gun_0", "Gun_0", "Assault_Rifle_0"];   // the boss's weapon in each phase
-    public Template[] LaterChunks = [];   // after each phase, the road continues with the next of these
+    public Template[] LaterChunks = [];   // after each phase, the road continues with the next of these chunks
 
     BossBar _healthBar;
     float _bossHealth;
@@ -104,7 +104,7 @@ public class BossfightControllerJungle : ChaseController
     /// <summary>Converts health to a fraction of the health bar, which is empty at <see cref="DefeatHealth"/>.</summary>
     float GetHealthFraction(float health) => Math.Max(0, (health - DefeatHealth) / (StartBossHealth - DefeatHealth));
 
-    /// <summary>Returns the points on the health bar, from 0 to 1, at which each phase but the last ends.</summary>
+    /// <summary>Returns where each phase except the last ends, as fractions of the health bar.</summary>
     IEnumerable<float> GetPhaseThresholds()
     {
         for (float fraction = 1 - MaxBossDamagePercent; fraction * StartBossHealth > DefeatHealth; fraction -= MaxBossDamagePercent)

@@ -14,7 +14,7 @@ public abstract class ChaseController : BossfightController
     const float CamSize = 10.5f,   // half the view height, in metres
         VisibleDistance = 25;   // metres
     const float MinCarDistance = 6;   // metres; any closer, two cars may be touching
-    const float MaxFallDepth = 15;   // metres below the player; a pursuer any deeper has fallen into a gorge
+    const float MaxFallDepth = 15;   // metres below the player; a pursuer any lower has fallen into a gorge
     const float StartSpeed = 10;   // m/s; the level begins with the car already moving
     const float CatchUpSpeed = 6;   // m/s faster than the player
     const float TrailSpacing = 1;   // metres
@@ -35,7 +35,7 @@ public abstract class ChaseController : BossfightController
 
     public float PlayerLead => PlayerPosition.X - Pursuer!.Position.X;   // metres
 
-    /// <summary>The side of the player the pursuer stays on: -1 for behind, or 1 for ahead near the start of the road, where there's no room behind.</summary>
+    /// <summary>The side of the player the pursuer stays on: -1 for behind, 1 for ahead. Pursuers only stay ahead near the start of the road, where there's no room behind.</summary>
     int PursuerSide => PlayerPosition.X - SpawnDistance < _trail[0].position.X ? 1 : -1;
 
     /// <summary>The distance between pursuer and player in metres, or negative if the pursuer is on the wrong side.</summary>
@@ -96,7 +96,7 @@ public abstract class ChaseController : BossfightController
         GameSystem.inst.AddEnemy(Pursuer.Driver);
     }
 
-    /// <summary>Replaces a pursuer that has fallen into a gorge, overtaken the player or dropped too far behind. The new one keeps its health and weapon.</summary>
+    /// <summary>Replaces a pursuer that has fallen into a gorge, overtaken the player or dropped too far behind. The replacement keeps the old pursuer's health and weapon.</summary>
     void RespawnLostPursuer()
     {
         if (!Pursuer!.IsReady || PursuerGap > -VisibleDistance && PursuerGap < 2 * SpawnDistance && PlayerPosition.Y - Pursuer.Position.Y < MaxFallDepth)

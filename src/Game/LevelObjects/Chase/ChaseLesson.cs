@@ -13,7 +13,7 @@ public class ChaseLesson : ChaseController
     /// <summary>An objective that is only complete while nobody is chasing the player. It forces players to defeat their pursuer before they can win.</summary>
     public ObjectiveTrigger NoPursuerObjective;
 
-    public ObjectiveTrigger? Goal;   // at the end of the road; without it, there are no reminders
+    public ObjectiveTrigger? Goal;   // at the end of the road; if null, there are no reminders
 
     protected override IEnumerable<Template> TemplatesToPreload => PursuerTemplates;
 

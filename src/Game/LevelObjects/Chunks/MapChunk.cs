@@ -9,8 +9,8 @@ public class MapChunk : Component
 {
     public SceneObject Left, Right;
     public float LeftViewBuffer, RightViewBuffer;   // how far objects stick out beyond each end, in metres
-    public SEnemy[] Enemies = [];   // detached from the chunk once it's in place
-    public bool AddEnemiesAsObjective;   // whether the player must kill them to win
+    public SEnemy[] Enemies = [];   // detached from the chunk once the chunk is in place
+    public bool AddEnemiesAsObjective;   // whether the player must kill these enemies to win
     public Vector2[] MoneyPositions = [];   // only used on roads without enemies
 
     public float LeftViewBound => Left.Position.X - LeftViewBuffer;
@@ -34,7 +34,7 @@ public class MapChunk : Component
         }
     }
 
-    /// <summary>Like <see cref="Init"/>, but with money, and with hitchhikers instead of enemies.</summary>
+    /// <summary>Like <see cref="Init"/>, but adds money, and replaces the enemies with hitchhikers.</summary>
     public void InitPeaceful()
     {
         foreach (SEnemy enemy in Enemies)

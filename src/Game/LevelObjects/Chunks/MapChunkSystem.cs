@@ -19,7 +19,7 @@ public class MapChunkSystem : Component, IValidatable
     public bool IsPeaceful;
 
     public Template? First;   // if null, the road starts with a random chunk
-    public SceneObject InitialSpawnT;   // start of the road, which stays near this height
+    public SceneObject InitialSpawnT;   // the road starts here and stays near this height
     public bool DeletePassedChunks = true;
     public float ChunkDeletionDistance = 30;   // metres behind the view
     public bool Random = true;   // if off, the chunk with the highest weight comes next
@@ -31,7 +31,7 @@ public class MapChunkSystem : Component, IValidatable
     MapChunk[] _samples;
     float[] _weights;
     Template _next;
-    bool _shouldRebuild;   // rebuilds the road once the player is back at the checkpoint, because the old one is visible until then
+    bool _shouldRebuild;   // rebuild the road once the player is back at the checkpoint; until then, the old road is still visible
     bool _isWaitingForCamera;   // the new road is ready, but the camera is still far ahead
 
     public IReadOnlyList<MapChunk> Chunks => _chunks;
@@ -64,7 +64,6 @@ public class MapChunkSystem : Component, IValidatable
         PrepareNextChunk();
     }
 
-    /// <summary>Adds a chunk to the road immediately.</summary>
     [SceneCall]
     public void ForceSpawnChunk(Template template)
     {

@@ -8,7 +8,7 @@ public class ZapDevice : Component, ITriggerListener
 {
     const float SoundRange = 25;   // metres; zaps far off screen can't be heard
 
-    public Particles electicityParticle;   // its object is only active during a zap
+    public Particles electicityParticle;   // the object with these particles is only active during a zap
     public AudioInfoSO zapSound;
     public float damage = 5;   // per shock
     public float? stunTime;   // seconds; null if shocks don't stun

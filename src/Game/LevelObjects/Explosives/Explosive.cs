@@ -11,13 +11,13 @@ public class Explosive : Component, IDamagable, IContactListener, IValidatable
 {
     const float ChainDelay = 0.2f;   // seconds between explosions, in real time so slow motion doesn't drag out chain reactions
 
-    public float explosionDamage = 5;   // at the centre, per limb hit
+    public float explosionDamage = 5;   // at the centre of the explosion, for each limb hit
     public float explosionForce;   // N·s
     public float explosionRadius;
     public float explosionChainRadius = 3;   // metres within which other explosives are set off
     public float explosionUpwardsModifier;   // metres; makes the push come from below, which throws objects higher
     public LayerSet explosionMask;
-    public bool explodeFromCollision;   // on impacts of at least minCollisionImpulse
+    public bool explodeFromCollision;   // whether impacts of at least minCollisionImpulse detonate the object
     public float minCollisionImpulse = 10;   // N·s
     public AudioInfoSO? explosionAudioInfo;
     public CameraShakeArgs? explosionCameraShake;

@@ -11,17 +11,17 @@ public class DuckChain : Component
     public float Speed = 1.5f;   // m/s
     public List<TinDuck> Ducks = [];   // in the order they appear
     public float StartDistance = 3.1f;   // metres the first duck has already travelled along the upper run at the start
-    public SceneObject? Star;   // if set, all ducks stare at it
+    public SceneObject? Star;   // if set, all ducks stare at this object
 
     double _haltEndTime;
 
-    public float Distance { get; private set; }   // metres since the start
+    public float Distance { get; private set; }   // metres the chain has moved since the start
     public bool IsMoving { get; private set; }
 
     [SceneCall]
     public void SetOff() => IsMoving = true;
 
-    /// <summary>Stops the chain for the given number of seconds, unaffected by slow motion.</summary>
+    /// <summary>Stops the chain for the given number of seconds (real time).</summary>
     public void Halt(float seconds) => _haltEndTime = Clock.UnpausedNow + seconds;
 
     public void ReturnToStart()

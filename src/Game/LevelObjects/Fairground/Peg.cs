@@ -6,7 +6,7 @@ public class Peg : Component, IContactListener
     const float FadeTime = 0.8f;
     const float MinHitSpeed = 1;   // m/s, so rolling across the peg doesn't ring it
     const float KickInterval = 0.25f;   // seconds, so a figure's limbs don't each cause a kick
-    const float MaxRestTime = 0.2f,   // seconds a figure can lie on the peg before it retracts
+    const float MaxRestTime = 0.2f,   // seconds a figure can lie on the peg before the peg retracts
         BounceTolerance = 0.3f,   // seconds without contact that still count as lying on the peg
         RetractedTime = 0.7f;   // seconds
     const float RetractedScale = 0.5f;

@@ -13,7 +13,7 @@ public class SurpriseCake : Component
 {
     const int Order = 120;   // in front of figures
     const float TopHeight = 3.7f, TrayHeight = 0.74f, HalfWidth = 2;   // metres; the player stands on the tray
-    const float KeptSpeedFraction = 0.86f;   // fraction kept per physics step, because cream slows the player down
+    const float KeptSpeedFraction = 0.86f;   // fraction of the speed left after each physics step, because cream slows the player down
     const float WinnerHeight = 3.5f,   // metres from the ground to the hips of a cheering winner
         RiseRate = 4;   // m/s per metre left to rise
     const float MaxShake = 0.07f,   // metres the cake shakes when the jump is fully charged

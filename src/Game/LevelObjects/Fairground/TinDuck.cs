@@ -41,7 +41,7 @@ public class TinDuck : Vehicle
             ReseatRider();
     }
 
-    /// <summary>Puts a duck's bill on the rider. Also disables the duck's collider so the rider can shoot through it.</summary>
+    /// <summary>Puts a duck's bill on the rider, and disables the duck's collider so the rider can shoot through the duck.</summary>
     public override void MountStick(SController stick, VehiclePose? pose)
     {
         base.MountStick(stick, pose);

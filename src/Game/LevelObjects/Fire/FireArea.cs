@@ -11,10 +11,10 @@ public class FireArea : Component, ITriggerListener
     const float IgnitionSoundCooldown = 1;   // seconds, so the sound doesn't play for every limb that catches fire
     const float MinSquaredChange = 1e-10f;
 
-    public Particles? Particles;   // larger areas emit more of them
+    public Particles? Particles;   // larger areas emit more particles
     public float BaseEmissionRate;   // particles per second at a scale of 1
     public List<Collider> Colliders = [];
-    public float fireForce = 2;   // seconds a figure keeps burning after leaving, and the fraction of a limb charred per second
+    public float fireForce = 2;   // seconds a figure keeps burning after leaving the fire; also the fraction of a limb charred per second
     public bool canBurnPlayer = true;
     public LayerSet BurnableLayers = LayerSet.All;
     public AudioInfoSO IgnitionSound = LevelParts.GetLevelSound("FireCatch");

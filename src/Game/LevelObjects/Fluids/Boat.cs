@@ -34,7 +34,7 @@ public class Boat : Component, ITriggerListener
         _inWaterTimer = EngineRunOnTime;
     }
 
-    /// <summary>Stops the boat at an obstacle until <see cref="Resume"/> is called. Ignored while the boat drives without the player.</summary>
+    /// <summary>Stops the boat at an obstacle until <see cref="Resume"/> is called. Does nothing while the boat drives without the player.</summary>
     [SceneCall]
     public void Halt() => _isHalted = _isPlayerAfloat;
 

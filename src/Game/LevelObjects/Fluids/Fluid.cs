@@ -8,8 +8,8 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
     const float MaxRiseSpeed = 2.5f;   // m/s when fully submerged; faster bodies get no extra lift, so light objects don't leap out of the water
     public Collider FluidCollider;
     public float density,   // kg/m³
-        propDensity,   // for objects that don't set their own
-        stickmanDensity;   // for limbs that don't set their own
+        propDensity,   // for objects that don't set their own density
+        stickmanDensity;   // for limbs that don't set their own density
     public float minDrag, dragFactor = 1, minAngularDrag, angularDragFactor = 1,   // applied to bodies in the fluid
         tempPhysicsModifierTime = 0.5f;   // seconds a body keeps the fluid's drag after leaving it
 

@@ -8,7 +8,7 @@ public class Water : Fluid
 {
     const float MinSplashSpeed = 1.5f, BigSplashSpeed = 7;   // m/s
     const float SoundCooldown = 0.15f;   // seconds, so a figure's limbs don't each make a splash sound
-    const float SurfaceDip = 0.35f;   // metres the surface dips under a body, which is where the drops start
+    const float SurfaceDip = 0.35f;   // metres below the surface; drops start there because the body pushes the surface down
     const float FrontOpacity = 0.6f, DropsPerMetre = 9;
 
     public AudioInfoSO SplashSound, BigSplashSound;

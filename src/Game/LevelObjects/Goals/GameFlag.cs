@@ -18,7 +18,7 @@ public class GameFlag : Component, ITriggerListener, IValidatable
     public AudioInfoSO flagCollectAudioInfo;
     public SceneEvent OnActivate = new();   // raised immediately when the flag is touched
 
-    /// <summary>Whether the flag has been touched. The level only counts it after <see cref="activateDelay"/>.</summary>
+    /// <summary>Whether the flag has been touched. The level only counts the touch after <see cref="activateDelay"/>.</summary>
     public bool IsActivated { get; set; }
 
     public void TriggerEntered(Collider own, Collider other)

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.HandHolds;
 
-/// <summary>The moving part of a <see cref="Grab"/>, which it notifies when the player touches it.</summary>
+/// <summary>The moving part of a <see cref="Grab"/>. Reports when the player touches it.</summary>
 public class GrabRod : Component, IContactListener
 {
     public Grab grab;

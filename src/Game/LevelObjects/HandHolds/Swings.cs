@@ -8,7 +8,7 @@ public class Swings : ReleasableBodies
     static readonly TempFollowSettings TentView = new() { targetCamSize = 12, inTransitionTime = 2, followTime = 5, outTransitionTime = 2 };   // shows the whole tent for a few seconds
 
     public Body[] swingsPieces = [];
-    public SceneEvent onActivateEvent = new();   // raised once per trapeze whenever they are released or held back again
+    public SceneEvent onActivateEvent = new();   // raised for each trapeze when the trapezes are released or held back again
 
     protected override Body[] Bodies => swingsPieces;
 

@@ -22,7 +22,7 @@ public class Trapeze : Component, IGrabListener
     public LineVisual[] Ropes;
     public LineVisual Stay;   // the line that holds the bar back; its origin is the ring it is tied to
 
-    /// <summary>Releases the bar and makes the figure let go of anything else, because it can't swing on two bars at once.</summary>
+    /// <summary>Releases the bar and makes the figure let go of anything else, because a figure can't swing on two bars at once.</summary>
     public void OnGrab(GrabLimb grabLimb, Body connectionRb)
     {
         SPController figure = grabLimb.limb.GetInParents<SPController>()!;

@@ -11,7 +11,7 @@ static class InteractableTemplates
         return new("InteractableBoundsDrawer") { new InteractableBoundsDrawer { spriteRend = frame }, frame };
     }
 
-    /// <summary>Creates a medkit that has no effect of its own. The code that places it has to add one.</summary>
+    /// <summary>Creates a medkit without an effect. The code that places the medkit has to add one.</summary>
     [Template("Prefabs/LevelObjects/Medkit")]
     static SceneObject BuildMedkit() => new("Medkit") { new InteractableTag(), LevelParts.CreatePicture("Props/medkit", -40) };
 }

@@ -2,7 +2,7 @@ using Mirevale.Gameplay;
 
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Makes a banknote flutter and flash. Uses real time, so the flashes can show players the way even while time nearly stands still.</summary>
+/// <summary>Makes a banknote flutter and flash. Runs in real time, so the flashes still show players the way in slow motion.</summary>
 public class Banknote : Component
 {
     const int StripCount = 8;   // the paper bends between these strips

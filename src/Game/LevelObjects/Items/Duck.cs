@@ -25,7 +25,7 @@ public class Duck : Component
         if (!Object.ActiveInScene)
             return;
         Quack();
-        Object.SetParent(null);   // its parent may be about to disappear
+        Object.SetParent(null);   // the duck's parent may be about to disappear
         Object.TweenPosition(Object.Position + FlightOffset, FlightTime).With(Ease.InQuad).Then(() => Object.Active = false);
     }
 

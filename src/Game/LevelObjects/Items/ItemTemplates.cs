@@ -31,7 +31,7 @@ static class ItemTemplates
         return drop;
     }
 
-    /// <summary>Creates a hidden duck players can only collect once. The origin is on the surface it sits on.</summary>
+    /// <summary>Creates a hidden duck players can only collect once. The origin is on the surface the duck sits on.</summary>
     [Template("Prefabs/LevelObjects/Duck")]
     static SceneObject BuildDuck() => BuildDuck("Duck", new MapItem_Currency { Currency = new(CurrencyType.Money, 100) });
 

@@ -8,7 +8,7 @@ public abstract class MapItem : Component, ITriggerListener
 {
     public MapItemTag Tag;
 
-    /// <summary>Identifies the item in the save file, so it only appears until it has been collected. If empty, it appears in every run.</summary>
+    /// <summary>Identifies the item in the save file, so it doesn't reappear once collected. If empty, the item appears in every run.</summary>
     public string Guid = "";
 
     public bool AutoCollect = true;   // whether the item flies to the player instead of waiting to be touched
@@ -24,7 +24,7 @@ public abstract class MapItem : Component, ITriggerListener
 
     public bool IsOneTime => Guid != "";
 
-    /// <summary>Whether touching the item collects it. False while the end screen is open, because it already shows the total.</summary>
+    /// <summary>Whether touching the item collects it. False while the end screen is open, because the total is already on display.</summary>
     public bool IsCollectable => !AutoCollect && IsUncollected && GameSystem.inst is not { IsEndScreenOpen: true };
 
     /// <summary>Whether the item is flying to the player, or waiting to do so.</summary>
@@ -66,7 +66,7 @@ public abstract class MapItem : Component, ITriggerListener
             Collect();
     }
 
-    /// <summary>Collects the item. Pays out before the item disappears, so players don't lose it if they win or leave at that moment.</summary>
+    /// <summary>Collects the item. Pays out before the item disappears, in case the player wins or leaves at that moment.</summary>
     public void Collect()
     {
         if (_isCollected)

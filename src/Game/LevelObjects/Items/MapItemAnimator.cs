@@ -1,12 +1,12 @@
 namespace Mirevale.LevelObjects.Items;
 
-/// <summary>Animates how an item appears, disappears and flies to the player, in real time.</summary>
+/// <summary>Animates an item as it appears, disappears and flies to the player. Runs in real time.</summary>
 public class MapItemAnimator : Component
 {
     const float ArrivalDistance = 1;   // metres from the target
 
     public SceneObject RootT;   // everything visible
-    public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));   // size while appearing; runs backwards while disappearing
+    public Curve ScaleCurve = new(new(0, 0, 0, 4), new(0.6f, 1.2f), new(1, 1));   // size over time while the item appears; played backwards while it disappears
     public float ShowDuration = 0.35f, HideDuration = 0.2f;
     public float MoveSpeed = 25;   // m/s at first; the item speeds up as it gets closer
 
@@ -34,7 +34,7 @@ public class MapItemAnimator : Component
             return;
         if (_target.Exists() && Vector2.Distance(Object.Position, _target.Position) is > ArrivalDistance and var distance)
         {
-            // speed is inversely proportional to the remaining distance; integrating it exactly makes flights equally long at any frame rate
+            // speed is inversely proportional to the remaining distance; the exact integral makes flights equally long at any frame rate
             float remaining = MathF.Sqrt(Math.Max(0, distance * distance - 2 * _startDistance * MoveSpeed * Clock.RealDelta));
             Object.Position = Vector2.Lerp(_target.Position, Object.Position, remaining / distance);
             return;

@@ -15,7 +15,7 @@ public class MapItemController : Component, ISceneValidatable
     readonly PickupMelody _melody = new();
     int _spawnedItems;
 
-    public CurrencyContainer Collected { get; private set; } = new();   // in this run
+    public CurrencyContainer Collected { get; private set; } = new();   // what the player has collected in this run
 
     public int BanknoteCount { get; private set; }   // collected in this run
 
@@ -37,7 +37,7 @@ public class MapItemController : Component, ISceneValidatable
         Spawn(item);
     }
 
-    /// <summary>Drops an item in a random direction. Does nothing while the end screen is open, because it already shows the total.</summary>
+    /// <summary>Drops an item in a random direction. Does nothing while the end screen is open, because the total is already on display.</summary>
     /// <param name="drop">The template of a pooled item.</param>
     public void DropAtPosition(Template drop, Vector2 position)
     {

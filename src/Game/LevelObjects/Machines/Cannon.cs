@@ -30,7 +30,7 @@ public class Cannon : Component
     public float minShootAngleThreshold;   // degrees; the cannon only fires if its aim is off by less than this
     public float cannonballDisapearTime = -1;   // seconds until a ball disappears; balls stay forever if this is 0 or less
 
-    /// <summary>Whether the cannon shoots only at <see cref="target"/>, and only while the player's figure is a ragdoll.</summary>
+    /// <summary>Whether the cannon shoots only at <see cref="target"/>, and only while the player's figure is a ragdoll. Otherwise, it also finds the player by itself.</summary>
     public bool playerAutoSelected;
 
     public SpriteVisual indicatorSprite;

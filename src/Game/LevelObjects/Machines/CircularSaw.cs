@@ -2,7 +2,7 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.LevelObjects.Machines;
 
-/// <summary>Cuts figures and slows down everything that touches it. Its teeth drag objects on top to the right, or to the left if the saw is mirrored.</summary>
+/// <summary>Cuts figures and slows down everything that touches it. Objects on top are dragged to the right by its teeth, or to the left if the saw is mirrored.</summary>
 public class CircularSaw : Component, IContactListener
 {
     const float RotationSpeed = 800;   // degrees per second
@@ -74,7 +74,7 @@ public class CircularSaw : Component, IContactListener
     void EmitSparks(ContactPoint point)
     {
         (Sparks.Object.Position, Sparks.Object.Angle) = (point.Position, Geometry.AngleOf(GetTeethDirection(point)));
-        Sparks.Play();   // looks for the ground below the sparks' new position
+        Sparks.Play();   // also finds the ground below the sparks' new position
         Sparks.Emit(4);
     }
 }

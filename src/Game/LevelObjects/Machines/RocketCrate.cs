@@ -11,7 +11,7 @@ namespace Mirevale.LevelObjects.Machines;
 /// </summary>
 public class RocketCrate : Component, IGrabListener
 {
-    const float BurstSpread = 2.5f;   // metres; each explosion is this much farther out than the last
+    const float BurstSpread = 2.5f;   // metres; each explosion is this much farther out than the previous one
     const float BurnRate = 0.3f;   // per second; the rider is completely charred at 1
     const float BurstDamage = 15;   // for a figure still holding on
 

@@ -9,7 +9,7 @@ public class GoodsTrain : Component
 {
     const float EngineSpacing = 8.4f,   // metres between the centres of the engine and the first wagon
         WagonSpacing = 9.8f;   // metres between the centres of neighbouring wagons
-    const float OffscreenMargin = 10;   // metres beyond the edge of the view where cars appear and disappear; gives cargo time to settle
+    const float OffscreenMargin = 10;   // metres beyond the edge of the view where cars appear and disappear, so cargo has settled before it's visible
     const float Acceleration = 2;   // m/s²
     const float TopSpeed = 3.6f;   // m/s
     const int WagonCount = 14;   // between the engine and the last car

@@ -70,7 +70,6 @@ public class Drawbridge : Component, IStuckExemption
         Fall();
     }
 
-    /// <summary>Sets the point the deck turns around and its lowest angle.</summary>
     void SetPivot(Vector2 pivot, float minAngle)
     {
         (Hinge.Anchor, Hinge.OtherAnchor) = (pivot, Object.ToWorld(pivot));

@@ -15,7 +15,7 @@ public class Flap : Component, IContactListener
     public SpriteVisual Leaf;
     public AudioInfoSO Sound;
 
-    /// <summary>The entrance to the stage on the hatch. Inactive until something lands on the hatch, because it would stop figures flying past.</summary>
+    /// <summary>The entrance to the stage on the hatch. Inactive until something lands on the hatch, because the entrance would stop figures flying past.</summary>
     public SceneObject? Entrance;
     public SceneObject? Flag;   // stands on the hatch, so it's hidden while the hatch is open
 

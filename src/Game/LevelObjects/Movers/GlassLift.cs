@@ -67,7 +67,7 @@ public class GlassLift : Component
         Hum.Stop();
         OpenDoorAt(null);
         Object.Position = _startPosition;
-        Cabin.MoveTo(_startPosition);   // cancels the last step of an interrupted ride
+        Cabin.MoveTo(_startPosition);   // replaces the move left pending by an interrupted ride
     }
 
     /// <summary>Creates a door that opens upwards. The origin is the middle of its top edge.</summary>

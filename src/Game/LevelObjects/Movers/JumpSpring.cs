@@ -18,7 +18,7 @@ public class JumpSpring : Component, ITriggerListener
     public float springHeight = 3;
     public float springStartY;   // metres; height of the plate at rest
 
-    /// <summary>The fraction of its sideways speed a figure keeps when thrown. At 0, it flies straight up.</summary>
+    /// <summary>The fraction of its sideways speed a figure keeps when thrown. At 0, the figure flies straight up.</summary>
     public float SpeedRetention = 1;
     public SceneObject topT, bottomT;   // the visible plates
     public Body topRb;
@@ -29,7 +29,7 @@ public class JumpSpring : Component, ITriggerListener
 
     float? _progress;   // from 0 to 1 during a throw, otherwise null
 
-    /// <summary>The figure on the rising plate. Loses its sideways speed so it can't slide off, and gets it back when it's thrown.</summary>
+    /// <summary>The figure on the rising plate. Loses its sideways speed so it can't slide off, and regains that speed when thrown.</summary>
     SPController? _caughtFigure;
     Vector2 _caughtVelocity;
 

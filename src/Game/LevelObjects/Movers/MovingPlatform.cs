@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Movers;
 /// <summary>A platform that moves from waypoint to waypoint, carrying everything that stands on it or hangs from it.</summary>
 public class MovingPlatform : Component
 {
-    /// <summary>The route, relative to where the platform starts. Not affected by its rotation or mirroring.</summary>
+    /// <summary>The route, relative to where the platform starts. Not affected by the platform's rotation or mirroring.</summary>
     public Vector2[] localWaypoints = [];
     public float speed;   // m/s, averaged between two waypoints
 

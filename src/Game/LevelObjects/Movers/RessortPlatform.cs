@@ -13,7 +13,7 @@ public class RessortPlatform : Component, IContactListener
     SPController? _thrownFigure;
     Vector2 _pushPoint;   // where the platform first pushed the figure, in local space
 
-    /// <summary>Triggers the catapult and stops the figure, because a fast one would slide off before the throw.</summary>
+    /// <summary>Triggers the catapult and stops the figure, because a fast figure would slide off before the throw.</summary>
     public void ContactBegan(Contact contact)
     {
         if (ressortRoot.activated || !playerMask.Has(contact.Other.Object.Layer))

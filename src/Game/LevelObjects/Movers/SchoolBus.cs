@@ -12,7 +12,7 @@ public class SchoolBus : Component, IContactListener
     const float HipHeight = 0.9f;   // metres above the feet
     const float ApproachTime = 1.1f,   // seconds between the bus appearing and the player landing on it
         InitialDistance = 30;   // metres from the landing point when the bus appears
-    const float MatchSpeedTime = 0.15f;   // seconds; this close to the landing, the bus just matches the figure's speed
+    const float MatchSpeedTime = 0.15f;   // seconds before the landing; from then on, the bus just matches the figure's speed
     const float MinFallSpeed = 3, ReturnVelocity = -9, MaxSpeed = 60;   // m/s
     const float Acceleration = 16;   // m/s²
     const float RideTime = 0.8f;   // seconds from the landing to the return to the checkpoint

@@ -40,7 +40,7 @@ public class Frog : Component
         if (MouthStage == null || SController.PlayerFigure is not { } player)
             return;
         bool wasFull = _isFull, wasHoldingPlayer = _isHoldingPlayer, isInside = IsInside(player);
-        _isHoldingPlayer = MouthStage.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // holds the figure until it takes off
+        _isHoldingPlayer = MouthStage.Stick != null || _isHoldingPlayer && player.State.Value == SCState.animation;   // keep holding the figure until it has taken off
         _isFull = _isHoldingPlayer || isInside && MouthStage.CanEnter;
         _isMouthShut = !_isHoldingPlayer && isInside == MouthStage.CanEnter;   // the mouth also shuts briefly after the player has left
         if (_isFull && !wasFull)

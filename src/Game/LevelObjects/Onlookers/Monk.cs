@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Goals;
 
 namespace Mirevale.LevelObjects.Onlookers;
 
-/// <summary>A monk who flinches when the player flies into the gong, and strikes it if they get past without touching it.</summary>
+/// <summary>A monk who flinches when the player flies into the gong, and strikes the gong himself if they miss it.</summary>
 public class Monk : Component
 {
     const float StrikeDelay = 3, SwingTime = 0.25f, FlinchTime = 0.8f;   // seconds

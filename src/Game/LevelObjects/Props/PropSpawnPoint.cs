@@ -3,7 +3,7 @@ using Mirevale.Gameplay.Cameras;
 
 namespace Mirevale.LevelObjects.Props;
 
-/// <summary>A place in a level where the player can put a prop. The marker is only visible while the player is choosing one.</summary>
+/// <summary>A place in a level where the player can put a prop. Its marker is only visible while the player is choosing props.</summary>
 public class PropSpawnPoint : Component
 {
     const float PulseAmount = 0.1f,   // fraction by which the marker grows and shrinks

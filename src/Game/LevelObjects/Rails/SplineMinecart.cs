@@ -21,7 +21,7 @@ public class SplineMinecart : Component
     public float RailsDetectionDistance = 0.3f,   // metres below the cart's centre to search for rails
         RailsDetectionRadius = 0.4f;   // metres
 
-    /// <summary>Half the distance between the axles, and the height of the cart's centre above the rails.</summary>
+    /// <summary>Half the distance between the axles (X), and the height of the cart's centre above the rails (Y).</summary>
     public Vector2 WheelOffset;
     public List<SceneObject> Wheels = [];
     public float WheelRadius;

@@ -4,7 +4,7 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Catapults a bandit into the river when the player lands next to it, and shows its flight before the player's figure can get up.</summary>
+/// <summary>Catapults a bandit into the river when the player lands nearby. Shows the bandit's flight before the player's figure can get up.</summary>
 public class BanditCatapult : LevelHelper
 {
     const float FlightTime = 2.8f;   // seconds from the launch to the splash

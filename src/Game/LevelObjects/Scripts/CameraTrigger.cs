@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Changes the camera's view while the player is in this zone.</summary>
 public class CameraTrigger : Component, ITriggerListener
 {
-    const double ActivationDelay = 0.5;   // seconds this zone ignores players who have just started or returned to a checkpoint, because they may only be passing through
+    const double ActivationDelay = 0.5;   // seconds after a start or restart during which the zone has no effect, because the player may only be passing through
 
     public TempFollowSettings view = new();
 
@@ -24,7 +24,7 @@ public class CameraTrigger : Component, ITriggerListener
     public void TriggerStays(Collider own, Collider other)
     {
         if (_currentPlayer != null || SPlayer.Of(other) is not { controller.State.Value: not SCState.shoot_mode } player || !CanActivate)
-            return;   // players who are aiming need to see themselves and their target
+            return;   // players who are aiming need to see their figure and their target
         _currentPlayer = player;
         Stop();
         _activeView = Camera.TempFollow(view);

@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Teaches the player to go limp and to stiffen up. Doing so opens the trapdoor the player is lying on.</summary>
 public class Level07Helper : LevelHelper, IStuckExemption
 {
-    const float HealthBoostDelay = 1;   // seconds until the player's figure exists
+    const float HealthBoostDelay = 1;   // seconds; by then, the player's figure exists
     const float HintInterval = 1;   // seconds between hints, each of which makes the button to press bounce
     const float HealthMultiplier = 2;   // makes up for the player's long fall
 
@@ -16,7 +16,7 @@ public class Level07Helper : LevelHelper, IStuckExemption
     bool floor1Entered, floor2Entered;
     double _nextHintTime;
 
-    /// <summary>0 at the start, 1 after the first trapdoor has opened, 3 after the second.</summary>
+    /// <summary>0 at the start, 1 after the first trapdoor has opened, 3 after the second. 2 is unused.</summary>
     public int helperState { get; private set; }
 
     /// <summary>Whether the player is lying on a closed trapdoor. Hints then show which button opens it.</summary>

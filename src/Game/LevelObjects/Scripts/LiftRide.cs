@@ -5,7 +5,7 @@ using Mirevale.LevelObjects.Movers;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Takes the player to every floor with enemies. The lift moves on once they are all dead.</summary>
+/// <summary>Takes the player to each floor with enemies, and moves on once all enemies on that floor are dead.</summary>
 public class LiftRide : LevelHelper, IStuckExemption
 {
     const float StoreyHeight = 3.5f;   // metres

@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Scripts;
 public class PlayerCustomSetup : LevelHelper
 {
     public LayerSet playerGrabMask;
-    public int setupCodeID;   // 0 applies the mask when the level starts; other values wait for a call
+    public int setupCodeID;   // 0 applies the mask when the level starts; otherwise, the level has to call SetPlayerGrabMask
 
     [SceneCall]
     public void SetPlayerGrabMask() => SController.PlayerFigure?.physicsController.grabSettings.grabMask = playerGrabMask;

@@ -20,7 +20,7 @@ public class ShootingGallery : LevelHelper
     const float SightRange = 11,   // metres
         BlindRange = 0.05f,   // metres, while the gunmen can't see the player
         MinTargetDistance = 2.5f;   // metres; gunmen don't shoot at closer ducks
-    const float PlayerAimingSpeed = 260, DuckAimingSpeed = 400;   // degrees per second; slower when the target shoots back
+    const float PlayerAimingSpeed = 260, DuckAimingSpeed = 400;   // degrees per second; gunmen aim more slowly at the player, who can shoot back
     const float MaxAimError = 4;   // degrees; gunmen only shoot at a duck if their aim is off by less
     const float FlightTime = 1,   // seconds
         FlightHeight = 2.5f,   // metres
@@ -30,7 +30,7 @@ public class ShootingGallery : LevelHelper
     const float CheerDelay = 0.08f;   // seconds from one duck to the next
     const int BearOrder = -30;   // behind the player, in front of the player's duck
 
-    public DuckChain? Chain;   // the player sits on its first duck
+    public DuckChain? Chain;   // the player sits on the first duck of this chain
     public List<EnemyWeaponController> Gunmen = [];
 
     /// <summary>An enemy on another duck, in the same disguise as the player. It only attacks once the gunmen are dead.</summary>

@@ -9,7 +9,7 @@ namespace Mirevale.LevelObjects.Scripts;
 
 /// <summary>
 /// Makes gangsters in party hats sing and hop around a cake until the player bursts out of it. Then one faints, one thinks this is part of the show, and the others shoot.
-/// Whenever the player is back in the cake, they sneak up on it.
+/// Whenever the player is back in the cake, the gangsters sneak up on it.
 /// </summary>
 public class SurpriseParty : LevelHelper
 {
@@ -23,7 +23,7 @@ public class SurpriseParty : LevelHelper
         [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (BossIndex, "Hip"), [10] = (FaintingIndex, "Hooray"), [12] = (CookIndex, "Slice"), [16] = (FaintingIndex, "Felon"), [20] = (3, "Felon"),
     };
 
-    const int FaintingIndex = 1, CookIndex = 2, BossIndex = 4;   // in the list of guests
+    const int FaintingIndex = 1, CookIndex = 2, BossIndex = 4;   // indices in the list of guests
     const float HopSpeed = 1.7f;   // m/s
     const float NoticeableCharge = 0.3f;   // how far the player has to charge the jump before a guest sees the cake move
     const float RaisedWeaponAngle = 62,   // degrees
@@ -42,9 +42,9 @@ public class SurpriseParty : LevelHelper
 
     const float FaintDelay = 0.4f,   // seconds before the guest topples, and again before it dies
         ToppleRate = 2.5f;   // m/s per metre above the ground
-    const float DialoguePriority = 10;   // higher than that of the guests' other lines
+    const float DialoguePriority = 10;   // higher than the priority of the guests' other lines
 
-    static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };   // of the player in the cake, then of the whole party
+    static readonly CameraState CloseView = new() { center = new(0, 2.5f), size = 2.6f }, WideView = new() { center = new(0.4f, 4.4f), size = 7.8f };   // the player in the cake, and the whole party
 
     public List<SEnemy> Guests = [];
     public SurpriseCake? Cake;
@@ -52,7 +52,7 @@ public class SurpriseParty : LevelHelper
     SceneObject _knife;
     Routine? _partyRoutine;
 
-    /// <summary>Makes the guests attack when the player jumps out of the cake. They are only surprised the first time.</summary>
+    /// <summary>Makes the guests attack when the player jumps out of the cake. The guests are only surprised the first time.</summary>
     [SceneCall]
     public void EndParty()
     {

@@ -6,7 +6,7 @@ using Mirevale.LevelObjects.Buildings;
 
 namespace Mirevale.LevelObjects.Scripts;
 
-/// <summary>Helps players who don't jump far enough, by keeping their aim and adding jetties that shorten the gap. The origin is the edge they jump from.</summary>
+/// <summary>Helps players who don't jump far enough: keeps their aim for the next attempt, and adds jetties that shorten the gap. The origin is the edge they jump from.</summary>
 public class TutorialHelper : LevelHelper
 {
     const int MaxJetties = 3;

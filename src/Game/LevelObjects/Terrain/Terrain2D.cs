@@ -7,11 +7,11 @@ public class Terrain2D : Component, IStylized
 {
     public List<Vector2> Points = [];   // the outline, clockwise or counter-clockwise
 
-    /// <summary>Whether this is one piece of a longer stretch, with no rim or turf ends where it meets the next. The outline has to start with the top edge and end with the two bottom corners.</summary>
+    /// <summary>Whether this terrain is part of a longer stretch, so it has no rim or turf ends where it meets its neighbours. The outline has to start with the top edge and end with the two bottom corners.</summary>
     public bool IsPiece;
     public Color Color = Color.White;   // tints the earth
     public string ColorId = "";   // the colour to take from the scene's style, or empty to keep the current one
-    public int SortingOrder = -60;   // for the earth; the shade, rim and turf use the next four
+    public int SortingOrder = -60;   // drawing order of the earth; the shade, rim and turf use the next four numbers
     public TerrainTextures Textures;
 
     /// <summary>Receives the shape of the outline. If null, the terrain isn't solid.</summary>
@@ -137,6 +137,6 @@ public class Terrain2D : Component, IStylized
         }
     }
 
-    /// <summary>Converts a world-space offset from the origin to local space. Turf and shade need world space because they depend on which way is up.</summary>
+    /// <summary>Converts a world-space offset to a point in local space. Turf and shade are built in world space because they depend on which way is up.</summary>
     Vector2 ToLocalSpace(Vector2 point) => Object.ToLocal(Object.Position + point);
 }

@@ -50,7 +50,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return nearest;
     }
 
-    /// <summary>Returns the parts of the turf that aren't covered by a solid shape. They reach right up to the shape.</summary>
+    /// <summary>Returns the parts of the turf not covered by a solid shape.</summary>
     /// <param name="solid">The convex outline of the shape.</param>
     /// <param name="isInFront">Whether the shape is drawn in front of the turf. If so, it also hides turf level with its top.</param>
     public IEnumerable<TurfRun> Subtract(Vector2[] solid, bool isInFront = false)
@@ -88,7 +88,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
             BuildEnd(ends, endArea, Right.X, -end / EndLength);
     }
 
-    /// <summary>Adds the turf between the ends. The texture is stretched slightly, so that it starts and ends where it can be cut.</summary>
+    /// <summary>Adds the turf between the ends. The texture is stretched slightly, so it starts and ends at points where it can be cut.</summary>
     void BuildMiddle(MeshBandBuilder turf, float from, float to)
     {
         float length = to - from;
@@ -114,7 +114,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         }
     }
 
-    /// <summary>Adds a column of vertices. Turf is taller on slopes, so it looks equally thick everywhere, and its top is continuous where two edges meet.</summary>
+    /// <summary>Adds a column of vertices. Turf is taller on slopes, so it looks equally thick everywhere.</summary>
     void AddColumn(MeshBandBuilder bands, float x, Vector2 uvHigh, Vector2 uvLow)
     {
         int left = FindEdge(x - BendLength / 2), right = FindEdge(x + BendLength / 2);
@@ -150,7 +150,7 @@ sealed class TurfRun(Vector2[] points, bool hasLeftEnd, bool hasRightEnd)
         return i;
     }
 
-    /// <summary>Returns where a segment enters and leaves a convex outline, as fractions of its length. If it leaves before it enters, the segment is outside.</summary>
+    /// <summary>Returns where a segment enters and leaves a convex outline, as fractions of the segment's length. If `Leaves` is less than `Enters`, the segment is outside.</summary>
     static (float Enters, float Leaves) ClipToOutline(Vector2[] outline, Vector2 start, Vector2 segment)
     {
         float enters = 0, leaves = 1, turn = Polygon.IsClockwise(outline) ? -1 : 1;

@@ -23,7 +23,7 @@ public partial class Turret
     public float BulletTrailSpeed;   // m/s
     public AudioInfoSO ShotAudioInfo;
     public float OverheatTime;   // seconds of continuous fire
-    public float CooldownSpeed;   // seconds of continuous fire the turret recovers from per second
+    public float CooldownSpeed;   // how many seconds of continuous fire one second of rest makes up for
 
     readonly BulletDamageArgs _bulletDamage = new() { weaponName = nameof(Turret) };
     readonly AudioPlayArgs _sound = new() { IsSpatial = true, CooldownTime = ShotSoundInterval };

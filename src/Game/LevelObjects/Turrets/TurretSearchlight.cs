@@ -38,7 +38,7 @@ public class TurretSearchlight : Component
             Beam.Draw(Color, Obstacles, IsAimed);
     }
 
-    /// <summary>Rebuilds the cone of light. It fades with distance, which hides its end.</summary>
+    /// <summary>Rebuilds the cone of light. The light fades with distance, which hides the end of the cone.</summary>
     void UpdateLightCone()
     {
         Light.Color = Color.Faded(0.3f);

@@ -15,7 +15,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     public float driveSpeed = 3;   // m/s
     public float driveForce = 500,   // N/m
         ropeDamper = 5;   // N·s/m
-    public float maxEnterVelocity = 10;   // m/s; the speed of all limbs once the line has caught the player
+    public float maxEnterVelocity = 10;   // m/s; all limbs get this speed when the line catches the player
     public float autoDropAtEndDistance = 0.5f;   // metres from the end where the player falls off
     public PoleInfo[] poles = [];   // the start and the end
     public Collider trigger_collider;
@@ -30,7 +30,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     SlideJoint? j;
     double no_attach_timer = double.MinValue;
     float targetDriveDst,   // metres from the start to the point that pulls the player along
-        _holdFraction = 0.5f;   // where on the line the player holds on, or last did, from 0 to 1
+        _holdFraction = 0.5f;   // the player's current or last position on the line, from 0 to 1
 
     public bool attached => _connectedLimb is not null;
     public PoleInfo start => poles[0];
@@ -43,7 +43,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     public Vector2 GetZiplinePoint(float percent) => Vector2.Lerp(start.linePoint, end.linePoint, Math.Clamp(percent, 0, 1));
     public float GetZiplinePercent(Vector2 p) => Math.Clamp(Vector2.Dot(p - start.linePoint, Direction) / GetZiplineLength(), 0, 1);
 
-    /// <summary>Attaches the player when either forearm touches the line. The front one holds on, because it is easier to see.</summary>
+    /// <summary>Attaches the player when either forearm touches the line. The front arm always does the holding, because it's easier to see.</summary>
     public void TriggerEntered(Collider own, Collider other)
     {
         if (other.Get<SPhysicsLimb>() is { limbName: "rarm2" or "larm2", physicsController.Controller: { IsPlayer: true, physicsControllerSettings.useAutoGrab: true } player })

@@ -74,7 +74,7 @@ public class Zipline : Component, IGrabListener, IValidatable
     /// <summary>Makes the line run through the walker.</summary>
     protected override void OnFrame() => Line.Points[currentWalkerConnection + 1] = ziplineWalker.Object.Position;
 
-    /// <summary>Pulls a hand onto the handle, because hands are caught even if they only come close.</summary>
+    /// <summary>Pulls a hand onto the handle, because the zipline catches hands from a short distance away.</summary>
     static void SnapHandToGrip(HingeJoint hand)
     {
         Vector2 from = hand.OtherAnchor, to = new(Math.Clamp(from.X, -HalfGripLength, HalfGripLength), 0);

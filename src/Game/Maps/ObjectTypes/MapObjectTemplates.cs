@@ -12,7 +12,7 @@ static class MapObjectTemplates
     public static void Add(MapObjectType type, Func<SceneObject, MapObject> setUp, string? templatePath = null) =>
         Add(type, () => Assets.Get<Template>(templatePath ?? $"Prefabs/LevelObjects/{type}")!.Build(), setUp);
 
-    /// <summary>Adds an object that figures trip over during a run-up, because players put things everywhere.</summary>
+    /// <summary>Adds an object that figures trip over if the player has placed it on a run-up.</summary>
     public static void AddObstacle(MapObjectType type, Func<SceneObject, MapObject> setUp) => Add(type, root =>
     {
         Obstacle.AddTo(root);

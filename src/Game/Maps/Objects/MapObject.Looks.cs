@@ -28,7 +28,7 @@ public partial class MapObject
     /// <summary>The visuals that stay in colour while the player picks an object.</summary>
     public IEnumerable<Visual> MaskRends => _visuals.Select(static part => part.Visual);
 
-    /// <summary>The highest sorting order among the object's visuals. Clicks select the object with the highest one first.</summary>
+    /// <summary>The highest sorting order among the object's visuals. If objects overlap, a click selects the one with the highest value first.</summary>
     public int HighestOrder => _visuals.Length == 0 ? 0 : _visuals.Max(static part => part.Visual.Order);
 
     public virtual void ApplyProperties()
@@ -43,7 +43,7 @@ public partial class MapObject
                 if (collider.Exists() && collider.Enabled != HasCollision.Value)
                 {
                     collider.Enabled = HasCollision.Value;
-                    collider.GetInParents<Body>()?.HasGravity = HasCollision.Value;   // otherwise, it would fall out of the map
+                    collider.GetInParents<Body>()?.HasGravity = HasCollision.Value;   // without collision, the object would fall out of the map
                 }
         if (Color == null)
             return;

@@ -48,7 +48,7 @@ public abstract partial class MapObject : Component, ITagSerializable
 
     public virtual void SetPosition(Vector2 position) => Object.Position = position;
 
-    /// <summary>Called when the object has been created in the editor. Game time stands still there, so effects such as fire are animated in real time.</summary>
+    /// <summary>Called when the object has been created in the editor. Game time is paused there, so effects such as fire are animated in real time.</summary>
     public virtual void OnStartEditor()
     {
         IsEditorMode = true;
@@ -123,7 +123,7 @@ public abstract partial class MapObject : Component, ITagSerializable
     {
     }
 
-    /// <summary>Reports the end of an edit last, so that everything it causes is part of it.</summary>
+    /// <summary>Reports an edit. The end of an edit is reported last, so that all changes it causes are part of the same edit.</summary>
     void OnPropertyEdit(Property property, EditStage stage)
     {
         if (stage == EditStage.End)

@@ -10,7 +10,7 @@ public class SO_MapObjectInfo : DataAsset, IValidatable
     public MapObjectType Type;
     public MapObjectGroup Group;
     public ObjectEditTag EditTags = ObjectEditTag.CanMove | ObjectEditTag.CanRotate;
-    public Axis2DFlags ScalableAxis;   // the axes along which players can scale it
+    public Axis2DFlags ScalableAxis;   // the axes along which players can scale the object
     public Sprite Icon;
     public AssetRef<Template> TemplateRef = new();
     public int Order;

@@ -38,7 +38,7 @@ public abstract class DataStorageBase(string folderPath, string fileName, string
             _log.Error($"File does not exist! ({FullPath})");
     }
 
-    /// <summary>Saves the current state. If this fails, or if there are changes while the file is being written, it stays marked as unsaved.</summary>
+    /// <summary>Saves the current state. If this fails, or if there are changes while the file is being written, the file stays marked as unsaved.</summary>
     public async Task SaveToFile()
     {
         SetDirty(false);

@@ -32,7 +32,7 @@ public sealed class DataStorage_Image(BinaryData value, string folderPath, strin
 
     public override byte[] SerializeToBytes() => [.. Value.Data];
 
-    /// <summary>Does nothing if the image is the same, so a texture that's already on screen stays valid.</summary>
+    /// <summary>Replaces the image. If it hasn't changed, keeps the decoded texture, which may be on screen.</summary>
     public override void LoadFromBytes(byte[] bytes)
     {
         if (!bytes.AsSpan().SequenceEqual(Value.Data))

@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Storage;
 
-/// <summary>A map's metadata. Always takes the map's ID from its folder, whatever the file says, or deleting one map could delete another.</summary>
+/// <summary>A map's metadata. The map's ID always comes from the folder's name, because deleting a map with a wrong ID in its file could delete another map.</summary>
 sealed class DataStorage_Meta(MetaModel value, string folderPath) : DataStorage_Json<MetaModel>(value, folderPath, "Meta")
 {
     /// <summary>Falls back to the previous version if the file is damaged or missing, because the map couldn't be found again without metadata.</summary>

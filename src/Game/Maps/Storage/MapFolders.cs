@@ -5,7 +5,7 @@ static class MapFolders
 {
     const string TemporarySuffix = ".new";   // marks a folder that's still being written
 
-    /// <summary>Returns the IDs of all maps in a folder. First, completes or undoes anything that was interrupted when the game last ended.</summary>
+    /// <summary>Returns the IDs of all maps in a folder. Before that, completes or undoes any changes that were interrupted when the game last ended.</summary>
     public static async Task<List<string>> FindMapIds(string root)
     {
         ILookup<string, string> folders = (await Files.List(root)).Select(file => Path.GetRelativePath(root, file)).ToLookup(static file => file.Split(Path.DirectorySeparatorChar)[0]);

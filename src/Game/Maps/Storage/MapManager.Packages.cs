@@ -34,7 +34,7 @@ public partial class MapManager
             (_importTask = CheckMapsToLoadFromAndroidPath()).Forget();
     }
 
-    /// <summary>Imports a map and replaces any existing one with the same ID, but keeps a copy if the player has edited it. If the package is invalid, throws without changing anything.</summary>
+    /// <summary>Imports a map and replaces any existing one with the same ID. Keeps a copy of the existing map if the player has edited it. If the package is invalid, throws without changing anything.</summary>
     /// <param name="expectedId">The only map ID to accept, or null to accept any.</param>
     public async Task<MapController> ImportFromBytes(byte[] data, MapStorageLocation targetImportLocation, Guid? expectedId = null)
     {
@@ -100,7 +100,7 @@ public partial class MapManager
     {
         (string path, byte[] package) = await Pack(map, args);
         _log.Info($"PackToFile: {path}");
-        await Files.Delete(path);   // if writing fails, players mustn't accidentally send an outdated package
+        await Files.Delete(path);   // if writing fails, players mustn't accidentally send the old package
         try
         {
             await Files.Write(path, package);
@@ -174,7 +174,7 @@ public partial class MapManager
         });
     }
 
-    /// <summary>Imports and plays the map if the game was started with a package in the map scene.</summary>
+    /// <summary>If the game was started in the map scene with a package, imports and plays the map.</summary>
     async Task ImportForFirstScene()
     {
         if (Game.CurrentSceneName == Game.MapScene && await AndroidIntentHandler.TakeNextPackage() is { } opened && await TryImport(opened.Data ?? []) is { } map)

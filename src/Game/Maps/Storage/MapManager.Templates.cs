@@ -11,7 +11,7 @@ public partial class MapManager
     public async Task<MapController?> TryCreateNewMapDialog()
     {
         if (_mapTemplates is { IsCompleted: false })
-            return null;   // a double click: the dialog is about to open
+            return null;   // after a double-click, the dialog is already about to open
         List<MapController> templates = await (_mapTemplates ??= LoadTemplates());
         MapTemplateData? chosen = null;
         UIContainer dialog = ScreenManager.inst.Create(new SelectionScreenData
@@ -31,7 +31,7 @@ public partial class MapManager
         (meta.Name, meta.Lang, meta.GameVersion) = (MFormat.Localize("Map.DefaultName"), Game.Language, Game.Version);
         map.Meta.SetDirty(true);
         await map.SaveDirty();
-        NotifyMapsChanged();   // lists would still show the template's name
+        NotifyMapsChanged();   // otherwise, lists would still show the template's name
         return map;
     }
 

@@ -90,7 +90,7 @@ public partial class MapManager : Component
     {
         MapModel model = (await map.LoadSavedCopy()).Model;
         (model.Meta.FileId, model.Meta.CanEdit, model.Meta.IsPublished) = (GenerateMapId(), true, false);
-        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // include the copy in the player's cloud save
+        (model.Meta.IsImported, model.Meta.ImportDate) = (false, null);   // otherwise, the player's cloud save would leave out the copy
         model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
         SetCreator(model.Meta);
         MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
@@ -98,7 +98,7 @@ public partial class MapManager : Component
         return copy;
     }
 
-    /// <summary>Creates a copy whose name marks it as one. Includes unsaved changes.</summary>
+    /// <summary>Creates a copy with a name that marks it as a copy. Includes unsaved changes.</summary>
     public async Task<MapController> CreateNamedCopy(MapController map)
     {
         MapController copy = await CreateMapCopy(map);

@@ -43,11 +43,11 @@ public class MapModel : IMap
 
     IMap? Published => PublishedData as IMap;
 
-    /// <summary>Marks the map as imported now or, if its creator's clock is ahead, at the time of its last edit.</summary>
+    /// <summary>Marks the map as imported now. If the last edit is in the future because its creator's clock is ahead, uses that date, so the map still counts as unmodified.</summary>
     public void MarkImported() =>
         (Meta.IsImported, Meta.ImportDate) = (true, Clock.UtcNow > Meta.LastEditDate ? Clock.UtcNow : Meta.LastEditDate);
 
-    /// <summary>Marks the map as edited now. If its creator's clock was ahead, moves the import to just before the edit.</summary>
+    /// <summary>Marks the map as edited now. If the import date is in the future because the creator's clock was ahead, moves it before the edit, so the map counts as edited.</summary>
     public void MarkEdited()
     {
         Meta.LastEditDate = Clock.UtcNow;

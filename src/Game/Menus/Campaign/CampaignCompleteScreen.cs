@@ -12,7 +12,7 @@ using Mirevale.Ui.Media.Videos;
 
 namespace Mirevale.Menus.Campaign;
 
-/// <summary>Celebrates a completed campaign with the reward and the money the player keeps. Their figure is already wearing the reward.</summary>
+/// <summary>Celebrates a completed campaign. Shows the player's figure wearing the reward, and the money they keep.</summary>
 public class CampaignCompleteScreen : UIContainer<CampaignCompleteScreenData>
 {
     const float CardWidth = 500, Margin = 40, BottomMargin = 110, TopMargin = 50, PortraitCardHeight = 640;

@@ -39,7 +39,7 @@ public class CampaignFailScreen : UIContainer<CampaignFailData>
     {
     }
 
-    /// <summary>Shows an ad, then continues the run with one heart if the player watched it to the end. Both buttons are ignored in the meantime.</summary>
+    /// <summary>Shows an ad. If the player watches it to the end, continues the run with one heart.</summary>
     async Task Revive()
     {
         if (_isWatchingAd)

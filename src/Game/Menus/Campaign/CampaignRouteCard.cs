@@ -30,7 +30,7 @@ public class CampaignRouteCard : Component
     protected override void OnCreated() => FitToWindow();
     protected override void OnFrame() => FitToWindow();
 
-    /// <summary>Sizes the card so that two fit side by side, even if the window switches to portrait while the map is open.</summary>
+    /// <summary>Sizes the card so that two fit side by side, whatever the window's orientation.</summary>
     void FitToWindow()
     {
         (NameText.FontSize, RewardText.FontSize) = App.IsPortrait ? (19, 15) : (24, 22);
@@ -48,7 +48,7 @@ public class CampaignRouteCard : Component
         return card;
     }
 
-    /// <summary>Creates the arrow icon, in the same yellow as every button that continues the game.</summary>
+    /// <summary>Creates the arrow icon. It's yellow, like all buttons that continue the game.</summary>
     static SceneObject BuildArrow(string icon)
     {
         Image arrow = UiKit.Icon(icon, 28);

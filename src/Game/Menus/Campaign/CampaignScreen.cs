@@ -42,7 +42,7 @@ public class CampaignScreen : UIContainer<CampaignScreenData>
         MFormat.Localize("Message.NotEnoughStars.Title"),
         MFormat.Localize("Message.NotEnoughStars", $"{LevelManager.Inst.TotalStars}", $"{campaign.StarsToAccess}{MFormat.TextIconStr(TextIcon.Star)}"));
 
-    /// <summary>Opens a campaign's map. The menu has to load first, because it would cover the map if it loaded later.</summary>
+    /// <summary>Loads the menu, then opens a campaign's map. The other way round, the menu would cover the map.</summary>
     async Task Play(CampaignInfo campaign)
     {
         Hide();

@@ -15,8 +15,8 @@ namespace Mirevale.Menus.Campaign;
 public partial class CampaignUI : Component
 {
     const int MoneyParticleCount = 10;
-    const float StingDelay = 0.3f;   // seconds (real time) after the heart breaks
-    const float PressDelay = 0.4f;   // seconds (real time) before the player can press a new step
+    const float StingDelay = 0.3f;   // seconds (real time) between the heart breaking and the musical sting
+    const float PressDelay = 0.4f;   // seconds (real time) before a new step reacts to clicks
 
     public MButton ExitButton, InfoButton;
     public Label CampaignNameText;
@@ -36,10 +36,10 @@ public partial class CampaignUI : Component
     public DangerRating Danger;
     public MButton PlayButton, ClaimButton;
 
-    /// <summary>Replays the end of the level the player has just won, because the campaign's win screen closes too quickly to show it.</summary>
+    /// <summary>Replays the end of the level the player has just won. The win screen closes too quickly to show the replay.</summary>
     public VideoReplayDrawer ReplayDrawer;
 
-    /// <summary>Replaces <see cref="StepPanel"/> at a fork, with a card for each route.</summary>
+    /// <summary>Shows a card for each route at a fork, in place of <see cref="StepPanel"/>.</summary>
     public SceneObject ForkPanel;
     public List<CampaignRouteCard> RouteCards = [];
     public Template InfoScreenTemplate;
@@ -53,7 +53,7 @@ public partial class CampaignUI : Component
     public Vector2 CollectedMoneyTextPosition => CollectedMoneyText.Object.Position;   // in pixels
     public Vector2 HeartsPosition => Healthbar.Object.Position;
 
-    /// <summary>Whether the player can press the current step. False for a moment after the step appears, in case they're still mashing buttons from the level.</summary>
+    /// <summary>Whether the player can start or claim the current step. False for a moment after the step appears, in case they're still mashing buttons from the level.</summary>
     public bool CanPressStep => Clock.RealNow > _stepShownTime + PressDelay && InputSystem.IsDeliberatePressFor(_stepShownTime);
 
     public void Init(CampaignView view)
@@ -161,7 +161,7 @@ public partial class CampaignUI : Component
             this.WaitRealtime(() => ExitButton.Click(), 0);
     }
 
-    /// <summary>Plays or claims the current step, unless it has only just appeared. Otherwise, double-clicking a reward would also start the next level.</summary>
+    /// <summary>Starts the next level or claims the next reward. Ignores steps that have only just appeared, so double-clicking a reward doesn't also start the level after it.</summary>
     void PressCurrentNode()
     {
         if (CanPressStep)

@@ -6,7 +6,7 @@ using Mirevale.Services.Analytics;
 
 namespace Mirevale.Menus.Daily;
 
-/// <summary>Lets the player claim today's gift. They still receive it if they close the screen without claiming it.</summary>
+/// <summary>Lets the player claim today's gift. If they close the screen without claiming the gift, they still receive it.</summary>
 public partial class DailyScreen : UIContainer<DailyScreenData>
 {
     const float CelebrationTime = 1;   // seconds (real time) for the confetti and the flying reward

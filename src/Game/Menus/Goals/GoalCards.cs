@@ -64,7 +64,7 @@ public class GoalCards : Component
         return drawer;
     }
 
-    /// <summary>Claims a reward. The goal's next tier stays in the same place until the cards are sorted again.</summary>
+    /// <summary>Claims a reward. The goal's next tier appears in the same place until the cards are sorted again.</summary>
     void Claim(Goal goal, Vector2 position)
     {
         goal.ClaimReward(position);

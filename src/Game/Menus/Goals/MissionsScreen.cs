@@ -64,7 +64,7 @@ public partial class MissionsScreen : UIContainer<MissionScreenData>
         MainMenuCanvas.inst?.Draw();
         if (_claimedSpecialReward)
             Game.Inst.reviewSystem.SendReviewEvent(ReviewTriggerType.ClaimMissionSpecialReward, showDelay: 1).Forget();
-        LootboxManager.inst.OpenGivenLootboxes().Forget();   // includes any lootboxes the player put off opening
+        LootboxManager.inst.OpenGivenLootboxes().Forget();   // also opens any lootboxes the player had put off opening
     }
 
     public override void OnTick()

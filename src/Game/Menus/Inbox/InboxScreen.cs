@@ -51,7 +51,7 @@ public partial class InboxScreen : UIContainer<InboxScreenData>
             return;
         ShowRewards();
         if (Manager is { UnclaimedRewards.Count: 0, UnreadMessagesCount: > 0 })
-            Tabs.Select(1, forceNotify: false);   // the player is probably here for the messages
+            Tabs.Select(1, forceNotify: false);   // with no rewards to claim, the player is probably here for the messages
     }
 
     void ShowRewards()

@@ -20,7 +20,7 @@ public partial class LeaderboardScreen
         };
         screen.WeekEndsInGroup = new("ends")
         {
-            new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // portrait windows have room for it in the header
+            new UiRect(), new PortraitRect(UiRect.At(Anchor.TopRight, new(330, 56), new(-68, 168)).Floating()),   // portrait windows have room for the countdown in the header
             new Row { Spacing = 10, Align = Anchor.Right }, UiKit.Icon("clock", 28).Object, UiKit.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
         screen.NoResultsObject = CreateListNotice(screen.NoResultsText);

@@ -20,7 +20,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     static MReactiveProperty<LeaderboardPeriod> _propPeriod;
     static MReactiveProperty<string?> _propLang;
 
-    /// <summary>The player's language when it was last checked. If it changes, a leaderboard filtered by the old language switches to the new one.</summary>
+    /// <summary>The player's language when the screen last checked it. If the player has changed it since, a leaderboard filtered by the old language switches to the new one.</summary>
     static string? _playerLang;
 
     public MButton CloseButton;
@@ -173,7 +173,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         DrawPlayerRow(board.Requestee, players, type);
     }
 
-    /// <summary>Shows the player's own row if they have a score. The rank alone isn't enough to tell, because it's 0 both for the winner and for players without a score.</summary>
+    /// <summary>Shows the player's own row if they have a score. Their rank doesn't tell, because it's 0 both for the winner and for players without a score.</summary>
     void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;

@@ -21,7 +21,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     public MButton OpenButton, SkipButton;
 
     public MButton ClaimButton,
-        ClaimLessButton;   // replaces ClaimButton if the player could watch an ad to multiply the prize
+        ClaimLessButton;   // replaces ClaimButton if the player can watch an ad to multiply the prize
     public MButton MultiplyRewardButton;
     public Label OddsText, RewardMultiplierText;
 
@@ -77,7 +77,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
 
     public override void OnHide()
     {
-        StopRoutines();   // the screen may be hidden along with its scene and reopened immediately
+        StopRoutines();   // otherwise, old routines could continue if the screen reopens immediately
         MainMenuCanvas.inst?.Show(true);
         Prize.Hide();
         ScreenState.Value = LootboxScreenState.None;
@@ -99,7 +99,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         OpenLootbox();
     }
 
-    /// <summary>Picks and saves the prize, then starts the opening animation. Its drum roll covers the time it takes to save and to fill the roulette.</summary>
+    /// <summary>Picks and saves the prize, then starts the opening animation. The animation's drum roll covers the time needed to save and to fill the roulette.</summary>
     void OpenLootbox()
     {
         Game.Analytics.LogEvent("Lootbox_Open");
@@ -145,7 +145,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         this.WaitRealtime(OfferReward, ClaimDelay);
     }
 
-    /// <summary>Lets the player claim the prize. Escape works from now on, but the close button stays hidden because players often click there after an ad.</summary>
+    /// <summary>Lets the player claim the prize. Escape works from now on, but the close button stays hidden. Players who have just closed an ad often click in the same place again.</summary>
     void OfferReward()
     {
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;

@@ -17,7 +17,7 @@ static class LootboxCommands
     [Probe("lootbox.prize")]
     static string Prize => $"{Screen?.Reward}";
 
-    /// <summary>The open lootbox screen, if any. Skips one that's still fading out.</summary>
+    /// <summary>The open lootbox screen, if any. Ignores screens that are still fading out.</summary>
     internal static LootBoxScreen? Screen => Scenes.All<LootBoxScreen>().Find(static screen => screen.IsOpen);
 
     static LootboxManager Manager => LootboxManager.inst;

@@ -4,7 +4,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Menus.Lootboxes;
 
-/// <summary>Presents a lootbox's prize: a product on a card that shows its rarity, or a pile of money.</summary>
+/// <summary>Shows a lootbox's prize: a product on a card in the colour of its rarity, or a pile of money.</summary>
 public class LootboxPrize : Component
 {
     const float GrowTime = 0.3f, NameDelay = 0.35f, LeaveTime = 0.4f;   // seconds, real time

@@ -35,7 +35,7 @@ public class GM_Menu : GameMode
         InitBackground();
     }
 
-    /// <summary>Fetches the inbox and starts the player's own server. Runs after the menu has appeared, so that neither delays it.</summary>
+    /// <summary>Fetches the inbox and starts the player's own server. Runs after the menu has appeared, so neither delays the menu.</summary>
     public override void OnShown()
     {
         InboxManager.Inst.FetchIfDue();

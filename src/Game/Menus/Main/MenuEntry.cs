@@ -3,7 +3,7 @@ using Mirevale.Economy.Requirements;
 namespace Mirevale.Menus.Main;
 
 /// <summary>
-/// Describes a feature's button on the main menu. Each feature defines its own with a method like this:
+/// Describes a feature's button on the main menu. Each feature defines its button with a method like this:
 /// <code>[MenuEntry] static MenuEntry Settings() => new(MenuArea.Corner, InputAction.Settings, "settings", Open);</code>
 /// </summary>
 /// <param name="Key">The key that opens the feature. It also determines the button's position and its text, e.g. "Menu.Settings".</param>

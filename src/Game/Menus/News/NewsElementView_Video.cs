@@ -6,7 +6,7 @@ public class NewsElementView_Video : NewsElementView_Picture
 {
     public VideoLoader VideoLoader;
 
-    /// <summary>Loads a video. Like images in the news, it fills its space regardless of its aspect ratio.</summary>
+    /// <summary>Loads a video. Regardless of its aspect ratio, the video fills its space, as images in the news do.</summary>
     protected override void Load(string url) => VideoLoader.LoadVideo(new(url, AspectMode.None)).Forget();
 
     [Template("Prefabs/News/Elements/Video")]

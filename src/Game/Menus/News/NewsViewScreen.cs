@@ -23,7 +23,7 @@ public class NewsViewScreen : UIContainer<NewsViewScreenData>
     {
         BackgroundImage.Color = Data.Description.BackgroundColor;
         View.Draw(Data.Description);
-        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // players who came from the list return there anyway
+        MoreButton.EnableRootGO(NewsManager.Inst.News.Count > 1 && !ScreenManager.inst.TryGetScreen(typeof(NewsScreen), out _));   // not needed if the news list is open behind this page
         NewsManager.Inst.MarkNewsRead(Data.Description.Id);
         if (!InternetChecker.Inst.IsConnected.Value)   // explains why images are missing
             UINotificationManager.inst.Create(MFormat.Localize("ResponseError.Unknown"), Color.White, "NoInternet");

@@ -30,7 +30,7 @@ public class PlayModeScreen : UIContainer<PlayModeScreenData>
         GroupTabsContainer.OnSelectedChanged += (index, _) => ScrollTo(_groupControllers[index]);
     }
 
-    /// <summary>Lists the play modes and preselects the current one. If the player has beaten all its levels, preselects one they haven't tried yet.</summary>
+    /// <summary>Lists the play modes and preselects the current one. If the player has beaten all its levels, preselects a mode they haven't tried yet.</summary>
     public override void OnShow()
     {
         bool suggestsNewMode = PlayModeManager.Inst.HasWonAllLevels && PlayModeManager.Inst.HasNewPlayMode();

@@ -6,7 +6,7 @@ public enum CameraFitMode
     Width = 0,
     Height = 1,
 
-    /// <summary>Fits the width or the height, whichever brings the camera closer. Fills that part of the window, but may crop the area.</summary>
+    /// <summary>Fits the width or the height, whichever brings the camera closer. Leaves no empty space, but may crop the area.</summary>
     Shrink = 2,
 
     /// <summary>Fits the width or the height, whichever needs the wider view. Always shows the whole area.</summary>

@@ -68,14 +68,14 @@ public partial class StickPreview
         CameraFit.Camera.Target = null;
     }
 
-    /// <summary>Measures the outfit, because some hats are larger than the figure and some outfits carry a house on their back.</summary>
+    /// <summary>Measures the outfit, because some hats are larger than the figure and some outfits include a house on the figure's back.</summary>
     void MeasureOutfit() => _outfitBounds = ToStageBounds(GetOutfitVisuals(includeHidden: true).GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Measures the rider and everything it carries, because some riders lie on their seat or hang over the bonnet.</summary>
     Box MeasureRider() => ToStageBounds(PreviewController.physicsController.GetAllInChildren<Visual>().GetBoundsAbove(PreviewGroup.Position.Y));
 
     /// <summary>Returns the parts of the figure and its outfit, without weapons and gadgets.</summary>
-    /// <param name="includeHidden">Whether to include hidden parts, in case the outfit changes while another screen covers the figure.</param>
+    /// <param name="includeHidden">Whether to include hidden parts. Needed if the outfit changes while another screen covers the figure.</param>
     List<Visual> GetOutfitVisuals(bool includeHidden)
     {
         var visuals = new List<Visual>();

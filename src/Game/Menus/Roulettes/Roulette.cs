@@ -4,7 +4,7 @@ using Mirevale.Effects.UiParticles;
 
 namespace Mirevale.Menus.Roulettes;
 
-/// <summary>A strip of items that races past a marker, slows down and stops at the first item. The winner is decided in advance.</summary>
+/// <summary>A strip of items that races past a marker, slows down and stops at the winning item. The winner is decided in advance and is always the first item.</summary>
 public class Roulette : Component
 {
     const float MarkedSlotGrowth = 0.12f;   // how much larger a slot gets at the marker, as a fraction

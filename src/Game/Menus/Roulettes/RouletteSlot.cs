@@ -5,7 +5,7 @@ namespace Mirevale.Menus.Roulettes;
 
 public class RouletteSlot : Component
 {
-    const float HighestTier = 5,   // amounts look larger up to this tier
+    const float HighestTier = 5,   // from this tier on, amounts no longer get larger
         SparklingTier = 4;   // amounts sparkle from this tier on
     const float BottomMargin = 38;
 

@@ -89,7 +89,7 @@ public class AccountSettings : Component
         });
     }
 
-    /// <param name="input">The address the player entered. If it's a link to something on the server, e.g. a map, the link opens after the move.</param>
+    /// <param name="input">The address the player entered. If it's a link to something on the server, e.g. a map, the link opens once the player has switched servers.</param>
     static async Task MoveToServer(string address, string input)
     {
         if (await ServerSwitcher.ConfirmSwitch(MFormat.Localize("Server.Found")))

@@ -11,7 +11,7 @@ namespace Mirevale.Menus.Shop;
 /// <summary>Sells the selected product. Shows its price, or how to earn it.</summary>
 public class ShopCounter : Component
 {
-    public List<BuyProductMButton> BuyButtons;   // the first one is yellow
+    public List<BuyProductMButton> BuyButtons;
     public SceneObject BuyButtonsRoot, LockedRoot;
     public Label LockedText;
     public UIFillbar LockedProgress;
@@ -72,7 +72,7 @@ public class ShopCounter : Component
             return;
         }
         if (EconomyManager.IsPurchasePending(product))
-            price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // the coins may already be gone, and the player shouldn't pay twice
+            price = product.Price.GetCurrencyBy(CurrencyType.Coins) ?? price;   // the player may have already spent the coins on this purchase, so don't charge another currency as well
         if (price.Type == CurrencyType.Coins && Network.ApiClient is { IsPullingCloudSave: true })
         {
             // a cloud save is about to replace the current one, so anything bought now would be lost

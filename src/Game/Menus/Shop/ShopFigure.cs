@@ -10,7 +10,7 @@ namespace Mirevale.Menus.Shop;
 /// <summary>The figure in the shop. Shows off the selected product, along with the player's other equipment.</summary>
 public class ShopFigure : Component
 {
-    const int MaxCachedOutfits = 5;   // sprites are released after trying on this many, because each outfit takes 4 MB
+    const int MaxCachedOutfits = 5;   // how many outfits to try on before releasing their sprites, which take 4 MB each
     public UiRect Stage;   // the part of the window that shows the figure
 
     StickPreview _stickPreview;

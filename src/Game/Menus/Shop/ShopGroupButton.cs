@@ -4,7 +4,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Menus.Shop;
 
-/// <summary>Opens a group of products. Only the selected button shows its name, but the buttons never move, so players can find them again.</summary>
+/// <summary>Opens a group of products. Only the selected button shows its name. The buttons never move, so players can find them again.</summary>
 public class ShopGroupButton : SelectableTabBase
 {
     const float Width = 96, Height = 60, IconSize = 30, NameHeight = 20, FadeTime = 0.08f, SmoothTime = 0.05f;

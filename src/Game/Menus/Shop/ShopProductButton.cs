@@ -68,7 +68,7 @@ public class ShopProductButton : Component
         EquippedRoot.Stamp(0.3f).InRealTime();
     }
 
-    /// <summary>Positions the icon above the price. Outfits are larger and touch it, as if the figure stood behind a counter.</summary>
+    /// <summary>Positions the icon above the price. Outfits are larger and touch the price, as if the figure stood behind a counter.</summary>
     void PlaceIcon()
     {
         UiRect rect = Icon.Get<UiRect>()!;

@@ -59,7 +59,7 @@ public partial class ShopScreen
         .Where(product => product.ProductType == group && product.DisplayInShop && (!product.CanBuyInShop || !EconomyManager.IsLocked(product) || EconomyManager.Inst.IsForSale(product)))
         .OrderBy(static product => product.ExplicitShopIndex).ThenBy(static product => product.Price.GetComparableValue());
 
-    /// <summary>Builds the products in advance while the player is looking at the cards, so they appear instantly when selected. The results are discarded, because otherwise the sprites of all outfits would stay in memory.</summary>
+    /// <summary>Builds each product once while the player is looking at the cards, so its assets are already loaded when the player selects it. Doesn't keep the results, so unused assets can be released later.</summary>
     IEnumerator<After> PreloadTemplates()
     {
         foreach (Template template in _productButtons.SelectMany(static button => GetTemplates(button.Info)).ToList())

@@ -35,7 +35,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
     {
         CloseButton.OnClickEvent += Hide;
         InfoButton.OnClickEvent += static () => ScreenManager.inst.Create(new GameContentInfoScreenData());
-        InfoButton.EnableRootGO(Game.contentManager.GameModificationsInfo.Count > 0);   // otherwise, the list would always be empty
+        InfoButton.EnableRootGO(Game.contentManager.GameModificationsInfo.Count > 0);   // hidden if there's nothing to list
         List<Template> templates = Assets.All<Template>("Prefabs/Store/Sections");
         foreach (StoreSectionController section in StoreManager.inst.Sections.Where(static section => section.ShouldDraw))
         {

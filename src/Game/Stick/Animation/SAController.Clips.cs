@@ -80,7 +80,7 @@ public partial class SAController
         anim.Fade(state, fade, layer, offset);
     }
 
-    /// <summary>Plays a clip with IK enabled, so that the hands and feet stay on their IK targets, if they have any.</summary>
+    /// <summary>Plays a clip with IK enabled, which keeps the hands and feet on their IK targets.</summary>
     void PlayWithIK(string state, float fadeTime, float phase = 0)
     {
         ResumeAnimator();

@@ -17,7 +17,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     public SAIKController ikController;
     public SAnimationCallbacks animationCallbacks;
 
-    /// <summary>The skeleton's root, at the hip. To move the figure, stages move this object.</summary>
+    /// <summary>The skeleton's root, at the hip. Moving this object moves the figure.</summary>
     public SceneObject animationObjectTransform;
 
     public event Action<ESAEvent>? OnAnimationEvent;
@@ -52,7 +52,7 @@ public partial class SAController : Component, ISLimbsHolder, IStickRig
     /// <summary>Turns the head to one side, where it stays until the figure turns around.</summary>
     public void TurnHead(SOrientation orientation) => FlipSprite(animationLimbs[SUtils.GetLimb("head")], orientation);
 
-    /// <summary>Mirrors the pose immediately. The animation wouldn't do so until the next frame, which is too late for a ragdoll that copies the pose now.</summary>
+    /// <summary>Mirrors the pose immediately instead of in the next frame, because the ragdoll is about to copy the pose.</summary>
     public void MirrorPose()
     {
         Span<float> jointAngles = stackalloc float[SUtils.limbsCount];

@@ -9,7 +9,7 @@ public class SAnimationCallbacks : Component
     /// <summary>Called once the figure has pulled itself up onto a ledge.</summary>
     public Action? OnHangToRunAnimation;
 
-    /// <summary>Launches the figure at the end of the take-off. Applies the clip's last pose first, because the ragdoll starts from it.</summary>
+    /// <summary>Launches the figure at the end of the take-off. Applies the clip's last pose first, because the ragdoll starts in this pose.</summary>
     [SceneCall]
     public void JumpFinalAnimationEvent()
     {

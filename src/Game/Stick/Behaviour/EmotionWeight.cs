@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Behaviour;
 
-/// <summary>How much an emotion adds to a state's score. Up to the threshold, this is 0. From there, it rises to the full weight.</summary>
+/// <summary>How much an emotion adds to a state's score: nothing up to the threshold, then increasingly more, up to the full weight.</summary>
 public class EmotionWeight
 {
     public EmotionType Type;

@@ -7,7 +7,7 @@ public class StateRuleConfig
     public int Priority;   // tie-breaker for equal scores
     public float BaseScore;
 
-    /// <summary>How much higher another state must score to replace this one.</summary>
+    /// <summary>How much higher another state must score to replace this state.</summary>
     public float Stickiness = 0.05f;
     public List<EmotionWeight> EmotionWeights = [];
 }

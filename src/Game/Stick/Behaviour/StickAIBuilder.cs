@@ -34,7 +34,7 @@ static class StickAIBuilder
     {
         var bubble = new StickDialogueDrawer
         {
-            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // in slow motion, the next bubble would otherwise appear before this one has gone
+            Animator = new() { Motions = Assets.Get<MotionSet>("Stick/Minds/Bubble"), InRealTime = true },   // real time; in slow motion, the next bubble would otherwise appear before this bubble has gone
             Body = new() { Sprite = GetSprite("bubble"), Mode = SpriteMode.Sliced, Order = BubbleOrder },
             Rend = new() { Order = BubbleOrder + 2 },
             Text = new() { FontSize = 30, Bold = true, Wraps = true, Align = TextAlign.Center, Color = Palette.Ink, Order = BubbleOrder + 2 },

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Built;
 
-/// <summary>A ragdoll that copies another figure's pose. It's moved by physics alone, so it really has to stand and run on its own two feet.</summary>
+/// <summary>A ragdoll that copies another figure's pose. It's moved by physics alone, so it has to keep its own balance.</summary>
 public class StickPhysicsController : BuiltFigure<StickPhysicsLimb>
 {
     public float RotateForce, RotateDamper,   // for copying world angles

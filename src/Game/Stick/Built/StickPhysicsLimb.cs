@@ -56,7 +56,7 @@ public class StickPhysicsLimb : BuiltLimb
         (Configurable.Stiffness, Configurable.Damper) = (force, damper);
     }
 
-    /// <summary>Bends the limb's joint towards the angle of the same joint in `rig`, another figure.</summary>
+    /// <summary>Bends the limb's joint towards the angle of the same joint in another figure, `rig`.</summary>
     public void MatchJointAngle(IStickRigLimb source, IStickRig rig, bool isMirrored, float force, float damper)
     {
         Configurable.Stiffness = 0;

@@ -15,6 +15,6 @@ public interface IStickLevel
     /// <summary>Whether the player has started and the level hasn't been won or lost yet.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>Returns the outfit the player's figure wears in this level. Some levels ignore the one the player has chosen.</summary>
+    /// <summary>Returns the outfit the player's figure wears in this level. Some levels override the player's choice.</summary>
     SkinData GetPlayerSkin();
 }

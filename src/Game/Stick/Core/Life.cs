@@ -48,10 +48,10 @@ public class Life : FigureComponent
 
     public float healthPercent => maxHealth == 0 ? 0 : Math.Clamp(health / maxHealth, 0, 1);
 
-    /// <summary>Sets the maximum health and restores the figure to it, without raising any events.</summary>
+    /// <summary>Sets the maximum health and fully heals the figure, without raising any events.</summary>
     public void SetMaxHealth(float value) => _health = maxHealth = value;
 
-    /// <summary>Restores full health. Only AI figures show a health bar and grow weaker as they lose health.</summary>
+    /// <summary>Restores full health. Enables the health bar and the weakening of injured figures' joints for AI figures only.</summary>
     public void Initialize(StickmanOwnerType owner)
     {
         _health = maxHealth;
@@ -59,7 +59,7 @@ public class Life : FigureComponent
         healthbar.Object.Active = owner == StickmanOwnerType.AI;
     }
 
-    /// <summary>Subscribes to health changes. If `callOnSubscribe` is true, the callback is also called immediately, and always reports full health.</summary>
+    /// <summary>Subscribes to health changes. If `callOnSubscribe` is true, also calls the callback immediately, reporting full health.</summary>
     public void SubscribeToHealthChanged(Action<HealthInfo, HealthInfo> callback, bool callOnSubscribe)
     {
         OnHealthInfoChangedEvent += callback;
@@ -111,7 +111,7 @@ public class Life : FigureComponent
         SetJointStrength(isPlayer ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint);
         Skeleton.EnableAnimator(true);
         Recover();
-        this.WaitRealtime(Recover, 0.05f);   // in case whatever killed the figure has hurt it again by then
+        this.WaitRealtime(Recover, 0.05f);   // in case the cause of death has hurt the figure again by then
     }
 
     void Recover()
@@ -134,7 +134,7 @@ public class Life : FigureComponent
         Figure.statusEffects.SetBaseJointStrength(state);
     }
 
-    /// <summary>Turns the figure into a ragdoll in its visible pose. This is normally the skeleton's pose, but while a figure is being returned to a stage, its ragdoll is still visible.</summary>
+    /// <summary>Turns the figure into a ragdoll in its visible pose. The ragdoll only copies the skeleton's pose if the skeleton is the visible body.</summary>
     void FallInCurrentPose()
     {
         bool isSkeletonVisible = !Ragdoll.IsVisible;

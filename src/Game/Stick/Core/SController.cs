@@ -35,7 +35,7 @@ public partial class SController : Component, IBounds
     public float massModifier = 0.5f;   // mass of an enemy's limbs, relative to those of the player's figure
     public bool IsAlly;
 
-    /// <summary>Whether the figure is hidden from enemies, which then aim at it without firing.</summary>
+    /// <summary>Whether the figure is hidden from enemies. Enemies aim at a hidden figure, but don't fire.</summary>
     public bool IsHidden;
 
     /// <summary>What the figure is riding, or null. Riders can't grab anything or enter stages.</summary>
@@ -85,7 +85,7 @@ public partial class SController : Component, IBounds
     /// <summary>Returns the middle of the torso, which marks the figure's position.</summary>
     public SceneObject GetCurrentRootT() => GetLimb("spine1").GetTransform();
 
-    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both of them are.</summary>
+    /// <summary>Returns the hip and the head. The figure counts as inside a zone when both are inside.</summary>
     public SceneObject[] GetZoneTrackers() => [animationController.GetLimb("spine0")!.GetTransform(), animationController.GetLimb("head")!.GetTransform()];
 
     /// <summary>Initialises the figure, or resets it if it has already been initialised.</summary>
@@ -119,7 +119,7 @@ public partial class SController : Component, IBounds
     public void SetState(SCState state) => State.Value = state;
     public void SetOrientation(SOrientation orientation) => Orientation = orientation;
 
-    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. In both cases, the figure lets go of everything it holds.</summary>
+    /// <summary>Enables or disables the ragdoll's sprites, physics and colliders. Either way, the figure lets go of everything it holds.</summary>
     public void EnableSPhysicsObject(bool enable)
     {
         Ungrab();
@@ -192,7 +192,6 @@ public partial class SController : Component, IBounds
         currentInitSettings = currentInitSettings with { jointParamsState = owner == StickmanOwnerType.Player ? SPController.PlayerJointStrength : JointsParamsState.strong_2_joint };
     }
 
-    /// <summary>Switches from the animated skeleton to the ragdoll.</summary>
     internal void SwitchToRagdoll()
     {
         State.Value = SCState.physics;

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Damage;
 
-/// <summary>The details of a hit. The subclass tells the target how to react.</summary>
+/// <summary>The details of a hit. Each subclass is a type of damage, e.g. from an explosion.</summary>
 public abstract class DamageArgs
 {
     public float damage;   // health points

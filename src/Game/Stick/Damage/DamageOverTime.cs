@@ -9,7 +9,7 @@ sealed class DamageOverTime(float damagePerTick)
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Starts the effect. If it is already active, this replaces its remaining time, even with a shorter one.</summary>
+    /// <summary>Starts the effect. If the effect is already active, its remaining time becomes `duration`, even if that is shorter.</summary>
     public void Start(float duration)
     {
         _endTime = _time + duration;
@@ -27,7 +27,7 @@ sealed class DamageOverTime(float damagePerTick)
         return _time <= _endTime;
     }
 
-    /// <summary>Returns the damage due in this frame, or 0. If the frame rate is too low to keep up, later frames make up for the rest.</summary>
+    /// <summary>Returns the damage due in this frame, or 0. If the frame rate is too low to keep up, later frames catch up.</summary>
     public float GetTickDamage()
     {
         if (_time <= _lastTickTime + TickTime)

@@ -20,7 +20,7 @@ public class StatusEffects : FigureComponent
 
     public bool isStunned => _temporaryJointStrength == StunnedJointStrength && Clock.Now < _phaseEndTime;
 
-    /// <summary>Whether the stunned or dizzy phase is over. Riders skip being dizzy, because they would tip over.</summary>
+    /// <summary>Whether the stunned or dizzy phase is over. Riders skip the dizzy phase, because they would tip over.</summary>
     bool HasPhaseEnded => Clock.Now >= _phaseEndTime || _temporaryJointStrength == DizzyJointStrength && Figure.IsMountedOnVehicle;
 
     /// <summary>Whether the figure is immobilised, e.g. frozen in ice or pinned to a wall by a bolt.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Outfits;
 
-/// <summary>Makes the pixelation that censors a figure flicker.</summary>
+/// <summary>Makes the pixelated censor squares on a figure flicker.</summary>
 public class BluredQuad : Component
 {
     const float FlipInterval = 0.15f;   // seconds

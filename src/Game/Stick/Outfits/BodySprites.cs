@@ -18,7 +18,7 @@ sealed class BodySprites
         }
     }
 
-    /// <summary>Finds the limbs' sprites. Only the first call does anything, because objects attached to the limbs later handle their own visibility.</summary>
+    /// <summary>Finds the limbs' sprites. Later calls do nothing, because objects attached to the limbs after the first call handle their own visibility.</summary>
     public void Collect(Component body)
     {
         if (_limbSprites.Count == 0)

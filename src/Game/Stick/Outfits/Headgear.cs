@@ -3,7 +3,7 @@ namespace Mirevale.Stick.Outfits;
 /// <summary>Headgear worn on top of any outfit, until it flies off.</summary>
 public class Headgear : Component
 {
-    const int Order = 58;   // sorting order between the head and the near arm
+    const int Order = 58;   // sorting order between the head and the arm nearer the camera
 
     const float FlyOffSpeed = 4,   // m/s
         FlyOffSpin = 5;   // radians per second

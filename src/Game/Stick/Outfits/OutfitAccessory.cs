@@ -10,7 +10,7 @@ public class OutfitAccessory : Component
     /// <summary>The accessory's transform when it isn't touching the ground, relative to the sprite of its limb, which faces right.</summary>
     public Transform2D RestTransform;
 
-    /// <summary>The state from which the current position was calculated. Until it changes, the accessory stays where it is.</summary>
+    /// <summary>The state from which the current position was calculated. The position is only recalculated when this state changes.</summary>
     (Transform2D, Vector2, Vector2) _lastState;
 
     protected override void OnCreated() => RestTransform = Object.LocalTransform;
@@ -35,7 +35,7 @@ public class OutfitAccessory : Component
         }
     }
 
-    /// <summary>Rotates the accessory so that its longer side lies flatter on the ground, but no further than necessary.</summary>
+    /// <summary>Rotates the accessory by the smallest angle that lays its longer side flat on the ground.</summary>
     void AlignToGround(RayHit ground, SpriteVisual sprite)
     {
         (Vector2 center, Vector2 size) = (sprite.LocalBounds.Center, sprite.LocalBounds.Size);

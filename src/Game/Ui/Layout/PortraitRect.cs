@@ -20,7 +20,7 @@ public class PortraitRect(UiRect portraitRect) : Component
             return;
         _isPortrait = App.IsPortrait;
         UiRect rect = Get<UiRect>()!;
-        Tween.Complete(rect);   // a running tween would move it back
+        Tween.Complete(rect);   // otherwise, a running tween would move the object back
         Copy(_isPortrait ? portraitRect : _landscapeRect, rect);
     }
 

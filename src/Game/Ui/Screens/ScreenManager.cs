@@ -60,10 +60,10 @@ public class ScreenManager : Component
             CloseFrontScreen();
     }
 
-    /// <summary>Returns whether there is a screen for this type of data. If not, hide the button that would open it.</summary>
+    /// <summary>Returns whether there is a screen for this type of data. If not, callers should hide the button that would open it.</summary>
     public static bool HasScreenFor<TData>() where TData : IContainerData => Assets.Has<UIContainerInfo>(InfoFolder + typeof(TData).Name);
 
-    /// <summary>Builds a screen's template ahead of time, e.g. behind the loading screen, so the game doesn't freeze when it first opens.</summary>
+    /// <summary>Builds a screen's template ahead of time, e.g. behind the loading screen, so the game doesn't freeze when the screen first opens.</summary>
     public static void Preload<TData>() where TData : IContainerData => _ = Assets.Get<UIContainerInfo>(InfoFolder + typeof(TData).Name)!.TemplateRef.Asset!.Sample;
 
     /// <summary>Opens the screen for this type of data. Returns null if there is none.</summary>
@@ -173,7 +173,7 @@ public class ScreenManager : Component
 
     void OnStateChanged(UIContainer screen, UIContainerState state)
     {
-        if (state == UIContainerState.Showing || state == UIContainerState.Closing && screen == _openedScreens.LastOrDefault())   // if several close together, play only one sound
+        if (state == UIContainerState.Showing || state == UIContainerState.Closing && screen == _openedScreens.LastOrDefault())   // if several screens close together, play only one sound
             UIMisc.Instance.PlaySwooshSound();
         switch (state)
         {

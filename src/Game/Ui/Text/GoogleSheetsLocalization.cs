@@ -107,7 +107,7 @@ public class GoogleSheetsLocalization : DataAsset, ILocalization, IValidatable
     /// <summary>The current language's strings, or null if the language isn't supported.</summary>
     Locale? CurrentLocale => _currentLocale ??= GetLocale(_currentLanguage);
 
-    /// <summary>Logs a problem with a localised string. Only logs each key once, because labels can request it every frame.</summary>
+    /// <summary>Logs a problem with a localised string. Only logs each key once, because labels can request the same key every frame.</summary>
     void Report(string key, string problem)
     {
         if (_reportedKeys.Add(key))

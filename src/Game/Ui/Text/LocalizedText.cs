@@ -6,7 +6,7 @@ public class LocalizedText : TextLocalizer
     public Label Text;
     public string Prefix = "";
     public string Postfix = "";
-    public bool UseMaxSymbols;   // cut off text after MaxSymbols, including prefix and postfix
+    public bool UseMaxSymbols;   // limit the text to MaxSymbols characters, including prefix and postfix
     public int MaxSymbols;
 
     public void SetKey(string key)

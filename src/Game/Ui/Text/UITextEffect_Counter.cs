@@ -44,7 +44,7 @@ public class UITextEffect_Counter : Component
             Move(ref glyph, t * height, HasChanged(glyph, _oldNumber, _number) ? 1 - t : 0);
     }
 
-    /// <summary>Returns whether the glyph is a digit that differs from the one in the other number. Digits are compared from right to left.</summary>
+    /// <summary>Returns whether the glyph is a digit that differs from the digit in the same place of the other number. Places are counted from the right.</summary>
     bool HasChanged(Glyph glyph, string number, string other)
     {
         int fromEnd = _numberStart + number.Length - glyph.Index;

@@ -58,7 +58,7 @@ public abstract class WorkshopContainer : Component
         T? response = null;
         if (InternetChecker.Inst.IsConnected.Value)
         {
-            await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // the response depends on which maps the player owns
+            await Client.TryToLogin("", needsFullAccount: false, isUserInitiated: false);   // log in first, because the response depends on which maps the player owns
             response = Client.IsSignedOut ? null : await fetch();
         }
         if (!this.Exists() || requestId != _latestRequestId)
@@ -95,7 +95,7 @@ public abstract class WorkshopContainer : Component
                 return null;
             int previousCount = maps.Count;
             maps = [.. maps.Concat(newMaps).DistinctBy(static map => map.Id)];
-            if (maps.Count == previousCount || pageData.EndIndex >= pageData.TotalResults - 1)   // the server may report a wrong total
+            if (maps.Count == previousCount || pageData.EndIndex >= pageData.TotalResults - 1)   // stop if a page adds no maps, because the server may report a wrong total
                 return maps;
         }
     }

@@ -41,7 +41,7 @@ public class WorkshopContainer_Downloaded : WorkshopContainer
         ILookup<bool, MapModel> importsByIsFile = maps.Where(static map => map.IsUnmodifiedImport).OrderByDescending(static map => map.Meta.ImportDate).ToLookup(static map => map.Meta.OnlineId == 0);
         var groups = new List<GroupModel> { new(MFormat.Localize("MapGroup.Here"), MFormat.Localize("NoMapsDownloadedYet"), [.. importsByIsFile[false]]) };
         if (importsByIsFile[true].Any())
-            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. importsByIsFile[true]]));   // listed separately, because a friend's file can look like the published map
+            groups.Add(new(MFormat.Localize("MapGroup.Files"), "", [.. importsByIsFile[true]]));   // listed separately, because a map file from a friend can look the same as the published map
         HashSet<Guid> localIds = [.. maps.Select(static map => map.FileId), .. maps.Select(static map => MapManager.GetDeterministicExportMapId(map.FileId))];
         if (_owned == null)
             groups.Add(CreateNoResponseGroup(MFormat.Localize("MapGroup.Elsewhere")));

@@ -54,7 +54,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         if (!this.Exists())
             return;
         Draw();
-        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // the recovered changes may have removed the start
+        bool hasStart = MapEditor.HasStart(Map.Content.Value);   // check the recovered changes, because they may have removed the start
         PlayButton.SetInteractiable(hasStart);
         PublishMapButton.SetInteractiable(hasStart);
     }

@@ -75,7 +75,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         ShowLoading(false);
         if (map == null)
         {
-            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // otherwise, the player already knows why
+            if (!_left.IsCancellationRequested && Network.ApiClient!.IsLoggedIn.Value)   // players who left the page or were signed out already know why
                 MessageScreen.Error(GameError.FailedToDownloadMap);
             return;
         }
@@ -105,7 +105,7 @@ public partial class PublishedMapScreen : UIContainer<PublishedMapScreenData>
         {
             ServerSide = new() { SpendType = TryBuyArgs.ServerSidePurchase.Map, SpendId = $"{map.StoreItem!.StoreItemId}" },
             ConfirmDialogText = MFormat.Localize("MapScreen.Buy", RichText.Escape(map.Name ?? ""), MFormat.CurrencyStr(new(CurrencyType.Coins, Price))),
-            GiveItem = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // if the download fails, the player can try again later
+            GiveItem = () => (map.IsOwnedByCurrentPlayer, map.Downloads) = (true, map.Downloads + 1),   // mark the map as owned now; if the download fails, the player can try again later
         });
         return response.Result == BuyResult.Success;
     }

@@ -6,7 +6,7 @@ public partial class HookController
     const float ReelForce = 600;   // newtons
     const float Tension = 40;   // newtons, to keep the rope taut
 
-    /// <summary>How close to a corner the rope must be reeled in to come off it, in metres. Must be less than <see cref="grabNonBendingZone"/>, or the rope would catch on the corner again immediately.</summary>
+    /// <summary>How close to a corner the rope must be reeled in before it comes off the corner, in metres. Must be less than <see cref="grabNonBendingZone"/>, or the rope would immediately catch on the corner again.</summary>
     const float CornerReleaseDistance = 0.7f;
     const float TextureRepeatsPerMetre = 2;
 

@@ -16,7 +16,7 @@ public partial class CarVehicle
     readonly Collider[] _nearbyColliders = new Collider[64];
     readonly HashSet<SPController> _rolledOverFigures = [];
 
-    /// <summary>Cars this one passes through until they are apart again.</summary>
+    /// <summary>The cars this car passes through until they no longer overlap.</summary>
     readonly HashSet<CarVehicle> _ignoredCars = [];
     float _stuckTime;   // seconds
 
@@ -44,7 +44,7 @@ public partial class CarVehicle
         _rolledOverFigures.Clear();
     }
 
-    /// <summary>Turns an overturned car the right way up, so it doesn't press its new rider into the ground. Keeps the car clear of walls and slopes, and close to the ground in case there is a ceiling.</summary>
+    /// <summary>Turns an overturned car the right way up, so it doesn't press its new rider into the ground. Keeps the car clear of walls and slopes.</summary>
     protected override void SetUpright()
     {
         if (!HasFallenOver)

@@ -50,7 +50,7 @@ public partial class CarVehicle : Vehicle
     /// <summary>Whether the engine is running. It only runs while there is a rider.</summary>
     public bool IsRunning => IsMounted && !IsWrecked;
 
-    /// <summary>Whether there is a living rider. Dead ones stay in the seat but no longer drive.</summary>
+    /// <summary>Whether there is a living rider. Dead riders stay in the seat but no longer drive.</summary>
     bool HasDriver => Stick is { condition: SCondition.alive };
 
     [SceneCall]

@@ -1,6 +1,6 @@
 namespace Mirevale.Equipment.Vehicles.Cars;
 
-/// <summary>Makes a helicopter fly. Accelerating and braking tilt it forwards and backwards, doing both lifts it straight up, and without any input, it sinks.</summary>
+/// <summary>Makes a helicopter fly. Accelerating tilts it forwards, braking tilts it backwards, and doing both lifts it straight up. Without input, it sinks.</summary>
 public class Rotor : Component
 {
     const float LiftGain = 3,   // m/s² per m/s below the target climb speed

@@ -17,7 +17,7 @@ public partial class EnemyWeaponController : Component
     readonly EngineLogger _log = new("EnemyWeaponController");
 
     public SController controller;
-    public float minAimAngle = -190, maxAimAngle = 80;   // degrees above straight ahead; as far as the shoulders turn
+    public float minAimAngle = -190, maxAimAngle = 80;   // degrees above straight ahead; the limits of the shoulders
     public float noTrackAimAngle = -50;   // degrees above straight ahead while there is no target
 
     /// <summary>The speed of a half-turn, in degrees per second. Smaller turns are proportionally slower.</summary>
@@ -137,7 +137,7 @@ public partial class EnemyWeaponController : Component
         }
     }
 
-    /// <summary>Finds the best visible limb to aim at, or returns false if there is none. `aimPoint` is then the hidden target's position or, without a target in range, a point that makes the figure lower its weapon.</summary>
+    /// <summary>Finds the best visible limb to aim at. If there is none, returns false and sets `aimPoint` to the hidden target's position or, without a target in range, to a point that makes the figure lower its weapon.</summary>
     bool TryFindAimPoint(out Vector2 aimPoint)
     {
         Vector2 eye = _shoulder.Position;
@@ -163,7 +163,7 @@ public partial class EnemyWeaponController : Component
     /// <summary>Returns whether the player is waiting on a vehicle for the ride to start. Their figure is already a ragdoll, but enemies must not fire yet.</summary>
     static bool IsWaitingOnVehicle(SController target) => target.IsPlayer && LevelController.instance.Exists() && LevelController.instance.CurrentStage.Value != null;
 
-    /// <summary>Returns whether the shot would hit the vehicle the target is riding, which is just as good.</summary>
+    /// <summary>Returns whether the shot would hit the vehicle the target is riding, which counts as hitting the target.</summary>
     bool IsTargetVehicle(Collider collider) => targetController!.CurrentVehicle is { } mount && collider.GetInParents<IMount>() == mount;
 
     /// <summary>Turns the weapon towards the point, in the direction its limits allow, and returns how many degrees it's still off.</summary>

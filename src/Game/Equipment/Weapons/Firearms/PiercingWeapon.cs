@@ -7,7 +7,7 @@ public abstract class PiercingWeapon : BulletWeapon
     public float penetrationFactor;   // fraction of its damage a bullet loses with each figure it hits
     public LayerSet groundLayer = Layers.Set("ground");
 
-    /// <summary>The full damage for the first figure, and less for each one behind it.</summary>
+    /// <summary>The full damage for the first figure hit, and less for each figure behind it.</summary>
     protected override float BulletDamage => damage * MathF.Pow(1 - penetrationFactor, Math.Max(0, HitFigureCount - 1));
 
     public override IEnumerable<string> Validate()

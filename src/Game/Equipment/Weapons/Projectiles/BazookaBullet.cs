@@ -26,7 +26,7 @@ public class BazookaBullet : Explosive
     double _lastDirectionChangeTime = double.MinValue;
     public LayerSet collisionMask { get; set; }   // layers that make the rocket explode
 
-    /// <summary>The figure that fired the rocket. Rockets with the same shooter ignore each other, because in slow motion, each would get in the way of the next.</summary>
+    /// <summary>The figure that fired the rocket. Rockets with the same shooter ignore each other. Otherwise, each rocket would get in the way of the next in slow motion.</summary>
     public SController? Shooter { get; set; }
 
     public override void OnDetonate()

@@ -7,7 +7,7 @@ namespace Mirevale.Equipment.Weapons.Projectiles;
 /// <summary>A bolt that impales the figures in its path and drags them along. Moves in physics steps, like the bodies it carries.</summary>
 public class BulletTrail_Bolt : BulletTrail
 {
-    const float FirstLimbOffset = 0.35f,   // metres between the tip and the last limb it hit
+    const float FirstLimbOffset = 0.35f,   // metres between the tip and the limb closest to it
         LimbSpacing = 0.45f;   // metres between limbs on the shaft
     const float HookTolerance = 0.2f,   // metres; the bolt hooks limbs that are still this far ahead, because they may be moving
         MaxSideOffset = 0.35f;   // metres; the bolt misses limbs further from its path
@@ -57,7 +57,7 @@ public class BulletTrail_Bolt : BulletTrail
 
     protected override void OnFrame() { }
 
-    /// <summary>Moves the bolt, but never past a limb it hasn't hooked yet, because it would yank the limb along from behind.</summary>
+    /// <summary>Moves the bolt, but never past a limb it hasn't hooked yet. Otherwise, the bolt would yank the limb along from behind.</summary>
     protected override void OnFixedStep()
     {
         if (_hasHit)
@@ -106,7 +106,7 @@ public class BulletTrail_Bolt : BulletTrail
                 Hook(hook);
     }
 
-    /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two bolts would tear it apart.</summary>
+    /// <summary>Returns whether the figure has moved out of the way or is already hanging from another bolt. Two bolts would tear the figure apart.</summary>
     bool ShouldSkip(LimbToHook hook) => hook.SPLimb.physicsController.Controller.isImmobilized || MathF.Abs(Vector2.Cross(Direction, GetOffsetFromStart(hook))) > MaxSideOffset;
 
     /// <summary>Returns how far the bolt must fly for the limb to be in its final place on the shaft.</summary>

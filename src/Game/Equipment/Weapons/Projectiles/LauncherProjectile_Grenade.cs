@@ -7,12 +7,12 @@ namespace Mirevale.Equipment.Weapons.Projectiles;
 public class LauncherProjectile_Grenade : LauncherProjectile
 {
     public float ExplosionRange,   // metres
-        ExplosionDamage,   // for a limb at the centre
+        ExplosionDamage,   // for each limb at the centre of the explosion
         ExplosionForce,   // N·s
-        ExplosionUpFactor;   // metres to lower the centre of the blast by, so it throws its targets upwards
+        ExplosionUpFactor;   // metres the centre of the blast is lowered, so it throws its targets upwards
     public float ExplosionDelay;   // seconds
 
-    /// <summary>The grenade only sets off explosives that are further away than this fraction of its range. Closer ones are thrown clear instead.</summary>
+    /// <summary>The grenade only sets off explosives that are further away than this fraction of its range. Closer explosives are thrown clear instead.</summary>
     public float ExplosionChainThreshold;
 
     /// <summary>The fraction of the damage that's left at each fraction of the range.</summary>

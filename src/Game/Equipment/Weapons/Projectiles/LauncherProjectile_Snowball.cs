@@ -4,10 +4,10 @@ using Mirevale.Stick.Damage;
 
 namespace Mirevale.Equipment.Weapons.Projectiles;
 
-/// <summary>A snowball that sticks to the first thing it hits. Hurts enemies unless another enemy threw it, and turns those it kills into snowmen.</summary>
+/// <summary>A snowball that sticks to the first thing it hits. Unless an enemy threw it, it hurts enemies and turns those it kills into snowmen.</summary>
 public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 {
-    const float StuckMass = 0.01f;   // kg; light enough for several stuck snowballs not to tear off an arm
+    const float StuckMass = 0.01f;   // kg; so light that even several stuck snowballs don't tear off an arm
     const float GroundCheckDistance = 2;   // metres below a figure's centre; enough to find the ground even if the figure is jumping
 
     public float ColdDamage;   // health points
@@ -18,7 +18,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public AudioInfoSO StickAudio;
     public TrailVisual Trail;
     public string ParticleOnStick;   // path of the effect's template
-    public Sprite[] Snowcaps = [];   // a random one shows where the snowball hit
+    public Sprite[] Snowcaps = [];   // one of these, picked at random, marks where the snowball hit
     public SpriteVisual Snowcap;
 
     Collider? _stuckTo;
@@ -80,7 +80,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
         _joint = Object.Add(new WeldJoint { OtherBody = body });
     }
 
-    /// <summary>Damages the enemy, and replaces it with a snowman if it dies.</summary>
+    /// <summary>Damages the enemy, and replaces dead enemies with a snowman.</summary>
     void ApplyCold(SEnemy enemy, SPhysicsLimb limb)
     {
         limb.TakeDamage(new BaseDamageArgs { damage = ColdDamage });

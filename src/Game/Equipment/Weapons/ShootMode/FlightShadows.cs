@@ -7,7 +7,7 @@ public class FlightShadows : Component
     const int Count = 2;
     const int Order = -50;   // behind the figure, in front of the ground
     const float TimeSpacing = 0.08f;   // seconds of flight between two shadows
-    const float Opacity = 0.4f;   // of the first shadow; the second is half as visible
+    const float Opacity = 0.4f;   // opacity of the first shadow; the second is half as visible
     const float FollowRate = 8;   // per second (real time); how quickly the shadows follow a change of direction, e.g. after a recoil
 
     static readonly LayerSet Ground = Layers.Set("ground");

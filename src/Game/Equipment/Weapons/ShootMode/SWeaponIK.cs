@@ -29,7 +29,7 @@ public class SWeaponIK : Component
     /// <summary>Starts aiming from the arms' current direction, and moves the carried weapon into the hands.</summary>
     public void EnterShootMode(SceneObject? carriedWeapon)
     {
-        controller.ikController.ActivateIK(false, SOrientation.none);   // keep the legs as they are in flight
+        controller.ikController.ActivateIK(false, SOrientation.none);   // the legs keep their pose from the flight
         foreach (SAIKUnit arm in Arms)
             arm.ikSolver.Enabled = true;
         currentWeapon!.EquipOnStickman(controller);

@@ -17,7 +17,7 @@ public class BoltWeapon : BulletWeapon
 
     public override bool HasShotInFlight => _lastBolt is { IsFlying: true };
 
-    /// <summary>Fires a bolt, which ignores figures already hanging from another one. Two bolts would tear a figure apart.</summary>
+    /// <summary>Fires a bolt that ignores figures already hanging from another bolt. Two bolts would tear a figure apart.</summary>
     protected override void OnShot()
     {
         base.OnShot();

@@ -5,8 +5,8 @@ namespace Mirevale.Equipment.Weapons.Special;
 /// <summary>Burns for as long as the player holds it. In an enemy's hands, it only burns during attacks.</summary>
 public class FlamethrowerWeapon : SWeapon
 {
-    const float AfterburnTime = 0.2f;   // seconds (real time), so that an enemy's flame lasts from one shot to the next
-    const float PlayerBurnTime = 4;   // seconds (real time) enemies keep burning, enough to kill them
+    const float AfterburnTime = 0.2f;   // seconds (real time), so an enemy's flame lasts from one shot to the next
+    const float PlayerBurnTime = 4;   // seconds (real time) enemies burn after the player sets them on fire; long enough to kill them
     const float MinFlameLength = 0.2f;   // metres, right in front of a wall
 
     public FireArea fireArea;

@@ -16,7 +16,7 @@ static class SpecialWeaponTemplates
         return new("weapon") { new LauncherWeapon { TrajectoryDrawer = arc }, arc, arc._line };
     }
 
-    /// <summary>Creates a line that shows where something would fly. The caller must add both the drawer and its line to an object.</summary>
+    /// <summary>Creates a line that previews a flight path. The caller must add both the drawer and its line to an object.</summary>
     internal static TrajectoryDrawer CreateTrajectoryDrawer(int points) => new()
     {
         _line = new() { Width = 0.12f, Order = TrailTemplates.Order, Gradient = new((0, Palette.Cream)) { Alphas = [(0, 0.9f), (1, 0)] } },

@@ -9,7 +9,7 @@ public readonly record struct BulletImpact(string Effect, AudioInfoSO? Sound, fl
 {
     const string DustEffect = "FX/Particles/BulletGround", SparksEffect = "FX/Particles/BulletMetal", EarthSound = "Audio/Infos/Effects/HitEarth", MetalSound = "Audio/Infos/Effects/HitMetal";
 
-    /// <summary>Makes bullet impacts quieter than others, and bullets that hit at the same time share a single sound.</summary>
+    /// <summary>Makes bullet impacts quieter than other sounds, and plays only one sound for bullets that hit at the same time.</summary>
     static readonly AudioPlayArgs SoundArgs = new() { IsSpatial = true, VolumeFactor = 0.5f, CooldownTime = 0.003f };
 
     /// <summary>Returns the effect and sound for a hit, or null for vulnerable figures, which bleed instead.</summary>

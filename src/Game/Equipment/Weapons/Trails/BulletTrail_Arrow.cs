@@ -3,7 +3,7 @@ using Mirevale.Equipment.Weapons.Projectiles;
 
 namespace Mirevale.Equipment.Weapons.Trails;
 
-/// <summary>An arrow or dart that gets stuck in what it hits and moves with it.</summary>
+/// <summary>An arrow or dart that sticks in its target and moves with it.</summary>
 public class BulletTrail_Arrow : BulletTrail
 {
     const float HitRadius = 0.1f;   // metres around the tip

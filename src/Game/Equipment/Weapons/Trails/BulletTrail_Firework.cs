@@ -8,7 +8,7 @@ public class BulletTrail_Firework : BulletTrail
     /// <summary>Steps per second, for <see cref="NoiseAmountCurve"/>.</summary>
     const float NoiseRate = 60;
 
-    const float BurstSoundCooldown = 0.05f;   // seconds, because all rockets from one shot explode in the same frame
+    const float BurstSoundCooldown = 0.05f;   // seconds; all rockets from one shot explode in the same frame, but should only make one sound
 
     public float NoiseFrequency;   // per second
 

@@ -15,7 +15,7 @@ public partial class LadderStageController
 
     public SceneObject ladderBody, ladderStart, ladderEnd;
 
-    /// <summary>The offset from the body of the ladder to its start.</summary>
+    /// <summary>The offset from the ladder's body to its lower end.</summary>
     public Vector2 ladderGraphicsOffset;
 
     /// <summary>The ends of the path the figure's hip follows.</summary>

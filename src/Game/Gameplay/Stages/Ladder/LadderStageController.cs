@@ -122,7 +122,7 @@ public partial class LadderStageController : WaitingStageController<LadderStageC
         ActivateGrabTriggerColliders(false);
         Screen?.OnForcedJumpEvent += JumpIfReady;
         if (GameSystem.inst.IsPlaying)
-            Begin();   // don't wait for the player to press start, as the first stage would: after a vehicle stage, this still counts as the first
+            Begin();   // start immediately: after a vehicle stage, the ladder still counts as the first stage, so AwaitStart would wait for the start button
         else
             AwaitStart();
     }

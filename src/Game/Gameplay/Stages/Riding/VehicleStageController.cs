@@ -14,7 +14,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     /// <summary>Whether the player can choose the vehicle.</summary>
     public bool AnyVehicle;
 
-    /// <summary>The vehicle to ride if <see cref="AnyVehicle"/> is off. Must contain exactly one.</summary>
+    /// <summary>The vehicle to ride if <see cref="AnyVehicle"/> is off. Must contain exactly one vehicle.</summary>
     public List<VehicleInfo> AllowedVehicles = [];
 
     /// <summary>A vehicle that's already in the level, to use instead of creating one.</summary>
@@ -90,7 +90,7 @@ public class VehicleStageController : StageController<VehicleStageController, St
     IEnumerable<string> IValidatable.Validate() =>
         AnyVehicle || PreSpawnedVehicle != null || AllowedVehicles.Count == 1 ? [] : ["AllowedVehicles must name exactly one, unless AnyVehicle is set."];
 
-    /// <summary>Returns whether the player has been brought back during play, with no time to choose a pose.</summary>
+    /// <summary>Returns whether the player has been returned to this stage during play. The ride then starts without waiting for the player to choose a pose.</summary>
     static bool IsMidRun() => GameSystem.inst is { IsPlaying: true, LevelTypeInfo.StuckTimeout: > 0 };
 
     void Mount()

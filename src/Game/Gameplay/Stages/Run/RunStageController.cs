@@ -30,7 +30,7 @@ public partial class RunStageController : StageController<RunStageController, St
     public SceneObject TipRoot;   // explains how to start
     public ChargeableButton ChargeableStartButton;
 
-    /// <summary>Points on the figure. The figure is in the jump zone from when the first one enters until the last one leaves.</summary>
+    /// <summary>Points on the figure. The figure is in the jump zone from when the first point enters until the last point leaves.</summary>
     SceneObject[] _trackTargets;
     float _speedFactor;
     bool _startsImmediately;

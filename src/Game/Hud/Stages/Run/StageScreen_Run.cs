@@ -22,7 +22,7 @@ public class StageScreen_Run : StageControlScreen<RunStageController>
     public MButton ForcedJumpButton;
     public ChargeableButton StartButton;
 
-    /// <summary>Hints that are only visible while the stage's own tip is.</summary>
+    /// <summary>Hints that are only visible while the stage's own tip is visible.</summary>
     public List<SceneObject> Hints = [];
 
     readonly EngineLogger _log = new("StageScreen_Run");

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Tutorial.Actions;
 
-/// <summary>Points at a UI element with a short text. Replaces the previous hint.</summary>
+/// <summary>Points at a UI element with a short message. Replaces the previous hint.</summary>
 public class TutorialAction_UIHint : TutorialAction_Tagged, IValidatable
 {
     public string HintId = "";

@@ -8,7 +8,6 @@ public abstract class TutorialCondition : Component
     {
     }
 
-    /// <summary>Starts over, as if nothing had happened yet.</summary>
     [SceneCall]
     public virtual void ResetCondition()
     {

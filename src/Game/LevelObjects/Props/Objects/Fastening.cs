@@ -23,7 +23,7 @@ public class Fastening : Component
         this.Listen<OnInGameRestartEvent>(_ => Fasten());
     }
 
-    /// <summary>Attaches the piece with a new joint, because both pieces may have been moved since the last one was created.</summary>
+    /// <summary>Attaches the piece with a new joint, because both pieces may have moved since the previous joint was created.</summary>
     void Fasten()
     {
         _joint?.Destroy();

@@ -26,8 +26,8 @@ static class PropParts
         return piece;
     }
 
-    /// <summary>Attaches a piece to another until either is hit too hard.</summary>
-    /// <param name="anchor">Where the two pieces touch, in the first one's local space.</param>
+    /// <summary>Attaches a piece to another piece until either is hit too hard.</summary>
+    /// <param name="anchor">Where the two pieces touch, in the first piece's local space.</param>
     public static Fastening Fasten(SceneObject piece, SceneObject other, Vector2 anchor, float breakForce, string sound, float launchSpeed = 0)
     {
         var fastening = new Fastening { OtherBody = other.Get<Body>()!, Anchor = anchor, BreakForce = breakForce, LaunchSpeed = launchSpeed, Sound = LevelParts.GetEffectSound(sound) };

@@ -9,7 +9,7 @@ static class SnowmanTemplate
     const float FootRadius = 0.49f, BellyRadius = 0.35f, HeadRadius = 0.27f;   // metres
     const float FootHeight = 0.4f, BellyHeight = FootHeight + FootRadius + BellyRadius, HeadHeight = BellyHeight + BellyRadius + HeadRadius;   // metres from the ground to the centre of each ball; the lowest one has a flat bottom
 
-    /// <summary>The template for the snowman that forms around a figure once enough snowballs have hit it. It doesn't block shots, and more snowballs don't knock its head off.</summary>
+    /// <summary>The template for the snowman that forms around a figure once enough snowballs have hit it. This snowman doesn't block shots, and further snowballs don't knock its head off.</summary>
     internal const string PackedSnowmanPath = "Prefabs/LevelObjects/PackedSnowman";
 
     [Template("Prefabs/LevelObjects/Snowman")]

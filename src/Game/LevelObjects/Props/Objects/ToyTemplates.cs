@@ -23,7 +23,7 @@ static class ToyTemplates
             select Piece("brick", new((i - 1) * width + (row % 2 == 0 ? rowOffset : -rowOffset), (row + 0.5f) * height), "toys#brick", new() { Mass = 1 }, "Brick", new Collider(Shape.Box(width, height)))]);
     }
 
-    /// <summary>Creates a roly-poly doll that says its name. Its centre of mass is slightly to one side, or it could balance on its head.</summary>
+    /// <summary>Creates a roly-poly doll that says its name. Its centre of mass is slightly to one side, so it can't balance on its head.</summary>
     [Template("Prefabs/LevelObjects/Zidedaza")]
     static SceneObject Zidedaza()
     {

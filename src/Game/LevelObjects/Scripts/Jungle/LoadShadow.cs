@@ -5,7 +5,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 /// <summary>The shadow of a hanging load. It grows as the load falls, making enemies below look up. The origin is on the ground.</summary>
 public class LoadShadow : Component
 {
-    const float MaxHeight = 8;   // metres above the ground where the shadow is smallest
+    const float MaxHeight = 8;   // metres above the ground; the shadow is smallest while the load is this high
     const float MinWidth = 0.9f, MaxWidth = 3, Thickness = 0.24f;   // metres
     const float MinOpacity = 0.25f, MaxOpacity = 0.7f;
     const float MinFallSpeed = 1,   // m/s

@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 /// <summary>Bandits queuing for soup. They ignore the player until one of them is hurt or moved, or the player gets too close.</summary>
 public class SoupQueue : Component
 {
-    const float MaxDisplacement = 4;   // metres; bandits moved farther than this give up and die
+    const float MaxDisplacement = 4;   // metres; bandits moved farther than this from their place give up and die
     const float UnawareSightRange = 0.5f;   // metres
     const float GiveUpDelay = 1.2f;   // seconds until a moved bandit dies
 

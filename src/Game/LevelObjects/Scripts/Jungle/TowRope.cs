@@ -8,7 +8,7 @@ namespace Mirevale.LevelObjects.Scripts.Jungle;
 /// <summary>Ties the player's friend to a vehicle by the hands. Once the rope is tight, the friend runs along whenever their feet touch the ground.</summary>
 public class TowRope : Component
 {
-    const int PointCount = 9,   // in the rope
+    const int PointCount = 9,   // number of points along the rope
         BandCount = 3;   // ropes wrapped around the friend's body
     const float BandSpacing = 0.16f, BandWidth = 0.34f;   // metres
 

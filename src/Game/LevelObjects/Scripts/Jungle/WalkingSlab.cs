@@ -33,7 +33,7 @@ public class WalkingSlab : Component, IDamagable
     bool _isResting;
     double _blinkEndTime;
 
-    /// <summary>Makes the slab blink. It can't be damaged.</summary>
+    /// <summary>Makes the slab blink instead of taking damage.</summary>
     public void TakeDamage(DamageArgs args) => _blinkEndTime = Clock.Now + BlinkTime;
 
     protected override void OnStarted()

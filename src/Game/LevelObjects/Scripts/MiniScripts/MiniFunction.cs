@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Scripts.MiniScripts;
 
-/// <summary>An action level events can trigger.</summary>
+/// <summary>An action triggered by level events.</summary>
 public abstract class MiniFunction : MiniScript
 {
     [SceneCall]

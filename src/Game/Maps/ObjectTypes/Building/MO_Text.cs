@@ -6,7 +6,7 @@ namespace Mirevale.Maps.ObjectTypes.Building;
 /// <summary>Text the player has placed in the map.</summary>
 public class MO_Text : MapObject
 {
-    const int MaxLetters = 2000, MaxFontSize = 3000;   // map files can contain more
+    const int MaxLetters = 2000, MaxFontSize = 3000;   // applied when drawing, because map files can exceed these limits
     const int UnitsPerSize = 10;   // a font size of 10 makes letters about 1 m high
 
     readonly EngineLogger _log = new("MO_Text");

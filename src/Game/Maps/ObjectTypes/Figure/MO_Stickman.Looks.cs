@@ -12,7 +12,7 @@ public partial class MO_Stickman
     public SpriteVisual NameBackground;
     public float NameHeadOffset;   // metres above the head
 
-    /// <summary>The weapon shown in the editor. In play, the enemy draws its own.</summary>
+    /// <summary>The weapon shown in the editor. In play, the enemy draws its own weapon.</summary>
     SWeapon? _previewWeapon;
     SceneObject? _head;
 
@@ -53,7 +53,7 @@ public partial class MO_Stickman
             Controller.activeAnimation.SetPose(pose.Pose);
     }
 
-    /// <summary>Shows the name above the enemy's head, cut to the maximum length, because map files can contain longer ones.</summary>
+    /// <summary>Shows the name above the enemy's head. Truncates names that are too long, because map files can contain them.</summary>
     void DrawName()
     {
         string name = Name.Value[..Math.Min(Name.Value.Length, MaxNameCharacters)];

@@ -47,7 +47,7 @@ public partial class MO_Stickman : MapObject
             DrawForEditor();
     }
 
-    /// <summary>Returns the enemy's bounds, measured from the soles of its feet, because it stands on them in play, whatever its pose.</summary>
+    /// <summary>Returns the enemy's bounds, starting at the soles of its feet. Whatever its pose in the editor, it stands on its feet in play.</summary>
     public override Box? GetSolidBounds()
     {
         Box visibleBounds = GetBounds();

@@ -14,7 +14,7 @@ public class MO_ForceArea : MapObject, ITriggerListener
     public PropertyFloat Angle { get; private set; }
     public PropertyFloat Force { get; private set; }
 
-    /// <summary>The speed at which objects are no longer pushed, in m/s along the direction of the push.</summary>
+    /// <summary>The speed up to which objects are pushed, in m/s in the direction of the push.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
 
     public void TriggerStays(Collider own, Collider other)

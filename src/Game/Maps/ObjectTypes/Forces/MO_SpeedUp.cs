@@ -28,7 +28,7 @@ public class MO_SpeedUp : MapObject, ITriggerListener
 
     public PropertyFloat Acceleration { get; private set; }
 
-    /// <summary>The speed at which objects are no longer accelerated, in m/s along the strip.</summary>
+    /// <summary>The speed up to which objects are accelerated, in m/s along the strip.</summary>
     public PropertyFloat MaxVelocity { get; private set; }
     public PropertyInt ArrowCount { get; private set; }
 

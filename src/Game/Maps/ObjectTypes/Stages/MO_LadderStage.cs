@@ -6,7 +6,7 @@ namespace Mirevale.Maps.ObjectTypes.Stages;
 
 public class MO_LadderStage : MapObject
 {
-    const int MaxLength = 1000;   // rungs; map files can ask for more
+    const int MaxLength = 1000;   // rungs; map files can exceed the editor's limit
 
     readonly EngineLogger _log = new("MO_LadderStage");
 

@@ -29,7 +29,7 @@ public class MO_RunStage : MapObject
     public override void ApplyProperties()
     {
         base.ApplyProperties();
-        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // players may enter them the wrong way round without noticing
+        (Stage.minJumpAngle, Stage.maxJumpAngle) = (Math.Min(MinAngle.Value, MaxAngle.Value), Math.Max(MinAngle.Value, MaxAngle.Value));   // players may enter the two angles the wrong way round without noticing
         Stage.defaultJumpAngle = DefaultAngle.Value;
         Stage.startFlag.LocalPosition = Stage.startFlag.LocalPosition with { X = StartDistance.Value };
         Stage.endFlag.LocalPosition = Stage.startFlag.LocalPosition + new Vector2(RunDistance.Value, 0);

@@ -17,7 +17,7 @@ public class MO_SoundTrigger : TargetingZone, ITriggerListener
     public PropertyFloat VolumeFactor { get; private set; }
     public PropertyFloat PitchFactor { get; private set; }
 
-    /// <summary>Whether the sound comes from its position. If not, it's equally loud everywhere.</summary>
+    /// <summary>Whether the sound comes from a position in the map. If not, it's equally loud everywhere.</summary>
     public PropertyBool IsSpatial { get; private set; }
     public PropertyFloat MinDistance { get; private set; }
     public PropertyFloat MaxDistance { get; private set; }

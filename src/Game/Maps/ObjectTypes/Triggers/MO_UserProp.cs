@@ -12,7 +12,7 @@ public class MO_UserProp : MapObject
 
     public PropSpawnPoint PropSpawnpoint;
 
-    /// <summary>Identifies the spot, so each can have a different prop.</summary>
+    /// <summary>Identifies the spot, so each spot can have a different prop.</summary>
     public PropertyInt PropIndex { get; private set; }
 
     public override void ApplyProperties()
@@ -35,7 +35,7 @@ public class MO_UserProp : MapObject
             PropIndex.SetValueWithoutNotification(usedIndices.Max() + 1);
     }
 
-    /// <summary>Gives every spot its own index, because copies shared one in older versions. If the player has placed a prop in a shared spot, it stays in all of them.</summary>
+    /// <summary>Gives every spot its own index, because copied spots shared an index in older versions. If the player has placed a prop in such spots, all of them keep it.</summary>
     public static void SplitDuplicates(IEnumerable<MO_UserProp> userProps, List<MapProp> savedProps)
     {
         foreach (IGrouping<int, MO_UserProp> duplicates in userProps.GroupBy(static userProp => userProp.PropIndex.Value).Where(static duplicates => duplicates.Count() > 1))

@@ -38,7 +38,7 @@ public class CampaignNodeView_Reward : CampaignNodeView<CampaignNodeInfo_Reward,
     {
         base.OnStepChanged(step, prev, next);
         UI.Border.Active = next != CampaignNodeState.None && !CampaignView.CampaignData!.Completed;
-        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // a claimed reward's tick would cover half the amount
+        UI.AmountText.Object.Parent!.Active = next != CampaignNodeState.Completed;   // hide the amount of a claimed reward, because the tick would cover half of it
         UI.ClaimButton.Active = next == CampaignNodeState.Current && !step.Tags.Contains(CampaignNodeData.TAG_CLAIMED);
     }
 

@@ -76,7 +76,7 @@ public abstract class CampaignNodeView<TNodeInfo, TNodeUI> : CampaignNodeView wh
         UI.Root.Object.PunchScale(new(0.1f), 0.15f).InRealTime();
     }
 
-    /// <summary>Presses the node, unless its sign has only just appeared. Choosing a route is final, so leftover clicks from the previous level mustn't count.</summary>
+    /// <summary>Handles a click on the sign. Ignores clicks just after the sign appears, because choosing a route is final and players may still be clicking from the previous level.</summary>
     void OnClick()
     {
         if (Data.State.Value == CampaignNodeState.CanChoose ? CampaignView.UI.ForkPanel.Active : CampaignView.UI.CanPressStep)

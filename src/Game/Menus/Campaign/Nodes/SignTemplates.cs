@@ -3,12 +3,12 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.Nodes;
 
-/// <summary>Builds the signs on the campaign map. Their origin is at ground level, but they scale around the centre of their image.</summary>
+/// <summary>Builds the signs on the campaign map. Each sign's origin is at ground level, but the sign scales around the centre of its image.</summary>
 static class SignTemplates
 {
     const string SpriteSheet = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
     const int PostOrder = -300;
-    const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);   // for signs; other sprites in the world have 100
+    const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);   // only for signs; other sprites in the world have 100 pixels per metre
     const float LevelSignHeight = 64.5f, BossSignHeight = 83, RewardSignHeight = 62;   // pixels from the ground to the centre of the sign
     const float IconMargin = 11;   // pixels around a level's icon
 

@@ -55,7 +55,7 @@ public class CampaignMap : Component, IValidatable
 
     public CampaignNodeView? Find(string? id) => _nodeViews.Find(node => node.InfoBase.Id == id);
 
-    /// <summary>Updates a node's sign and reveals the path the player took to reach it. Paths beyond the final node appear once it's completed.</summary>
+    /// <summary>Updates a node's sign and reveals the path the player took to the node. Paths beyond the final node appear once that node is completed.</summary>
     public void OnStepChanged(CampaignNodeData step, CampaignNodeState prev, CampaignNodeState next)
     {
         _log.Debug($"OnStepChanged {step.Id} ({prev} -> {next})");

@@ -9,7 +9,7 @@ public class CampaignMapCamera : Component
     const float ClampSpeedGrowth = 6;   // per second; the longer the view is past the edge, the harder it's pulled back
     const float KeySpeed = 16,   // m/s
         WheelStep = 3;   // metres per notch
-    const float GlideTime = CampaignTraveller.WalkTime;   // matches the traveller's walk, so that the figure stays in view
+    const float GlideTime = CampaignTraveller.WalkTime;   // as long as the traveller's walk, so the figure stays in view
 
     public float ScrollInertia = 0.5f,   // fraction of its speed the map keeps when the player lets go
         SlowdownKoeff = 0.97f;   // fraction of its speed the map keeps after each physics step
@@ -39,7 +39,7 @@ public class CampaignMapCamera : Component
         _velocity = default;
     }
 
-    /// <summary>Stops all scrolling. Keys that are already held don't scroll until the player presses them again.</summary>
+    /// <summary>Stops all scrolling when the map appears or disappears. Keys that are already held don't scroll until the player presses them again.</summary>
     public void Enable(bool show)
     {
         (_isMoving, _ignoresHeldKeys) = (false, true);

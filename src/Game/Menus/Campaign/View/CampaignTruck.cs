@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign.Nodes;
 
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>The bandits' truck, always one stop ahead of the player. Drives off when they catch up, except at the last stop.</summary>
+/// <summary>The bandits' truck, always one stop ahead of the player. Drives off when the player catches up, except at the last stop.</summary>
 public class CampaignTruck : Component, ICampaignMapPart
 {
     const float DriveDistance = 24,   // metres; takes the truck out of view

@@ -12,7 +12,7 @@ public class CampaignView : Component, ICampaignMap
     const float Height = 500;   // metres above everything else in the scene
     const float LookAhead = 0.12f;   // how far the camera looks beyond the next node, as a fraction of the view width
     const double SlowTickInterval = 0.2;   // seconds, real time
-    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);   // developers get new play points this quickly
+    static readonly TimeSpan DevResetTime = TimeSpan.FromSeconds(10);   // how long developers wait for new play points
 
     public SceneObject Root;   // the map, its signs and the camera
     public CampaignMapCamera Camera;
@@ -26,7 +26,7 @@ public class CampaignView : Component, ICampaignMap
     CampaignMap? _map;
     bool _isInitialized;
     double _slowTickTimer;
-    Vector2 _lastWindowSize;   // when the camera last moved to the next node
+    Vector2 _lastWindowSize;   // the window size when the camera last moved to the next node
 
     public bool IsShown => Root.ActiveInScene;
 
@@ -128,7 +128,7 @@ public class CampaignView : Component, ICampaignMap
     public List<CampaignNodeView> GetChoosableNodes() =>
         [.. _map!.NodeViews.Where(static node => node.Data.State.Value == CampaignNodeState.CanChoose).OrderByDescending(static node => node.Object.Position.Y)];
 
-    /// <summary>Moves the camera to the next nodes and a little beyond. Portrait windows only have room for the traveller and the next step.</summary>
+    /// <summary>Moves the camera to the next nodes and a little beyond. In portrait windows, there's only room for the traveller and the next node.</summary>
     public void LookAtNextNodes()
     {
         _lastWindowSize = App.Size;

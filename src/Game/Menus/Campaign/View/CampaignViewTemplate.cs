@@ -5,7 +5,7 @@ static class CampaignViewTemplate
     const int CameraOrder = 10;   // in front of the menu's camera, even if the menu loads later
     const int SignsOrder = 1000;
     public const float CameraSize = 7,   // half the view height, in metres
-        WindowHeight = 720;   // the view height in the signs' units
+        WindowHeight = 720;   // the view height in pixels of the signs' sprites
 
     [Template("Campaigns/View")]
     static SceneObject Build()

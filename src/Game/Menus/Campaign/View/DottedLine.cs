@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Campaign.View;
 
-/// <summary>A line along a spline, dashed up to where the player has walked. The rest is dotted, or dashed in another colour while the player can choose this path.</summary>
+/// <summary>A line along a spline. The part the player has walked is dashed. The rest is dotted, or dashed in another colour while the player can choose this path.</summary>
 public class DottedLine : Component
 {
     public float DashSpace = 0.39f, DashLength = 0.29f;   // metres

@@ -6,7 +6,7 @@ namespace Mirevale.Menus.Campaign.View;
 /// <summary>Lets the player select any level with the arrow keys once the campaign is won. The selected level shows the key that starts it.</summary>
 public class FreePlay : Component
 {
-    /// <summary>How many times farther a level can be to the side than in the direction of the arrow key. Large enough for up and down to select a route at a fork.</summary>
+    /// <summary>The greatest ratio of a level's sideways distance to its distance in the arrow key's direction. High enough for up and down to select a route at a fork.</summary>
     const float MaxSlope = 3;
 
     readonly List<CampaignNodeView_Level> _levels = [];

@@ -18,7 +18,7 @@ public class LootboxWorldHolder : Component
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    /// <summary>The slot the lootbox key opens: the first that's ready, or else the first that isn't empty.</summary>
+    /// <summary>The slot the keyboard shortcut opens: the first with a lootbox that's ready, or else the first that isn't empty.</summary>
     LootboxWorldSlot? Next => _slots.Find(static slot => slot.IsReady) ?? _slots.Find(static slot => !slot.IsEmpty);
 
     /// <summary>Whether a lootbox is hopping because it's ready to open.</summary>

@@ -30,7 +30,7 @@ public partial class LootboxWorldSlot : Component
 
     public bool IsReady => ClaimGroup.Active;
 
-    /// <summary>Whether the lootbox key opens this slot. Only one slot has the key at a time.</summary>
+    /// <summary>Whether the keyboard shortcut for lootboxes opens this slot. Only one slot has the shortcut at a time.</summary>
     public bool HasKey { get => Key.Enabled; set => Key.Enabled = KeyCap.Active = value; }
 
     static LootboxManager Manager => LootboxManager.inst;

@@ -23,7 +23,7 @@ public class MenuLootboxView : Component
 
     protected override void OnFrame()
     {
-        Light.Active = !App.IsPortrait;   // in portrait windows, it would cover the figure
+        Light.Active = !App.IsPortrait;   // in portrait windows, the light would cover the figure
         SetHopProgress(Math.Min((float)(Clock.RealNow % HopInterval) / HopTime, 1));
     }
 

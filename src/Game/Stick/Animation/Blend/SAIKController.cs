@@ -15,7 +15,7 @@ public class SAIKController : Component
 
     public SAIKUnit? GetIKUnit(string ikUnitName) => ikUnits.Find(unit => unit.ikUnitName == ikUnitName);
 
-    /// <summary>Enables or disables IK for all limbs. Disabling it also clears their targets. If `orientation` is 'none', elbows and knees keep their bend direction.</summary>
+    /// <summary>Enables or disables IK for all limbs. Disabling IK also clears the limbs' targets. If `orientation` is 'none', elbows and knees keep their bend direction.</summary>
     public void ActivateIK(bool activate, SOrientation orientation)
     {
         foreach (SAIKUnit unit in ikUnits)

@@ -19,7 +19,7 @@ public class SALerp : Component
     /// <summary>Like <see cref="LerpPhysicsToAnimation"/>, but moves the hands and feet in straight lines. Use this if the figure ends up standing on something or holding on to it.</summary>
     public void LerpPhysicsToAnimationIK(SController figure, Action? callback, SLerpSettings settings = default) => StartLerp(figure, callback, settings, usesIK: true);
 
-    /// <summary>Returns a copy of the skeleton in its current pose. The copy keeps this pose when the figure's own skeleton moves on.</summary>
+    /// <summary>Returns a copy of the skeleton that keeps the current pose while the original continues to move.</summary>
     public SAController DuplicateAnimationController()
     {
         SAController original = target.animationController;

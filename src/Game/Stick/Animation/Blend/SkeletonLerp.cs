@@ -59,7 +59,7 @@ sealed class SkeletonLerp
         limb.Angle = _startAngles[i] + Geometry.NormalizeAngle(target.Angle - _startAngles[i]) * fraction;
     }
 
-    /// <summary>Puts the ragdoll in the skeleton's pose and makes it kinematic. If it were simulated, it would shake between frames and take damage from the ground.</summary>
+    /// <summary>Puts the ragdoll in the skeleton's pose and makes it kinematic. A simulated ragdoll would shake between frames and take damage from the ground.</summary>
     void AlignRagdoll(SAController skeleton)
     {
         SUtils.AlignPhysicsToAnimation(_figure.physicsController, skeleton, Conversions, resetVelocity: true);

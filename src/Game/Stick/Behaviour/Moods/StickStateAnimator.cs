@@ -5,7 +5,7 @@ public abstract class StickStateAnimator : Component
 {
     public StickState TargetState;
 
-    /// <summary>The states the figure may come from when the effect starts, and go to when it ends. An empty list allows any state.</summary>
+    /// <summary>The previous states that allow the effect to start, and the next states that allow it to end. An empty list allows any state.</summary>
     public List<StickState> EnterStates = [], ExitStates = [];
     public Vector2 EnterDelayRange = new(1, 0.5f), ExitDelayRange = new(1, 0.5f);   // seconds
 

@@ -53,7 +53,7 @@ public class StickDialogueDrawer : Component
     [SceneCall]
     public void OnHide() => Object.Destroy();
 
-    /// <summary>Sorts the bubble in front of all older ones, so that their contents don't mix.</summary>
+    /// <summary>Sorts the bubble in front of all older bubbles. Otherwise, the contents of overlapping bubbles would mix.</summary>
     protected override void OnCreated() => LimbSprites.ShiftOrder(Object, OrdersPerBubble * (_bubbleCount++ % 100));
 
     protected override void OnLateFrame()

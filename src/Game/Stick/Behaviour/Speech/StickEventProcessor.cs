@@ -7,7 +7,7 @@ public class StickEventProcessor : Component
     StickStateController _stateController;
     bool _hasInit;
 
-    /// <summary>How the figure reacts to events. If null, it ignores them all.</summary>
+    /// <summary>How the figure reacts to events. If null, the figure ignores all events.</summary>
     public SO_EventMappings? EventMappings;
     public float ViewDistance = 15;   // metres from the head
     public float MinSameEventDelay = 1;   // seconds (real time) before the figure reacts to the same event again

@@ -12,7 +12,7 @@ public class GrabLimb
     public double lastGrabTime = double.NegativeInfinity;   // when the hand last grabbed something or let go
     public SceneObject? lastGrabObject;
 
-    /// <summary>The topmost parent of <see cref="lastGrabObject"/>, which may no longer exist itself. For example, a rope's grip disappears when the hand lets go.</summary>
+    /// <summary>The topmost parent of <see cref="lastGrabObject"/>. Still identifies what was grabbed after that object is gone, e.g. a rope's temporary grip.</summary>
     public SceneObject? lastGrabRoot;
     public GrabLimbState state;
     public IGrabListener? lastGrabListener;

@@ -28,7 +28,7 @@ public static partial class SUtils
 
     public static readonly string[] limbsNames = [.. Limbs.Select(limb => limb.Name)];
 
-    /// <summary>The angle between each limb and its parent when the joint's angle in the pose is 0, in degrees.</summary>
+    /// <summary>The angle between each limb and its parent at a joint angle of 0, in degrees.</summary>
     public static readonly float[] limbsAngleOffsets = [.. Limbs.Select(limb => limb.AngleOffset)];
 
     /// <summary>The joint limits for figures that face right, despite the name. For figures that face left, the limits are mirrored.</summary>

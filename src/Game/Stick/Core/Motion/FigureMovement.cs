@@ -17,7 +17,7 @@ public class FigureMovement : FigureComponent
     /// <summary>Raised when the figure jumps off the ground.</summary>
     public event Action? OnTakeOff;
 
-    /// <summary>Raised with the body that moves the figure from now on, its skeleton or its ragdoll. The camera follows this body.</summary>
+    /// <summary>Raised when the figure switches between skeleton and ragdoll, with the body now in use. The camera follows this body.</summary>
     public event Action<ISLimbsHolder>? OnActiveBodyChanged;
 
     public void SetTorqueInput(int direction) => torqueInput = direction;

@@ -60,7 +60,7 @@ public partial class SPController
                 float recedingSpeed = Math.Max(Vector2.Dot((target.Body?.VelocityBeforeStep ?? default) - GetRootVelocity(), offset) / distance, 0);
                 offset *= (MaxPullPerStep + recedingSpeed * Clock.Step) / distance;
             }
-            LimbsRbAction(body => body.Object.Position += offset);   // moves the whole figure, because hanging by an arm that doesn't reach would tear it apart
+            LimbsRbAction(body => body.Object.Position += offset);   // move the whole figure, because an arm that doesn't reach would tear off
             if (distance > MaxPullPerStep)
                 return;
             TryGrab(hand, target.Object, nearest);

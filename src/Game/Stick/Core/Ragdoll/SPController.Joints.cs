@@ -6,7 +6,7 @@ public partial class SPController
     const float WalkSpring = 1000;   // N·m/rad
     const float MinImpactFraction = 0.1f;   // fraction of limpImpact; weaker hits have no effect on the joints
 
-    /// <summary>The fraction of its strength an arm keeps while holding on to something. Weak arms are stretched by the figure's weight.</summary>
+    /// <summary>The fraction of its strength an arm keeps while holding on to something. At this strength, the figure's weight pulls the arm straight.</summary>
     const float HoldingArmStrength = 0.2f;
 
     /// <summary>How fast the figure collapses as its joints weaken. At 2, it has fully collapsed when the joints have lost half their strength.</summary>

@@ -27,7 +27,7 @@ public partial class SPController
     /// <summary>The figure's recent top speed in m/s, which decays over time. Only tracked for the player.</summary>
     float _recentSpeed;
 
-    /// <summary>The last time the figure was making progress, or wasn't walking on the ground in the first place.</summary>
+    /// <summary>The last time the figure made progress or wasn't walking on the ground.</summary>
     double _lastProgressTime;
 
     bool IsPlayerOwned => initializationSettings.ownerType == StickmanOwnerType.Player;
@@ -167,7 +167,7 @@ public partial class SPController
         }
     }
 
-    /// <summary>Returns the fraction of an impact that does damage. Rolling is harmless: the limbs of the player's figure move fast, but the figure itself is slow.</summary>
+    /// <summary>Returns the fraction of an impact that does damage. Protects a rolling player, whose limbs hit the ground much faster than the figure itself moves.</summary>
     internal float GetImpactFactor(Contact contact)
     {
         if (!IsPlayerOwned)

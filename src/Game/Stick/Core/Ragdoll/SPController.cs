@@ -35,7 +35,7 @@ public partial class SPController : Component, ISLimbsHolder
         }
     }
 
-    /// <summary>The joint strength the player has chosen in the settings. While the slider for it is hidden, the default applies, because the player couldn't change it back.</summary>
+    /// <summary>The joint strength the player has chosen in the settings. If the slider is disabled, this is the default, because the player couldn't change an earlier choice.</summary>
     public static JointsParamsState PlayerJointStrength =>
         Game.Data.Settings.EnableStiffnessController ? (JointsParamsState)Prefs.Int("jointParamsValue", (int)JointsParamsState.strong_2_joint) : JointsParamsState.strong_2_joint;
 

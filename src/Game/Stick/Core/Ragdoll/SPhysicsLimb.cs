@@ -106,7 +106,7 @@ public class SPhysicsLimb : Component, ISLimb, IDamagable, IContactListener
         OnLimbCollision?.Invoke(new(this, contact, impactFactor * impact));
     }
 
-    /// <summary>Adds the impulse of the step after a hit. A collision that starts late in a step has most of its impulse in the next one, so falls would otherwise do random damage.</summary>
+    /// <summary>Adds the impulse of the physics step after a hit. Without it, the damage from a fall would depend on how late in the previous step the collision started.</summary>
     public void ContactStays(Contact contact)
     {
         if (!physicsController.groundedLayerMask.Has(contact.Other.Object.Layer))

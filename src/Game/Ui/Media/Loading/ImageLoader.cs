@@ -65,7 +65,7 @@ public class ImageLoader : Component
         _ownedSprite?.Texture.Dispose();
     }
 
-    bool HasSprite => TargetImage.Sprite != null;   // an image without a sprite would be a white rectangle
+    bool HasSprite => TargetImage.Sprite != null;   // without a sprite, the image would appear as a white rectangle
 
     void ShowLoading(bool isLoading) => (TargetImage.Enabled, LoadingIndicator.Active) = (!isLoading && HasSprite, isLoading);
 }

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Animators;
 
-/// <summary>Animates how a screen opens and closes. Interrupted animations don't invoke their callback.</summary>
+/// <summary>Animates a screen as it opens and closes. Interrupted animations don't invoke their callback.</summary>
 public abstract class UIContainerAnimatorBase : Component
 {
     protected UIContainer Container { get; private set; }

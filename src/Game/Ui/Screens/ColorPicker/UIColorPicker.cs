@@ -36,7 +36,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
         HexInput.Ended = _ => Draw();
     }
 
-    /// <summary>Starts with the given colour, or with the previous one if none is given.</summary>
+    /// <summary>Starts with the given colour. If there is none, starts with the colour the player picked last time.</summary>
     public override void OnShow()
     {
         _isChanged = false;

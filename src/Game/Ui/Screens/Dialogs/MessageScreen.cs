@@ -155,7 +155,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
             StackButtons();
         foreach ((int i, MessageButton button) in Data.Buttons.Index())
             AddButton(button, i);
-        TextField.Focused?.End();   // otherwise it would catch the keys meant for the buttons
+        TextField.Focused?.End();   // otherwise, the text field would catch the keys meant for the buttons
     }
 
     public override void OnHide() => Data.OnCloseEvent?.Invoke();
@@ -211,7 +211,7 @@ public class MessageScreen : UIContainer<MessageScreenData>
         {
             Layer = 2,
             HideOnBackgroundClick = true,
-            OutlivesScene = true,   // it may explain why the scene was closed, and callers may be waiting for the answer
+            OutlivesScene = true,   // the message may explain why the scene was closed, and callers may be waiting for the answer
             ButtonTemplate = Assets.Get<Template>("Prefabs/UI/DialogButton")!,
             ImageTemplate = new("Image", static () => UiKit.Picture(0).Object),
         };

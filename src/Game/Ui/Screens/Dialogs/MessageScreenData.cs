@@ -6,7 +6,7 @@ public class MessageScreenData : IContainerData
     public string Message = "";
     public string Title = "";
     public List<Sprite> Images = [];
-    public float ImageSize = 80;   // six fit side by side
+    public float ImageSize = 80;   // at this size, six images fit side by side
     public List<MessageButton> Buttons = [];
     public bool ShowCloseButton;
     public bool CanCloseWithBackground;
@@ -27,7 +27,7 @@ public class MessageScreenData : IContainerData
         /// <summary>Whether to disable the button until the player has released all keys and mouse buttons for a moment. Always applies to buttons with <see cref="HasEnterKey"/>.</summary>
         public bool WaitsForInputRelease;
 
-        /// <summary>Whether Escape presses the button. Only needed if clicking outside doesn't close the dialog.</summary>
+        /// <summary>Whether Escape presses the button. Not needed if clicking outside closes the dialog, because Escape then does the same.</summary>
         public bool HasEscapeKey;
     }
 }

@@ -23,10 +23,10 @@ public static class Palette
     /// <summary>Returns a readable text colour for this background.</summary>
     public static Color TextColorOn(Color background) => IsLight(background) ? Ink : Cream;
 
-    /// <summary>Returns the requested text colour. White is the default, so it is replaced if it would be hard to read.</summary>
+    /// <summary>Returns the requested text colour. White is the default and stands for whichever colour is readable on this background.</summary>
     public static Color TextColorOn(Color background, Color requested) => requested == Color.White ? TextColorOn(background) : requested;
 
-    /// <summary>Returns the tint for an icon. Icons are drawn in cream, so they only need one on light backgrounds.</summary>
+    /// <summary>Returns the tint for an icon. Icons are drawn in cream, so they only need a tint on light backgrounds.</summary>
     public static Color IconColorOn(Color background) => IsLight(background) ? Ink : Color.White;
 
     static bool IsLight(Color color) => 0.3f * color.R + 0.59f * color.G + 0.11f * color.B > 0.55f;

@@ -14,6 +14,6 @@ public class TabStyle : Component
         Icon?.Color = Color.Lerp(Tint(NormalColor), Tint(SelectedColor), SelectedGroup.Alpha);
     }
 
-    /// <summary>Returns the icon tint for a text colour. Icons are already drawn in cream.</summary>
+    /// <summary>Returns the icon tint for a text colour. Icons are drawn in cream, so they need no tint next to cream text.</summary>
     static Color Tint(Color text) => text == Palette.Cream ? Color.White : text;
 }

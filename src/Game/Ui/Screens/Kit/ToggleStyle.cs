@@ -8,7 +8,7 @@ public class ToggleStyle : Component, IClick
     public Toggle Toggle;
     public Image Background;
     public UiRect Knob;
-    public float KnobOffset;   // from the middle to either end
+    public float KnobOffset;   // distance from the middle to either end
 
     /// <summary>From 0 (off) to 1 (on). Null when the toggle appears, so it starts without an animation.</summary>
     float? _knobPosition;

@@ -57,7 +57,7 @@ public static partial class UiKit
         return button;
     }
 
-    /// <summary>Creates a square button with an image. Its light background also suits dark images.</summary>
+    /// <summary>Creates a square button with an image. Its light background keeps dark images visible.</summary>
     public static MButton TileButton(float size, float imageSize)
     {
         var button = new MButton { Icon = new Image { KeepsAspect = true, CatchesPointer = false } };
@@ -76,7 +76,7 @@ public static partial class UiKit
         return BuildButton(button, AddElements(root, elements), new ButtonStyle { PressedSprite = pressed });
     }
 
-    /// <summary>Creates a button from existing content and adds the component that updates it.</summary>
+    /// <summary>Creates a button from existing content, and adds the component that updates the content.</summary>
     public static MButton Button(Component drawer, SceneObject content) => AttachDrawer(drawer, Button(content));
 
     public static MButton Button(SceneObject content) => BuildButton(new MButton(), content, new ButtonStyle());

@@ -58,7 +58,7 @@ public static partial class UiKit
         }, [title.Centered().Sized(height: PanelHeaderHeight), .. body]),
     };
 
-    /// <summary>Creates a screen with several cards in the same place, of which it shows one at a time.</summary>
+    /// <summary>Creates a screen with several cards in the same place, only one of which is visible at a time.</summary>
     public static SceneObject Cards(UIContainer screen, params Element[] cards) => Frame(screen, DimmedBackground(), AddElements(new("panel"), cards));
 
     /// <summary>Creates a screen without a background, so the scene stays visible.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.Ui.Screens.Notifications;
 
-/// <summary>Shows short messages that rise and fade out. A new one pushes the others up and replaces any with the same text.</summary>
+/// <summary>Shows short messages that rise and fade out. A new message pushes the others up and replaces any message with the same text.</summary>
 public class UINotificationManager : Component
 {
     internal const string Folder = "Prefabs/UI/Notifications/";

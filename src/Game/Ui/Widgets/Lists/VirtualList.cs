@@ -21,7 +21,7 @@ public class VirtualList<T> : Component
         ShowRows();
     }
 
-    /// <summary>Scrolls in proportion to the item's index, which is accurate enough to make it visible.</summary>
+    /// <summary>Scrolls to an item. Estimates its position from its index, which is accurate enough to make the item visible.</summary>
     public void ScrollTo(int index) => View.Position = View.Position with { Y = 1 - index / Math.Max(1f, _items.Count - 1) };
 
     protected override void OnLateFrame() => ShowRows();

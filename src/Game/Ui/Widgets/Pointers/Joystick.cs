@@ -12,7 +12,7 @@ public class Joystick : Component, IPointerDown
     Vector2 _pressWorldPos, _startAnchoredPosition;
     int _trackedFinger;
 
-    /// <summary>Raised with the current value. On release, passes the last value before it, because <see cref="value"/> is already zero.</summary>
+    /// <summary>Raised with the joystick's value. On release, passes the last value before the release, because <see cref="value"/> is already zero.</summary>
     public event Action<JoystickEvent, Vector2>? OnEvent;
 
     public Vector2 value { get; private set; }

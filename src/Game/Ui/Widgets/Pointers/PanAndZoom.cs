@@ -2,7 +2,7 @@ using Mirevale.Core.Pointer;
 
 namespace Mirevale.Ui.Widgets.Pointers;
 
-/// <summary>Lets players move the camera with one or two fingers, the mouse wheel, the middle mouse button, or Space and the left one.</summary>
+/// <summary>Lets players move the camera with one or two fingers, the mouse wheel, the middle mouse button, or the left mouse button while holding Space.</summary>
 [Order(UpdateOrder)]
 public class PanAndZoom : Component
 {
