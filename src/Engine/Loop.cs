@@ -11,7 +11,7 @@ public static class Loop
     public static IHost Host { get; private set; } = new BareHost();
 
     /// <summary>Raised whenever the engine starts afresh. Only needed by generic classes, which can't use [AtStart].</summary>
-    public static event Action? Began;
+    public static event Action? EngineStarted;
 
     internal static bool HasFocus { get; private set; }
     internal static bool IsMinimised { get; private set; }
@@ -53,7 +53,7 @@ public static class Loop
         Scenes.Begin();
         Assets.Reset();
         GameRandom.Seed(Host.Options.Seed ?? (Host.HasManualClock ? 0 : Environment.TickCount));
-        Began?.Invoke();
+        EngineStarted?.Invoke();
         foreach (MarkedMember method in MarkedMember.All<AtStartAttribute>())
             method.CreateDelegate<Action>()();
     }

@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class Camera : Component
 {
     static readonly List<Camera> ActiveCameras = [];
-    TargetTexture? _effectInput;
+    RenderTexture? _effectInput;
 
     public float Size = 7;   // half the view height, in metres
 
@@ -18,7 +18,7 @@ public sealed class Camera : Component
     public Color Background = Color.Parse("#8ED8D4");
 
     /// <summary>The texture to render to, or null for the window.</summary>
-    public TargetTexture? Target;
+    public RenderTexture? Target;
 
     /// <summary>Cameras with a lower order render first.</summary>
     public int Order;
@@ -44,10 +44,10 @@ public sealed class Camera : Component
     public Vector2 ToWorld(Vector2 pixel) => View.Low + pixel / GetTargetSize(Target) * View.Size;
 
     /// <summary>Renders once, immediately, even if the camera is inactive.</summary>
-    public void Draw(TargetTexture target) => Draw(Loop.Host.Renderer, target, Visuals.GetSorted());
+    public void Draw(RenderTexture target) => Draw(Loop.Host.Renderer, target, Visuals.GetSorted());
 
     /// <summary>Renders only the given visuals, once and immediately.</summary>
-    public void Draw(TargetTexture target, params ReadOnlySpan<Visual> visuals) => Draw(Loop.Host.Renderer, target, Visuals.GetSorted(visuals));
+    public void Draw(RenderTexture target, params ReadOnlySpan<Visual> visuals) => Draw(Loop.Host.Renderer, target, Visuals.GetSorted(visuals));
 
     /// <summary>The width of a pixel in the current render pass, in metres. Used for soft edges.</summary>
     internal float PixelWidth { get; private set; }
@@ -73,7 +73,7 @@ public sealed class Camera : Component
         _effectInput = null;
     }
 
-    static Vector2 GetTargetSize(TargetTexture? target) => target is null ? Loop.Host.Size : new(target.Width, target.Height);
+    static Vector2 GetTargetSize(RenderTexture? target) => target is null ? Loop.Host.Size : new(target.Width, target.Height);
 
     static Matrix3x2 CreatePixelMatrix(Box view, Vector2 targetSize) => Matrix3x2.CreateTranslation(-view.Low) * Matrix3x2.CreateScale(targetSize / view.Size);
 
@@ -84,7 +84,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Renders all visuals in view. Marks them as visible even if there is no renderer, so that the game behaves the same without a window.</summary>
-    void Draw(IRenderer? renderer, TargetTexture? target, ReadOnlySpan<Visual> visuals)
+    void Draw(IRenderer? renderer, RenderTexture? target, ReadOnlySpan<Visual> visuals)
     {
         Vector2 targetSize = GetTargetSize(target);
         Box view = GetView(targetSize);
@@ -105,7 +105,7 @@ public sealed class Camera : Component
         renderer.DrawQuad(Box.Unit, Box.Unit, Matrix3x2.Identity, Color.White);
     }
 
-    TargetTexture GetEffectInput(Vector2 targetSize)
+    RenderTexture GetEffectInput(Vector2 targetSize)
     {
         if (_effectInput is { } current && (current.Width, current.Height) == ((int)targetSize.X, (int)targetSize.Y))
             return current;

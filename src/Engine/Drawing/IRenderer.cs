@@ -9,7 +9,7 @@ public interface IRenderer
     /// Starts rendering to a texture, or to the window if `target` is null. Keeps its contents unless `clear` is set. `view` transforms world positions to
     /// pixels, counted from the bottom-left corner.
     /// </summary>
-    void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear);
+    void Begin(RenderTexture? target, in Matrix3x2 view, Color? clear);
 
     /// <summary>The current transform from world positions to pixels.</summary>
     Matrix3x2 View { get; }
@@ -29,7 +29,7 @@ public interface IRenderer
     void DrawQuads(ReadOnlySpan<WideVertex> corners);
 
     /// <summary>Returns a copy of the target's current pixels, or the window's if the target is null.</summary>
-    Texture ReadPixels(TargetTexture? target);
+    Texture ReadPixels(RenderTexture? target);
 
     /// <summary>Captures part of the window as a JPEG of the given size, which is ready a few frames later. Returns null if too many captures are pending.</summary>
     Task<byte[]>? CaptureJpeg(Box part, int width, int height);

@@ -16,7 +16,7 @@ public partial class MapEditor
         if (!App.HasWindow || MapController.HasCustomIcon)
             return;
         (Vector2 position, float size) = (Camera.Position, Camera.Size);
-        using var target = new TargetTexture(ThumbnailWidth, ThumbnailHeight);
+        using var target = new RenderTexture(ThumbnailWidth, ThumbnailHeight);
         SetPreviewMode(true);
         SetView(FindBusiestArea() + ThumbnailOffset, ThumbnailViewSize.Y / 2);
         Camera.Camera.Draw(target);

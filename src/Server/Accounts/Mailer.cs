@@ -15,9 +15,9 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
     /// <summary>How long to wait for the mail server. Games won't wait any longer for a response, so slower emails are assumed to have been sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);
 
-    readonly MailSettings _mail = folder.Settings.Mail;
+    readonly MailSettings _settings = folder.Settings.Mail;
 
-    bool HasMail => _mail.Host != "";
+    bool HasMail => _settings.Host != "";
 
     /// <summary>Returns a hint to show while the player waits for the code, or an empty string if it arrives by email.</summary>
     public string GetHint(string? language) => HasMail ? "" : Texts.Get(language).AskTheHost;
@@ -40,12 +40,12 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
         try
         {
             var message = new MimeMessage { Subject = subject, Body = new TextPart("plain") { Text = body } };
-            message.From.Add(MailboxAddress.Parse(_mail.From));
+            message.From.Add(MailboxAddress.Parse(_settings.From));
             message.To.Add(MailboxAddress.Parse(address));
             using var client = new SmtpClient();
-            await client.ConnectAsync(_mail.Host, _mail.Port, _mail.User == "" || _mail.Port == ImplicitTlsPort ? SecureSocketOptions.Auto : SecureSocketOptions.StartTls);   // never send the password unencrypted
-            if (_mail.User != "")
-                await client.AuthenticateAsync(_mail.User, _mail.Password);
+            await client.ConnectAsync(_settings.Host, _settings.Port, _settings.User == "" || _settings.Port == ImplicitTlsPort ? SecureSocketOptions.Auto : SecureSocketOptions.StartTls);   // never send the password unencrypted
+            if (_settings.User != "")
+                await client.AuthenticateAsync(_settings.User, _settings.Password);
             await client.SendAsync(message);
             await client.DisconnectAsync(quit: true);
             return true;

@@ -8,7 +8,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Server.Files;
 
 [ApiController, AllowAnonymous]
-public class ConfigController(ServedFiles files, ServerFolder folder, DailyMapNews dailyMapNews, ILogger<ConfigController> log) : ControllerBase
+public class ConfigController(OverridableTextFiles files, ServerFolder folder, DailyMapNews dailyMapNews, ILogger<ConfigController> log) : ControllerBase
 {
     const string JsonContentType = "application/json";
 

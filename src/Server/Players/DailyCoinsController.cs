@@ -9,7 +9,7 @@ namespace Mirevale.Server.Players;
 
 /// <summary>Pays out the daily coins. Each ad watched on the same day earns the next step.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
-public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, ServedFiles files, InboxStore inbox, TimeProvider time, IHostEnvironment environment) : ControllerBase
+public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, OverridableTextFiles files, InboxStore inbox, TimeProvider time, IHostEnvironment environment) : ControllerBase
 {
     const string DailyCoins = "DailyCoins";
 

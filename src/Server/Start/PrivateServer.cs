@@ -20,7 +20,7 @@ static class PrivateServer
             try
             {
                 string socketPath = Path.Combine(socketFolder.FullName, "door");
-                await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(socketPath), static builder => builder.Services.AddSingleton<IHostLifetime, IgnoreSignalsLifetime>());
+                await using WebApplication app = ServerApp.Build(folder, new(IsPrivate: true), kestrel => kestrel.ListenUnixSocket(socketPath), static builder => builder.Services.AddSingleton<IHostLifetime, SignalIgnoringLifetime>());
                 await app.StartAsync(gameExit);
                 Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"{socketPath}\n"));   // the console's encoding may lack characters in the user name
                 await app.WaitForShutdownAsync(gameExit);
@@ -55,7 +55,7 @@ static class PrivateServer
     }
 
     /// <summary>Replaces the default lifetime, which would stop the server on a signal.</summary>
-    sealed class IgnoreSignalsLifetime : IHostLifetime
+    sealed class SignalIgnoringLifetime : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
         public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;

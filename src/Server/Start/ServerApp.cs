@@ -81,7 +81,7 @@ public static class ServerApp
         services.AddScoped<SaveStore>();
         services.AddScoped<InboxStore>();
         services.AddScoped<Greeter>();
-        services.AddSingleton<ServedFiles>();
+        services.AddSingleton<OverridableTextFiles>();
         services.AddSingleton<MapStorage>();
         services.AddSingleton<Publisher>();
         services.AddScoped<Catalogue>();

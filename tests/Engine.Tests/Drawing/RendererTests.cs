@@ -20,8 +20,8 @@ public class RendererTests
         {
             for (int i = 0; i < 1000; i++)
             {
-                Texture texture = i % 2 == 0 ? new Texture(4, 4) : new TargetTexture(4, 4);
-                if (texture is TargetTexture target)
+                Texture texture = i % 2 == 0 ? new Texture(4, 4) : new RenderTexture(4, 4);
+                if (texture is RenderTexture target)
                     renderer.Begin(target, Matrix3x2.Identity, Red);
                 renderer.Begin(null, Matrix3x2.Identity, null);
                 renderer.Use(texture);
@@ -163,7 +163,7 @@ public class RendererTests
     {
         using var host = new OffscreenHost(20, 20);
         Loop.Begin(host);
-        using var target = new TargetTexture(10, 20);
+        using var target = new RenderTexture(10, 20);
         var swapColors = new Shader("void main() { result = texture(image, vec2(uv.x, 1.0 - uv.y)).brga; }");
         var line = new LineVisual { Points = [new(0, -9), new(0, 0)], Width = 99, Color = Red };
         var targetCamera = Scenes.Active.Add(new SceneObject { new Camera { Target = target, Background = Green } }).Get<Camera>()!;

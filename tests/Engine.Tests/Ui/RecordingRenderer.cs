@@ -11,7 +11,7 @@ sealed class RecordingRenderer : IRenderer
     public int DrawCalls => Drawn.Count;
     public long Bytes => 0;
 
-    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
+    public void Begin(RenderTexture? target, in Matrix3x2 view, Color? clear)
     {
         View = view;
         Drawn.Clear();
@@ -33,6 +33,6 @@ sealed class RecordingRenderer : IRenderer
     }
 
     public void DeleteReleased() { }
-    public Texture ReadPixels(TargetTexture? target) => throw new NotSupportedException();
+    public Texture ReadPixels(RenderTexture? target) => throw new NotSupportedException();
     public Task<byte[]>? CaptureJpeg(Box part, int width, int height) => null;
 }

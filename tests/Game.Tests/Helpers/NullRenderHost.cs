@@ -16,12 +16,12 @@ class NullRenderHost : BareHost, IRenderer
     public int DrawCalls => 0;
     public long Bytes => 0;
 
-    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear) => View = view;
+    public void Begin(RenderTexture? target, in Matrix3x2 view, Color? clear) => View = view;
     public void Use(Texture? texture, Shader? shader = null, ShaderValues? values = null) { }
     public void DrawTriangles(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices) { }
     public void DrawQuads(ReadOnlySpan<Vertex> corners, bool isOpaque = false) { }
     public void DrawQuads(ReadOnlySpan<WideVertex> corners) { }
     public void DeleteReleased() { }
     public Task<byte[]>? CaptureJpeg(Box part, int width, int height) => CapturedJpeg is null ? null : Task.FromResult(CapturedJpeg);
-    public Texture ReadPixels(TargetTexture? target) => throw new NotSupportedException();
+    public Texture ReadPixels(RenderTexture? target) => throw new NotSupportedException();
 }

@@ -16,7 +16,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     readonly ConcurrentQueue<GlResource> _released = new();
 
     // The current target, and the state for the next triangles.
-    TargetTexture? _target;
+    RenderTexture? _target;
     Vector2 _targetSize;
     Box? _clip;
     GlProgram? _program;
@@ -49,7 +49,7 @@ sealed class GlRenderer : IRenderer, IDisposable
     /// <summary>The number of textures and shaders on the GPU.</summary>
     public int ResourceCount { get; private set; }
 
-    public void Begin(TargetTexture? target, in Matrix3x2 view, Color? clear)
+    public void Begin(RenderTexture? target, in Matrix3x2 view, Color? clear)
     {
         DeleteReleased();
         _capture?.Collect();
@@ -114,7 +114,7 @@ sealed class GlRenderer : IRenderer, IDisposable
         }
     }
 
-    public Texture ReadPixels(TargetTexture? target)
+    public Texture ReadPixels(RenderTexture? target)
     {
         Flush();
         BindTarget(target);
@@ -205,7 +205,7 @@ sealed class GlRenderer : IRenderer, IDisposable
 
     void Bind(Texture texture) => GetOrCreate(texture).Bind(texture);
 
-    void BindTarget(TargetTexture? target)
+    void BindTarget(RenderTexture? target)
     {
         if (target is null)
             _gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);

@@ -6,7 +6,7 @@ public sealed partial class TextField
 {
     const float CaretWidth = 2, BlinkInterval = 0.5f;   // UI units and seconds
 
-    readonly TextBlock _ruler = new();
+    readonly TextBlock _measuringText = new();
     readonly BoxGraphic _selection = new() { CatchesPointer = false };
     readonly Image _caret = new() { CatchesPointer = false };
     double _blinkStart;
@@ -35,7 +35,7 @@ public sealed partial class TextField
         Edit();
         if (isFirst && Kind == TextKind.Number)
             return;
-        MoveTo((int)(-position.Y / _ruler.LineHeight), position.X);
+        MoveTo((int)(-position.Y / _measuringText.LineHeight), position.X);
         Show();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class TextField
     void UpdateCaret() => _caret.Color = Label.Color.Faded(IsFocused && (Clock.RealNow - _blinkStart) % (2 * BlinkInterval) < BlinkInterval ? 1 : 0);
 
     SizeRequest IMeasurable.Width => new SizeRequest(0, Math.Max(Placeholder.Width, Label.Width)) + Insets.Size.X;
-    SizeRequest IMeasurable.HeightFor(float width) => SizeRequest.Fixed(Lines * UpdateRuler().LineHeight + Insets.Size.Y);
+    SizeRequest IMeasurable.HeightFor(float width) => SizeRequest.Fixed(Lines * UpdateMeasuringText().LineHeight + Insets.Size.Y);
 
     /// <summary>Places the text. If it doesn't fit, scrolls it to keep the caret visible.</summary>
     void ILayout.Arrange(Vector2 size)
@@ -60,9 +60,9 @@ public sealed partial class TextField
         foreach (UiRect child in new LayoutChildren(Object.Children))
             child.PlaceByAnchors(new(default, size));
         Vector2 available = size - Insets.Size;
-        _ruler.MaxSize = available with { Y = float.PositiveInfinity };
-        float lineHeight = UpdateRuler().LineHeight;
-        var text = new Vector2(Lines > 1 ? available.X : _ruler.Width + CaretWidth, _ruler.Height);
+        _measuringText.MaxSize = available with { Y = float.PositiveInfinity };
+        float lineHeight = UpdateMeasuringText().LineHeight;
+        var text = new Vector2(Lines > 1 ? available.X : _measuringText.Width + CaretWidth, _measuringText.Height);
         (int line, float left) = CaretLocation;
         Vector2 caret = new(left, line * lineHeight), unused = Vector2.Max(default, available - text);
         _scrollOffset = IsFocused ? new(ScrollToCaret(_scrollOffset.X, caret.X, CaretWidth, text.X, available.X), ScrollToCaret(_scrollOffset.Y, caret.Y, lineHeight, text.Y, available.Y)) : default;
@@ -85,31 +85,31 @@ public sealed partial class TextField
     void UpdateSelection(float top)
     {
         _selection.Boxes.Clear();
-        int start = ToDisplayIndex(_editor.From), end = ToDisplayIndex(_editor.To), lastLine = _ruler.GetCaret(end).Line;
-        for (int line = _ruler.GetCaret(start).Line; line <= lastLine; line++)
+        int start = ToDisplayIndex(_editor.From), end = ToDisplayIndex(_editor.To), lastLine = _measuringText.GetCaret(end).Line;
+        for (int line = _measuringText.GetCaret(start).Line; line <= lastLine; line++)
         {
-            float high = top - line * _ruler.LineHeight, low = high - _ruler.LineHeight;
-            foreach ((int index, float left, float right, _) in _ruler.GetCarets(line))
+            float high = top - line * _measuringText.LineHeight, low = high - _measuringText.LineHeight;
+            foreach ((int index, float left, float right, _) in _measuringText.GetCarets(line))
                 if (index >= start && index < end)
                     _selection.Boxes.Add(new(new(MathF.Min(left, right), low), new(MathF.Max(left, right), high)));
         }
     }
 
-    (int Line, float Left) CaretLocation => UpdateRuler().GetCaret(ToDisplayIndex(_editor.Caret), _editor.IsAtLineEnd);
+    (int Line, float Left) CaretLocation => UpdateMeasuringText().GetCaret(ToDisplayIndex(_editor.Caret), _editor.IsAtLineEnd);
 
     /// <summary>Converts an index to one in the displayed text, which has an invisible joiner after each opening bracket.</summary>
     int ToDisplayIndex(int index) => index + Visible.AsSpan(0, index).Count('<');
 
-    void MoveTo(int line, float left) => MoveTo(UpdateRuler().GetCarets(line).MinBy(position => MathF.Abs(position.X - left)));
+    void MoveTo(int line, float left) => MoveTo(UpdateMeasuringText().GetCarets(line).MinBy(position => MathF.Abs(position.X - left)));
 
     void MoveTo(CaretPosition position) => _editor.MoveTo(position.Index - Label.Text.AsSpan(0, position.Index).Count(RichText.Escape("<")), IsShiftHeld, position.IsAtLineEnd);
 
-    TextBlock UpdateRuler()
+    TextBlock UpdateMeasuringText()
     {
-        _ruler.Text = RichText.Escape(Visible);
-        _ruler.FontSize = Label.FontSize;
-        _ruler.Bold = Label.Bold;
-        _ruler.Wraps = Label.Wraps;
-        return _ruler;
+        _measuringText.Text = RichText.Escape(Visible);
+        _measuringText.FontSize = Label.FontSize;
+        _measuringText.Bold = Label.Bold;
+        _measuringText.Wraps = Label.Wraps;
+        return _measuringText;
     }
 }

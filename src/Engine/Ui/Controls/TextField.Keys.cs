@@ -24,7 +24,7 @@ public sealed partial class TextField
             Notify(Changed);
     }
 
-    List<CaretPosition> CurrentLine => UpdateRuler().GetCarets(CaretLocation.Line);
+    List<CaretPosition> CurrentLine => UpdateMeasuringText().GetCarets(CaretLocation.Line);
     bool IsRightToLeft => CurrentLine is [var first, .., var last] && last.X < first.X;
 
     void Press(InputQueue.Event e)

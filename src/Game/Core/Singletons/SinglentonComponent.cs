@@ -7,7 +7,7 @@ public abstract class SinglentonComponent<T> : Component where T : SinglentonCom
 
     static T? _instance;
 
-    static SinglentonComponent() => Loop.Began += static () => _instance = null;
+    static SinglentonComponent() => Loop.EngineStarted += static () => _instance = null;
 
     public static T instance => InstanceIfExist ?? Create();
     public static T? InstanceIfExist => _instance.Exists() ? _instance : _instance = Find();   // null if there is none

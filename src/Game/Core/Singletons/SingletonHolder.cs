@@ -19,7 +19,7 @@ sealed class SingletonHolder<T> : IDisposable where T : InternalComponent
     public SingletonHolder(Func<T?> factory)
     {
         _factory = factory;
-        Loop.Began += () => (_inst, _isShutDown) = (null, false);
+        Loop.EngineStarted += () => (_inst, _isShutDown) = (null, false);
         SingletonHolder.Reset += () => _isShutDown = false;
     }
 

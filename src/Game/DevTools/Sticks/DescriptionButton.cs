@@ -20,7 +20,7 @@ public class DescriptionButton : SelectableButton
     public void Show(StickDescription description)
     {
         var model = new StickRenderer();
-        var camera = new Camera { Background = Color.Clear, Size = ViewSize, Target = (TargetTexture)PreviewImage.Texture! };
+        var camera = new Camera { Background = Color.Clear, Size = ViewSize, Target = (RenderTexture)PreviewImage.Texture! };
         _studio?.Destroy();
         _studio = Scenes.Active.Add(new("studio", StudioOrigin + Object.SiblingIndex * StudioOffset) { model, new SceneObject("camera") { camera } });
         model.CreateFromDescription(description);
@@ -30,7 +30,7 @@ public class DescriptionButton : SelectableButton
     protected override void OnCreated()
     {
         base.OnCreated();
-        PreviewImage.Texture = Own(new TargetTexture(PreviewSize, PreviewSize));
+        PreviewImage.Texture = Own(new RenderTexture(PreviewSize, PreviewSize));
     }
 
     [Template("DevTools/Sticks/DescriptionButton")]

@@ -13,7 +13,7 @@ public class MapEditorCamera : Component
     public Image MaskImage;
 
     Visual[]? _coloredVisuals;
-    TargetTexture? _mask;
+    RenderTexture? _mask;
 
     static CameraFollow View => CameraFollow.inst!;
 

@@ -41,12 +41,12 @@ static class ExplosiveTemplates
     [Template("Prefabs/LevelObjects/ClaymoreMine")]
     static SceneObject ClaymoreMine()
     {
-        const float beamStart = 0.42f, beamEnd = 1.4f;
+        const float beamStartY = 0.42f, beamEndY = 1.4f;
         var mine = new ClaymoreMine
         {
             explosionDamage = 5, explosionForce = 8, explosionRadius = 3, explosionUpwardsModifier = 3,
             explosionCameraShake = GetCameraShake("Light"), explosionAudioInfo = GetEffectSound("BlastSmall"), Debris = GetDebrisSprite("scrap-steel"),
-            lineRend = new() { Points = [new(0, beamStart), new(0, beamEnd)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
+            lineRend = new() { Points = [new(0, beamStartY), new(0, beamEndY)], Width = 0.07f, Order = Order + 1, Gradient = new((0, Color.Parse("#FF6B75")), (1, Color.Parse("#FF6B7500"))) },
             colorBlinkCurve = new(new(0, 0.25f), new(0.45f, 0.25f), new(0.5f, 1), new(0.7f, 1), new(0.85f, 0.25f), new(1, 0.25f)),
             beepAudioSource = CreateSound("Audio/Effects#beep"),
         };
@@ -58,7 +58,7 @@ static class ExplosiveTemplates
         root.Add(new SceneObject("feeler", layer: "zone")
         {
             new Collider(Shape.Box(0.84f, 0.2f, new(0, 0.6f))) { IsTrigger = true },
-            new Collider(Shape.Box(0.1f, beamEnd - beamStart, new(0, (beamEnd + beamStart) / 2))) { IsTrigger = true },
+            new Collider(Shape.Box(0.1f, beamEndY - beamStartY, new(0, (beamEndY + beamStartY) / 2))) { IsTrigger = true },
         });
         return root;
     }

@@ -14,7 +14,7 @@ public class OutfitStudio : Component
 
     SController _figure;
 
-    public TargetTexture Texture { get; private set; }
+    public RenderTexture Texture { get; private set; }
 
     public static OutfitStudio Open(SkinInfo outfit, int width, int height)
     {

@@ -50,7 +50,7 @@ public partial class StickPreview
         Box visibleBounds = visuals.GetBoundsAbove(PreviewGroup.Position.Y + PortraitBottom).Expanded(PortraitMargin);
         ScreenshotCamera!.Size = Math.Max(MinPortraitHeight, Math.Max(visibleBounds.High.Y - PreviewGroup.Position.Y - PortraitBottom, visibleBounds.Size.X * height / width)) / 2;
         ScreenshotCamera.Object.LocalPosition = new(visibleBounds.Center.X - PreviewGroup.Position.X, PortraitBottom + ScreenshotCamera.Size);
-        using var texture = new TargetTexture(width, height);
+        using var texture = new RenderTexture(width, height);
         ScreenshotCamera.Draw(texture, [.. visuals]);
         return await texture.ReadBack();
     }

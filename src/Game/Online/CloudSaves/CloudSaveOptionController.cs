@@ -25,7 +25,7 @@ public class CloudSaveOptionController : Component
     public SceneObject SelectedGroup;
 
     StickPreview? _figure;
-    TargetTexture? _picture;
+    RenderTexture? _picture;
 
     public event Action? OnClickEvent;
 

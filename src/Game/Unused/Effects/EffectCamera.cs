@@ -14,7 +14,7 @@ public class EffectCamera : Component
     public Camera Original;
 
     /// <summary>The rendered objects on a transparent background. Has the size of the window.</summary>
-    public TargetTexture? RenderTexture { get; private set; }
+    public RenderTexture? RenderTexture { get; private set; }
 
     public void AddMaskRenderers(List<Visual> renderers) => _maskRenderers.AddRange(renderers);
 

@@ -8,7 +8,7 @@ public class RenderCameraToFile : Component
 
     public async Task<byte[]> Render()
     {
-        using var target = new TargetTexture(TextureSize.Width, TextureSize.Height);
+        using var target = new RenderTexture(TextureSize.Width, TextureSize.Height);
         Camera.Draw(target);
         using Texture texture = await target.ReadBack();
         return texture.EncodePng();

@@ -11,7 +11,7 @@ public partial class MapBrowserScreen
     [Screen(typeof(MapBrowserScreenData))]
     static SceneObject BuildScreen()
     {
-        var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [CreateFeatured(), CreateBrowser(), CreateMyMaps(), CreateDownloaded()] };
+        var screen = new MapBrowserScreen { HidesAdBanner = true, Tabs = new(), Containers = [CreateFeaturedMaps(), CreateBrowser(), CreateMyMaps(), CreateDownloadedMaps()] };
         Label title = UiKit.Title("Workshop.Title");
         SceneObject parts = new("parts") { UiRect.Fill().Floating() };
         foreach (WorkshopContainer container in screen.Containers)
@@ -23,7 +23,7 @@ public partial class MapBrowserScreen
         return page;
     }
 
-    static WorkshopContainer CreateFeatured() => FillContainer(new WorkshopContainer_Featured());
+    static WorkshopContainer CreateFeaturedMaps() => FillContainer(new WorkshopContainer_Featured());
 
     static WorkshopContainer CreateMyMaps()
     {
@@ -31,7 +31,7 @@ public partial class MapBrowserScreen
         return FillContainer(myMaps, myMaps.CreateButton);
     }
 
-    static WorkshopContainer CreateDownloaded()
+    static WorkshopContainer CreateDownloadedMaps()
     {
         var downloaded = new WorkshopContainer_Downloaded { FileButton = UiKit.Button("CreateScreen.FromFile").Sized(width: 300) };
         return FillContainer(downloaded, downloaded.FileButton);

@@ -13,7 +13,7 @@ public class CameraFitTests
     public void Fit_mode_determines_which_side_fits(CameraFitMode mode, float size)
     {
         Loop.Begin();
-        using var square = new TargetTexture(100, 100);
+        using var square = new RenderTexture(100, 100);
         var fit = new CameraFitScreenAreaToWorld { Camera = new() { Target = square }, FitMode = mode, Target = new("place", position: new(3, 4)) };
         Scenes.Active.Add(new SceneObject("all") { fit.Target, new SceneObject("view") { fit.Camera, fit } });
         fit.SetBounds(default, new(10, 5));

@@ -14,6 +14,6 @@ public class BazookaWeapon : TrackedShotWeapon
         var rocket = bulletTemplate.Create<BazookaBullet>();
         (rocket.Object.Position, rocket.Object.Angle, rocket.collisionMask, rocket.Shooter) = (Muzzle, Geometry.AngleOf(shootPoint.Right), raycastMask, currentController);
         if (!CheatsController.Current.SuperWeapons)
-            FollowShot(rocket.smoke.Object);   // follow the smoke, because it still exists after the explosion
+            TrackShot(rocket.smoke.Object);   // follow the smoke, because it still exists after the explosion
     }
 }

@@ -15,6 +15,6 @@ public class IceWeapon : TrackedShotWeapon
         var ball = iceBallTemplate.Create<IceBall>();
         (ball.Object.Position, ball.Object.Angle) = (Muzzle, Geometry.AngleOf(GetDirection()));
         ball.Create(stunDuration, currentController!.physicsController);
-        FollowShot(ball.Object);
+        TrackShot(ball.Object);
     }
 }

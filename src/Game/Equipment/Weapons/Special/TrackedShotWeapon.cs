@@ -11,7 +11,7 @@ public abstract class TrackedShotWeapon : SWeapon
     protected override void DrawShotTrajectory() { }
 
     /// <summary>If the player fired, makes the camera follow the shot and puts the weapon away.</summary>
-    protected void FollowShot(SceneObject shot)
+    protected void TrackShot(SceneObject shot)
     {
         if (!IsHeldByPlayer)
             return;

@@ -6,10 +6,10 @@ static class EnterTemplates
     public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres, from the ground up
 
     [Template("Prefabs/Stages/RunEnter")]
-    static SceneObject BuildRunZone() => CreateZone(new RunStageEnterTrigger());
+    static SceneObject BuildRunStageEntrance() => CreateZone(new RunStageEnterTrigger());
 
     [Template("Prefabs/Stages/JumpEnter")]
-    static SceneObject BuildJumpZone() => CreateZone(new JumpStageEnterTrigger());
+    static SceneObject BuildJumpStageEntrance() => CreateZone(new JumpStageEnterTrigger());
 
     static SceneObject CreateZone<TStage>(StageEnterTrigger<TStage> entrance) where TStage : StageController
     {

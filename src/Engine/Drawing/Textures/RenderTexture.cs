@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A texture cameras can render to.</summary>
-public sealed class TargetTexture(int width, int height) : Texture(width, height)
+public sealed class RenderTexture(int width, int height) : Texture(width, height)
 {
     internal override int Levels => 1;
 

@@ -1,9 +1,9 @@
 namespace Mirevale.Server.Core;
 
 /// <summary>Reads the text files sent to every game. The host can override an embedded file, without a restart, by placing one with the same name in the server's folder.</summary>
-public sealed class ServedFiles(ServerFolder folder)
+public sealed class OverridableTextFiles(ServerFolder folder)
 {
-    static readonly string Version = typeof(ServedFiles).Assembly.GetName().Version!.ToString(3);
+    static readonly string Version = typeof(OverridableTextFiles).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>Returns the text of the first file that exists. {Version} is replaced with the server's version.</summary>
     /// <param name="names">The names of the files to try, in order of preference.</param>
