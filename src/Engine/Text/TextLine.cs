@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A line of shaped text: its clusters from First up to but excluding End, and the start of the next line. Size is that of the largest letters.</summary>
+/// <summary>A line of shaped text, from cluster First (inclusive) to End (exclusive). Next is where the next line starts, and Size is the line's largest font size.</summary>
 readonly record struct TextLine(int First, int End, int Next, float Width, float Size)
 {
     /// <summary>Keeps rounding errors from breaking a line that just fits.</summary>

@@ -189,7 +189,7 @@ public partial class Game
         }
     }
 
-    /// <summary>Starts the scene's game mode without waiting for it. Sends players to the tutorial if they haven't finished it.</summary>
+    /// <summary>Starts the scene's game mode without waiting for it to load. Players who haven't finished the tutorial are sent there instead.</summary>
     public void FindAndInitGameMode()
     {
         gameMode = Scenes.First<GameMode>();

@@ -1,4 +1,4 @@
 namespace Mirevale.Core.Configuration;
 
-/// <summary>A feature's balancing values. The defaults are in code, and JSON can override them.</summary>
+/// <summary>Tuning values for a feature. The defaults are in code, and JSON can override them.</summary>
 public abstract class RemoteConfigBase;

@@ -5,6 +5,6 @@ public class SO_Reward : DataAsset
 {
     public virtual RewardType RewardType => RewardType.None;
 
-    /// <summary>Creates a new reward on each call, so it can be claimed repeatedly.</summary>
+    /// <summary>Returns a new reward on each call, so players can claim the same asset repeatedly.</summary>
     public virtual Reward? GetReward() => null;
 }

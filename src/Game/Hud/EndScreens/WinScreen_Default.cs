@@ -100,7 +100,7 @@ public class WinScreen_Default : WinScreen
     /// <summary>Creates an action that restarts this level, even if a minigame comes first.</summary>
     static Action CreateRestartAction(string level) => () => Game.LoadLevel(level).Forget();
 
-    /// <summary>Claims the rewards and leaves. If stars are still landing, only skips the animation, so players see what they have earned.</summary>
+    /// <summary>Claims the rewards and leaves. If stars are still landing, only skips the animation, so players can see what they earned before they leave.</summary>
     void ClaimAndLeave(Action leave)
     {
         if (_landedStars < Data.Stars.Count)

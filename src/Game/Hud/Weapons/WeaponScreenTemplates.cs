@@ -23,7 +23,7 @@ static class WeaponScreenTemplates
             UiKit.Corner(Anchor.BottomRight, screen.ShootButton));
     }
 
-    /// <summary>Creates a play icon for the button that puts the weapon away, because time continues once the player presses it.</summary>
+    /// <summary>Creates the icon for the button that puts the weapon away. It's a play icon because pressing it resumes the game.</summary>
     static SceneObject CreatePlayIcon() => new("play")
     {
         UiRect.At(Anchor.TopRight, new(44), new(4, 4)).Floating(),

@@ -14,7 +14,7 @@ public class MissionsRemoteConfig : RemoteConfigBase
     public List<MissionInfo> MissionInfos = [];   // the missions to choose from
     public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // the player gets one of these for completing all missions
 
-    /// <summary>Removes missions this version of the game doesn't know, and limits the number of slots in case the server asks for too many.</summary>
+    /// <summary>Removes missions this version of the game doesn't recognise, and limits the number of slots in case the server asks for too many.</summary>
     [OnDeserialized]
     void Sanitize(StreamingContext context)
     {

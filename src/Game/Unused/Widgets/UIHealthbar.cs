@@ -1,6 +1,5 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>A simple health bar that gets shorter as health is lost.</summary>
 public class UIHealthbar : SmoothBar
 {
     public UiRect healthbarStrip;

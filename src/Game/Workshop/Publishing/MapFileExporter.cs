@@ -3,7 +3,7 @@ using Mirevale.Ui.Screens.Notifications;
 
 namespace Mirevale.Workshop.Publishing;
 
-/// <summary>Saves maps as files, which players can send to friends without a server.</summary>
+/// <summary>Saves maps as files that players can send to friends directly, with no server involved.</summary>
 static class MapFileExporter
 {
     public static async Task Save(MapController map)

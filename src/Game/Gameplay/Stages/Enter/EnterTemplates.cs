@@ -3,7 +3,7 @@ namespace Mirevale.Gameplay.Stages.Enter;
 /// <summary>Zones that let the player enter a stage. Place them at the stage's position.</summary>
 static class EnterTemplates
 {
-    public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres, from the ground up
+    public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres; the bottom edge is on the ground
 
     [Template("Prefabs/Stages/RunEnter")]
     static SceneObject BuildRunStageEntrance() => CreateZone(new RunStageEnterTrigger());

@@ -7,7 +7,7 @@ using Mirevale.Maps.Objects;
 
 namespace Mirevale.Maps.ObjectTypes.Hazards;
 
-/// <summary>Registers obstacles, hazards, and objects figures can hold on to.</summary>
+/// <summary>Registers obstacles, hazards, and handholds for figures.</summary>
 static class HazardObjectTemplates
 {
     [AtStart]
