@@ -17,7 +17,7 @@ public partial class EconomyManager
 
     static Client Client => Network.ApiClient!;
 
-    /// <summary>Returns whether a purchase is still waiting for the server's confirmation. The coins may already be gone.</summary>
+    /// <summary>Returns whether a purchase is still waiting for the server's confirmation. The coins may already have been deducted.</summary>
     public static bool IsPurchasePending(ProductInfo product) => FindPendingPurchase(TryBuyArgs.ServerSidePurchase.Product, product.ProductId) != null;
 
     /// <summary>Retries pending purchases while the main menu is open, so players don't have to wait until their next login.</summary>
@@ -88,7 +88,7 @@ public partial class EconomyManager
     {
         TryBuyArgs.ServerSidePurchase.Product when Game.contentManager.AllProductsInfo.Find(product => product.ProductId == request.SpendId) is { } product && IsLocked(product) =>
             () => Inst.GrantPurchase(product),
-        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // the player downloads it in the workshop
+        TryBuyArgs.ServerSidePurchase.Map => static () => { },   // nothing to give: the player downloads the map in the workshop
         TryBuyArgs.ServerSidePurchase.LootboxOpen when LootboxManager.inst.FindLocked(request.SpendId) is { } lootbox => () => LootboxManager.inst.Unlock(lootbox),
         _ => null,
     };

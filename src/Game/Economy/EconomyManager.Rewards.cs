@@ -11,7 +11,7 @@ namespace Mirevale.Economy;
 
 public partial class EconomyManager
 {
-    /// <summary>Gives the player a reward and returns true, unless they can't claim it. A reward with a GUID can only be claimed once.</summary>
+    /// <summary>Gives the player a reward, or returns false if they can't claim it. A reward with a GUID can only be claimed once.</summary>
     public bool ClaimReward(Reward reward, ClaimRewardArgs? args = null)
     {
         if (reward.IgnoreClaiming)

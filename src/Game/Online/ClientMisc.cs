@@ -12,7 +12,7 @@ public class ClientMisc
 
     public ClientMisc() => Inst = this;
 
-    /// <summary>Loads and opens a player's profile. Completes once it's open or has failed to load.</summary>
+    /// <summary>Loads a player's profile and opens it. The task completes once the profile is open or has failed to load.</summary>
     public async Task OpenPlayerProfile(int playerId)
     {
         Client client = Network.ApiClient!;
@@ -28,7 +28,7 @@ public class ClientMisc
         PlayerModel local = client.PlayerManager.Current!;
         if (playerId == local.Id)
             MergeLocalChanges(player, local);
-        ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // profiles can link to other profiles
+        ScreenManager.inst.HideAllCurrent<ProfileScreen>();   // the player may have opened this profile from another one
         var property = new PlayerProperty();
         property.SetPlayer(player);
         ScreenManager.inst.Create(new ProfileScreenData { IsLocal = playerId == local.Id, PlayerProperty = property, Maps = CreateMapGroup(player, response.Value.Maps, playerId == local.Id) });
@@ -42,7 +42,7 @@ public class ClientMisc
         return new(title, MFormat.Localize("NoMapsPublishedYet"), [.. maps.OrderByDescending(static map => map.WeightedRating)]) { Shape = GroupShape.Profile };
     }
 
-    /// <summary>Adds the player's latest profile changes to the server's response, because the server may not have them yet. Coins are always taken from the response.</summary>
+    /// <summary>Copies the player's latest profile changes into the server's response, because the server may not have them yet. The coin balance is always the server's.</summary>
     static void MergeLocalChanges(PlayerModel response, PlayerModel local)
     {
         (response.Profile ??= new()).Apply(local.Profile);

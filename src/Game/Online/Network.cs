@@ -30,7 +30,7 @@ public class Network : Component
         _client = new Client();
     }
 
-    /// <summary>Returns whether the player is signed in. If not, opens the sign-in screen, and the player has to try again afterwards.</summary>
+    /// <summary>Returns whether the player is signed in. If not, opens the sign-in screen; the player has to repeat their action afterwards.</summary>
     public static bool MakeSureIsLogged(MakeSureIsLoggedInArgs args)
     {
         Client client = ApiClient!;
@@ -47,7 +47,7 @@ public class Network : Component
     {
         _client!.Subscribe();
         if (ServerChoice.IsOwn)
-            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // there are no cloud saves, but other saves may have been left on this computer
+            _client.TryPullCloudSave(isUserInitiated: false).Forget();   // the player's own server has no cloud saves, but conflicting saves may have been left on this computer
     }
 
     public void Tick() => _client!.Tick();

@@ -34,7 +34,7 @@ static class OnlineCommands
     [Command("profile.open")]
     static Task OpenProfile(int player) => ClientMisc.Inst.OpenPlayerProfile(player);
 
-    /// <summary>Restarts the game on another server, which is "own" or an address.</summary>
+    /// <summary>Restarts the game on another server. The address is "own" for the player's own server.</summary>
     [Command("account.server")]
     static Task SwitchServer(string address) => ServerChoice.SwitchTo(address);
 

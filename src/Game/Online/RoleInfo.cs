@@ -6,7 +6,7 @@ public class RoleInfo : DataAsset
     public Color DisplayNameColor;
     public Sprite? Icon;
 
-    /// <summary>Formats a player's name in the colour of their role. Escapes any rich text tags it contains.</summary>
+    /// <summary>Formats a player's name in the colour of their role. Escapes any rich text tags in the name.</summary>
     /// <param name="addRolePostfix">Whether to add the name of the role, e.g. for moderators.</param>
     public string FormatUsername(string displayName, bool addRolePostfix)
     {

@@ -8,7 +8,7 @@ public abstract class BasePlatform : DataAsset
 {
     readonly EngineLogger _log = new("BasePlatform");
 
-    /// <summary>The operating systems this applies to: "Windows", "Linux" or "macOS".</summary>
+    /// <summary>The operating systems this description applies to: "Windows", "Linux" or "macOS".</summary>
     public List<string> SupportedRuntimePlatforms = [];
 
     /// <summary>The services players can sign in with, in the order of their buttons.</summary>

@@ -1,6 +1,6 @@
 namespace Misc.EconomyInfrastructure;
 
-/// <summary>How a price is combined with the next one.</summary>
+/// <summary>How a price is combined with the next price.</summary>
 public enum Condition
 {
     None = 0,

@@ -2,7 +2,7 @@ using Mirevale.Core.DebugDrawing;
 
 namespace Mirevale.Unused;
 
-/// <summary>Draws lines and circles for debugging. Each stays visible until another one with the same name replaces it.</summary>
+/// <summary>Draws lines and circles for debugging. Each shape stays visible until another shape with the same name replaces it.</summary>
 public class GizmosHelper : SinglentonComponent<GizmosHelper>
 {
     readonly OrderedDictionary<string, (Vector2 A, Vector2 B, Color Color)> _lines = [];

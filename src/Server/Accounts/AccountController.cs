@@ -15,7 +15,7 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
 {
     const int MaxProfileLength = 4096;
 
-    /// <summary>Returns the player's data. The next stats report only sets a baseline, because it may come from a different save.</summary>
+    /// <summary>Returns the player's data. The first stats report after a login only sets a baseline, because the player may be using a different save.</summary>
     [HttpPost(ApiPaths.AccountLogin)]
     public async Task<AccountLoginResponse> LogIn(AccountLoginRequest request, CancellationToken cancellationToken)
     {

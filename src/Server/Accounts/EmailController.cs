@@ -39,6 +39,6 @@ public class EmailController(SqliteConnection db, PlayerStore players, MailCodes
         return players.SignIn(new AuthResponse_Email(outcome), player, tokens);
     }
 
-    /// <summary>Returns whether the text is a plain email address. Allowing names and comments, as mail headers do, would let one mailbox open many accounts.</summary>
+    /// <summary>Returns whether the text is a plain email address. Rejects names and comments, which mail headers allow, because they would let one mailbox open many accounts.</summary>
     static bool IsAddress(string? text) => NetworkUtils.IsValidEmail(text) && MailboxAddress.TryParse(text, out MailboxAddress? address) && address.Address == text;
 }

@@ -7,7 +7,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Accounts;
 
-/// <summary>Handles sign-ins without credentials, and those with Apple and Google Play, which this server can't verify.</summary>
+/// <summary>Signs in guests and the owners of private servers. Rejects sign-ins with Apple and Google Play, which this server can't verify.</summary>
 [ApiController, AllowAnonymous]
 public class LoginController(Database database, SqliteConnection db, PlayerStore players, Tokens tokens, ServerKind kind) : ControllerBase
 {
@@ -28,6 +28,6 @@ public class LoginController(Database database, SqliteConnection db, PlayerStore
     [HttpPost(ApiPaths.AuthGooglePlay)]
     public AuthResponse SignInWithGooglePlay(AuthRequest_GooglePlay request) => new();
 
-    /// <summary>Returns the private server's owner, or null if there is none yet. The owner is the first player without a login, because only the server's own account has one.</summary>
+    /// <summary>Returns the private server's owner, or null if there is none yet. Unlike the server's own account, the owner isn't in the logins table.</summary>
     int? FindOwner() => db.QueryFirstOrDefault<int?>("SELECT id FROM players WHERE id > @guest AND id NOT IN (SELECT player FROM logins) ORDER BY id", new { guest = PlayerModel.GuestId });
 }

@@ -10,11 +10,11 @@ namespace Mirevale.Server.Accounts;
 public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
 {
     const int CodeLength = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
-    const int UsedTries = MaxTries + 1;   // replaces the number of tries once a code has been used, so it can't be used again
+    const int UsedTries = MaxTries + 1;   // stored as the number of tries once a code has been used, so it can't be used again
 
     const string Alphabet = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";   // without characters that look alike
 
-    /// <summary>How long a code is valid and counts towards the limits. Both use the same duration, so that players who can't request another code can still use the latest one.</summary>
+    /// <summary>How long a code is valid, and how long it counts towards the limits. These times must be equal, so players who can't request another code can still use the latest one.</summary>
     static readonly TimeSpan CodeLifetime = TimeSpan.FromHours(1);
 
     /// <summary>Creates a code, or returns null if this recipient or caller has reached the hourly limit. Used codes don't count towards the recipient's limit.</summary>
@@ -33,7 +33,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
         }, cancellationToken);
     }
 
-    /// <summary>Checks a code. Only the latest one is valid, until it has been used or the player runs out of tries.</summary>
+    /// <summary>Checks a code. Only the latest code is valid, and only until it has been used or the player runs out of tries.</summary>
     public Outcome CheckCode(SqliteConnection db, string address, string? device, string code)
     {
         var values = new { address = HashRecipient(db, address, device), oldest = time.GetUnixTimeAgo(CodeLifetime) };
@@ -55,7 +55,7 @@ public sealed class MailCodes(Database database, Tokens tokens, TimeProvider tim
     /// <summary>Returns the login key for an email address.</summary>
     public byte[] HashAddress(string address) => tokens.Hash($"mail {address.ToLowerInvariant()}");
 
-    /// <summary>Returns the key under which codes are counted. Known devices have their own, so strangers who request codes for an address can't lock out its owner.</summary>
+    /// <summary>Returns the key under which codes are counted. Known devices have their own key, so strangers who request codes for an address can't lock out its owner.</summary>
     byte[] HashRecipient(SqliteConnection db, string address, string? device)
     {
         byte[] key = HashDevice(address, device);

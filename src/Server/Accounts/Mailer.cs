@@ -12,7 +12,7 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 
     static readonly Localized<CodeEmailText> Texts = new("Letters.json");
 
-    /// <summary>How long to wait for the mail server. Games won't wait any longer for a response, so slower emails are assumed to have been sent.</summary>
+    /// <summary>How long to wait for the mail server. Must be shorter than the game's own timeout, so slower emails are assumed to have been sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);
 
     readonly MailSettings _settings = folder.Settings.Mail;

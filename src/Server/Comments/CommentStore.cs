@@ -6,7 +6,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Comments;
 
-/// <summary>Stores comments on maps. Hidden ones aren't shown to anyone, not even their authors.</summary>
+/// <summary>Stores comments on maps. Hidden comments aren't shown to anyone, not even their authors.</summary>
 public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     const int PageSize = 20, MaxPerHour = 10, MaxPerMap = 20;

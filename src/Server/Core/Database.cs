@@ -35,7 +35,7 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Acquires the write lock. Dispose the result to release it.</summary>
-    /// <param name="db">The caller's connection. It's closed while waiting, so that other calls can reuse it instead of opening a new one, which is slow.</param>
+    /// <param name="db">The caller's connection. It's closed while waiting, so other calls can reuse it. Opening a new connection is slow.</param>
     public async Task<IDisposable> LockForWriting(SqliteConnection db, CancellationToken cancellationToken)
     {
         db.Close();
@@ -43,7 +43,7 @@ public sealed class Database : IDisposable
         return new WriteLock(_writeLock);
     }
 
-    /// <summary>Begins a write transaction. The caller must hold the write lock, and commits are safe on disk only after <see cref="FlushToDisk"/>.</summary>
+    /// <summary>Begins a write transaction. The caller must hold the write lock. Committed data may be lost in a power cut until <see cref="FlushToDisk"/> is called.</summary>
     public static SqliteTransaction BeginTransaction(SqliteConnection db)
     {
         db.Open();

@@ -23,11 +23,11 @@ static class DatabaseFile
         else if (File.Exists(file))
             MoveDamagedFile(file, "There is no intact backup, so the server starts with an empty one.");
         if (!File.Exists(file))
-            ServerFolder.CreateFile(file).Dispose();   // SQLite gives the -wal and -shm files the same permissions
+            ServerFolder.CreateFile(file).Dispose();   // create the file with the right permissions; SQLite copies them to the -wal and -shm files
         return file;
     }
 
-    /// <summary>Backs up the database, even while it is in use. If it is missing or damaged, keeps the previous backup and returns false.</summary>
+    /// <summary>Backs up the database, even while it is in use. If the database is missing or damaged, keeps the previous backup and returns false.</summary>
     public static bool TryBackUp(ServerFolder folder)
     {
         string file = folder.GetPath(FileName);
@@ -37,7 +37,7 @@ static class DatabaseFile
         return true;
     }
 
-    /// <summary>Returns whether the database is undamaged. An empty one counts as damaged.</summary>
+    /// <summary>Returns whether the database is undamaged. An empty database counts as damaged.</summary>
     static bool IsIntact(string file)
     {
         try
@@ -72,11 +72,11 @@ static class DatabaseFile
         }
         finally
         {
-            File.Delete(temporary);   // if the backup failed, a partial file could leave the disk full
+            File.Delete(temporary);   // don't leave a partial file behind if the backup failed, e.g. because the disk is full
         }
     }
 
-    /// <summary>Restores the backup. Skips the IDs assigned since then, because players who joined later still have tokens for them.</summary>
+    /// <summary>Restores the backup. Skips a range of IDs, because players who joined after the backup still have tokens for theirs.</summary>
     static void RestoreBackup(string file, string backup)
     {
         const int SkippedIds = 100_000;

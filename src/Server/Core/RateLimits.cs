@@ -5,7 +5,7 @@ namespace Mirevale.Server.Core;
 /// <summary>Limits how many calls each player can make. Guests are told apart by IP address.</summary>
 static class RateLimits
 {
-    /// <summary>Opening a menu takes a dozen calls, and nobody needs ten a second for long.</summary>
+    /// <summary>The limits for each player. Opening a menu takes a dozen calls, and nobody needs ten calls a second for long.</summary>
     const int BurstSize = 100, CallsPerSecond = 10;
 
     public static PartitionedRateLimiter<HttpContext> CreateLimiter() => PartitionedRateLimiter.Create<HttpContext, string>(static http =>

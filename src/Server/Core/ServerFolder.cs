@@ -41,7 +41,7 @@ public sealed class ServerFolder : IDisposable
 
     public string GetPath(string name) => Path.Combine(_path, name);
 
-    /// <summary>Writes a file, replacing any old version only once the new one is complete.</summary>
+    /// <summary>Writes a file. An old version is only replaced once the new one is complete.</summary>
     public static void Write(string path, byte[] bytes)
     {
         string temporary = path + ".new";

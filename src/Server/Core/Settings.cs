@@ -8,12 +8,12 @@ namespace Mirevale.Server.Core;
 [JsonObject(ItemRequired = Required.DisallowNull)]
 public sealed class Settings
 {
-    /// <summary>The server's public URL, if games can't reach it at the address it listens on. If empty, links use the address each game called.</summary>
+    /// <summary>The server's public URL. Only needed if games can't reach the server at the address it listens on. If empty, links use the address each game called.</summary>
     public string PublicUrl = "";
 
     public MailSettings Mail = new();
 
-    /// <summary>A description of the first invalid setting, or null. Checked at startup, because otherwise the error would only surface when a player calls.</summary>
+    /// <summary>An error message for the first invalid setting, or null. Checked at startup, because otherwise the error would only surface when a player calls.</summary>
     string? Error =>
         PublicUrl != "" && !(Uri.TryCreate(PublicUrl, UriKind.Absolute, out Uri? url) && url.Scheme is "http" or "https") ? "PublicUrl must be a URL such as https://example.org"
         : Mail.Host == "" ? null

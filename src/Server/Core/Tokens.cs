@@ -26,7 +26,7 @@ public sealed class Tokens(ServerFolder folder, TimeProvider time)
         return response;
     }
 
-    /// <summary>Creates a token that grants anyone who has it access to a file for ten minutes.</summary>
+    /// <summary>Creates a token for a file. For ten minutes, anyone with the token can access the file.</summary>
     public string CreateFileToken(Dictionary<string, object> claims) => CreateToken(FileAudience, (time.GetUtcNow() + FileTokenLifetime).UtcDateTime, claims);
 
     /// <summary>Returns the claims of a file token, or null if the token is invalid or has expired.</summary>

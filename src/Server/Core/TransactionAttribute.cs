@@ -7,7 +7,7 @@ using Microsoft.Data.Sqlite;
 namespace Mirevale.Server.Core;
 
 /// <summary>
-/// Runs a call in a database transaction that is rolled back on errors. Refusals are still committed, so check everything before changing anything.
+/// Runs a call in a database transaction. Exceptions and HTTP errors roll it back, but responses with a <see cref="GameError"/> don't, so check everything before changing anything.
 /// If a game repeats a call within a month because the response got lost, it receives the stored response and the call doesn't run again.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -44,7 +44,7 @@ public class ConfigController(OverridableTextFiles files, ServerFolder folder, D
     /// <summary>Returns the language code, such as "de", or null if it isn't safe to use in a file name.</summary>
     static string? GetLanguage(NewsRequestPayload request) => request.language is { Length: 2 } code && code.All(char.IsAsciiLetterLower) ? code : null;
 
-    /// <summary>Returns Live.json with each entry as a string, which games merge into their own configuration of the same name.</summary>
+    /// <summary>Returns Live.json with each entry as a string. Games merge each entry into their own configuration of the same name.</summary>
     string GetLiveConfig()
     {
         try

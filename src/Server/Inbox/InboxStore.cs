@@ -28,7 +28,7 @@ public sealed class InboxStore(SqliteConnection db, CoinLedger ledger, TimeProvi
             .Select(static row => new RewardDto { Id = row.Id, Reward = ApiJson.Deserialize<Reward>(row.Reward), Message = row.Message, CreatedAt = Timestamps.ToDateTime(row.Time) }),
     ];
 
-    /// <summary>Claims a reward and pays out its coins; the game grants the rest. Returns false if it belongs to someone else or has already been claimed.</summary>
+    /// <summary>Claims a reward and pays out its coins; the game grants the rest. Returns false if the reward belongs to someone else or has already been claimed.</summary>
     public bool ClaimReward(int player, string id)
     {
         const string claim = "UPDATE rewards SET claimed = @now WHERE id = @id AND player = @player AND claimed IS NULL RETURNING reward";

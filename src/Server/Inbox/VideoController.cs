@@ -6,7 +6,7 @@ using static Tolvar.Shared.SubmitSocialResponse;
 
 namespace Mirevale.Server.Inbox;
 
-/// <summary>Accepts links to videos about the game, each only once. The host reviews the videos and pays for them.</summary>
+/// <summary>Accepts links to videos about the game. Each video can only be submitted once. The host reviews the videos and pays for them.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class VideoController(SqliteConnection db, TimeProvider time) : ControllerBase
 {

@@ -14,7 +14,7 @@ sealed class BuiltInMap
 
     string _name, _text;
 
-    /// <summary>The map's position in the publishing order, which goes from easy to wild.</summary>
+    /// <summary>The map's position in the publishing order, from easy to wild.</summary>
     [JsonProperty]
     public int Order { get; private set; }
 

@@ -7,7 +7,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Publishes the maps that ship with the server. Newer versions replace the published ones but keep their ratings.</summary>
+/// <summary>Publishes the maps that ship with the server. When a newer server updates a map, the map keeps its ratings.</summary>
 public sealed class BuiltInMapPublisher(Database database, Publisher publisher, MapStorage mapStorage, TimeProvider time, ILogger<BuiltInMapPublisher> log) : BackgroundService
 {
     protected override async Task ExecuteAsync(CancellationToken cancellationToken)
@@ -37,7 +37,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         int account = await database.Write(GetOrCreateAccount, cancellationToken);
         foreach (BuiltInMap map in missing)
             if (await publisher.Publish(map.CreatePackage(now), account, maxPerDay: null, cancellationToken) is var (outcome, number) && outcome == PublishMapResponse.Outcome.Success)
-                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable: the next start wouldn't finish the job
+                await database.Write(db => CompleteListing(db, map, number), CancellationToken.None);   // not cancellable, because the next start would skip this map
             else
                 log.LogError("Publishing the built-in map {Name} failed: {Outcome}", map.GetText("en").Name, outcome);
     }
@@ -57,7 +57,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         }
     }
 
-    /// <summary>Returns the server's own account, creating it if necessary. It stays nameless if a player has already taken the game's name.</summary>
+    /// <summary>Returns the server's own account, creating it if necessary. The account is named after the game, unless a player has already taken that name.</summary>
     int GetOrCreateAccount(SqliteConnection db)
     {
         if (db.QuerySingleOrDefault<int?>("SELECT player FROM logins WHERE provider = @Provider", new { ServerAccount.Provider }) is { } existing)
@@ -74,7 +74,7 @@ public sealed class BuiltInMapPublisher(Database database, Publisher publisher, 
         db.Execute("UPDATE maps SET words = @words WHERE id = @number", new { words, number });
         db.Execute("INSERT INTO comments (map, player, time, text) SELECT id, creator, created, @Comment FROM maps WHERE id = @number", new { map.GetText("en").Comment, number });
         var featuredMaps = new FeaturedMaps(db, time);
-        featuredMaps.Clear(MapFeatureType.Weekly);   // this week's maps may have been chosen when there were fewer
+        featuredMaps.Clear(MapFeatureType.Weekly);   // choose this week's maps again, because there are now more to choose from
         foreach (MapFeatureType feature in map.Features)
         {
             if (feature == MapFeatureType.Daily)

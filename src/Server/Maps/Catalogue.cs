@@ -4,7 +4,7 @@ using Mirevale.Server.Players;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Lists published maps. Hidden ones stay visible to players who own them.</summary>
+/// <summary>Lists published maps. Hidden maps stay visible to players who own them.</summary>
 public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     /// <summary>One page fills the screen, and nobody browses past the maximum.</summary>

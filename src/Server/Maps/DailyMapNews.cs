@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Mirevale.Server.Maps;
 
-/// <summary>Creates the first news page, which presents the map of the day. It changes daily, so the news badge brings players back.</summary>
+/// <summary>Creates the first news page, which features the map of the day. The daily change triggers the news badge, which brings players back.</summary>
 public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
     static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");

@@ -7,7 +7,7 @@ namespace Mirevale.Server.Maps;
 /// <summary>Chooses the featured maps: one for the day, four for the week, the host's recommendations and the most popular in the player's language.</summary>
 public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
 {
-    /// <summary>The number of top-ranked maps that take turns being featured. None is featured again until all the others have had their turn.</summary>
+    /// <summary>The number of top-ranked maps that take turns being featured. No map is featured again until all the others have had their turn.</summary>
     const int PoolSize = 30;
 
     const int MinPopular = 3, MaxPopular = 4;
@@ -21,7 +21,7 @@ public sealed class FeaturedMaps(SqliteConnection db, TimeProvider time)
             await database.Write(db, ChooseMaps, cancellationToken);
     }
 
-    /// <summary>Chooses the maps that were featured longest ago, going by the last day for features of the same type and by the first day for others.</summary>
+    /// <summary>Chooses new maps for the day or week if there are none yet, starting with those that were featured longest ago.</summary>
     int ChooseMaps() => Rotations.Where(rotation => !GetCurrentMaps(rotation.Type).Any()).Sum(rotation => db.Execute("""
         INSERT INTO features SELECT @type, @day, b.id FROM (SELECT id, rank FROM maps WHERE NOT hidden ORDER BY rank DESC, id LIMIT @PoolSize) b
         ORDER BY (SELECT max(day + (type = @type) * (@Days - 1)) FROM features WHERE map = b.id), b.rank DESC, b.id LIMIT @Count

@@ -16,7 +16,7 @@ public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore
         if (row.Price > 0 && !row.IsOwned)
             return DownloadMapResponse.Outcome.MapIsNotOwned;
         if (row.Creator == player)
-            return DownloadMapResponse.Outcome.Success;   // creators can't inflate their own download counts
+            return DownloadMapResponse.Outcome.Success;   // don't count it, or creators could inflate their own download counts
         int isFirst = db.Execute("INSERT INTO owned (player, map, downloaded) VALUES (@player, @map, @now) ON CONFLICT DO UPDATE SET downloaded = @now WHERE downloaded IS NULL",
             new { player, map, now = time.GetUnixTime() });
         db.Execute("UPDATE maps SET downloads = downloads + @isFirst WHERE id = @map", new { isFirst, map });

@@ -60,6 +60,6 @@ sealed class MapRow
         };
     }
 
-    /// <summary>Returns a picture's URL, which games use as a cache key. It includes the file ID and size because a restored database may reuse map IDs, and built-in maps can change.</summary>
+    /// <summary>Returns a picture's URL. Games use the URL as a cache key, so it includes the map's file ID and size in case the map changes or its ID is reused.</summary>
     ImageData GetPicture(string name, Viewer viewer) => ImageData.FromURL($"{viewer.BaseUrl}/maps/{Id}/{name}?{File}-{Size}");
 }

@@ -10,7 +10,7 @@ public sealed class MapStorage(ServerFolder folder)
 {
     const string Root = "Maps", PackageName = "Map.zip";
 
-    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);   // more than publishing ever takes; older leftovers can be deleted
+    static readonly TimeSpan MaxPublishTime = TimeSpan.FromHours(1);   // longer than publishing ever takes, so older files without a listed map can be deleted
 
     public string GetPackagePath(int map) => Path.Combine(GetFolder(map), PackageName);
 
@@ -34,7 +34,7 @@ public sealed class MapStorage(ServerFolder folder)
             Directory.Delete(GetFolder(map), recursive: true);
     }
 
-    /// <summary>Deletes leftover files of maps that were rejected, whose creator deleted their account, or that were being published when the server stopped.</summary>
+    /// <summary>Deletes the files of maps that aren't in the database, e.g. because the map was rejected or its creator deleted their account.</summary>
     public void RemoveOrphans(SqliteConnection db, TimeProvider time)
     {
         if (!Directory.Exists(folder.GetPath(Root)))

@@ -7,7 +7,7 @@ namespace Mirevale.Server.Maps;
 [ApiController]
 public class PublishController(Publisher publisher, Catalogue catalogue, ServerFolder folder) : ControllerBase
 {
-    /// <summary>Well above the real limit, so packages slightly over it still get a proper response.</summary>
+    /// <summary>Well above the limit for maps, so players whose map is slightly too large still receive a proper error message.</summary>
     const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;
 
     [RequirePermission(PermissionType.Map_Publish), RequestSizeLimit(MaxBytes), HttpPost(ApiPaths.MapsPublish)]

@@ -27,7 +27,7 @@ public sealed partial class Submission
     Submission(IReadOnlyDictionary<string, byte[]> files)
     {
         Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
-        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so that texts that are too long are rejected
+        MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so overlong texts are rejected
         if (YouTubeHelper.TryExtractVideoId(Meta.YouTubeUrl, out string? video))
             Meta.YouTubeUrl = YouTubeHelper.GetWatchUrl(video);   // drop everything around the link, which could be a megabyte of text
         lock (ContentLock)

@@ -9,12 +9,12 @@ namespace Mirevale.Server.Players;
 /// <summary>Checks whether tokens are still valid. Bans, role changes and account deletions end a player's sessions within half a minute.</summary>
 sealed class SessionValidator(IMemoryCache cache, Database database)
 {
-    /// <summary>An SQL expression for a new epoch, which voids a player's tokens. Random because a counter would make old tokens valid again after the host restores a backup of the folder.</summary>
+    /// <summary>An SQL expression for a new epoch, which voids a player's tokens. Random, because a counter could repeat old values after the host restores a backup and make voided tokens valid again.</summary>
     public const string NewEpoch = "(random() & 0x7fffffff)";
 
     static readonly TimeSpan CacheDuration = TimeSpan.FromSeconds(30);
 
-    /// <summary>Returns whether the player's session is still valid. If it ended with a ban, a response header says so.</summary>
+    /// <summary>Returns whether the player's session is still valid. If the session ended with a ban, a response header says so.</summary>
     public bool IsValid(ClaimsPrincipal user, HttpResponse response)
     {
         var session = new Session(user.GetPlayerId(), user.GetEpoch());

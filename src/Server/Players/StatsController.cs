@@ -6,7 +6,7 @@ using Mirevale.Server.Leaderboards;
 
 namespace Mirevale.Server.Players;
 
-/// <summary>Stores the statistics reported by games. These can't be verified, so leaderboards only count as much as is humanly possible.</summary>
+/// <summary>Stores the statistics reported by games. The server can't verify them, so leaderboards only count a plausible number of kills per minute.</summary>
 [ApiController, RequirePermission(PermissionType.Player_Common)]
 public class StatsController(SqliteConnection db, PlayerStore players, ScoreStore scores, TimeProvider time) : ControllerBase
 {
@@ -28,7 +28,7 @@ public class StatsController(SqliteConnection db, PlayerStore players, ScoreStor
             {
                 long gain = stat.Value - db.ExecuteScalar<long>("SELECT value FROM stats WHERE player = @player AND id = @Id", named);
                 if (gain < 0)
-                    reported = null;   // a different save, perhaps on another computer: catching up doesn't count as a gain
+                    reported = null;   // fewer kills mean a different save, so the next report only sets a new baseline
                 scores.Add(LeaderboardType.Kills, row.Id, Math.Min(gain, GetMaxKills(last)));
             }
             db.Execute("INSERT INTO stats VALUES (@player, @Id, @Value) ON CONFLICT DO UPDATE SET value = @Value", named);

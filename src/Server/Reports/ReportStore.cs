@@ -42,7 +42,7 @@ public sealed class ReportStore(SqliteConnection db, TimeProvider time)
             """, new { ReportTargetType.Player, ReportTargetType.Map, ReportTargetType.Comment }),
     ];
 
-    /// <summary>Hides the target or shows it again, and closes the reports about it. Hiding a player means a ban, and a new epoch voids their tokens.</summary>
+    /// <summary>Hides the target or shows it again, and closes the reports about it. Hiding a player bans them and voids their tokens.</summary>
     public bool Resolve(ReportTargetType type, int target, bool isHidden)
     {
         db.Execute("UPDATE reports SET decided = 1 WHERE type = @type AND target = @target", new { type, target });

@@ -5,7 +5,7 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>Handles cloud saves. Games upload and download them at URLs with a token that grants access to that one file.</summary>
+/// <summary>Handles cloud saves. Games upload and download each save at a URL that contains a token for that file only.</summary>
 [ApiController]
 public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
 {
@@ -37,13 +37,13 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
     {
         if (await ReadToken(token) is not var (player, saveTime, buildsOn))
             return NotFound();
-        FileStream file = saves.BeginUpload(player, saveTime);   // outside the try block: if another call is writing this file, it isn't ours to delete
+        FileStream file = saves.BeginUpload(player, saveTime);   // outside the try block, so a failure here doesn't delete a file another call is writing
         try
         {
             using (file)
             {
                 await Request.Body.CopyToAsync(file, cancellationToken);
-                file.Flush(flushToDisk: true);   // the previous save is about to be deleted, and the power might fail
+                file.Flush(flushToDisk: true);   // before deleting the previous save, in case the power fails
             }
             if (!await database.Write(db => new SaveStore(db, folder).FinishUpload(player, saveTime, buildsOn), cancellationToken))
                 return Conflict();

@@ -5,12 +5,12 @@ using Mirevale.Server.Core;
 
 namespace Mirevale.Server.Saves;
 
-/// <summary>Stores one cloud save per player. The old one is kept until the new one is complete.</summary>
+/// <summary>Stores one cloud save per player. The old save is kept until the new one is complete.</summary>
 public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
 {
     const string Folder = "Saves";
 
-    /// <summary>Returns the time of the current save, or null if there is none. If its file is missing, e.g. after an old database was restored, the newest file counts instead.</summary>
+    /// <summary>Returns the time of the current save, or null if there is none. If the file is missing, e.g. because an old database was restored, returns the time of the newest file instead.</summary>
     public long? GetTime(int player) => db.QuerySingleOrDefault<long?>("SELECT time FROM saves WHERE player = @player", new { player }) is not { } time ? null
         : File.Exists(GetPath(player, time)) ? time : FindNewestTime(player);
 
@@ -25,7 +25,7 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
     /// <summary>Deletes the uploaded data unless the upload was finished.</summary>
     public void DiscardUpload(int player, long time) => File.Delete(GetUploadPath(player, time));
 
-    /// <summary>Makes a completed upload the current save. Returns false if another save has arrived since the one it builds on.</summary>
+    /// <summary>Makes a completed upload the current save. Returns false if the upload doesn't build on the current save.</summary>
     public bool FinishUpload(int player, long time, long? buildsOn)
     {
         if (GetTime(player) != buildsOn)
@@ -35,7 +35,7 @@ public sealed class SaveStore(SqliteConnection db, ServerFolder folder)
         return true;
     }
 
-    /// <summary>Deletes all of the player's saves except the current one. Call this only after committing it, or a crash could leave no save at all.</summary>
+    /// <summary>Deletes all of the player's saves except the current one. Call this only after committing the current save, or a crash could leave no save at all.</summary>
     public void DeleteOldFiles(int player)
     {
         string? currentFile = GetTime(player) is { } time ? GetPath(player, time) : null;

@@ -31,7 +31,7 @@ public static class ServerApp
         });
         builder.Logging.ClearProviders().SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static line => line.SingleLine = true)
             .AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.None)   // the code that starts the server reports startup errors itself
-            .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.Warning)   // lower levels log full URLs, and the next category logs arguments: both contain tokens
+            .AddFilter("Microsoft.AspNetCore.Hosting.Diagnostics", LogLevel.Warning)   // lower levels log URLs and arguments, which contain tokens
             .AddFilter("Microsoft.AspNetCore.Mvc.Infrastructure.ControllerActionInvoker", LogLevel.Warning);
         builder.WebHost.ConfigureKestrel(kestrel =>
         {
@@ -98,7 +98,7 @@ public static class ServerApp
             .AddNewtonsoftJson(static json =>
             {
                 JsonSettingsFactory.SetupSerializer(json.SerializerSettings);
-                json.SerializerSettings.MaxDepth = 31;   // below the default of 32, at which the error would be swallowed and the call would receive null
+                json.SerializerSettings.MaxDepth = 31;   // below the default of 32, because errors at that depth are swallowed and the call receives null
             });
         services.AddAuthenticationCore(static callers => callers.AddScheme<TokenAuthenticationHandler>(nameof(TokenAuthenticationHandler), displayName: null));
         services.AddSingleton<IAuthorizationHandler, RequirePermissionAttribute.Handler>();

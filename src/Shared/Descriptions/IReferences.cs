@@ -1,6 +1,6 @@
 namespace Tolvar.Shared;
 
-/// <summary>Provides the lists shared by the game and the server.</summary>
+/// <summary>Provides the lists shared by the game and the server: player statistics, notifications and map tags.</summary>
 public interface IReferences
 {
     Descriptions<PlayerStatDescription> PlayerStats { get; }

@@ -19,7 +19,7 @@ public class References(IReferenceLoader loader) : IReferences
         MapTags = Parse<Descriptions<MapTagDescription>>("map_tags.json");
     }
 
-    /// <summary>Returns the text of a file, or an empty JSON object if it isn't listed.</summary>
+    /// <summary>Returns the text of a file, or an empty JSON object if the file isn't listed.</summary>
     public string GetData(string key) => _repositories.GetValueOrDefault(key, GameCommon.JsonEmptyObject);
 
     public T Parse<T>(string key) => JsonConvert.DeserializeObject<T>(GetData(key))!;

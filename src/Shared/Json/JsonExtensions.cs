@@ -5,7 +5,7 @@ namespace Tolvar.Shared;
 
 public static class JsonExtensions
 {
-    /// <summary>Reads an object without using its type's own converter. That converter is usually the caller, so it would recurse forever.</summary>
+    /// <summary>Reads an object without using its type's own converter. Converters call this to avoid calling themselves forever.</summary>
     public static T InstantiateAndPopulateFromJson<T>(this JsonSerializer serializer, JToken value) where T : class, new()
     {
         var result = new T();

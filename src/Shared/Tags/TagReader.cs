@@ -39,14 +39,14 @@ public sealed class TagReader(Stream body) : BinaryReader(body)
         return tag;
     }
 
-    /// <summary>Reads an element count. Throws if that many elements can't fit in the rest of the data, at one byte or more each.</summary>
+    /// <summary>Reads an element count. Throws if the remaining data is too short for that many elements.</summary>
     public int ReadCount()
     {
         int count = ReadInt32();
         return count <= BaseStream.Length - BaseStream.Position ? count : throw new EndOfStreamException($"{count} don't fit into the rest of the data.");
     }
 
-    /// <summary>Logs an unreadable entry. Returns false once there are too many, which aborts the entire read.</summary>
+    /// <summary>Logs an unreadable entry. Returns false once too many entries have been skipped, which aborts the entire read.</summary>
     internal bool TrySkipEntry(Exception failure)
     {
         if (_skippedCount == MaxSkippedEntries)

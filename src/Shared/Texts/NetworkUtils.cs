@@ -12,7 +12,7 @@ public static partial class NetworkUtils
     public const int MAX_USERNAME_LENGTH = 20;
     public const int MAX_MAP_NAME_LENGTH = 40;
 
-    const int MaxMarksPerLetter = 4;   // no language needs more
+    const int MaxMarksPerLetter = 4;   // accents and other marks; no language needs more
 
     const int MaxRunesPerCharacter = 12;   // enough for a family emoji
 
@@ -53,7 +53,7 @@ public static partial class NetworkUtils
         foreach (Rune rune in s.EnumerateRunes().Take(max * MaxRunesPerCharacter))
         {
             if (rune.Value is >= 0x202A and <= 0x202E or >= 0x2066 and <= 0x2069)
-                continue;   // would reverse the text that follows
+                continue;   // skip characters that would reverse the text after them
             UnicodeCategory kind = Rune.GetUnicodeCategory(rune);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;
             if (marks <= MaxMarksPerLetter)

@@ -1,12 +1,12 @@
 namespace Tolvar.Shared;
 
-/// <summary>The rules for a kind of text. Lengths are in UTF-16 code units.</summary>
+/// <summary>The rules for a type of text. Lengths are in UTF-16 code units.</summary>
 public class TextValidatorArgs
 {
     public int MinLength = 4;
     public int MaxLength = 20;
 
-    /// <summary>Whether an empty string is valid, provided <see cref="MinLength"/> allows it. If false, empty strings always fail.</summary>
+    /// <summary>Whether an empty string is valid. Has no effect if <see cref="MinLength"/> is above 0.</summary>
     public bool AllowEmptyString;
 
     /// <summary>What the text is called in error messages.</summary>

@@ -6,7 +6,7 @@ public class RewardLootbox() : Reward(RewardType.Lootbox)
     public string? Description;
     public bool InstantUnlock;
 
-    /// <summary>Whether the lootbox waits for a free slot if all are taken.</summary>
+    /// <summary>Whether the lootbox waits for a free slot if all slots are taken.</summary>
     public bool WaitsForSlot;
 
     public override string ToString() => $"[Reward/Lootbox] Type:{LootboxId}";

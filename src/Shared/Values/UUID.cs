@@ -13,7 +13,7 @@ public readonly record struct UUID(int A, int B, int C, int D)
     public static UUID New() =>
         NewDeterministic(_defaultRandom ??= new Random(RandomNumberGenerator.GetInt32(int.MaxValue)));
 
-    /// <summary>Creates an ID from a random generator. The same seed yields the same IDs, so redoing a copy recreates objects with the same IDs.</summary>
+    /// <summary>Creates an ID from a random generator. The same seed yields the same IDs, so redoing a copy doesn't change the IDs of the copied objects.</summary>
     public static UUID NewDeterministic(Random random) =>
         new(random.Next(), random.Next(), random.Next(), random.Next());
 

@@ -12,7 +12,7 @@ public class InboxManager : Component
 {
     const double FetchInterval = 60;   // seconds, real time
 
-    /// <summary>Any further messages from the server are ignored. Each one added recounts all the others, so a flood of them would freeze the game.</summary>
+    /// <summary>The maximum number of messages; any others are ignored. Adding a message recounts all messages, so too many would freeze the game.</summary>
     const int MaxMessages = 500;
 
     const int MaxPollAttempts = 2;

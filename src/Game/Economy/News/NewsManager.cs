@@ -30,7 +30,7 @@ public class NewsManager : Component
 
     public void Init() => Inst = this;
 
-    /// <summary>Fetches the news. Does so even if some are already loaded, because the server may have added entries.</summary>
+    /// <summary>Fetches the news again on each call, because the server may have added entries.</summary>
     public Task Load()
     {
         if (_loading.IsCompleted && InternetChecker.Inst.IsConnected.Value)

@@ -12,7 +12,7 @@ public class LevelPricesRemoteConfig : RemoteConfigBase
     /// <summary>Modifiers for a level group's prices, by difficulty ID.</summary>
     public Dictionary<string, LevelCurrenciesModifier> LevelPriceDifficultyModifiers = [];
 
-    /// <summary>Returns the price and rewards of a level, or of its group if the level has none of its own. Returns null if neither has any.</summary>
+    /// <summary>Returns the price and rewards of a level. If the level has none of its own, returns those of its group, or null.</summary>
     public LevelCurrenciesConfig? GetLevelCurrenciesConfigBy(LevelInfo levelInfo)
     {
         if (SpecificLevelsPrices.GetValueOrDefault(levelInfo.Id) is { } levelConfig)

@@ -10,7 +10,7 @@ static class Loadout
 {
     static DataContainerController_Game Saved => Game.DataController;
 
-    /// <summary>Equips an unlocked product, replacing the one that was equipped first if the group is full. If the product is already equipped, unequips it, unless the group needs it.</summary>
+    /// <summary>Equips an unlocked product, or unequips it if it's already equipped. If the group is full, replaces the product that was equipped first.</summary>
     public static void TryAddProductToSelect(ProductInfo product)
     {
         if (Saved.GetProductData(product.ProductId) is not { State: ShopProductState.Unlocked })

@@ -9,6 +9,6 @@ public class OpenNowConfig
     /// <summary>The range of a surcharge that is chosen at random for each lootbox.</summary>
     public int[] RandomMinMax = [0, 0];
 
-    /// <summary>The price by remaining fraction of the wait (0 to 1). A value of 0 stands for <see cref="MaxValue"/>, and 1 for <see cref="MinValue"/>.</summary>
+    /// <summary>Maps the remaining fraction of the wait (0 to 1) to the price, where 0 stands for <see cref="MaxValue"/> and 1 for <see cref="MinValue"/>.</summary>
     public Curve Curve;
 }

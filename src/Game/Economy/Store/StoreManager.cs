@@ -78,7 +78,7 @@ public class StoreManager : Component
         _log.Info($"StoreConfig FETCHED! {JsonUtils.Serializer.Serialize(StoreConfig)}");
     }
 
-    /// <summary>Returns whether the store has something to offer and has finished loading. If it's still loading, shows a message and checks again once the player has closed that.</summary>
+    /// <summary>Returns whether the store can open. If it's still loading, shows a message and checks again once the player has closed the message.</summary>
     public Task<bool> ReadyToOpen()
     {
         if (!_sections.Exists(static section => section.ShouldDraw))

@@ -15,7 +15,7 @@ public class TryBuyArgs
     /// <summary>Gives the player the item. Called right after the payment, so both end up in the same save.</summary>
     public Action? GiveItem;
 
-    /// <summary>Returns whether the player already has the item, so that they aren't charged for it. Checked after the confirmation, because they may have got the item while the dialog was open.</summary>
+    /// <summary>Returns whether the player already has the item and shouldn't be charged. Checked after the confirmation, in case they got the item while the dialog was open.</summary>
     public Func<bool>? IsAlreadyUnlocked;
 
     public class ServerSidePurchase

@@ -18,7 +18,7 @@ public partial class ApiClient
     readonly string? AdminKey = Environment.GetEnvironmentVariable(AdminKeyEnvVar);
     bool _isClosed;
 
-    /// <summary>Called when the server rejects the token, with the reason if it gives one. Returns whether there's a new token.</summary>
+    /// <summary>Called when the server rejects the token, with the server's reason, if any. Returns whether there's a new token.</summary>
     public Func<string?, Task<bool>> OnTokenExpiredAsync = static _ => Task.FromResult(false);
 
     /// <param name="baseUrl">Must end with a slash. If empty, there is no server and every request fails.</param>
@@ -43,7 +43,7 @@ public partial class ApiClient
     public async Task<Response<TResponse>> PostAsync<TResponse>(string endpoint, MultipartFormDataContent form, RequestArgs? args = null, CancellationToken cancellation = default) =>
         await ExecuteRequestAsync<TResponse>("POST", endpoint, $"{form.Headers.ContentType}", await Worker.Run(() => form.ReadAsByteArrayAsync(CancellationToken.None)), args ?? new(), cancellation);
 
-    /// <summary>Abandons all pending requests before a new game starts, so their responses can't affect it.</summary>
+    /// <summary>Abandons all pending requests, so their responses can't affect the next game.</summary>
     public void Close() => _isClosed = true;
 
     async Task<Response<TResponse>> ExecuteRequestAsync<TResponse>(string method, string endpoint, string type, byte[] body, RequestArgs args, CancellationToken cancellation)
@@ -119,7 +119,7 @@ public partial class ApiClient
             request.Headers[GameCommon.AdminKeyHeader] = AdminKey;
     }
 
-    /// <summary>Renews the token unless another request has already done so. Returns whether there's a new one.</summary>
+    /// <summary>Renews the token unless another request has already done so. Returns whether there's a new token.</summary>
     Task<bool> TryAuthorize(string tokenUsed, string? reason) => JwtHasToken && _jwtToken != tokenUsed ? Task.FromResult(true) : OnTokenExpiredAsync(reason);
 
     async Task<Response<TResponse>> Read<TResponse>(WebResponse response)

@@ -33,7 +33,7 @@ public partial class Client
         _api.PostAsync<PlayerDataResponse>(ApiPaths.PlayerGet, request, new() { ShouldNotifyPlayer = isUserInitiated });
 
     public Task<Response<UpdateProfileResponse>> UpdateProfile(UpdateProfileRequest request) =>
-        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { ShouldNotifyPlayer = false });   // the player needn't know, because it's retried until it succeeds
+        _api.PostAsync<UpdateProfileResponse>(ApiPaths.ProfileUpdate, request, new() { ShouldNotifyPlayer = false });   // no error message, because the update is retried until it succeeds
 
     public Task<Response<UpdateStatsResponse>> UpdateStats(UpdateStatsRequest request) =>
         _api.PostAsync<UpdateStatsResponse>(ApiPaths.StatsUpdate, request, RequestArgs.Once with { ShouldNotifyPlayer = false });

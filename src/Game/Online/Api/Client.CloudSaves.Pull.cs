@@ -9,13 +9,13 @@ public partial class Client
     const float DownloadTimeout = 15;   // seconds
     const long MaxDownloadBytes = 128 << 20;   // 128 MB
 
-    /// <summary>Identifies a cloud save that couldn't be loaded, so the game doesn't try it again in this session.</summary>
+    /// <summary>The time of a cloud save that couldn't be loaded. The game doesn't try to load that save again in this session.</summary>
     DateTime? _brokenCloudSaveTime;
 
     /// <summary>Resolves conflicts with saves left on this computer. Runs once per session, before checking the cloud.</summary>
     Task<bool>? _waitingSavesTask;
 
-    /// <summary>Checks for other saves after each login, or at each start on the player's own server. Nothing is uploaded until this has succeeded.</summary>
+    /// <summary>Looks for other saves. Called after each login or, on the player's own server, at each start. Nothing is uploaded until this has succeeded.</summary>
     /// <param name="isUserInitiated">Whether to tell the player if the server doesn't respond.</param>
     public async Task TryPullCloudSave(bool isUserInitiated = true)
     {
@@ -32,7 +32,7 @@ public partial class Client
         }
     }
 
-    /// <summary>Resolves conflicts with saves left on this computer. Returns false if the game has restarted with one of them, or if a file error has postponed the rest until the next launch.</summary>
+    /// <summary>Resolves conflicts with saves left on this computer. Returns false if the game has restarted with one of those saves, or if a file error has postponed the remaining conflicts until the next launch.</summary>
     async Task<bool> ResolveWaitingSaves()
     {
         try
@@ -52,7 +52,7 @@ public partial class Client
         }
     }
 
-    /// <summary>Checks for a different save in the cloud. If there is one, waits until the player is idle in the menu, then checks again in case there's a newer one.</summary>
+    /// <summary>Checks for a different save in the cloud. If there is one, waits until the player is idle in the menu, then checks again in case an even newer save has been uploaded.</summary>
     async Task<bool> PullNewerSave(bool isUserInitiated)
     {
         for (bool hasWaited = false; UsesCloudSaves; hasWaited = true)
@@ -79,7 +79,7 @@ public partial class Client
         do
         {
             await After.True(() => IsIdleInMenu);
-            await After.RealSeconds(0.5);   // the menu is briefly idle between screens
+            await After.RealSeconds(0.5);   // don't interrupt the player: the menu also counts as idle between two screens
         }
         while (!IsIdleInMenu);
     }
@@ -117,7 +117,7 @@ public partial class Client
         return response.Status is 0 or >= 400 ? throw new IOException($"{response.Status} {response.Error}") : await Worker.Run(() => CloudPackage.Unpack(response.Bytes));
     }
 
-    /// <summary>Asks the player which save to continue. Asks again if they follow a link into a level instead.</summary>
+    /// <summary>Asks the player which save to continue. Asks again if they follow a link into a level instead of answering.</summary>
     /// <returns>Whether the player chose the other save.</returns>
     async Task<bool> AskWhichSave(CloudSaveOption otherSave)
     {

@@ -39,7 +39,7 @@ public partial class Client
     /// <returns>Whether the player can sign out without losing any progress.</returns>
     public async Task<bool> PushSaveBeforeLogOut()
     {
-        await _loginTask;   // signing out during a login would leave it without a token
+        await _loginTask;   // signing out during a login would leave that login without a token
         if (UsesCloudSaves)
             await MapManager.inst.SaveAllEdits();
         using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
@@ -56,7 +56,7 @@ public partial class Client
             await PushFinalSave().Within(QuitTimeout);
     }
 
-    /// <summary>Ends the session. The save stays on this computer until another one replaces it.</summary>
+    /// <summary>Ends the session. The save stays on this computer until another save replaces it.</summary>
     public void LogOut()
     {
         ClearJwt();
@@ -76,7 +76,7 @@ public partial class Client
         _cloudSavePushTimer.Poll();
     }
 
-    /// <summary>Syncs the cloud save when the timer fires. Restarts the timer first, so a failed upload doesn't stop it.</summary>
+    /// <summary>Syncs the cloud save when the timer fires. Restarts the timer first, so it keeps running even if the upload fails.</summary>
     void OnCloudSavePushTimer()
     {
         float timeLeft = (float)(_nextPushTime - Clock.RealNow);
@@ -120,7 +120,7 @@ public partial class Client
             await TryPullCloudSave(isUserInitiated: false);
     }
 
-    /// <param name="meta">The current save's metadata. Used to detect whether another save has replaced it during the upload.</param>
+    /// <param name="meta">The current save's metadata. Used to detect whether the player has switched to another save during the upload.</param>
     async Task PushSave(MetaData meta, bool isLast)
     {
         if (await IsSaveInCloud())

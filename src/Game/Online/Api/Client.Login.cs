@@ -22,7 +22,7 @@ public partial class Client
     static string? PersonId => ServerChoice.IsOwn ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
-    /// <summary>Logs the player in if necessary. Waits for any login in progress first, and doesn't ask again if the player declined that one.</summary>
+    /// <summary>Logs the player in if necessary. Waits for any login in progress first. If the player cancels that login, doesn't ask them again.</summary>
     /// <param name="getAccessToText">What the player needs an account for.</param>
     /// <param name="isUserInitiated">If false, the player isn't shown any screens or messages.</param>
     public async Task TryToLogin(string getAccessToText, bool needsFullAccount, bool isUserInitiated = true)
@@ -36,7 +36,7 @@ public partial class Client
         await _loginTask;
     }
 
-    /// <summary>Resumes the last session if possible. Otherwise, asks the player to sign in, unless this is their own server or being a guest is enough.</summary>
+    /// <summary>Resumes the last session if possible. Otherwise, asks the player to sign in, except on their own server or if a guest account is enough.</summary>
     async Task LogIn(string getAccessToText, bool needsFullAccount, bool isUserInitiated)
     {
         bool hasAccount = Game.Data.Player.LastOnlineId > PlayerModel.GuestId;   // players with an account must never become guests
@@ -123,11 +123,11 @@ public partial class Client
             Game.Data.Meta.Mark(null);
         (player.Profile ??= new()).Apply(previous.UnsentProfile);
         PlayerManager.SetPlayer(player);
-        IsLoggedIn.Value = true;   // only set now because its handlers need the player
+        IsLoggedIn.Value = true;   // set last, because its handlers need the player
         if (IsFullAccount)
         {
             SyncProfileFromDataToLocalAndRemote();
-            SendStats();   // leaderboards only count what the player does from now on
+            SendStats();   // sets the baseline for leaderboards, which only count later progress
             EconomyManager.Inst.FinishPendingPurchases().Forget();
         }
         InboxManager.Inst.FetchIfDue();
@@ -174,7 +174,7 @@ public partial class Client
         MessageScreen.OK(MFormat.Localize("SessionTimeout.Title"), MFormat.Localize("SignIn.Banned"));
     }
 
-    /// <summary>Asks the player to sign in again. During a level, the request just fails, and the menu logs in later.</summary>
+    /// <summary>Asks the player to sign in again. Doesn't interrupt a level: the request fails, and the player is logged in again in the menu.</summary>
     async Task<bool> RenewSession()
     {
         _log.Error("OnTokenExpiredAsync!");

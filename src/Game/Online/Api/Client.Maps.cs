@@ -5,7 +5,7 @@ namespace Mirevale.Online.Api;
 /// <summary>API calls for published maps.</summary>
 public partial class Client
 {
-    /// <summary>Publishes a map. The package contains everything the server needs to know.</summary>
+    /// <summary>Publishes a map. All data the server needs is in the package.</summary>
     public async Task<Response<PublishMapResponse>> Publish(byte[] file, PublishMapArgs args)
     {
         using var package = new ByteArrayContent(file) { Headers = { ContentType = new MediaTypeHeaderValue("application/zip") } };

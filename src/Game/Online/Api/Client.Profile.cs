@@ -97,7 +97,7 @@ public partial class Client
     /// <summary>Clamps the number of coins to an int, because the server stores larger numbers.</summary>
     static int ClampAmount(PlayerStatModel coins) => (int)Math.Min(coins.Value, int.MaxValue);
 
-    /// <summary>Sends profile changes to the server. If that fails, they're kept and sent later.</summary>
+    /// <summary>Sends profile changes to the server. If that fails, the changes are kept and sent later.</summary>
     async Task PushProfile(ProfileModel changes)
     {
         if ((await UpdateProfile(new() { Profile = changes })).ResponseSuccess && Game.Data.Player.UnsentProfile == changes)

@@ -12,7 +12,7 @@ public partial class Client
     readonly SimpleTimer _cloudSavePushTimer, _clientSyncTimer;
     readonly EngineLogger _log = new("Client");
 
-    /// <summary>The current player. There always is one: initially the last player to sign in, or a guest.</summary>
+    /// <summary>The current player. Never null: initially the last player to sign in, or a guest.</summary>
     public PlayerProperty PlayerManager { get; } = new();
 
     public ServerEndpoint Endpoint { get; } = ServerChoice.Endpoint;
@@ -85,7 +85,7 @@ public partial class Client
 
     static ServerRemoteConfig ServerConfig => Game.Config<ServerRemoteConfig>();
 
-    /// <summary>Creates a one-shot timer. The handler has to restart it.</summary>
+    /// <summary>Creates a timer that fires once. The handler has to restart the timer.</summary>
     static SimpleTimer CreateTimer(TimeSpan interval, Action handler)
     {
         var timer = new SimpleTimer((float)Math.Max(interval.TotalSeconds, MinSyncInterval), useUnscaledTime: true);
@@ -96,7 +96,7 @@ public partial class Client
     void HandlePlayer()
     {
         PlayerManager.SetPlayer(Game.Data.Player.LatestModel ??= CreateFallbackPlayer());
-        Game.Data.Player.Person ??= PersonId;   // missing in saves from older versions
+        Game.Data.Player.Person ??= PersonId;   // missing from saves created by older versions
     }
 
     static PlayerModel CreateFallbackPlayer() => new()

@@ -12,7 +12,7 @@ public record RequestArgs
     /// <summary>Lets the server recognise repeated requests, so it only executes them once. A request that is retried after a restart must keep its key.</summary>
     public string IdempotencyKey { get; init; } = Guid.NewGuid().ToString();
 
-    /// <summary>Whether to notify the player if all attempts fail. Only useful if they're waiting for the response.</summary>
+    /// <summary>Whether to notify the player if all attempts fail. Turn this off if the player isn't waiting for the response.</summary>
     public bool ShouldNotifyPlayer { get; init; } = true;
 
     public bool ShouldLogToAnalytics { get; init; } = true;

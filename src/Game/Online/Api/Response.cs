@@ -1,6 +1,6 @@
 namespace Mirevale.Online.Api;
 
-/// <summary>The response to an API call. <see cref="ResponseSuccess"/> only means that the server has responded, while <see cref="Value"/> says whether it did what was asked.</summary>
+/// <summary>The response to an API call. <see cref="ResponseSuccess"/> only means that the server has responded. <see cref="Value"/> says whether the request itself succeeded.</summary>
 public readonly struct Response<T>(T? value, bool success, string? error, ResponseErrorType errorType)
 {
     public readonly bool ResponseSuccess = success;

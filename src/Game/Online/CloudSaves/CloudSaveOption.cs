@@ -7,12 +7,12 @@ public record CloudSaveOption(string Id, DateTime SaveTime, DataContainer_Game D
 {
     public const string Local = "Local", Cloud = "Cloud";
 
-    public const string Away = "Away",   // the save the player has brought along from another server
-        Home = "Home";   // the save they left on their own server
+    public const string Away = "Away",   // the save the player has brought from their own server to another one
+        Home = "Home";   // the save the player left on their own server
 
     public const string PlayedSignedOut = "Since",   // the save played since signing out
         SavedAtSignOut = "Waiting";   // the save from before signing out
 
-    /// <summary>The ID to use for the current save when the player has to choose between it and this one.</summary>
+    /// <summary>The current save's ID when the player has to choose between that save and this one.</summary>
     public string CurrentSaveId => Id switch { Home => Away, SavedAtSignOut => PlayedSignedOut, _ => Local };
 }

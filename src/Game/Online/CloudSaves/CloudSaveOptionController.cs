@@ -11,7 +11,7 @@ public class CloudSaveOptionController : Component
 {
     const int PictureWidth = 1200, PictureHeight = 640;   // pixels, enough for any window
 
-    const float FigureSpacing = 100,   // metres, so each camera sees only one figure
+    const float FigureSpacing = 100,   // metres; large enough that each camera sees only one figure
         BottomMargin = 0.3f,   // metres below the figure
         TopMargin = 0.2f;   // metres above the figure
 

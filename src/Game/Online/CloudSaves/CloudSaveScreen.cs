@@ -29,7 +29,7 @@ public class CloudSaveScreen : UIContainer<CloudSaveScreenData>
             view.OnClickEvent += () => Select(option);
             view.Button.WithKey(i == 0 ? InputAction.Left : InputAction.Right);
         }
-        Select(Data.Options.OrderBy(static option => LevelManager.CountStars(option.Data.Gameplay)).Last());   // the safest choice for players who don't look closely
+        Select(Data.Options.OrderBy(static option => LevelManager.CountStars(option.Data.Gameplay)).Last());   // preselect the save with the most stars, in case the player doesn't look closely
     }
 
     public override void OnHide() { }

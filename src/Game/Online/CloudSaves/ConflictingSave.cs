@@ -67,7 +67,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         Game.DataManager.Save();
     }
 
-    /// <summary>Keeps a copy of the current save on this computer before the player moves to another server, in case it gets lost there.</summary>
+    /// <summary>Copies the current save before the player moves to another server, in case the save gets lost there.</summary>
     public static async Task ArchiveCurrentSave()
     {
         await MarkCurrentSave();
@@ -77,11 +77,11 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            _log.Warning($"The save can't be copied: {e.Message}");   // not critical, because the player still takes the original with them
+            _log.Warning($"The save can't be copied: {e.Message}");   // not critical, because the player keeps the original save
         }
     }
 
-    /// <summary>Continues the newer save if it builds on the older one. Otherwise, asks the player, unless only one of the saves has any progress.</summary>
+    /// <summary>Continues the newer save if it builds on the older one. If the saves conflict and both contain progress, asks the player.</summary>
     /// <param name="askPlayer">Asks the player, and returns whether they chose this save.</param>
     /// <returns>Whether the current game continues. If false, it has restarted.</returns>
     public async Task<bool> Resolve(Func<Task<bool>> askPlayer)
@@ -131,7 +131,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
         Option.Data.Meta = new();
         byte[] progress = Game.DataManager.ToFileBytes(Option.Data);
         await Worker.Run(() => SaveFolder.AddBackup(progress, Maps));
-        Game.Data.Meta.Supersede(meta);   // not earlier, or the next start would delete a save that couldn't be copied
+        Game.Data.Meta.Supersede(meta);   // only after the backup, because superseded saves are deleted at the next start
         if (Folder != null)
             await Files.Delete(Folder);
     }

@@ -13,7 +13,7 @@ static class SaveHash
     /// <summary>Marks a save that has just been downloaded. Its hash isn't known until the game has loaded it and added missing data.</summary>
     public const string Pending = "taken";
 
-    /// <summary>Returns the hash of the last save on disk.</summary>
+    /// <summary>Returns the hash of the progress saved on disk.</summary>
     public static async Task<string> ComputeForSavedFile()
     {
         List<MetaModel> maps = [.. MapManager.inst.OwnMaps.Select(static map => map.Model.Meta)];

@@ -34,7 +34,7 @@ public class InternetChecker : Component
 
     public void Dispose() => _isRunning = false;
 
-    /// <summary>Pings the server immediately. Call this when its state has probably changed.</summary>
+    /// <summary>Pings the server immediately. Call this when the server may have become reachable or unreachable.</summary>
     public void PingNow() => _nextPingTime = 0;
 
     void UpdateIsConnected(bool before, bool now)

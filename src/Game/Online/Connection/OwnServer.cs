@@ -9,7 +9,7 @@ public static class OwnServer
 
     public const string Address = $"http://{Host}";
 
-    /// <summary>The delay before each restart after a crash, in seconds. After the last one, the server stays off until the player returns to the menu.</summary>
+    /// <summary>The delay before each restart after a crash, in seconds. After the last restart, the server stays off until the player returns to the menu.</summary>
     static readonly double[] RestartDelays = [1, 5, 25];
 
     static readonly EngineLogger _log = new("OwnServer");
@@ -29,7 +29,7 @@ public static class OwnServer
         RunServer().Forget();
     }
 
-    /// <summary>Starts the server and waits until it exits. Requests made during startup wait until it's ready.</summary>
+    /// <summary>Starts the server and waits until it exits. Requests made during startup wait until the server is ready.</summary>
     static async Task RunServer()
     {
         var socketPath = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -54,7 +54,7 @@ public static class OwnServer
         await RestartAfterCrash(error);
     }
 
-    /// <summary>Restarts the server after a delay. Gives up if it couldn't even start, or after too many crashes.</summary>
+    /// <summary>Restarts the server after a delay. Gives up if the server has crashed too often or couldn't start at all.</summary>
     static async Task RestartAfterCrash(string error)
     {
         bool shouldGiveUp = _server?.SocketPath == null || _crashCount == RestartDelays.Length;

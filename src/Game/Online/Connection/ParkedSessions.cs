@@ -7,7 +7,7 @@ static class ParkedSessions
 {
     const string CurrentServerKey = "Server", ParkedKey = "ParkedSessions";
 
-    /// <summary>The preference keys for the current server and for the sessions on all others.</summary>
+    /// <summary>The preference keys for the current server and for the sessions on all other servers.</summary>
     internal static readonly string[] Keys = [CurrentServerKey, ParkedKey];
 
     /// <summary>Whether the player is moving from their own server to someone else's.</summary>

@@ -15,7 +15,7 @@ public static class ServerChoice
     /// <summary>The server the player has chosen since starting the program. Overrides the environment variable, which only applies at startup.</summary>
     static string? _chosenServer;
 
-    /// <summary>The current server. Its addresses are null if there is none.</summary>
+    /// <summary>The current server. Its addresses are null if the game runs without a server.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
 
     public static bool IsOwn => Endpoint.ServerUrl == OwnServer.Address;

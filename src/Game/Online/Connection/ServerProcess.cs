@@ -4,12 +4,12 @@ using System.Text;
 
 namespace Mirevale.Online.Connection;
 
-/// <summary>A process running the player's own server. It exits when its input is closed, which the system does even if the game crashes.</summary>
+/// <summary>A process running the player's own server. The process exits when its input stream closes, so it never outlives the game, even after a crash.</summary>
 sealed class ServerProcess : IDisposable
 {
     const string AssemblyName = "Mirevale.Server.dll", Folder = "Server";
 
-    readonly Process _process;   // stored so that the garbage collector doesn't close its input
+    readonly Process _process;   // stored to keep the garbage collector from closing the server's input
     readonly Task<string> _errorOutput;
 
     /// <summary>The socket on which the server is listening. Null until it has started.</summary>
@@ -34,7 +34,7 @@ sealed class ServerProcess : IDisposable
 
     public bool HasEnded => _process.HasExited;
 
-    /// <summary>Waits until the server is listening. Returns null if it exits first.</summary>
+    /// <summary>Waits until the server is listening and returns its socket path. Returns null if the server exits first.</summary>
     public string? WaitForSocket() => SocketPath = _process.StandardOutput.ReadLine();
 
     /// <summary>Waits until the server exits and returns its errors in a single line.</summary>

@@ -9,7 +9,7 @@ public class AccountPanelController : ControllerBase
 {
     public AccountPanelContainer Container;
 
-    /// <summary>Whether this is the player's own card in the main menu, which also hints at what to do next.</summary>
+    /// <summary>Whether this is the player's own card in the main menu. That card also prompts players to sign in or choose a name.</summary>
     public bool IsMainMenu;
 
     PlayerProperty? _playerManager;

@@ -8,7 +8,7 @@ sealed class PlayerObserver : IDisposable
     readonly PlayerProperty _source;
     readonly Action<PlayerModel> _draw;
 
-    /// <summary>The profile being observed. Stored because the player may get a new one before we unsubscribe.</summary>
+    /// <summary>The profile being observed. Stored because the player may get a new profile before we unsubscribe.</summary>
     ProfileModel? _profile;
 
     public PlayerObserver(PlayerProperty source, Action<PlayerModel> draw)

@@ -4,7 +4,7 @@ namespace Mirevale.Online.Profiles;
 
 public class ProfileIconDescription : DataAsset, ISelectableOption
 {
-    internal const string DefaultId = "default";   // the ID of both an icon and a background
+    internal const string DefaultId = "default";   // there is both an icon and a background with this ID
 
     public ProfileIconType Type;
     public Sprite Icon;

@@ -5,7 +5,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Online.Profiles;
 
-/// <summary>Shows the player's figure. Its equipment comes from someone else's game, so it may be unknown or invalid.</summary>
+/// <summary>Shows the player's figure. Its equipment may be unknown or invalid, because it was sent by another player's game.</summary>
 public partial class ProfileScreen
 {
     public Image StickPreviewImage;

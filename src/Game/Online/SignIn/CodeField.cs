@@ -46,7 +46,7 @@ public class CodeField : Component
         }
     }
 
-    /// <summary>Removes spaces and converts the code to upper case. If the player pastes another code after it, keeps only the new one.</summary>
+    /// <summary>Removes spaces and converts the code to upper case. If the player pastes a new code behind the old one, keeps only the new code.</summary>
     void NormalizeCode(string text)
     {
         string code = string.Concat(text.Where(static character => !char.IsWhiteSpace(character))).ToUpperInvariant();

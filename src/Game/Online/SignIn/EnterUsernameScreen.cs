@@ -15,7 +15,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
 
     static bool HasName => !string.IsNullOrEmpty(Network.ApiClient!.PlayerManager.Current!.Username);
 
-    /// <summary>Asks the player to choose a name if they don't have one, then calls the callback. If they don't choose one, the callback isn't called.</summary>
+    /// <summary>Calls the callback if the player has a name. Otherwise, asks them to choose one first, and only calls the callback if they do.</summary>
     public static void RequireUsername(Action onNamed)
     {
         if (HasName)

@@ -13,7 +13,7 @@ public abstract class LoginController : Component
     {
     }
 
-    /// <summary>Called after the first result, or when the screen closes before there is one.</summary>
+    /// <summary>Called after the first result, or when the screen closes without a result.</summary>
     public virtual void Dispose()
     {
     }

@@ -2,7 +2,7 @@ using Mirevale.Online.Api;
 
 namespace Mirevale.Online.SignIn;
 
-/// <summary>The result of an attempt to sign in. If both flags are false, it failed.</summary>
+/// <summary>The result of an attempt to sign in. If both flags are false, the attempt failed.</summary>
 public record LoginControllerResult
 {
     public bool LoggedIn { get; init; }

@@ -12,7 +12,7 @@ public partial class LoginScreen
         var screen = new LoginScreen
         {
             HidesAdBanner = true,
-            Layer = 1,   // so it's visible above other pages
+            Layer = 1,   // keeps this screen in front of others
             CloseButton = UiKit.CloseButton(),
             GetAccessText = SignInParts.CreateNote(),
             AuthProviderButtonsContainer = UiKit.Column(),

@@ -46,7 +46,7 @@ public partial class LoginScreen : UIContainer<LoginScreenData>
             LogInWith(onlyProvider);
     }
 
-    /// <summary>Always passes on the response, because the caller is waiting for it.</summary>
+    /// <summary>Passes on the response even if the player hasn't signed in, because the caller is waiting for it.</summary>
     public override void OnHide()
     {
         EndLogin();

@@ -12,7 +12,7 @@ public class ValidatedField : Component
     public Sprite ValidSprite, InvalidSprite;
     public MButton ConfirmButton;
 
-    /// <summary>Shows an error, or a hint if the field is empty, or a confirmation if the text is valid.</summary>
+    /// <summary>Shows an error, a hint while the field is empty, or a confirmation once the text is valid.</summary>
     public Label ErrorText;
 
     public string HintKey = "", SuccessKey = "";   // localization keys for the texts shown if the field is empty or valid

@@ -6,7 +6,7 @@ public class CampaignBalanceRemoteConfig : RemoteConfigBase
     public bool PlayPointsEnabled = true;
 
     public int PlayPointsOnReset = 3;
-    public int AdsToResetPlayPoints = 5;   // how many ads the player can watch instead of waiting
+    public int AdsToResetPlayPoints = 5;   // ads the player has to watch to refill their play points without waiting
     public int Revives = 9999;   // how often the player can be revived in each run
     public TimeSpan PlayPointsResetTimer = TimeSpan.FromHours(12);
 }

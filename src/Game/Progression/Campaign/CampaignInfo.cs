@@ -46,7 +46,7 @@ public class CampaignInfo : DataAsset, IValidatable
 
     public CampaignNodeInfo? GetNodeInfo(string? id) => Nodes.FirstOrDefault(node => node.Id == id);
 
-    /// <summary>Visits all nodes depth-first. Visits a node repeatedly if several paths lead to it, and doesn't go past nodes for which <paramref name="stopFunction"/> returns true.</summary>
+    /// <summary>Visits all nodes depth-first, once for each path that leads to them. Doesn't go past nodes for which <paramref name="stopFunction"/> returns true.</summary>
     public static void LoopThroughNodesTree(CampaignNodeInfo current, Action<CampaignNodeInfo>? action, Func<CampaignNodeInfo, bool>? stopFunction = null)
     {
         action?.Invoke(current);

@@ -11,7 +11,7 @@ public partial class CampaignManager
     /// <summary>The money from a run the player has won, until it's paid out.</summary>
     RewardCurrency? _bankReward;
 
-    /// <summary>Marks the current step as won. The map completes it the next time it opens, even if the game has been restarted.</summary>
+    /// <summary>Marks the current step as won. The map completes the step the next time it opens, even if the game has been restarted.</summary>
     public void OnLevelCompleted()
     {
         if (FindCampaignByScene(Game.CurrentSceneName, out CampaignInfo? campaign, out CampaignNodeInfo? node)
@@ -34,7 +34,7 @@ public partial class CampaignManager
             ScheduleNotification(CampaignNotificationType.LevelUnlocked, data.Id!);
     }
 
-    /// <summary>Takes a heart from the player. Ends the run if that was the last one.</summary>
+    /// <summary>Takes a heart from the player. Ends the run if that was the last heart.</summary>
     public void LoseLevel()
     {
         CampaignData data = _map!.CampaignData!;
@@ -52,7 +52,7 @@ public partial class CampaignManager
         SaveRun();
     }
 
-    /// <summary>Asks the player to confirm giving up the level, unless they have nothing to lose. Then returns to the map or the menu, and passes the answer to the callback.</summary>
+    /// <summary>Asks the player to confirm giving up the level, unless they have already won it. Passes the answer to the callback.</summary>
     public void TryLeaveLevel(Action<bool>? callback, bool toMenu = false)
     {
         if (GameSystem.inst.Result == GameResult.Win || _map.Exists() && _map.CampaignData is { Completed: true })
@@ -62,7 +62,7 @@ public partial class CampaignManager
         }
         UIContainer dialog = MessageScreen.YesNo(MFormat.Localize("Campaign.LeaveLevel.Title"), MFormat.Localize("Campaign.LeaveLevel.Message", $"-1 {MFormat.TextIconStr(TextIcon.Heart)}"), OnAnswer);
         Clock.Pause(dialog);
-        dialog.OutlivesScene = false;   // in case the player follows a link to a friend's map in the meantime
+        dialog.OutlivesScene = false;   // closes the dialog if the player follows a link to a friend's map
 
         void OnAnswer(bool shouldLeave)
         {
@@ -124,7 +124,7 @@ public partial class CampaignManager
         Files.Flush();
     }
 
-    /// <summary>Returns straight to the menu, skipping the map, so the heart has to be taken here. If it was the last one, the map ends the run the next time it opens.</summary>
+    /// <summary>Returns straight to the menu and takes a heart. If it was the last heart, the run ends the next time the map opens.</summary>
     void LeaveToMenu()
     {
         GameSystem.inst.EndGameplay(GameResult.Lose, new() { GameEndScreenIsShown = true });

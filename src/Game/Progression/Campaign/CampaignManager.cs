@@ -73,7 +73,7 @@ public partial class CampaignManager : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>Loads the map while a level is loading, so it can open immediately when the level ends.</summary>
+    /// <summary>Loads the map while a level is loading, so the map can open immediately when the level ends.</summary>
     public async Task PrepareMap()
     {
         if (_map.Exists())
@@ -88,7 +88,7 @@ public partial class CampaignManager : Component
     {
         _map!.Close();
         if (Game.IsMenu)
-            LootboxManager.inst.OpenGivenLootboxes().Forget();   // the player may have won some in the campaign
+            LootboxManager.inst.OpenGivenLootboxes().Forget();   // opens any lootboxes the player has won in the campaign
         else
             GameSystem.inst.GotoMenu().Forget();
     }

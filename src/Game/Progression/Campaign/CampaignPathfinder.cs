@@ -4,7 +4,7 @@ namespace Mirevale.Progression.Campaign;
 
 public static class CampaignPathfinder
 {
-    /// <summary>Returns the shortest path, including both ends, or null if there is none. If several are equally short, prefers the children listed first.</summary>
+    /// <summary>Returns the shortest path, including both ends, or null if there is none. If several paths are equally short, prefers the children listed first.</summary>
     public static List<CampaignNodeInfo>? ShortestPath(CampaignNodeInfo start, CampaignNodeInfo end)
     {
         var cameFrom = new Dictionary<CampaignNodeInfo, CampaignNodeInfo?> { [start] = null };

@@ -18,7 +18,7 @@ public class CampaignRunData
     public int Revives = 9999;
     public int PlayPoints;
     public DateTime PlayPointsResetTime;   // UTC
-    public int AdsWatchedToGetPlayPoints;   // towards refilling the play points early
+    public int AdsWatchedToGetPlayPoints;   // ads watched so far to refill the play points early
 
     public CampaignRunData() => LimitHearts();
     public event CampaignNodeChangedEvent? OnNodeChanged;
@@ -86,7 +86,7 @@ public class CampaignRunData
     {
         LimitHearts();
         if (ResourcesContainer.Get(CurrencyType.Heart, out _))
-            ResourcesContainer.Put(new Currency(CurrencyType.Heart, 0));   // adding nothing still enforces the limit
+            ResourcesContainer.Put(new Currency(CurrencyType.Heart, 0));   // adding 0 hearts reduces the saved number to the limit
         Nodes.ForEach(ForwardChanges);
     }
 }

@@ -5,7 +5,7 @@ public interface ICampaignMap
 {
     bool IsShown { get; }
 
-    /// <summary>The player's progress in the campaign the map shows, or last showed.</summary>
+    /// <summary>The player's progress in the campaign on the map. Remains available after the map closes, until <see cref="DisposeCampaign"/> is called.</summary>
     CampaignData? CampaignData { get; }
 
     void Setup(CampaignManager manager);

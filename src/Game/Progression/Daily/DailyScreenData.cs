@@ -4,7 +4,7 @@ public class DailyScreenData : IContainerData
 {
     public DailyRemoteConfig Config = Game.Config<DailyRemoteConfig>();
 
-    /// <summary>The index of the day whose reward the player receives. Beyond the end of the calendar, they get the first day's.</summary>
+    /// <summary>The index of the day whose reward the player receives. If it's beyond the end of the calendar, they receive the first day's reward.</summary>
     public int CurrentIndex;
 
     public Action? OnClose;

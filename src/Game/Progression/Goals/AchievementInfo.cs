@@ -2,7 +2,7 @@ namespace Mirevale.Progression.Goals;
 
 public class AchievementInfo
 {
-    /// <summary>All tiers count the same statistic, and each one needs a higher value than the last.</summary>
+    /// <summary>The tiers, in ascending order of the value they require. All of them count the same statistic.</summary>
     public List<AchievementTier> Tiers = [];
 
     public string Id => Tiers[0].Stat.Id;

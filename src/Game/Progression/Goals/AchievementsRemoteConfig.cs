@@ -6,7 +6,7 @@ public class AchievementsRemoteConfig : RemoteConfigBase
 {
     public List<AchievementInfo> AchievementInfos = [];
 
-    /// <summary>Removes achievements for statistics this version of the game doesn't know. The server may be newer.</summary>
+    /// <summary>Removes achievements for unknown statistics, which a newer server may send.</summary>
     [OnDeserialized]
     void RemoveUnknown(StreamingContext context) => AchievementInfos.RemoveAll(static info => info.Tiers.Count == 0 || info.Tiers.Exists(static tier => tier.Stat == null));
 }

@@ -49,7 +49,7 @@ public abstract class Goal
         Game.DataController.OnReadyGoalsChanged.Handlers?.Invoke();
     }
 
-    /// <summary>Shows a card on which the player can claim the reward. The card does nothing if they've already claimed it elsewhere.</summary>
+    /// <summary>Shows a card on which the player can claim the reward. The card does nothing if they've already claimed it on another screen.</summary>
     internal void ShowCard(StatTrackerDrawerType type)
     {
         Reward? reward = Reward;

@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace Mirevale.Progression.Goals;
 
-/// <summary>A daily goal. Only counts what the player does after receiving it.</summary>
+/// <summary>A daily goal. Only counts what the player does after receiving the mission.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public class Mission : Goal
 {
@@ -32,7 +32,7 @@ public class Mission : Goal
         OnProgressChange();   // rewards granted at startup may already have completed the mission
     }
 
-    /// <summary>Clears the mission so its slot can be used for another.</summary>
+    /// <summary>Clears the mission so its slot can be used for another mission.</summary>
     public void Reset()
     {
         StatTracker?.Deactivate();

@@ -9,7 +9,7 @@ public class MissionInfo
     public Stat Stat;   // the statistic to count, and the value to reach
     public Reward Reward;
 
-    /// <summary>The asset path of a requirement players must meet to receive this mission, so they don't get one they can't complete yet.</summary>
+    /// <summary>The asset path of a requirement players must meet to receive this mission. Keeps them from getting missions they can't complete yet.</summary>
     public string? Requirement;
 
     public string Id => Stat.Id;

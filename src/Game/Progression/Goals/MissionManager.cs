@@ -123,7 +123,7 @@ public class MissionManager : Component
 
     void Schedule() => _regenerationScheduler = new(TimeSpan.FromHours(_missionsConfig.RegenerationHourUTC), RegenerateIfDue, TimeCheckInterval);
 
-    /// <param name="previousIds">The IDs of the previous missions, which are only repeated if there are no others.</param>
+    /// <param name="previousIds">The IDs of the previous missions. They are only repeated if there are no other missions.</param>
     void GenerateMissions(List<string?> previousIds)
     {
         foreach (Mission mission in Missions)

@@ -12,7 +12,7 @@ public class MissionsRemoteConfig : RemoteConfigBase
     public int NotificationHourOfDayMax = 18;   // the reminder appears before this hour (UTC)
     public string NotificationIcon = "notification_icon_2";
     public List<MissionInfo> MissionInfos = [];   // the missions to choose from
-    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // the player gets one of these for completing all missions
+    public List<Reward> SpecialRewards = [new RewardLootbox { LootboxId = "Rare" }];   // the player receives one of these for completing all missions
 
     /// <summary>Removes missions this version of the game doesn't recognise, and limits the number of slots in case the server asks for too many.</summary>
     [OnDeserialized]

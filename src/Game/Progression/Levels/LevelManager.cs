@@ -38,7 +38,7 @@ public class LevelManager
 
     static List<LevelData> Records => Game.Data.Gameplay.Levels;
 
-    /// <summary>Unlocks levels that used to be locked but are now unlocked by default.</summary>
+    /// <summary>Unlocks saved levels that were locked in an older version but are now unlocked by default.</summary>
     public void Init()
     {
         Inst = this;
@@ -85,7 +85,7 @@ public class LevelManager
         StatManager.Instance.AddStat(EStat.UniqueLevelComplete, Infos.Count);
     }
 
-    /// <summary>Multiplies a level's reward according to the number of stars. If there's no multiplier for that many, uses the last one.</summary>
+    /// <summary>Multiplies a level's reward according to the number of stars. If there are more stars than multipliers, uses the last multiplier.</summary>
     public static int ModifyAmountByStars(int baseAmount, int stars)
     {
         float amount = Game.Config<LevelPricesRemoteConfig>().StarRewardModifiers.Take(stars + 1).LastOrDefault(1) * baseAmount;

@@ -19,7 +19,7 @@ public class SO_LevelType : DataAsset
     public bool PaysMoney = true;
     public int BanknoteWorth = 2;   // money per banknote
 
-    /// <summary>The lootbox for a win. If null, the player gets the next one in the cycle.</summary>
+    /// <summary>The lootbox for a win. If null, the player gets the next lootbox in the cycle.</summary>
     public string? Lootbox;
 
     /// <summary>Whether the player keeps everything they've collected, no matter how the level ends.</summary>

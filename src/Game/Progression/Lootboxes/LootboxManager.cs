@@ -28,7 +28,7 @@ public partial class LootboxManager : Component
     public static LootboxSystemInfo Info => Game.contentManager.LootboxSystemInfo;
     public bool CanAddLootbox => FreeSlot != null;
 
-    /// <summary>Whether all slots are full but the player can open a lootbox to free one. A newly won lootbox waits until they do.</summary>
+    /// <summary>Whether all slots are full but the player can free one by opening a lootbox. In that case, a newly won lootbox waits for the free slot.</summary>
     public bool CanFreeSlot => !CanAddLootbox && Inventory.Lootboxes.Exists(CanClaim);
 
     /// <summary>Whether the player can get a lootbox for the next win.</summary>
@@ -65,7 +65,7 @@ public partial class LootboxManager : Component
         return Info.FallbackLootbox;
     }
 
-    /// <summary>Returns the next lootbox in the cycle and advances the cycle, unless there's no room for it.</summary>
+    /// <summary>Returns the next lootbox in the cycle and advances the cycle. If there's no room for another lootbox, returns false.</summary>
     public bool TryPopNextLootboxInCycle(out string lootboxId)
     {
         lootboxId = NoLootbox;
@@ -76,7 +76,7 @@ public partial class LootboxManager : Component
         return true;
     }
 
-    /// <summary>Puts a lootbox into the first free slot. Returns false if there is none.</summary>
+    /// <summary>Puts a lootbox into the first free slot. Returns false if all slots are full.</summary>
     public bool TryAddLootbox(string lootboxId, bool instantUnlock)
     {
         if (!LogIfFull(CanAddLootbox))
@@ -102,7 +102,7 @@ public partial class LootboxManager : Component
         OpenGivenLootboxes().Forget();
     }
 
-    /// <summary>Shows all gifts one by one, after the daily reward. Stops if the player closes one without opening it, or starts playing.</summary>
+    /// <summary>Shows all gifts one by one, after the daily reward. Stops if the player closes a gift without opening it, or starts a level.</summary>
     public Task OpenGivenLootboxes()
     {
         if (_openingTask.IsCompleted)

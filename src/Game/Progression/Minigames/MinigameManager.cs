@@ -4,7 +4,7 @@ using Mirevale.Progression.Levels;
 
 namespace Mirevale.Progression.Minigames;
 
-/// <summary>Offers a minigame after every few wins. The first ones come in a fixed order, later ones at random.</summary>
+/// <summary>Offers a minigame after every few wins. The first minigames come in a fixed order, later ones at random.</summary>
 public class MinigameManager : Component
 {
     const int RandomMinigame = -1;   // a random minigame
@@ -15,7 +15,7 @@ public class MinigameManager : Component
 
     static MinigamesRemoteConfig Config => Game.Config<MinigamesRemoteConfig>();
 
-    /// <summary>The number of wins needed for the next minigame. At least 1, or each minigame would lead straight to another.</summary>
+    /// <summary>The number of wins needed for the next minigame. At least 1, or each minigame would lead straight to the next.</summary>
     static int RequiredWins => Math.Max(1, Config.LevelCompletionsGoal);
 
     /// <summary>The number of wins since the last minigame.</summary>

@@ -15,7 +15,7 @@ public abstract class Stat : IEquatable<Stat>
     /// <summary>Returns the difference as a new instance, or null if the two count different things.</summary>
     public virtual Stat? Subtract(Stat stat) => null;
 
-    /// <summary>Adds a value to this instance. Unlike <see cref="Add"/>, it doesn't create a new one.</summary>
+    /// <summary>Adds a value to this instance. Unlike <see cref="Add"/>, this doesn't create a new instance.</summary>
     public virtual void Increase(Stat increment)
     {
     }
@@ -27,7 +27,7 @@ public abstract class Stat : IEquatable<Stat>
     /// <summary>Formats the value for labels.</summary>
     public virtual string ValueToString() => "";
 
-    /// <summary>Returns the progress towards a goal, from 0 to 1. Above 1 if the goal is exceeded, and -1 if it's a different statistic.</summary>
+    /// <summary>Returns the progress towards a goal: 0 at the start, and 1 or more once it's reached. Returns -1 if the goal counts a different statistic.</summary>
     /// <param name="start">The value to start counting from, or null for 0.</param>
     public virtual float ProgressTowards(Stat goal, Stat? start = null) => 0;
 

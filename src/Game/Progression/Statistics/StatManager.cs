@@ -12,7 +12,7 @@ public class StatManager
 {
     public static StatManager Instance;
 
-    /// <summary>Reused by <see cref="AddStat(EStat, int)"/> to avoid allocations, because a minigun counts dozens of hits a second.</summary>
+    /// <summary>Reused by <see cref="AddStat(EStat, int)"/> to avoid allocations, because a minigun can score dozens of hits a second.</summary>
     static readonly BasicStat[] Increments = [.. Enum.GetValues<EStat>().Select(static type => new BasicStat(type, 0))];
 
     readonly SavedIndex<Stat> _stats = new(static stat => stat.Id);
@@ -31,7 +31,7 @@ public class StatManager
         AddStat(EStat.GameEnters, 1);
     }
 
-    /// <summary>Adds to the statistic with the same ID. In levels where the player's actions don't count, only purchases and completed missions do.</summary>
+    /// <summary>Adds to the statistic with the same ID. Some levels don't count the player's actions, only purchases and completed missions.</summary>
     public void AddStat(Stat stat)
     {
         if (!GameSystem.Rules.CountsTowardsGoals && stat is not BasicStat { Type: EStat.BuyProduct or EStat.BuyProductId or EStat.MoneySpend or EStat.MissionComplete })

@@ -18,7 +18,7 @@ static class AdCommands
 
     static AdScreen? Screen => Game.Inst.Object.GetInChildren<AdScreen>();
 
-    /// <summary>Skips the next ad and reports this response instead.</summary>
+    /// <summary>Skips the next ad and reports the given response instead.</summary>
     [Command("ad.next")]
     static void SetNextResponse(AdShowResponseType response) => AdNetwork_Yodo.NextResponse = response;
 }

@@ -19,7 +19,7 @@ public class AdManager : Component
 
     public static bool IsInitialized { get; private set; }
 
-    /// <summary>Whether ads are enabled. If not, don't offer the player anything for watching one.</summary>
+    /// <summary>Whether ads are enabled. If not, don't offer the player rewards for watching ads.</summary>
     public virtual bool HasAds => Game.Config<AdsRemoteConfig>().Enabled;
 
     /// <summary>Whether a banner may appear at the edge of the window.</summary>

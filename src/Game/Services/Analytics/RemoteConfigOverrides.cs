@@ -69,7 +69,7 @@ static class RemoteConfigOverrides
             MergeSettings(key, text);
     }
 
-    /// <summary>Overrides the settings in one config. Does nothing if the new ones are invalid.</summary>
+    /// <summary>Overrides the settings in one config. Does nothing if the new settings are invalid.</summary>
     static void MergeSettings(string key, string text)
     {
         try
@@ -88,7 +88,7 @@ static class RemoteConfigOverrides
         }
     }
 
-    /// <summary>Removes fields a server isn't allowed to set, so it can't redirect the game to other servers.</summary>
+    /// <summary>Removes fields a server isn't allowed to set, so no server can redirect the game to another one.</summary>
     static void RemoveDisallowedFields(JObject values, string[] allowedNames)
     {
         foreach (JProperty value in values.Properties().Where(value => !allowedNames.Contains(value.Name)).ToArray())

@@ -2,7 +2,7 @@ using Mirevale.Maps.Storage;
 
 namespace Mirevale.Services.Links;
 
-/// <summary>Imports map packages the player drops on the window, opens with the game or, on phones, shares with it.</summary>
+/// <summary>Imports map packages the player drops on the window or opens with the game. On phones, players can also share packages with the game.</summary>
 public class AndroidIntentHandler : Component
 {
     static readonly EngineLogger _log = new("AndroidIntentHandler");

@@ -33,7 +33,7 @@ public class DeepLinkHandler
             OpenFromClipboard();
         if (ScreenManager.inst.HasDialog || App.OpenRequests.Find(App.IsWebAddress) is not { } link)
             return;
-        App.OpenRequests.RemoveAll(link.Equals);   // the player may have clicked it several times
+        App.OpenRequests.RemoveAll(link.Equals);   // the player may have clicked the link several times
         HandleDeepLink(link);
     }
 
@@ -107,7 +107,7 @@ public class DeepLinkHandler
         return Network.ApiClient!.IsLoggedIn.Value;
     }
 
-    /// <summary>Saves the friend's code and asks the player to create an account. If they already have one, lets them claim the invitation or, if it's too late for that, opens the friend's profile.</summary>
+    /// <summary>Saves the friend's code and asks the player to create an account. Players with an account can claim the invitation or, if it's too late for that, see the friend's profile.</summary>
     static async Task HandleInvitation(int friendId)
     {
         string code = SharedUtils.EncodeIdToBase36(friendId);

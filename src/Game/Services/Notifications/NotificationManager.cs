@@ -66,7 +66,7 @@ public abstract class NotificationManager : INotificationManager
 
     protected abstract void OnInit();
 
-    /// <summary>Passes a notification to the system and returns the ID it was given.</summary>
+    /// <summary>Passes a notification to the system and returns the notification's ID.</summary>
     protected abstract string Schedule_Internal(NotificationArgs args);
 
     protected abstract void CancelAllScheduled_Internal();

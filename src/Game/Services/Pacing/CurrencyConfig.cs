@@ -3,5 +3,5 @@ namespace Mirevale.Services.Pacing;
 public class CurrencyConfig
 {
     public CurrencyType CurrencyType;
-    public int NotEnoughMaxAmountForWatchAd;   // the largest missing amount the player can make up for by watching an ad
+    public int NotEnoughMaxAmountForWatchAd;   // if the player is short by no more than this amount, they can watch an ad instead
 }

@@ -9,7 +9,7 @@ using Mirevale.Services.Ads;
 
 namespace Mirevale.Services.Pacing;
 
-/// <summary>Decides which screens open automatically between others, and makes sure it doesn't happen too often.</summary>
+/// <summary>Automatically shows the daily reward or gifts when the player closes a screen, but not too often.</summary>
 public class Monetization : Component
 {
     const double StartupQuietSeconds = 30;   // nothing opens automatically this soon after startup
@@ -63,7 +63,7 @@ public class Monetization : Component
             ShowOrbelleGift();
     }
 
-    /// <summary>Whether to offer the player gifts for watching ads. Requires a few wins, and happens at most once per session, with some time in between.</summary>
+    /// <summary>Whether to offer the player gifts for watching ads. Requires a few wins and enough time since the previous offer, and happens at most once per session.</summary>
     bool CanShowOrbelleGift
     {
         get

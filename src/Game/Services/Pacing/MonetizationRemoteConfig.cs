@@ -7,6 +7,6 @@ public class MonetizationRemoteConfig : RemoteConfigBase
 
     public float MonetizationEventCooldown = 30;   // seconds (real time) between screens that open automatically
 
-    /// <summary>The largest missing amount of each currency the player can make up for by watching an ad.</summary>
+    /// <summary>For each currency, how much the player can be short by and still watch an ad instead.</summary>
     public List<CurrencyConfig> CurrencyConfigs = [];
 }

@@ -23,7 +23,7 @@ public class PushTokenService(IPushService service)
         InitializeService().Forget();
     }
 
-    /// <summary>Sends the token to the server as soon as there is one. If it changes later, the next login sends the new one.</summary>
+    /// <summary>Sends the token to the server as soon as there is one. If the token changes later, the next login sends the new token.</summary>
     public async Task TrySendPushToken()
     {
         if (_status == PushStatus.NotAvailable)

@@ -8,9 +8,9 @@ sealed class ReplayRecording(VideoReplayConfig config)
     const float MinCaptureRate = 10,   // frames per second
         MaxSlowdown = 0.1f;   // how much longer frames may take because of the screenshots, as a fraction
 
-    const float ThrottleSlowdown = 0.07f;   // above this, fewer screenshots are taken
+    const float ThrottleSlowdown = 0.07f;   // above this slowdown, screenshots are skipped
 
-    const int LastFrameDuration = 800;   // milliseconds before the video starts over
+    const int LastFrameDuration = 800;   // milliseconds the last frame is shown before the video repeats
 
     readonly record struct CapturedFrame(double Time, Task<byte[]> File);
 
@@ -44,7 +44,7 @@ sealed class ReplayRecording(VideoReplayConfig config)
         _isCaptureDue |= (int)(Length * config.Fps) > (int)(previousLength * config.Fps);
     }
 
-    /// <summary>Takes a screenshot if one is due. Never captures two frames in a row, so there are always others to compare their duration with.</summary>
+    /// <summary>Takes a screenshot if one is due. Never captures two frames in a row, because uncaptured frames are needed to measure the slowdown.</summary>
     public void CaptureFrame()
     {
         bool shouldCapture = _isCaptureDue && !_wasLastFrameCaptured && !(Slowdown > ThrottleSlowdown);

@@ -7,5 +7,5 @@ public class VideoReplayConfig
     public int Fps = 20;
 
     public int ReplayDuration = 5,   // seconds (real time) before the end of the level
-        MaxTotalDuration = 7;   // seconds (real time), including what happens afterwards
+        MaxTotalDuration = 7;   // seconds (real time), including the time after the end of the level
 }

@@ -10,12 +10,12 @@ namespace Mirevale.Services.Replays;
 /// <summary>Records the game window, and only creates a file if the player wants one. Pauses recording for a few levels if the computer is too slow.</summary>
 public class VideoReplayManager_Desktop : VideoReplayManager
 {
-    const int MaxSlowLevels = 3,   // consecutive levels that may be too slow to record
-        SkippedLevels = 10;   // levels without recording before it tries again
+    const int MaxSlowLevels = 3,   // recording pauses after this many slow levels in a row
+        SkippedLevels = 10;   // levels without recording before trying again
 
     readonly EngineLogger _log = new("VideoReplayManager");
     readonly VideoReplayConfig _config = new();
-    ReplayRecording? _recording;   // a new one for each level, or null in between
+    ReplayRecording? _recording;   // null between levels
     VideoFrame[] _frames = [];
     VideoPlayer? _preview;
     byte[] _videoFile = [];
@@ -196,7 +196,7 @@ public class VideoReplayManager_Desktop : VideoReplayManager
     [AtStart]
     static void RegisterFrameCallback() => Loop.AddCallback(FrameStep.Cameras, static () => (Game.Inst?.VideoReplayManager as VideoReplayManager_Desktop)?.CaptureFrame());
 
-    /// <summary>Captures the current frame. Called before the UI is drawn, so it isn't in the video.</summary>
+    /// <summary>Captures the current frame. Called before the UI is drawn, which keeps the UI out of the video.</summary>
     void CaptureFrame()
     {
         if (State.Value == VideoReplayState.Recording)

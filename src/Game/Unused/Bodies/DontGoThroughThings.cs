@@ -4,7 +4,7 @@ namespace Mirevale.Unused.Bodies;
 public class DontGoThroughThings : Component
 {
     public LayerSet layerMask;   // the layers of obstacles
-    public float skinWidth = 0.1f;   // how far the body can overlap an obstacle, as a fraction of its size
+    public float skinWidth = 0.1f;   // how far the body can overlap an obstacle, as a fraction of the body's size
 
     Body _rb;
     Vector2 _previousPosition;

@@ -9,7 +9,7 @@ public record HingeJointSettings
     public bool autoConfigureConnectedAnchor = true;
 
     public Vector2 connectedAnchor;
-    public Body? connectedBody;   // null for the world
+    public Body? connectedBody;   // null to attach the hinge to the world
     public bool enableCollision;
     public float breakForce = float.PositiveInfinity;
     public float breakTorque = float.PositiveInfinity;

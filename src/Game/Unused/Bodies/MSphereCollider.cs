@@ -5,7 +5,7 @@ public class MSphereCollider : IMCollider
     public float Radius;
     public Vector2 Center;
 
-    /// <summary>Returns whether the ray's line hits the circle. The distance is negative if the circle is behind the origin or contains it.</summary>
+    /// <summary>Returns whether the ray's line hits the circle. The distance is negative if the circle is behind the ray's origin or contains it.</summary>
     public bool IntersectRay(Vector2 origin, Vector2 direction, out float distance)
     {
         Vector2 offset = origin - Center;

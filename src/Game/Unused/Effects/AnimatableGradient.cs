@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>A gradient whose keys can be animated by name. They must be in order, but can be outside the range from 0 to 1.</summary>
+/// <summary>A gradient whose keys can be animated by name. The keys must be in order, but can be outside the range from 0 to 1.</summary>
 public class AnimatableGradient : Component
 {
     readonly Gradient _now = new(new (float, Color)[8]);

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Gives a camera the same view as another one, so it can render to a different target.</summary>
+/// <summary>Gives a camera the same view as another camera, so it can render that view to a different target.</summary>
 [Order(AfterCameras)]
 public class CameraClone : Component
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Scrolls sprites as the camera moves. Those that leave the view reappear on the other side.</summary>
+/// <summary>Scrolls sprites as the camera moves. Sprites that leave the view reappear on the other side.</summary>
 [Order(AfterCameras)]
 public class CameraParallax : Component
 {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Renders selected objects with the view of another camera, e.g. for a shader that needs to know where they are.</summary>
+/// <summary>Renders selected objects with the view of another camera, e.g. for a shader that needs to know where these objects are.</summary>
 [Order(AfterCameras)]
 public class EffectCamera : Component
 {

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Effects;
 
-/// <summary>Varies the width of banknotes, so that they look as if they were spinning. Each one spins at its own speed.</summary>
+/// <summary>Makes banknotes appear to spin by varying their width. Each banknote spins at its own speed.</summary>
 public class ParticleEffect_MoneyAnimation : ParticleEffectBase
 {
     public Vector2 ScaleSpeedRange = new(1, 3);   // the minimum and maximum, in half turns per second

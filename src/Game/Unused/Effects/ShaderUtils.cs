@@ -2,7 +2,7 @@ namespace Mirevale.Unused.Effects;
 
 public static class ShaderUtils
 {
-    /// <summary>Packs several values from 0 to 1 into a single number, for vertices without unused attributes. A float can store 24 bits exactly.</summary>
+    /// <summary>Packs several values from 0 to 1 into a single number, for vertices that have no attributes left. A float can store 24 bits exactly.</summary>
     public static class Packer
     {
         public static float ToFloat(float x, float y, float z, float w) => Pack(6, x, y, z, w);

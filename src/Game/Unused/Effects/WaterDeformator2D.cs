@@ -8,7 +8,7 @@ public class WaterDeformator2D : Component
     const int NeighborCount = 2;   // vertices on each side that follow the motion, each later and less than the previous one
     const float NeighborPhaseDelay = MathF.PI / 8;
 
-    const float Seconds = 1.25f, Frequency = 2;   // duration of a splash, and its oscillations per second
+    const float Seconds = 1.25f, Frequency = 2;   // seconds per splash; oscillations per second
 
     readonly List<(int Vertex, double StartTime)> _splashes = [];
     Mesh _mesh;

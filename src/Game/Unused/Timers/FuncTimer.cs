@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls a function at regular intervals. After a long frame, it catches up over the next ones.</summary>
+/// <summary>Calls a function at regular intervals. Calls missed during a long frame are made up for in the next few frames.</summary>
 public class FuncTimer : NamedFunc
 {
     readonly float _period;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Timers;
 
-/// <summary>Calls functions every frame, every physics step or at intervals, until they're stopped by name. Components don't need this, because they have their own methods for it.</summary>
+/// <summary>Calls functions every frame, every physics step or at intervals, until they're stopped by name. Components don't need this class, because they have their own update methods.</summary>
 [Order(-1000)]
 public class MFunc : Singleton<MFunc>
 {
@@ -68,7 +68,7 @@ public class MFunc : Singleton<MFunc>
             func.Stop(removeSelf: true);
     }
 
-    /// <summary>Calls all functions for this part of the frame. They may start or stop others during the loop.</summary>
+    /// <summary>Calls all functions for this part of the frame. These functions may start or stop others during the loop.</summary>
     void Run(FuncUpdateType type)
     {
         for (int i = 0; i < _funcs.Count; i++)

@@ -15,7 +15,7 @@ public class CustomButton : Component, IClick, IPointerDown, IPointerEnter, IPoi
     public CustomButtonState customButtonState { get; private set; }
     public CustomButtonPressureState customButtonPressureState { get; private set; }
 
-    /// <summary>Adds an event handler. If the same one is added for several types of event, <see cref="RemoveEvent"/> only removes it from the first.</summary>
+    /// <summary>Adds an event handler. If the same handler is added for several types of event, <see cref="RemoveEvent"/> only removes it from the first.</summary>
     public void AddEvent(CustomButtonEventType type, PointerEventAction action)
     {
         if (Enum.IsDefined(type))

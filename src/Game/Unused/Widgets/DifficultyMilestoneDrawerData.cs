@@ -10,5 +10,5 @@ public class DifficultyMilestoneDrawerData
     public int GoalLevelCount;
     public bool FillInstant;
     public bool HasClaimedReward;
-    public Action? OnClaimReward;   // has to record that the reward has been claimed
+    public Action? OnClaimReward;   // called when the player claims the reward; has to save that they did
 }

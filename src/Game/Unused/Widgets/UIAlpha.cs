@@ -7,8 +7,8 @@ public static class UIAlpha
 
     static readonly HashSet<UiGroup> FadingGroups = [];
 
-    /// <summary>Fades an object in or out, and deactivates it once it's invisible. If the object is already fading, that fade continues instead.</summary>
-    /// <param name="considerRaycastBlocking">Whether to let clicks through for the first quarter of the time.</param>
+    /// <summary>Fades an object in or out, and deactivates it once it's invisible. If the object is already fading, continues that fade instead of starting a new one.</summary>
+    /// <param name="considerRaycastBlocking">Whether to let clicks through during the first quarter of the fade.</param>
     public static void Lerp(SceneObject go, bool visible, float duration = defaultDuration, bool considerRaycastBlocking = false)
     {
         bool isTemporary = go.Get<UiGroup>() == null;

@@ -1,6 +1,6 @@
 namespace Mirevale.Unused.Widgets;
 
-/// <summary>Makes a UI element as long as several others combined, wherever they are in the hierarchy.</summary>
+/// <summary>Makes a UI element as long as several other elements combined, wherever those are in the hierarchy.</summary>
 public class UIContentSizeFitter : Component
 {
     const float MinSize = 0.01f;

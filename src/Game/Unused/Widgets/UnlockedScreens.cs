@@ -10,7 +10,7 @@ public static class UnlockedScreens
 
     const string MapEditor = "Prefabs/UI/MapEditorUnlocked";
 
-    /// <summary>Shows the screen the first time the map editor is available, and returns whether it did.</summary>
+    /// <summary>Announces the map editor the first time it's available. Returns whether the announcement was shown.</summary>
     public static bool TryShowMapEditorUnlocked()
     {
         if (Game.Data.Gameplay.ShownMapEditorUnlockScreen || !FlowManager.MapEditorIsUnlocked)

@@ -37,7 +37,7 @@ public static class MapPackage
         return bytes;
     }
 
-    /// <summary>Returns the package's files by name. Throws if a path leads out of the map's folder, or if the package contains anything no real map would.</summary>
+    /// <summary>Returns the package's files by name. Throws if a path leads out of the map's folder, or if the package contains anything that doesn't belong in a map.</summary>
     public static Dictionary<string, byte[]> Unpack(byte[] package, int maxBytes = MaxUnpackedBytes)
     {
         Require(package.Length <= MaxBytes, "is too large");

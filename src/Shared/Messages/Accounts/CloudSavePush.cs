@@ -3,7 +3,7 @@ namespace Tolvar.Shared;
 /// <summary>Requests a URL for uploading a save.</summary>
 public class CloudSavePushRequest : ApiRequestBase
 {
-    /// <summary>The time of the save this one builds on, or null if there was none.</summary>
+    /// <summary>The time of the save this upload builds on, or null if there was none.</summary>
     public DateTime? BuildsOn;
 
     /// <summary>Whether the game is about to exit, so the upload can't wait for the cooldown.</summary>

@@ -6,7 +6,7 @@ public class EmailSendCodeRequest : ApiRequestBase
     public string? Email;
     public string? Language;
 
-    /// <summary>Identifies the device. Devices that have signed in before have their own limit for codes, so strangers can't use it up.</summary>
+    /// <summary>Identifies the device. Each device that has signed in before has its own limit for codes, so strangers can't use up the player's codes.</summary>
     public string? DeviceSecret;
 }
 

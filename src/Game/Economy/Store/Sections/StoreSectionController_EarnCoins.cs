@@ -16,7 +16,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     /// <summary>Whether the player can claim the next reward without watching another ad.</summary>
     public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // if the index has moved on, the server has paid, even though its response got lost
 
-    /// <summary>Whether the section has anything to offer. The daily rewards need ads, and inviting friends needs someone else's server.</summary>
+    /// <summary>Whether the section has anything to offer. Players earn coins with ads or, on someone else's server, by inviting friends.</summary>
     public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwn;
 
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
@@ -38,7 +38,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
         int today = GameUtils.GetCurrentDayIndex();
         if (!_didPostInit && PlayerProgress.DailyCoinsDay != today)
             (PlayerProgress.DailyCoinsIndex, PlayerProgress.DailyCoinsDay) = (0, today);
-        _didPostInit = true;   // from now on, only the server decides, because its clock may differ
+        _didPostInit = true;   // from now on, the server decides when a new day begins, because its clock may differ
     }
 
     public int GetCoinsRewardForDay(int day) => Steps.ElementAtOrDefault(day)?.Amount ?? 0;

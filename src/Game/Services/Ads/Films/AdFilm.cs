@@ -12,10 +12,10 @@ public class AdFilm : DataAsset, IValidatable
 
     const float PositionScale = 256, AngleScale = 90;   // units per metre and per degree in the file
     const int ValuesPerPose = 3;
-    const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame over which the camera's position is averaged
+    const float CameraSmoothingTime = 0.4f;   // seconds before and after each frame; the camera's position is averaged over this time
 
     public string SloganKey;
-    public float BestMomentTime;   // seconds from the start; the ad ends with this moment
+    public float BestMomentTime;   // seconds from the start; the ad rewinds to this moment to show the product
     public List<AdProp> Props = [];
     public List<AdSoundCue> SoundCues = [];   // in chronological order
 

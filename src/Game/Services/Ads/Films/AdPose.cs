@@ -3,7 +3,7 @@ namespace Mirevale.Services.Ads.Films;
 /// <summary>The pose of a limb or prop in one frame of an ad.</summary>
 readonly record struct AdPose(Vector2 Position, float Angle)
 {
-    public static readonly AdPose Hidden = new(new(0, -100), 0);   // the pose of a prop that has broken, far below the stage
+    public static readonly AdPose Hidden = new(new(0, -100), 0);   // hides a broken prop far below the stage
 
     public bool IsHidden => Position.Y < -50;
 

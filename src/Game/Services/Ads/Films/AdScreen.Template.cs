@@ -9,7 +9,7 @@ public partial class AdScreen
 
     static readonly Color SloganColor = Color.Parse("#D6DEFF");
 
-    /// <summary>Creates the screen with its own canvas, because all others are disabled during an ad.</summary>
+    /// <summary>Creates the screen with its own canvas, because all other canvases are disabled during an ad.</summary>
     [Template(TemplatePath)]
     static SceneObject Build()
     {

@@ -6,7 +6,7 @@ using Mirevale.Menus.Shop;
 
 namespace Mirevale.Services.Ads.Films;
 
-/// <summary>Plays an ad on top of everything else. The game is paused and receives no input until it closes.</summary>
+/// <summary>Plays an ad on top of everything else. The game is paused and receives no input until the ad closes.</summary>
 public partial class AdScreen : UIContainer<AdScreenData>
 {
     const float RewindTime = 0.5f,   // seconds (real time) to return to the best moment
@@ -107,7 +107,7 @@ public partial class AdScreen : UIContainer<AdScreenData>
         AudioManager.Instance.Play2D(RewindAudioInfo);
     }
 
-    /// <summary>Rewinds to the best moment of the flight, then presents the product.</summary>
+    /// <summary>Rewinds to the best moment of the flight, then shows the product.</summary>
     void PlayRewind()
     {
         float fraction = (ElapsedSeconds - FilmDuration) / RewindTime;

@@ -115,7 +115,7 @@ public class AdStage : Component
     {
         SceneObject burst = Assets.Get<Template>("FX/Particles/" + effect)!.Create(_scenery);
         burst.Position = position;
-        burst.Get<FadingEffect>()!.Enabled = false;   // it's destroyed with the scene instead of returning to a pool
+        burst.Get<FadingEffect>()!.Enabled = false;   // keeps the effect from returning to a pool, because it's destroyed with the scene
         burst.GetAllInChildren<Particles>(includeInactive: true).ForEach(static part => part.InRealTime = true);
     }
 
@@ -130,7 +130,7 @@ public class AdStage : Component
         }
     }
 
-    /// <summary>Adds a ragdoll that isn't simulated. If the ad isn't for an outfit, it wears the player's current one.</summary>
+    /// <summary>Adds a ragdoll that isn't simulated. If the ad isn't for an outfit, the ragdoll wears the player's current outfit.</summary>
     void AddFigure(SkinInfo? outfit)
     {
         SController figure = Assets.Get<Template>("Prefabs/Stick/Figure")!.Create<SController>(Object);
