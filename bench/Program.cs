@@ -24,7 +24,7 @@ int Run(string name)
     EngineLog.Sink = static (level, text) =>
     {
         if (level == LogLevel.Error)
-            EngineLog.ToConsole(level, text);
+            EngineLog.WriteToConsole(level, text);
     };
     var benchmark = (IBenchmark)Activator.CreateInstance(benchmarks[name])!;
     Console.WriteLine($"\n== {name} (budget: {benchmark.Budget})");

@@ -13,6 +13,6 @@ if (options is { DeveloperMode: false, Headless: false })
     EngineLog.Sink = static (level, text) =>
     {
         if (level == LogLevel.Error)   // outside developer mode, the terminal only shows errors
-            EngineLog.ToConsole(level, text);
+            EngineLog.WriteToConsole(level, text);
     };
 return Loop.Run(options.Headless ? new HeadlessHost(options) : new WindowHost("Mirevale", options), BootstrapManager.OnBeforeSceneLoad);

@@ -24,7 +24,7 @@ public sealed class LimbSolver : Component
         float bend = MathF.Acos(Math.Clamp((upperLength * upperLength + reach * reach - lowerLength * lowerLength) / (2 * upperLength * reach), -1, 1)) * 180 / MathF.PI;
         float upperAngle = Geometry.AngleOf(toTarget) + (BendsLeft != Upper.Mirrored ? bend : -bend);
         Vector2 joint = root + Geometry.Direction(upperAngle) * upperLength, tip = root + Geometry.Normalize(toTarget) * reach;
-        float upperTurn = GetTurnTo(Upper, Lower, upperAngle), lowerTurn = GetTurnTo(Lower, Tip, Geometry.AngleOf(tip - joint)) - upperTurn;
+        float upperTurn = GetRotationTo(Upper, Lower, upperAngle), lowerTurn = GetRotationTo(Lower, Tip, Geometry.AngleOf(tip - joint)) - upperTurn;
         Upper.RotateAround(root, upperTurn * Weight);
         Lower.RotateAround(Lower.Position, Geometry.NormalizeAngle(lowerTurn) * Weight);
     }
@@ -32,5 +32,5 @@ public sealed class LimbSolver : Component
     protected override void OnLateFrame() => Solve();
 
     /// <summary>Returns how many degrees to rotate `part` so that `end` lies in the direction of `angle`.</summary>
-    static float GetTurnTo(SceneObject part, SceneObject end, float angle) => Geometry.NormalizeAngle(angle - Geometry.AngleOf(end.Position - part.Position));
+    static float GetRotationTo(SceneObject part, SceneObject end, float angle) => Geometry.NormalizeAngle(angle - Geometry.AngleOf(end.Position - part.Position));
 }

@@ -21,19 +21,19 @@ sealed class Reverb
     int _silentFrames;
 
     /// <summary>Adds the reverb of the samples in `sent` to the output.</summary>
-    public void Process(ReadOnlySpan<float> sent, Span<Vector2> output)
+    public void Process(ReadOnlySpan<float> input, Span<Vector2> output)
     {
-        _silentFrames = sent.ContainsAnyExcept(0) ? 0 : _silentFrames + sent.Length;
+        _silentFrames = input.ContainsAnyExcept(0) ? 0 : _silentFrames + input.Length;
         if (_silentFrames > 2 * Seconds * AudioOut.SampleRate)
             return;
-        for (int i = 0; i < sent.Length; i++)
-            output[i] += Process(sent[i]);
+        for (int i = 0; i < input.Length; i++)
+            output[i] += Process(input[i]);
     }
 
-    Vector2 Process(float sent)
+    Vector2 Process(float input)
     {
-        _low += (sent - _low) * MathF.Tau * LowCut / AudioOut.SampleRate;
-        sent -= _low;
+        _low += (input - _low) * MathF.Tau * LowCut / AudioOut.SampleRate;
+        input -= _low;
         Span<float> echoes = stackalloc float[DelayFrames.Length];
         float feedback = 0;
         for (int i = 0; i < echoes.Length; i++)
@@ -45,7 +45,7 @@ sealed class Reverb
         Vector2 output = default;
         for (int i = 0; i < echoes.Length; i++)
         {
-            _echoes[i][_positions[i]] = echoes[i] - feedback + (i % 4 < 2 ? sent : -sent);
+            _echoes[i][_positions[i]] = echoes[i] - feedback + (i % 4 < 2 ? input : -input);
             _positions[i] = (_positions[i] + 1) % DelayFrames[i];
             output += i % 2 == 0 ? new(echoes[i], 0) : new Vector2(0, echoes[i]);
         }

@@ -48,14 +48,14 @@ sealed class SoundLayer
     public IEnumerable<(float At, float Pitch, float Gain)> GetRepetitions()
     {
         float Factor(int index) => Repeat?.Length > index ? Repeat[index] : 1;
-        float at = At;
+        float startTime = At;
         float pitch = 1;
         float gain = 1;
         float pause = Factor(1);
         for (int remaining = (int)Factor(0); remaining > 0; remaining--)
         {
-            yield return (at, pitch, gain);
-            at += pause;
+            yield return (startTime, pitch, gain);
+            startTime += pause;
             (pitch, gain, pause) = (pitch * Factor(2), gain * Factor(3), pause * Factor(4));
         }
     }

@@ -14,7 +14,7 @@ sealed class Tune : SoundRecipe
 
     public override int Frames => SoundLayer.ToFrames(Tracks.Max(t => t.Length) * 60 / Beats);
 
-    protected override void Mix(Span<float> sum, Random dice, float pitch)
+    protected override void Mix(Span<float> sum, Random random, float pitch)
     {
         float beat = 60 / Beats;
         foreach (Track track in Tracks)
@@ -24,7 +24,7 @@ sealed class Tune : SoundRecipe
             {
                 float heldSeconds = notes.Key.Held * beat;
                 using var buffer = new ScratchBuffer(CountFrames(instrument, heldSeconds));
-                Mix(instrument, buffer.Samples, dice, Track.GetFrequency(notes.Key.Note) * pitch, heldSeconds);
+                Mix(instrument, buffer.Samples, random, Track.GetFrequency(notes.Key.Note) * pitch, heldSeconds);
                 foreach ((float position, _, _, float gain) in notes)
                     Add(buffer.Samples, sum, SoundLayer.ToFrames(ApplySwing(position) * beat), gain);
             }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Logs the engine's messages from any thread. The game chooses where they go.</summary>
 public static class EngineLog
 {
-    public static Action<LogLevel, string> Sink = ToConsole;
+    public static Action<LogLevel, string> Sink = WriteToConsole;
 
     /// <summary>Raised for every message, on the thread that logs it.</summary>
     internal static event Action<LogLevel, string>? Logged;
@@ -12,7 +12,7 @@ public static class EngineLog
     public static void Warn(string text) => Write(LogLevel.Warn, text);
     public static void Error(string text) => Write(LogLevel.Error, text);
 
-    public static void ToConsole(LogLevel level, string text)
+    public static void WriteToConsole(LogLevel level, string text)
     {
         try
         {

@@ -48,7 +48,7 @@ public readonly struct MarkedMember(Module module, int token, string text)
 
     static List<MarkedMember> FindIn(Assembly assembly, Type attribute)
     {
-        var found = new List<MarkedMember>();
+        var members = new List<MarkedMember>();
         MetadataReader reader = GetMetadata(assembly);
         foreach (CustomAttributeHandle handle in reader.CustomAttributes)
         {
@@ -58,9 +58,9 @@ public readonly struct MarkedMember(Module module, int token, string text)
             EntityHandle marked = attributeData.Parent.Kind == HandleKind.PropertyDefinition
                 ? reader.GetPropertyDefinition((PropertyDefinitionHandle)attributeData.Parent).GetAccessors().Getter
                 : attributeData.Parent;
-            found.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), ReadFirstArgument(reader, attributeData)));
+            members.Add(new(assembly.ManifestModule, MetadataTokens.GetToken(marked), ReadFirstArgument(reader, attributeData)));
         }
-        return found;
+        return members;
     }
 
     /// <summary>Returns the attribute's first argument if it is a string or a type, otherwise an empty string.</summary>

@@ -97,13 +97,13 @@ public static partial class Assets
     public static void Fill(object target, JObject values, string location) => new ValueReader(location).Fill(target, values);
 
     /// <summary>Discards all data assets, so that they are read again after the game has been reset.</summary>
-    public static void ForgetData()
+    public static void ClearDataCache()
     {
         foreach ((Type type, ConcurrentDictionary<string, object> cache) in Caches)
             if (type.IsInterface || type.IsAssignableTo(typeof(DataAsset)))
                 cache.Clear();
         foreach (Template template in Templates.All.Values)
-            template.ForgetSample();
+            template.ClearSample();
     }
 
     /// <summary>Reads and builds all packaged content, and returns the errors: anything broken, misspelt, missing or empty.</summary>

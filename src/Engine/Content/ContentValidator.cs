@@ -9,7 +9,7 @@ namespace Engine;
 sealed class ContentValidator
 {
     readonly NullabilityInfoContext _nullability = new();
-    readonly HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
+    readonly HashSet<object> _visited = new(ReferenceEqualityComparer.Instance);
 
     public static List<string> Run()
     {
@@ -99,7 +99,7 @@ sealed class ContentValidator
     /// <summary>Reports the mistakes an object finds in itself, and its public non-nullable fields that neither code nor a file has set.</summary>
     void ReportEmptyFields(string location, object target)
     {
-        if (!_seen.Add(target))
+        if (!_visited.Add(target))
             return;
         if (target is IValidatable validatable)
             foreach (string error in validatable.Validate())

@@ -13,9 +13,9 @@ static class DataClasses
     {
         if (Cache.TryGetValue(name, out Type? type))
             return type;
-        Type[] found = [.. MarkedMember.FindClasses(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
-        if (found.Length > 1)
-            EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", found)}.");
-        return found.Length == 0 ? null : Cache[name] = found[0];
+        Type[] candidates = [.. MarkedMember.FindClasses(name).Where(t => t.IsSubclassOf(typeof(DataAsset)) && !t.IsAbstract)];
+        if (candidates.Length > 1)
+            EngineLog.Error($"Content can't tell these apart: {string.Join<Type>(", ", candidates)}.");
+        return candidates.Length == 0 ? null : Cache[name] = candidates[0];
     }
 }

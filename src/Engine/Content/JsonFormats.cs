@@ -11,7 +11,7 @@ static class JsonFormats
         [typeof(Vector2)] = static json => ReadNumbers(json) is [var x, var y] ? new Vector2(x, y) : throw new FormatException("A point is [x, y]."),
         [typeof(Color)] = static json => ReadColor(json),
         [typeof(LayerSet)] = static json => json.Values<string>().Aggregate(LayerSet.None, static (set, name) => set | LayerSet.Of(Layers.Parse(name!))),
-        [typeof(Curve)] = static json => new Curve([.. json.Select(ReadKey)]),
+        [typeof(Curve)] = static json => new Curve([.. json.Select(ReadCurveKey)]),
         [typeof(Gradient)] = ReadGradient,
         [typeof(MotionTrack)] = static json => new MotionTrack(json),
         [typeof(MotionEvent)] = MotionEvent.Read,
@@ -22,7 +22,7 @@ static class JsonFormats
 
     static Color ReadColor(JToken? json) => Color.Parse((string?)json);
 
-    static CurveKey ReadKey(JToken json) => ReadNumbers(json) switch
+    static CurveKey ReadCurveKey(JToken json) => ReadNumbers(json) switch
     {
         [var t, var value] => new(t, value),
         [var t, var value, var slopeIn, var slopeOut] => new(t, value, slopeIn, slopeOut),

@@ -29,5 +29,5 @@ public sealed class Template(string path, Func<SceneObject> build)
     }
 
     /// <summary>Discards the sample, because its values may come from data assets that are about to be read again.</summary>
-    internal void ForgetSample() => _sample = null;
+    internal void ClearSample() => _sample = null;
 }

@@ -92,8 +92,8 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     object ReadList(JArray json, Type type, Type item)
     {
         var items = new ArrayList();
-        foreach (JToken each in json)
-            LogExceptions(each, () => items.Add(Read(each, item)));
+        foreach (JToken element in json)
+            LogExceptions(element, () => items.Add(Read(element, item)));
         Array array = items.ToArray(item);
         return type.IsInstanceOfType(array) ? array : Activator.CreateInstance(type, array)!;
     }
@@ -138,8 +138,8 @@ sealed class ValueReader(string file, string? context = null, IReadOnlyDictionar
     SceneEvent ReadEvent(JToken json)
     {
         var calls = new SceneEvent();
-        foreach (JToken each in json as JArray ?? throw new FormatException("An event is a list of calls."))
-            LogExceptions(each, () => AddCall(calls, each is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)each }));
+        foreach (JToken element in json as JArray ?? throw new FormatException("An event is a list of calls."))
+            LogExceptions(element, () => AddCall(calls, element is JObject call ? Fill(new ConstantCall(), call) : new() { Call = (string?)element }));
         return calls;
     }
 

@@ -32,7 +32,7 @@ public interface IRenderer
     Texture ReadPixels(RenderTexture? target);
 
     /// <summary>Captures part of the window as a JPEG of the given size, which is ready a few frames later. Returns null if too many captures are pending.</summary>
-    Task<byte[]>? CaptureJpeg(Box part, int width, int height);
+    Task<byte[]>? CaptureJpeg(Box area, int width, int height);
 
     /// <summary>Deletes released resources from the GPU. Begin does this automatically.</summary>
     void DeleteReleased();

@@ -58,7 +58,7 @@ public static class App
     /// Captures part of the window, scaled to the given size. The JPEG file arrives a few frames later. Returns null without a window, or while the machine is
     /// still busy with earlier captures.
     /// </summary>
-    public static Task<byte[]>? CaptureJpeg(Box part, int width, int height) => Loop.Host.Renderer?.CaptureJpeg(part, width, height);
+    public static Task<byte[]>? CaptureJpeg(Box area, int width, int height) => Loop.Host.Renderer?.CaptureJpeg(area, width, height);
 
     /// <summary>Opens a page in the browser. Rejects anything but web addresses, because other links could start a program.</summary>
     public static void OpenLink(string address)
@@ -88,7 +88,7 @@ public static class App
     /// <summary>Tells the player why the program can't run, without a stack trace, and exits.</summary>
     internal static Exception ExitWithMessage(string message, int code = 1)
     {
-        EngineLog.ToConsole(LogLevel.Info, message);
+        EngineLog.WriteToConsole(LogLevel.Info, message);
         Environment.Exit(code);
         return new InvalidOperationException(message);
     }

@@ -16,11 +16,11 @@ public sealed class Play : IDisposable
     readonly ConcurrentQueue<string> _errors = new();
     readonly List<string> _allowedErrors = [];
     readonly string? _tempData;
-    readonly Random _jitter;
+    readonly Random _jitterRandom;
 
     internal Play(IHost host, Func<Task> game)
     {
-        (_host, _game, _jitter) = (host, game, new(host.Options.Seed ?? 0));
+        (_host, _game, _jitterRandom) = (host, game, new(host.Options.Seed ?? 0));
         MarkedMember.IncludeAssembly(game.Method.Module.Assembly);
         EngineLog.Logged += OnLog;
         if (host.Options.Data is null)
@@ -76,7 +76,7 @@ public sealed class Play : IDisposable
     /// <summary>Waits for a number of seconds in real time, which continues while the game is paused.</summary>
     public void Wait(double seconds)
     {
-        double jitter = _host.Options.Unsteady / 1000d * (2 * _jitter.NextDouble() - 1), end = Clock.RealNow + seconds + jitter;
+        double jitter = _host.Options.JitterMs / 1000d * (2 * _jitterRandom.NextDouble() - 1), end = Clock.RealNow + seconds + jitter;
         Until(() => Clock.RealNow > end - 1e-6, seconds + jitter + 1);
     }
 

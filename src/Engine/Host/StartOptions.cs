@@ -47,7 +47,7 @@ public sealed record StartOptions
     /// <summary>
     /// The maximum random change to a script's waits, in milliseconds. Shows whether the script depends on exact timing, which no person could reproduce.
     /// </summary>
-    public int Unsteady;
+    public int JitterMs;
 
     /// <summary>The script that plays instead of a person.</summary>
     public string? Script;
@@ -100,7 +100,7 @@ public sealed record StartOptions
                 case "--size": options.Size = ParseSize(ReadValue()); break;
                 case "--rate": options.FrameRate = Number(ReadValue(), 1); break;
                 case "--date": options.Date = ParseDate(ReadValue()); break;
-                case "--unsteady": options.Unsteady = Number(ReadValue(), 0); break;
+                case "--unsteady": options.JitterMs = Number(ReadValue(), 0); break;
                 case "--script": options.Script = ReadValue(); break;
                 case "--shot": (options.Shot, options.Headless) = (ReadValue(), true); break;
                 case "--data": options.Data = ReadValue(); break;

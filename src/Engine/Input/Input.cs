@@ -40,7 +40,7 @@ public static class Input
     public static bool AnyHeld => Keys.AnyHeld || Buttons.AnyHeld || Touches.Length > 0;
 
     /// <summary>How long nothing had been pressed before the latest press, in seconds (real time).</summary>
-    public static double IdleBeforePress { get; private set; }
+    public static double IdleTimeBeforePress { get; private set; }
 
     /// <summary>Whether a text field is being edited. It receives all keys except Escape, Tab and F1 to F12.</summary>
     public static bool IsTyping
@@ -74,7 +74,7 @@ public static class Input
             Queue.Events.Add(Queue.Pending.Dequeue());
         Pointer.Update(TouchTracker);
         if (AnyPressed)
-            (IdleBeforePress, _lastPressTime) = (Clock.RealNow - _lastPressTime, Clock.RealNow);
+            (IdleTimeBeforePress, _lastPressTime) = (Clock.RealNow - _lastPressTime, Clock.RealNow);
     }
 
     /// <summary>

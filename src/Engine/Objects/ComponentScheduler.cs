@@ -4,7 +4,7 @@ namespace Engine;
 static class ComponentScheduler
 {
     static readonly HookList[] HookLists = [new(Hook.FixedStep), new(Hook.Frame), new(Hook.Animate), new(Hook.LateFrame), new(Hook.Focus), new(Hook.Pause), new(Hook.Quit)];
-    static readonly List<Component> Starting = [];
+    static readonly List<Component> PendingStarts = [];
     static readonly List<Destroyable> Destroyed = [];
 
     public static void Register(Component c)
@@ -14,7 +14,7 @@ static class ComponentScheduler
                 list.Add(c);
     }
 
-    public static void QueueStart(Component c) => Starting.Add(c);
+    public static void QueueStart(Component c) => PendingStarts.Add(c);
     public static void QueueFinalHooks(Destroyable destroyed) => Destroyed.Add(destroyed);
 
     public static void Call(Hook hook)
@@ -27,9 +27,9 @@ static class ComponentScheduler
     /// <summary>Calls OnStarted on all waiting components, including those created by another component's OnStarted.</summary>
     public static void StartQueued()
     {
-        for (int i = 0; i < Starting.Count; i++)
-            Starting[i].Start();
-        Starting.Clear();
+        for (int i = 0; i < PendingStarts.Count; i++)
+            PendingStarts[i].Start();
+        PendingStarts.Clear();
     }
 
     /// <summary>Calls the final hooks of everything that was destroyed, including anything destroyed by these hooks.</summary>
@@ -51,7 +51,7 @@ static class ComponentScheduler
     {
         foreach (HookList list in HookLists)
             list.Clear();
-        Starting.Clear();
+        PendingStarts.Clear();
         Destroyed.Clear();
     }
 

@@ -22,7 +22,7 @@ public sealed partial class Body
     SolverJoint? _axisLock;
     bool _isMassValid, _wasMoved, _isAtRest;
     float _width, _radius;
-    long _lastRound;
+    long _lastPoseUpdateId;
 
     internal readonly SolverBody SolverBody = new() { BodyType = BodyType.Dynamic, AngularDamping = 0.05f };
 
@@ -141,13 +141,13 @@ public sealed partial class Body
     /// Moves the object to a pose between the last two steps; a `fraction` of 1 is the latest. Parent bodies go first, because they drag the object along.
     /// `round` keeps the parents from being moved twice.
     /// </summary>
-    internal void ApplyPose(float fraction, long round)
+    internal void ApplyPose(float fraction, long updateId)
     {
-        if (_lastRound == round || _isAtRest && IsAsleep && _parentBody is null)
+        if (_lastPoseUpdateId == updateId || _isAtRest && IsAsleep && _parentBody is null)
             return;
-        _lastRound = round;
-        _parentBody?.ApplyPose(fraction, round);
-        Pose currentPose = Pose.Of(SolverBody), pose = Smoothing == Interpolation.None || IsAsleep ? currentPose : Pose.Lerp(_previousPose, currentPose, fraction);
+        _lastPoseUpdateId = updateId;
+        _parentBody?.ApplyPose(fraction, updateId);
+        Pose currentPose = Pose.Of(SolverBody), pose = Interpolation == Interpolation.None || IsAsleep ? currentPose : Pose.Lerp(_previousPose, currentPose, fraction);
         _wasMoved = _parentBody is { _wasMoved: true } || pose != _drawnPose;
         _isAtRest = IsAsleep && !_wasMoved;
         if (!_wasMoved)
@@ -248,7 +248,7 @@ public sealed partial class Body
         Vector2 best = SyncedSolverBody.Position.ToVector();
         float minDistance = float.MaxValue;
         foreach (Fixture fixture in SolverBody.FixtureList)
-            if (((Collider)fixture.Tag).Nearest(point) is var candidate && Vector2.Distance(candidate, point) is var distance && distance < minDistance)
+            if (((Collider)fixture.Tag).ClosestPoint(point) is var candidate && Vector2.Distance(candidate, point) is var distance && distance < minDistance)
                 (best, minDistance) = (candidate, distance);
         return best;
     }

@@ -85,7 +85,7 @@ public sealed partial class Body : Component
     public bool FreezeY { get; set { field = value; MassChanged(); } }
     public bool FreezeTurn { get => SolverBody.FixedRotation; set { SolverBody.FixedRotation = value; MassChanged(); } }
 
-    public Interpolation Smoothing { get; set; } = Interpolation.Interpolate;
+    public Interpolation Interpolation { get; set; } = Interpolation.Interpolate;
 
     public bool IsAsleep => !SolverBody.Awake;
     public void Wake() => SolverBody.Awake = true;
@@ -135,7 +135,7 @@ public sealed partial class Body : Component
     /// Pushes the body away from an explosion. The push weakens with the distance from `center` to the body's nearest point, and ends at `radius`. `lift`
     /// lowers the centre, so that more of the push goes upwards.
     /// </summary>
-    public void Blast(float strength, Vector2 center, float radius, float lift)
+    public void AddExplosionForce(float strength, Vector2 center, float radius, float lift)
     {
         Vector2 nearestPoint = FindNearest(center);
         float fraction = 1 - Vector2.Distance(nearestPoint, center) / radius;
@@ -153,7 +153,7 @@ public sealed partial class Body : Component
     }
 
     /// <summary>Like <see cref="MoveTo"/>, but rotates the object to an angle, the short way round.</summary>
-    public void TurnTo(float angle)
+    public void RotateTo(float angle)
     {
         _targetAngle = angle;
         Wake();

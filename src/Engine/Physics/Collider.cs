@@ -50,14 +50,14 @@ public sealed class Collider(Shape shape) : Component
     }
 
     /// <summary>Returns the collider's nearest point, or the given point if that is inside.</summary>
-    public Vector2 Nearest(Vector2 point)
+    public Vector2 ClosestPoint(Vector2 point)
     {
         Simulation.Sync();
         if (SolverBody is null)
             return Object.Position;
-        Vector2 local = ToLocal(point), best = Pieces[0].Nearest(local);
+        Vector2 local = ToLocal(point), best = Pieces[0].ClosestPoint(local);
         foreach (Piece piece in Pieces.AsSpan(1))
-            if (piece.Nearest(local) is var candidate && Vector2.DistanceSquared(candidate, local) < Vector2.DistanceSquared(best, local))
+            if (piece.ClosestPoint(local) is var candidate && Vector2.DistanceSquared(candidate, local) < Vector2.DistanceSquared(best, local))
                 best = candidate;
         return best == local ? point : ToWorld(best);
     }
@@ -78,7 +78,7 @@ public sealed class Collider(Shape shape) : Component
     /// <summary>
     /// Returns how much of the collider is in the box, as a fraction of the whole body's area, and the centre of that part. Lines and triggers have no area.
     /// </summary>
-    public float FractionIn(Box box, out Vector2 center)
+    public float GetFractionInside(Box box, out Vector2 center)
     {
         Simulation.Sync();
         center = default;
@@ -137,7 +137,7 @@ public sealed class Collider(Shape shape) : Component
     internal Piece GetPiece(Fixture fixture) => Pieces[Array.IndexOf(_fixtures, fixture)];
 
     internal bool CollidesWith(Collider other) =>
-        (Layers.Collide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
+        (Layers.CanCollide(Layer, other.Layer) || _body?.ExtraLayers.Has(other.Layer) == true || other._body?.ExtraLayers.Has(Layer) == true)
         && _body?.Collides != false && other._body?.Collides != false && !_ignored.Contains(other);
 
     internal void Refilter()

@@ -20,17 +20,17 @@ static class Simulation
     /// <summary>The joints that are awake in this step.</summary>
     static readonly List<Joint> ActiveJoints = [];
     static SolverIterations _iterations = CreateIterations(position: 3), _fineIterations = CreateIterations(position: 1);
-    static bool _showsDrawnPoses;
+    static bool _showsInterpolatedPoses;
     static int _steps, _fineSteps;
     static float _substep;
-    static long _round;
+    static long _poseUpdateId;
 
     public static readonly List<Joint> Joints = [];
 
     public static World World { get; private set; } = null!;
 
     /// <summary>All fixtures in the solver's search tree, for queries.</summary>
-    public static IBroadPhase Tree { get; private set; } = null!;
+    public static IBroadPhase BroadPhase { get; private set; } = null!;
 
     /// <summary>The fixed body at the other end of joints that connect a body to the world.</summary>
     public static SolverBody Ground { get; private set; } = null!;
@@ -44,7 +44,7 @@ static class Simulation
         WakeQueue.Clear();
         (_steps, _fineSteps) = (0, 0);
         World = new World(new FilteredBroadPhase()) { Gravity = new(0, -9.81f) };
-        Tree = World.ContactManager.BroadPhase;
+        BroadPhase = World.ContactManager.BroadPhase;
         Ground = World.CreateBody();
         World.ContactManager.ContactFilter = static (a, b) => ((Collider)a.Tag).CollidesWith((Collider)b.Tag) && !TriggerDetector.TryTake(a, b);
         World.ContactManager.PreSolve = static (SolverContact contact, ref Manifold _) =>
@@ -92,7 +92,7 @@ static class Simulation
             if (i < Joints.Count && Joints[i] == joint)
                 i++;   // otherwise, the joint was destroyed along with a body
         }
-        Tree.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
+        BroadPhase.UpdatePairs(World.ContactManager.OnBroadphaseCollision);
         foreach (SolverBody solverBody in WakeQueue)
             WakeWithContacts(solverBody);
         WakeQueue.Clear();
@@ -232,23 +232,23 @@ static class Simulation
     static void ShowSimulatedPoses()
     {
         Sync();
-        if (_showsDrawnPoses)
+        if (_showsInterpolatedPoses)
             ApplyPoses(1);
-        _showsDrawnPoses = false;
+        _showsInterpolatedPoses = false;
     }
 
     static void ShowInterpolatedPoses()
     {
         Sync();
         ApplyPoses(MathF.Max(0, (float)((Clock.Now - Clock.PhysicsNow) / Clock.Step)));
-        _showsDrawnPoses = true;
+        _showsInterpolatedPoses = true;
     }
 
     static void ApplyPoses(float fraction)
     {
-        _round++;
+        _poseUpdateId++;
         foreach (Body body in Bodies)
-            body.ApplyPose(fraction, _round);
+            body.ApplyPose(fraction, _poseUpdateId);
     }
 
     static void Sync(SceneObject o, Body? parentBody)

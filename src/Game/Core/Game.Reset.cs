@@ -52,7 +52,7 @@ public partial class Game
         await ConflictingSave.MarkCurrentSave();
         DataContainer_Game save = CreateNewSave();
         save.Settings = Data.Settings;
-        return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, parkCurrentSave: !ServerChoice.IsOwn);
+        return await ResetGameFromSave(save, removeMaps: true, keepClientAuthState, parkCurrentSave: !ServerChoice.IsOwnServer);
     }
 
     /// <summary>Restarts the game with the same save to apply changes that only take effect at startup.</summary>
@@ -119,7 +119,7 @@ public partial class Game
         await Scenes.Unload(CurrentSceneName);
         await After.FrameEnd;
         Clock.Reset();
-        Assets.ForgetData();
+        Assets.ClearDataCache();
         DataAssetWithID.UnregisterAll();
         SingletonHolder.OnGameReset();
         GameSystem.ResetStatics();

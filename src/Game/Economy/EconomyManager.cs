@@ -35,7 +35,7 @@ public partial class EconomyManager : Component
             return;
         InvokeOnCurerncyChanged(prev, balance.Copy(), args ?? new());
         if (currency.Type == CurrencyType.Money)
-            CountMoney(currency.Amount - prev.Amount);
+            RecordMoneyChange(currency.Amount - prev.Amount);
     }
 
     public void Add(Currency currency, CurrencyChangedArgs? args = null) => Set(new(currency.Type, (int)Math.Min((long)Get(currency.Type).Amount + currency.Amount, int.MaxValue)), args);
@@ -58,5 +58,5 @@ public partial class EconomyManager : Component
     /// <summary>Raises <see cref="OnCurrencyChanged"/> without changing the balance, e.g. while coins fly to their counter.</summary>
     public void InvokeOnCurerncyChanged(Currency prev, Currency next, CurrencyChangedArgs args) => OnCurrencyChanged.Handlers?.Invoke(prev, next, args);
 
-    static void CountMoney(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));
+    static void RecordMoneyChange(int change) => StatManager.Instance.AddStat(change > 0 ? EStat.MoneyEarn : EStat.MoneySpend, Math.Abs(change));
 }

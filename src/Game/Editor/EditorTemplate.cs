@@ -39,7 +39,7 @@ static class EditorTemplate
     {
         var ui = new MapEditorUI
         {
-            MenuButton = EditorButtons.CreateIconButton("menu", static () => MFormat.NameAndKey(MFormat.Localize("MapEditorMenu.Title"), MFormat.Localize("Key.Escape"))),
+            MenuButton = EditorButtons.CreateIconButton("menu", static () => MFormat.FormatNameWithKey(MFormat.Localize("MapEditorMenu.Title"), MFormat.Localize("Key.Escape"))),
             SettingsButton = EditorButtons.CreateIconButton("settings", static () => MFormat.Localize("MapSettings.Title")),
             ScreenshotUI = MapEditorScreenshotUI.Build(),
             NameText = UiKit.Line(),
@@ -88,7 +88,7 @@ static class EditorTemplate
 
     static MButton CreateMagnetButton()
     {
-        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.NameAndKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
+        MButton button = EditorButtons.CreateIconButton("magnet", static () => MFormat.FormatNameWithKey(MFormat.Localize(Magnet.IsEnabled ? "MapEditor.MagnetOn" : "MapEditor.MagnetOff"), "Alt"));
         button.Object.Add(new MagnetToggle { Button = button });
         return button;
     }

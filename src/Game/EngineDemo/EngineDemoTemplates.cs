@@ -37,7 +37,7 @@ static class EngineDemoTemplates
     [Template("Meeting/Crane")]
     static SceneObject CreateCrane()
     {
-        var rope = new LineVisual { InWorld = true, Width = 0.1f, Color = Ink, Order = 8 };
+        var rope = new LineVisual { InWorldSpace = true, Width = 0.1f, Color = Ink, Order = 8 };
         return new("crane")
         {
             rope,

@@ -20,10 +20,10 @@ public partial class GameSystem
     public LevelObjective? GetObjective(LevelObjectiveType type) => Objectives.Find(objective => objective.Type == type);
 
     /// <summary>Returns the direction to walk from <paramref name="x"/>. It's left if all remaining goals are on that side, or if an enemy there has to die before the next stage opens. Otherwise, it's right.</summary>
-    public SOrientation GetWalkDirection(float x) => HasPassedAll(x) || Rearguard.IsBlockedAt(x) ? SOrientation.left : SOrientation.right;
+    public SOrientation GetWalkDirection(float x) => HasPassedAllGoals(x) || Rearguard.IsBlockedAt(x) ? SOrientation.left : SOrientation.right;
 
     /// <summary>Returns whether all remaining goals are to the left of <paramref name="x"/>.</summary>
-    public bool HasPassedAll(float x)
+    public bool HasPassedAllGoals(float x)
     {
         SceneObject[] remainingGoals =
         [

@@ -29,7 +29,7 @@ public partial class GameSystem
         if (!CanReturnToCheckpoint || levelController.IsReturning)
             return;
         Lifes.Value--;
-        BringPlayerBack();
+        MovePlayerToCheckpoint();
         EventManager.instance.TriggerEvent(new TutorialEvent("ReturnToCheckpoint"));
     }
 
@@ -38,7 +38,7 @@ public partial class GameSystem
     public void ForgiveFall()
     {
         if (!HasEnded && !levelController.IsReturning)
-            BringPlayerBack();
+            MovePlayerToCheckpoint();
     }
 
     /// <summary>Returns the player to the last checkpoint for free after a delay in seconds (game time), unless the player is already back by then.</summary>
@@ -57,7 +57,7 @@ public partial class GameSystem
         Lifes.Value = 0;
         HasRespawned = true;
         Timer = CurrentLevelInfo.timeLimit;
-        BringPlayerBack();
+        MovePlayerToCheckpoint();
         levelController.Player.controller.Revive();
         CatchUpOnObjectives();
     }
@@ -98,7 +98,7 @@ public partial class GameSystem
             ForgiveFall();
     }
 
-    void BringPlayerBack()
+    void MovePlayerToCheckpoint()
     {
         var restart = new OnInGameRestartEvent(levelController.InitializationStage, levelController.CurrentStage.Value);
         _lastRestartRealTime = Clock.RealNow;

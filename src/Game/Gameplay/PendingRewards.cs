@@ -12,8 +12,8 @@ static class PendingRewards
     /// <summary>Pays out any rewards left over from the last session. From now on, also pays out unclaimed rewards whenever the scene changes.</summary>
     public static void Init()
     {
-        PayAll();
-        Game.OnBeforeSceneLoading += PayAll;
+        PayOutAll();
+        Game.OnBeforeSceneLoading += PayOutAll;
     }
 
     public static void Add(GameEndData win) => UnclaimedRewards.AddRange(win.Rewards.Select(reward => LevelManager.ModifyRewardByStars(reward, win.Stars.Count)));
@@ -21,22 +21,22 @@ static class PendingRewards
     public static void Add(Reward reward) => UnclaimedRewards.Add(reward);
 
     /// <summary>Pays out the oldest reward, if there is one.</summary>
-    public static void PayNext(ClaimRewardArgs? args = null)
+    public static void PayOutNext(ClaimRewardArgs? args = null)
     {
         if (UnclaimedRewards.Count > 0)
-            Pay(UnclaimedRewards[0], args);
+            PayOut(UnclaimedRewards[0], args);
     }
 
     /// <summary>Pays out a reward unless it has already been claimed.</summary>
-    public static void Pay(Reward reward, ClaimRewardArgs? args = null)
+    public static void PayOut(Reward reward, ClaimRewardArgs? args = null)
     {
         if (UnclaimedRewards.Remove(reward))
             EconomyManager.Inst.ClaimReward(reward, args);
     }
 
-    static void PayAll()
+    static void PayOutAll()
     {
         while (UnclaimedRewards.Count > 0)
-            PayNext();
+            PayOutNext();
     }
 }

@@ -90,7 +90,7 @@ public partial class GameplayUI
     void ReturnToCheckpoint()
     {
         GameSystem level = GameSystem.inst;
-        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferCheckpoint && level.HasPassedAll(stage.Object.Position.X))
+        if (level.Map != null && level.levelController is { IsAtFirstStage: false, inGameRestartTime: > 0, CheckpointStage.Value: { } stage } && stage != _restartOfferCheckpoint && level.HasPassedAllGoals(stage.Object.Position.X))
         {
             _restartOfferCheckpoint = stage;   // only ask once per checkpoint, because some maps simply lead back to the left
             OfferRestart("Restart.LeftBehind", level.ReturnToCheckpoint);

@@ -21,7 +21,7 @@ public class Network : Component
     {
         inst = this;
         Game.Data.Meta.AddMarksFromTimes();
-        if (ParkedSessions.IsLeavingHome)
+        if (ParkedSessions.IsLeavingOwnServer)
             await ConflictingSave.ArchiveCurrentSave();
         ParkedSessions.SwitchTo(ServerChoice.Endpoint.ServerUrl);
         if (Game.Data.Meta is { LastCloudSaveHash: { } hash } meta && hash == SaveHash.ComputeForCurrentProgress())
@@ -46,7 +46,7 @@ public class Network : Component
     public void InitApiClient()
     {
         _client!.Subscribe();
-        if (ServerChoice.IsOwn)
+        if (ServerChoice.IsOwnServer)
             _client.TryPullCloudSave(isUserInitiated: false).Forget();   // the player's own server has no cloud saves, but conflicting saves may have been left on this computer
     }
 

@@ -11,7 +11,7 @@ namespace Mirevale.Server.Accounts;
 
 /// <summary>Handles logins, profiles and account deletion.</summary>
 [ApiController]
-public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter, Catalogue catalogue, ServerFolder folder) : ControllerBase
+public class AccountController(Database database, SqliteConnection db, PlayerStore players, SaveStore saves, Greeter greeter, MapCatalogue catalogue, ServerFolder folder) : ControllerBase
 {
     const int MaxProfileLength = 4096;
 
@@ -25,7 +25,7 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
                 greeter.Greet(User.GetPlayerId(), request.Language);
                 return db.Execute("UPDATE players SET language = substr(@Language, 1, 10), reported = NULL WHERE id = @player", new { request.Language, player = User.GetPlayerId() });
             }, cancellationToken);
-        return players.GetOwn(User.GetPlayerId(), GetPlayerDataArgs.All) is { } player
+        return players.GetOwnModel(User.GetPlayerId(), GetPlayerDataArgs.All) is { } player
             ? new(AccountLoginResponse.Outcome.Success) { Player = player }
             : new(AccountLoginResponse.Outcome.UnknownError);
     }
@@ -44,7 +44,7 @@ public class AccountController(Database database, SqliteConnection db, PlayerSto
         int player = request.PlayerId ?? User.GetPlayerId();
         return new()
         {
-            Player = player == User.GetPlayerId() ? players.GetOwn(player, args) : players.GetPublic(player, args),
+            Player = player == User.GetPlayerId() ? players.GetOwnModel(player, args) : players.GetPublicModel(player, args),
             Maps = request.IncludeMapsPublishedByPlayer ? catalogue.GetByCreator(player, Viewer.From(Request, folder.Settings)) : [],
         };
     }

@@ -10,7 +10,7 @@ namespace Mirevale.Server.Accounts;
 
 /// <summary>Signs players in with a code sent by email. Never reveals whether an address has an account.</summary>
 [ApiController, AllowAnonymous]
-public class EmailController(SqliteConnection db, PlayerStore players, MailCodes codes, Mailer mailer, Tokens tokens) : ControllerBase
+public class EmailController(SqliteConnection db, PlayerStore players, EmailVerificationCodes codes, Mailer mailer, Tokens tokens) : ControllerBase
 {
     [HttpPost(ApiPaths.EmailSend)]
     public async Task<EmailSendCodeResponse> SendCode(EmailSendCodeRequest request, CancellationToken cancellationToken)

@@ -10,7 +10,7 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 {
     const int ImplicitTlsPort = 465;   // the port for connections that use TLS from the start instead of STARTTLS
 
-    static readonly Localized<CodeEmailText> Texts = new("Letters.json");
+    static readonly Localized<VerificationEmailText> Texts = new("Letters.json");
 
     /// <summary>How long to wait for the mail server. Must be shorter than the game's own timeout, so slower emails are assumed to have been sent.</summary>
     static readonly TimeSpan SendTimeout = TimeSpan.FromSeconds(4);
@@ -24,15 +24,15 @@ public sealed class Mailer(ServerFolder folder, ILogger<Mailer> log)
 
     public async Task<bool> TrySend(string address, string? language, string code)
     {
-        CodeEmailText text = Texts.Get(language);
+        VerificationEmailText text = Texts.Get(language);
         string subject = text.Subject.Replace("{Code}", code), body = text.Body.Replace("{Code}", code);
         if (!HasMail)
         {
             Console.WriteLine($"\nTo {address}: {subject}\n");
             return true;
         }
-        Task<bool> sent = Deliver(address, subject, body);
-        return await Task.WhenAny(sent, Task.Delay(SendTimeout, TimeProvider.System)) != sent || await sent;
+        Task<bool> delivery = Deliver(address, subject, body);
+        return await Task.WhenAny(delivery, Task.Delay(SendTimeout, TimeProvider.System)) != delivery || await delivery;
     }
 
     async Task<bool> Deliver(string address, string subject, string body)

@@ -14,13 +14,13 @@ public sealed class CoinLedger(SqliteConnection db, ScoreStore scores, TimeProvi
     /// <returns>The new balance, or null if the player doesn't have enough coins, in which case nothing changes.</returns>
     public long? ChangeBalance(int player, long amount, string type, string? what = null, string? metadata = null)
     {
-        long? left = db.QuerySingleOrDefault<long?>("UPDATE players SET coins = coins + @amount WHERE id = @player AND coins + @amount >= 0 RETURNING coins", new { player, amount });
-        if (left == null)
+        long? newBalance = db.QuerySingleOrDefault<long?>("UPDATE players SET coins = coins + @amount WHERE id = @player AND coins + @amount >= 0 RETURNING coins", new { player, amount });
+        if (newBalance == null)
             return null;
         db.Execute("INSERT INTO coin_moves (player, time, amount, type, what, metadata) VALUES (@player, @now, @amount, @type, @what, @metadata)",
             new { player, now = time.GetUnixTime(), amount, type, what, metadata });
         if (amount > 0)
             scores.Add(LeaderboardType.Coins, player, amount);
-        return left;
+        return newBalance;
     }
 }

@@ -6,7 +6,7 @@ namespace Mirevale.Server.Comments;
 
 /// <summary>Lets players read and write comments on the maps they can see.</summary>
 [ApiController]
-public class CommentController(CommentStore comments, Catalogue catalogue, ServerFolder folder) : ControllerBase
+public class CommentController(CommentStore comments, MapCatalogue catalogue, ServerFolder folder) : ControllerBase
 {
     Viewer Viewer => Viewer.From(Request, folder.Settings);
 

@@ -53,6 +53,6 @@ public sealed class CommentStore(SqliteConnection db, PlayerStore players, TimeP
         .. db.Query<CommentRow>($"""
             SELECT c.*, m.file, m.creator, {LikeCountQuery} AS likes, EXISTS (SELECT 1 FROM comment_likes l WHERE l.comment = c.id AND l.player = @player) AS isLiked
             FROM comments c JOIN maps m ON m.id = c.map WHERE {condition}
-            """, values).Select(row => row.ToModel(players.GetPublic(row.Player, new() { IncludeProfile = true }), viewer)),
+            """, values).Select(row => row.ToModel(players.GetPublicModel(row.Player, new() { IncludeProfile = true }), viewer)),
     ];
 }

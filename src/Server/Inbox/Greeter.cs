@@ -17,10 +17,10 @@ public sealed class Greeter(SqliteConnection db, InboxStore inbox, ServerKind ki
         if (!kind.IsPrivate)
             return;
         GreeterText text = Texts.Get(language);
-        long? since = db.QuerySingleOrDefault<long?>("SELECT time FROM messages WHERE player = @player AND topic = @Topic", new { player, Topic });
-        if (since == null)
+        long? welcomedAt = db.QuerySingleOrDefault<long?>("SELECT time FROM messages WHERE player = @player AND topic = @Topic", new { player, Topic });
+        if (welcomedAt == null)
             inbox.AddMessage(player, text.Title, text.Body, Topic);
-        else if (Timestamps.ToDateTime(since.Value).Date < time.GetUtcNow().Date)
+        else if (Timestamps.ToDateTime(welcomedAt.Value).Date < time.GetUtcNow().Date)
             inbox.AddReward(player, new RewardLootbox { LootboxId = "Common" }, text.CameBack, GetGiftId(player));
     }
 

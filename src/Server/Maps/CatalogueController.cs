@@ -5,7 +5,7 @@ namespace Mirevale.Server.Maps;
 
 /// <summary>Lists published maps, even for guests.</summary>
 [ApiController]
-public class CatalogueController(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, ServerFolder folder) : ControllerBase
+public class CatalogueController(MapCatalogue catalogue, FeaturedMaps featuredMaps, Database database, ServerFolder folder) : ControllerBase
 {
     Viewer Viewer => Viewer.From(Request, folder.Settings);
 

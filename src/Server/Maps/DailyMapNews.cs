@@ -5,7 +5,7 @@ using Newtonsoft.Json.Linq;
 namespace Mirevale.Server.Maps;
 
 /// <summary>Creates the first news page, which features the map of the day. The daily change triggers the news badge, which brings players back.</summary>
-public sealed class DailyMapNews(Catalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
+public sealed class DailyMapNews(MapCatalogue catalogue, FeaturedMaps featuredMaps, Database database, TimeProvider time)
 {
     static readonly Localized<DailyMapText> Texts = new("TodaysMap.json");
 

@@ -5,7 +5,7 @@ using static Tolvar.Shared.PublishMapResponse;
 namespace Mirevale.Server.Maps;
 
 [ApiController]
-public class PublishController(Publisher publisher, Catalogue catalogue, ServerFolder folder) : ControllerBase
+public class PublishController(Publisher publisher, MapCatalogue catalogue, ServerFolder folder) : ControllerBase
 {
     /// <summary>Well above the limit for maps, so players whose map is slightly too large still receive a proper error message.</summary>
     const long MaxBytes = 8 * GameCommon.MaxMapSizeBytes;

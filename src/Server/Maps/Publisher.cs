@@ -20,7 +20,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
         await _uploadSlots.WaitAsync(cancellationToken);
         try
         {
-            if (Submission.Read(package, out Outcome refusal) is not { } submission)
+            if (MapSubmission.Read(package, out Outcome refusal) is not { } submission)
                 return (refusal, 0);
             using (SqliteConnection db = database.Open())
                 if (CheckAllowed(db, submission.Meta.FileId, creator, maxPerDay) is var existing and not (Outcome.Success, _))
@@ -41,7 +41,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
     /// <summary>Replaces a built-in map with a newer version but keeps its ratings.</summary>
     public async Task Update(int map, int creator, byte[] package, CancellationToken cancellationToken)
     {
-        if (Submission.Read(package, out _) is not { } submission)
+        if (MapSubmission.Read(package, out _) is not { } submission)
             return;
         long size = SaveFiles(submission, map, creator);
         await database.Write(db => db.Execute("UPDATE maps SET size = @size WHERE id = @map", new { map, size }), cancellationToken);
@@ -50,7 +50,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
     public void Dispose() => _uploadSlots.Dispose();
 
     /// <summary>Saves the map's files, including the metadata games need after downloading it. Returns the package size in bytes.</summary>
-    long SaveFiles(Submission submission, int map, int creator)
+    long SaveFiles(MapSubmission submission, int map, int creator)
     {
         MetaModel meta = submission.Meta;
         (meta.OnlineId, meta.CreatorId, meta.IsPublished, meta.CanEdit, meta.IsImported) = (map, creator, true, false, false);
@@ -61,7 +61,7 @@ public sealed class Publisher(Database database, MapStorage mapStorage, TimeProv
     }
 
     /// <summary>Lists the map. Checks again whether that is allowed, in case the same map was uploaded twice simultaneously.</summary>
-    (Outcome Outcome, int Map) AddToCatalogue(SqliteConnection db, Submission submission, int map, int creator, long size, int? maxPerDay)
+    (Outcome Outcome, int Map) AddToCatalogue(SqliteConnection db, MapSubmission submission, int map, int creator, long size, int? maxPerDay)
     {
         MetaModel meta = submission.Meta;
         if (CheckAllowed(db, meta.FileId, creator, maxPerDay) is var refusal and not (Outcome.Success, _))

@@ -28,12 +28,12 @@ public class DailyCoinsController(SqliteConnection db, CoinLedger ledger, Overri
     void PayNextStep()
     {
         DailyCoinsStep[] steps = ApiJson.Deserialize<StoreConfig>(files.ReadText("Store.json"))?.DailyCoins?.Steps ?? [];
-        var now = new { player = User.GetPlayerId(), today = GameUtils.GetCurrentDayIndex(time), last = steps.Length };
-        int? taken = db.QuerySingleOrDefault<int?>("""
+        var values = new { player = User.GetPlayerId(), today = GameUtils.GetCurrentDayIndex(time), last = steps.Length };
+        int? claimedStep = db.QuerySingleOrDefault<int?>("""
             UPDATE players SET step = CASE WHEN day = @today THEN step + 1 ELSE 1 END, day = @today
             WHERE id = @player AND (day <> @today OR step < @last) RETURNING step
-            """, now);
-        if (taken > 0 && taken <= steps.Length)
-            ledger.ChangeBalance(now.player, steps[taken.Value - 1].Amount, DailyCoins);
+            """, values);
+        if (claimedStep > 0 && claimedStep <= steps.Length)
+            ledger.ChangeBalance(values.player, steps[claimedStep.Value - 1].Amount, DailyCoins);
     }
 }

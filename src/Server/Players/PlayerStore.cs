@@ -40,11 +40,11 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
     internal PlayerRow? GetRow(int player) => db.QuerySingleOrDefault<PlayerRow>("SELECT * FROM players WHERE id = @player", new { player });
 
     /// <summary>Returns a player's data as they see it themselves, including coins and referrer.</summary>
-    public PlayerModel? GetOwn(int player, GetPlayerDataArgs args)
+    public PlayerModel? GetOwnModel(int player, GetPlayerDataArgs args)
     {
         if (GetRow(player) is not { } row)
             return null;
-        PlayerModel model = GetPublic(row, args);
+        PlayerModel model = GetPublicModel(row, args);
         if (args.IncludeStats)
             model.Progress!.Set(PlayerStats.Coins, row.Coins);
         int today = GameUtils.GetCurrentDayIndex(time);
@@ -55,7 +55,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
     }
 
     /// <summary>Returns a player's data as others see it, without coins or referrer.</summary>
-    public PlayerModel? GetPublic(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublic(row, args) : null;
+    public PlayerModel? GetPublicModel(int player, GetPlayerDataArgs args) => GetRow(player) is { } row ? GetPublicModel(row, args) : null;
 
     int AddRow() => db.QuerySingle<int>($"INSERT INTO players (role, created, epoch) VALUES (@role, @now, {SessionValidator.NewEpoch}) RETURNING id", new { role = RoleType.Player, now = time.GetUnixTime() });
 
@@ -66,7 +66,7 @@ public sealed class PlayerStore(SqliteConnection db, CoinLedger ledger, TimeProv
         return player;
     }
 
-    PlayerModel GetPublic(PlayerRow row, GetPlayerDataArgs args) => new()
+    PlayerModel GetPublicModel(PlayerRow row, GetPlayerDataArgs args) => new()
     {
         Id = row.Id,
         Username = row.Name,

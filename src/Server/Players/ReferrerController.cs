@@ -17,7 +17,7 @@ public class ReferrerController(SqliteConnection db, PlayerStore players, InboxS
     public CheckReferrerResponse CheckReferrer(CheckReferrerRequest request)
     {
         Outcome outcome = FindFriend(request.ReferrerCode, out int friend);
-        return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.GetPublic(friend, new() { IncludeProfile = true }) : null };
+        return new(outcome) { ReferrerPlayer = outcome == Outcome.Success ? players.GetPublicModel(friend, new() { IncludeProfile = true }) : null };
     }
 
     [Transaction, HttpPost(ApiPaths.ReferrerClaim)]

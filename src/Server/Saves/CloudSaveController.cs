@@ -10,7 +10,7 @@ namespace Mirevale.Server.Saves;
 public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder folder, Database database, TimeProvider time) : ControllerBase
 {
     const int MaxBytes = 128 << 20;
-    const string PlayerClaim = "player", TimeClaim = "time", BaseClaim = "base";
+    const string PlayerClaim = "player", TimeClaim = "time", BuildsOnClaim = "base";
 
     static readonly TimeSpan PushInterval = TimeSpan.FromSeconds(30);
 
@@ -65,14 +65,14 @@ public class CloudSaveController(SaveStore saves, Tokens tokens, ServerFolder fo
     /// <param name="buildsOn">For uploads: the time of the save this one continues.</param>
     string CreateUrl(long saveTime, long? buildsOn)
     {
-        var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{saveTime}", [BaseClaim] = $"{buildsOn}" };
+        var claims = new Dictionary<string, object> { [PlayerClaim] = $"{User.GetPlayerId()}", [TimeClaim] = $"{saveTime}", [BuildsOnClaim] = $"{buildsOn}" };
         return $"{folder.Settings.GetBaseUrl(Request)}/files?token={tokens.CreateFileToken(claims)}";
     }
 
     /// <summary>Reads the token of a save URL. Returns null if it is invalid or isn't for a save.</summary>
     async Task<(int Player, long Pushed, long? BuildsOn)?> ReadToken(string token) =>
         await tokens.ReadFileToken(token) is { } claims && GetNumber(claims, PlayerClaim) is { } player && GetNumber(claims, TimeClaim) is { } saveTime
-            ? ((int)player, saveTime, GetNumber(claims, BaseClaim))
+            ? ((int)player, saveTime, GetNumber(claims, BuildsOnClaim))
             : null;
 
     static long? GetNumber(IDictionary<string, object> claims, string name) =>

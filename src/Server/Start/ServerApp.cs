@@ -72,7 +72,7 @@ public static class ServerApp
         services.AddScoped(static call => call.GetRequiredService<Database>().Open());
         services.AddSingleton<Tokens>();
         services.AddSingleton<SessionValidator>();
-        services.AddSingleton<MailCodes>();
+        services.AddSingleton<EmailVerificationCodes>();
         services.AddSingleton<Mailer>();
         services.AddMemoryCache();
         services.AddScoped<ScoreStore>();
@@ -84,10 +84,10 @@ public static class ServerApp
         services.AddSingleton<OverridableTextFiles>();
         services.AddSingleton<MapStorage>();
         services.AddSingleton<Publisher>();
-        services.AddScoped<Catalogue>();
+        services.AddScoped<MapCatalogue>();
         services.AddScoped<FeaturedMaps>();
         services.AddScoped<DailyMapNews>();
-        services.AddScoped<MapOwners>();
+        services.AddScoped<MapOwnershipStore>();
         services.AddScoped<CommentStore>();
         services.AddScoped<ReportStore>();
         services.AddHostedService<BuiltInMapPublisher>();

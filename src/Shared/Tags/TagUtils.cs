@@ -7,7 +7,7 @@ public static class TagUtils
 {
     public const string NBT_STREAM_PREFIX = "nbt";
 
-    const byte Compressed = 1;
+    const byte CompressedMarker = 1;
     const int MaxUnpackedBytes = 64 * 1024 * 1024;
 
     public static byte[] ToBytes(TagCompound compound, bool compress)
@@ -15,7 +15,7 @@ public static class TagUtils
         try
         {
             var bytes = new MemoryStream();
-            bytes.WriteByte(compress ? Compressed : (byte)0);
+            bytes.WriteByte(compress ? CompressedMarker : (byte)0);
             using (Stream body = compress ? new GZipStream(bytes, CompressionLevel.Optimal, leaveOpen: true) : bytes)
             using (var writer = new BinaryWriter(body))
             {
@@ -50,7 +50,7 @@ public static class TagUtils
             return false;
 
         var body = new MemoryStream(bytes, 1, bytes.Length - 1);
-        using var reader = new TagReader(bytes[0] == Compressed ? Unpack(body) : body);
+        using var reader = new TagReader(bytes[0] == CompressedMarker ? Unpack(body) : body);
         Read(reader, compound);
         isComplete = reader.IsComplete;
         return true;

@@ -58,7 +58,7 @@ public class AssetsTests
         Assert.Equal(("Once", "Objects/Bullet"), (pistol.Story!.Text, pistol.Bullet!.Path));
         Assert.Same(pistol, pistol.Next!.Next);
         Assert.Same(pistol, Assets.Get<ProductInfo>("Content/Weapons/Pistol"));
-        Assets.ForgetData();
+        Assets.ClearDataCache();
         Assert.NotSame(pistol, Assets.Get<WeaponInfo>("Content/Weapons/Pistol"));
     }
 

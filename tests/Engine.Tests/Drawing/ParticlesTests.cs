@@ -12,16 +12,16 @@ public class ParticlesTests
         Loop.Begin();
         Particles steady = AddToScene(new() { Rate = 30, Lifetime = 0.5f }), burst = AddToScene(new() { Bursts = [new(0, 5), new(0.5f, 2)], Loops = false, Lifetime = 9 }), idle = AddToScene(new() { Rate = 30, Emits = false });
         Loop.Frame(60);
-        Assert.Equal((15, 7, 0), (steady.Live.Length, burst.Live.Length, idle.Live.Length));
+        Assert.Equal((15, 7, 0), (steady.LiveParticles.Length, burst.LiveParticles.Length, idle.LiveParticles.Length));
         steady.Stop();
         idle.Emit(3);
         Loop.Frame(61);
-        Assert.Equal((0, 7, 0, false), (steady.Live.Length, burst.Live.Length, idle.Live.Length, burst.Emits));
+        Assert.Equal((0, 7, 0, false), (steady.LiveParticles.Length, burst.LiveParticles.Length, idle.LiveParticles.Length, burst.Emits));
         burst.Play();
         Loop.Frame(1);
-        Assert.Equal(12, burst.Live.Length);
+        Assert.Equal(12, burst.LiveParticles.Length);
         burst.Clear();
-        Assert.True(burst.Live.IsEmpty);
+        Assert.True(burst.LiveParticles.IsEmpty);
     }
 
     /// <summary>If particles appeared a frame late, an exploding object would vanish a frame before its explosion.</summary>
@@ -38,7 +38,7 @@ public class ParticlesTests
             await After.Frame;
             Particles particles = AddToScene(new() { Bursts = [new(0, 5)], Loops = false });
             await After.FrameEnd;
-            return particles.Live.Length;
+            return particles.LiveParticles.Length;
         }
     }
 
@@ -46,15 +46,15 @@ public class ParticlesTests
     public void Live_particles_can_be_changed_and_keep_their_order()
     {
         Loop.Begin();
-        Particles icons = AddToScene(new() { InWorld = true, Speed = 0, Lifetime = 9 });
+        Particles icons = AddToScene(new() { InWorldSpace = true, Speed = 0, Lifetime = 9 });
         icons.Emit(3);
-        uint[] seeds = [icons.Live[0].Seed, icons.Live[2].Seed];
-        icons.Live[0].Velocity = new(6, 0);
-        icons.Live[1].Lifetime = -1;
+        uint[] seeds = [icons.LiveParticles[0].Seed, icons.LiveParticles[2].Seed];
+        icons.LiveParticles[0].Velocity = new(6, 0);
+        icons.LiveParticles[1].Lifetime = -1;
         icons.Object.Position = default;
         Loop.Frame(10);
-        Assert.Equal(seeds, new[] { icons.Live[0].Seed, icons.Live[1].Seed });
-        Assert.Equal(new Vector2(6, 0), icons.Live[0].Position, (a, b) => Vector2.Distance(a, b) < 1e-4f);
-        Assert.Equal(new Vector2(5, 0), icons.Live[1].Position);
+        Assert.Equal(seeds, new[] { icons.LiveParticles[0].Seed, icons.LiveParticles[1].Seed });
+        Assert.Equal(new Vector2(6, 0), icons.LiveParticles[0].Position, (a, b) => Vector2.Distance(a, b) < 1e-4f);
+        Assert.Equal(new Vector2(5, 0), icons.LiveParticles[1].Position);
     }
 }

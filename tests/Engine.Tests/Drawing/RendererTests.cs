@@ -152,7 +152,7 @@ public class RendererTests
         }
         finally
         {
-            EngineLog.Sink = EngineLog.ToConsole;
+            EngineLog.Sink = EngineLog.WriteToConsole;
         }
         Assert.Equal(Red, GetPixel(host.Renderer.ReadPixels(null), 0, 0));
         Assert.StartsWith("Shader 'Broken': 0:1", Assert.Single(logged));

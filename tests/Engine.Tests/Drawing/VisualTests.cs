@@ -86,7 +86,7 @@ public class VisualTests
     {
         using var host = new OffscreenHost(4, 4);
         Loop.Begin(host);
-        new LineVisual { Closed = true, InWorld = true }.Draw(host.Renderer, Scenes.Active.Add(new SceneObject { new Camera() }).Get<Camera>()!);
+        new LineVisual { Closed = true, InWorldSpace = true }.Draw(host.Renderer, Scenes.Active.Add(new SceneObject { new Camera() }).Get<Camera>()!);
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public class PlayScriptTests : IDisposable
         });
         EngineLog.Sink = static (_, _) => { };
         int exitCode = new PlayScript(ScriptName, script.Split('\n')).Run(play);
-        EngineLog.Sink = EngineLog.ToConsole;
+        EngineLog.Sink = EngineLog.WriteToConsole;
         return (exitCode, _errorOutput.ToString());
     }
 }

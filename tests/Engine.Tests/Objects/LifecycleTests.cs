@@ -4,7 +4,7 @@ public sealed class LifecycleTests : IDisposable
 {
     static readonly List<string> Calls = [];
 
-    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+    public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 
     /// <summary>Records each hook as "object.hook", then runs the action assigned to it, if any.</summary>
     class Noter : Component

@@ -98,9 +98,9 @@ public sealed class BodyTests
         Assert.Equal(default, platform.Velocity);
         Assert.Equal(8, rider.GetPosition().X, 0.5f);   // the rider slips a little at the start
         Assert.InRange(obstacle.GetPosition().X, 10.1f, 11);
-        platform.TurnTo(-170);
+        platform.RotateTo(-170);
         Run(0.02);
-        platform.TurnTo(170);
+        platform.RotateTo(170);
         Run(0.02);
         Assert.Equal(170, platform.SimulatedTransform.Angle, 0.01f);
         obstacle.Velocity = default;
@@ -117,7 +117,7 @@ public sealed class BodyTests
         Engine.Physics.Gravity = default;
         var log = new List<string>();
         Body interpolated = AddBody(Shape.Circle(0.1f)), stepped = AddBody(Shape.Circle(0.1f), new(0, 3));
-        stepped.Smoothing = Interpolation.None;
+        stepped.Interpolation = Interpolation.None;
         interpolated.Velocity = stepped.Velocity = new(50, 0);   // 1 m per step
         interpolated.Object.Add(new PositionRecorder(log));
         for (int i = 0; i < 3; i++)
@@ -158,13 +158,13 @@ public sealed class BodyTests
         Begin();
         Body near = AddBody(Shape.Box(1, 1), new(1.5f, 0)), far = AddBody(Shape.Box(1, 1), new(3.5f, 0)), beyond = AddBody(Shape.Box(1, 1), new(5.5f, 0)), above = AddBody(Shape.Box(1, 1), new(0, 1.5f));
         foreach (Body body in (Body[])[near, far, beyond, above])
-            body.Blast(10, default, radius: 4, lift: 0);
+            body.AddExplosionForce(10, default, radius: 4, lift: 0);
         Assert.Equal(7.5f, near.Velocity.X, 0.01f);
         Assert.Equal(2.5f, far.Velocity.X, 0.01f);
         Assert.Equal(default, beyond.Velocity);
         Assert.Equal(7.5f, above.Velocity.Y, 0.01f);
         near.Velocity = default;
-        near.Blast(10, default, radius: 4, lift: 1);
+        near.AddExplosionForce(10, default, radius: 4, lift: 1);
         Assert.Equal(1, near.Velocity.Y / near.Velocity.X, 0.01f);   // at 45°, because the lift lowers the blast's centre by 1 m
     }
 

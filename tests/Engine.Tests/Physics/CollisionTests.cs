@@ -147,7 +147,7 @@ public sealed class CollisionTests
         string[] names = [.. unaffected.Keys, .. nonColliding];
         Assert.Equal(Enumerable.Range(0, 12), names.Select(Layers.Number));
         foreach (string a in names)
-            Assert.Equal(nonColliding.Contains(a) ? names : [.. unaffected[a], .. nonColliding], names.Where(b => !Layers.Collide(Layers.Number(a), Layers.Number(b))));
+            Assert.Equal(nonColliding.Contains(a) ? names : [.. unaffected[a], .. nonColliding], names.Where(b => !Layers.CanCollide(Layers.Number(a), Layers.Number(b))));
         Assert.Equal(new(0b110), Layers.Set("ground", "grabable"));
         Assert.Empty(content.Errors);
         Layers.Number("sky");

@@ -72,7 +72,7 @@ public sealed class ContactTests
     public void The_other_body_is_told_when_a_contact_ends(string description, Action<Body> endContact)
     {
         Begin(floor: true);
-        Layers.SetCollide(0, 9, false);
+        Layers.SetCollision(0, 9, false);
         ContactRecorder recorder = Scenes.Active.Roots[0].Add(new ContactRecorder());
         Body body = AddBody(Shape.Box(1, 1), new(0, 0.5f));
         Run(2);
@@ -142,7 +142,7 @@ public sealed class ContactTests
             }));
         }
         Run(3);
-        EngineLog.Sink = EngineLog.ToConsole;
+        EngineLog.Sink = EngineLog.WriteToConsole;
         Assert.All(errors, e => Assert.Contains("a listener fails", e));
         Assert.NotEmpty(errors);
         Assert.False(bodies[0].Exists() || bodies[1].Exists());

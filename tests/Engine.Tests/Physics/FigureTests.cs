@@ -10,7 +10,7 @@ public sealed class FigureTests
     static void Begin(bool floor = false)
     {
         PhysicsScene.Begin(floor);
-        Layers.SetCollide(LimbLayer, LimbLayer, false);
+        Layers.SetCollision(LimbLayer, LimbLayer, false);
     }
 
     [Theory]

@@ -10,7 +10,7 @@ static class Pit
     public static void Begin()
     {
         Loop.Begin();
-        Layers.SetCollide(LimbLayer, LimbLayer, false);
+        Layers.SetCollision(LimbLayer, LimbLayer, false);
         Scenes.Active.Add(new("pit") { new Collider(Shape.Box(26, 2, position: new(0, -1))), new Collider(Shape.Box(1, 40, position: new(-12.5f, 18))), new Collider(Shape.Box(1, 40, position: new(12.5f, 18))) });
         for (int i = 0; i < 300; i++)
             Scenes.Active.Add(new("box", new(-10 + i % 20 * 1.05f, 0.4f + i / 20 * 0.8f), angle: i) { new Collider(Shape.Box(0.7f, 0.7f)), new Body { Mass = 2 } });

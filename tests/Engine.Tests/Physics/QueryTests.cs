@@ -58,7 +58,7 @@ public sealed class QueryTests
         Begin();
         Body box = AddBody(Shape.Box(2, 2), default);
         box.Object.Angle = rotation;
-        Assert.Equal(fraction, box.Get<Collider>()!.FractionIn(new(new(left, -9), new(9, top)), out Vector2 center), 1e-3f);
+        Assert.Equal(fraction, box.Get<Collider>()!.GetFractionInside(new(new(left, -9), new(9, top)), out Vector2 center), 1e-3f);
         Assert.InRange(Vector2.Distance(new(x, y), center), 0, 1e-3f);
     }
 
@@ -88,8 +88,8 @@ public sealed class QueryTests
         cup.Object.Flipped = true;
         cup.Object.Scale = new(2, 1);
         Assert.Equal(new Box(new(8, -1), new(12, 1)), cup.Bounds);
-        Assert.Equal(new(9, 0.5f), cup.Nearest(new(9.2f, 0.5f)));
-        Assert.Equal(new(8.5f, 0.5f), cup.Nearest(new(8.5f, 0.5f)));
+        Assert.Equal(new(9, 0.5f), cup.ClosestPoint(new(9.2f, 0.5f)));
+        Assert.Equal(new(8.5f, 0.5f), cup.ClosestPoint(new(8.5f, 0.5f)));
         Assert.False(cup.Contains(new(10, 0.5f)));
         Assert.True(cup.Contains(new(10, -0.5f)));
     }

@@ -20,7 +20,7 @@ public sealed class SleepTests
         { "the floor sinks", (floor, _) => floor.Object.Position -= new Vector2(0, 1), true },
         { "the floor shrinks", (floor, _) => floor.Object.Scale = new(1, 0.5f), true },
         { "the floor gets another form", (floor, _) => floor.Shape = Shape.Box(1, 1, position: new(40, 0)), true },
-        { "the layers part", (_, _) => Layers.SetCollide(0, 5, false), true },
+        { "the layers part", (_, _) => Layers.SetCollision(0, 5, false), true },
         { "gravity turns", (_, _) => Engine.Physics.Gravity = new(0, 1), true },
         { "a push", (_, body) => body.AddForce(new(3, 0), ForceKind.Impulse), true },
     };

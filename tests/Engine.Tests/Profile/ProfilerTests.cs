@@ -24,7 +24,7 @@ public class ProfilerTests
         string report = "";
         EngineLog.Sink = (_, text) => report = text;
         Profiler.Report();
-        EngineLog.Sink = EngineLog.ToConsole;
+        EngineLog.Sink = EngineLog.WriteToConsole;
         Assert.Matches(@"LateFrame +\d[\s\S]+Busy +\d\.\d+ +700\n", report);
     }
 }

@@ -20,7 +20,7 @@ public sealed class WaitTests : IDisposable
         };
     }
 
-    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+    public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 
     [Fact]
     public void Waits_end_in_the_order_they_began()

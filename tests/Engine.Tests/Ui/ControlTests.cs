@@ -4,7 +4,7 @@ namespace Engine.Tests.Ui;
 
 public class ControlTests : IDisposable
 {
-    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+    public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 
     static readonly List<string> Events = [];
 
@@ -116,7 +116,7 @@ public class ControlTests : IDisposable
     {
         TextField field = ShowControl(new TextField { Placeholder = { Text = "Name" }, Insets = 5 });
         field.Changed = text => Events.Add(text);
-        field.Ended = text => { Events.Add($"end {text}"); field.Object.Destroy(); };
+        field.EditingEnded = text => { Events.Add($"end {text}"); field.Object.Destroy(); };
         Tap(new(50, 50));
         Assert.True(field.IsFocused);
         Input.Queue.Type("Ann<b>");

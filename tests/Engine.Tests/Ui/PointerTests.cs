@@ -5,7 +5,7 @@ namespace Engine.Tests.Ui;
 /// <summary>Tests 100 × 100 pixel buttons along the bottom of the window. Some are on a card that can be dragged.</summary>
 public class PointerTests : IDisposable
 {
-    public void Dispose() => EngineLog.Sink = EngineLog.ToConsole;
+    public void Dispose() => EngineLog.Sink = EngineLog.WriteToConsole;
 
     static readonly List<string> Events = [];
 

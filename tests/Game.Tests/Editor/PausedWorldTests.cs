@@ -32,7 +32,7 @@ public class PausedWorldTests
         play.Wait(1);
         Assert.Equal((knee, head), GetPose());
         Assert.InRange(Math.Abs(knee), 30, 180);
-        Assert.Contains(map.Objects[1].Object.GetInChildren<Particles>()!.Live.ToArray(), static p => p.Age > 0.1f);
+        Assert.Contains(map.Objects[1].Object.GetInChildren<Particles>()!.LiveParticles.ToArray(), static p => p.Age > 0.1f);
 
         (float, Vector2) GetPose()
         {

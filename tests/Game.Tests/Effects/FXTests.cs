@@ -56,7 +56,7 @@ public class FXTests
         Scenes.Active.Add(new SceneObject("pane", position: new(5, 5), angle: 90) { pane });
         FX.GlassBreak(pane, 0.1f);
         play.Frames(1);
-        Span<Particle> splinters = Scenes.First<Effect>()!.particle.Live;
+        Span<Particle> splinters = Scenes.First<Effect>()!.particle.LiveParticles;
         Assert.InRange(splinters.Length, 10, 15);
         Assert.InRange(splinters[0].Position.X, 3.8f, 5.2f);
     }

@@ -26,7 +26,7 @@ public static class Polygon
         for (int i = 0; i < remaining.Count; i++)
         {
             Vector2 a = outline[remaining[Previous(i, remaining)]], b = outline[remaining[i]], c = outline[remaining[Next(i, remaining)]];
-            if (GetTurn(a, b, c) > 0 && IsEmpty(a, b, c, remaining, outline))
+            if (GetOrientation(a, b, c) > 0 && IsEmpty(a, b, c, remaining, outline))
                 return i;
         }
         return 0;
@@ -38,7 +38,7 @@ public static class Polygon
         foreach (ushort other in remaining)
         {
             Vector2 p = outline[other];
-            if (p != a && p != b && p != c && GetTurn(a, b, p) >= 0 && GetTurn(b, c, p) >= 0 && GetTurn(c, a, p) >= 0)
+            if (p != a && p != b && p != c && GetOrientation(a, b, p) >= 0 && GetOrientation(b, c, p) >= 0 && GetOrientation(c, a, p) >= 0)
                 return false;
         }
         return true;
@@ -56,5 +56,5 @@ public static class Polygon
     static int Next(int i, List<ushort> remaining) => (i + 1) % remaining.Count;
 
     /// <summary>Returns a positive number if the path from `a` through `b` to `c` turns left.</summary>
-    static float GetTurn(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
+    static float GetOrientation(Vector2 a, Vector2 b, Vector2 c) => Vector2.Cross(b - a, c - b);
 }

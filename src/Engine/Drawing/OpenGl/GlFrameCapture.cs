@@ -30,7 +30,7 @@ sealed class GlFrameCapture(GL gl)
     public long Bytes => (1 + 4 + 3) * sizeof(uint) * _size.Width * _size.Height;
 
     /// <summary>Captures part of the window as a JPEG. Returns null if three captures are already pending, which happens on slow machines.</summary>
-    public unsafe Task<byte[]>? Capture(Box part, int width, int height)
+    public unsafe Task<byte[]>? Capture(Box area, int width, int height)
     {
         if (!_freeReadbacks.TryPop(out Readback? readback))
             return null;
@@ -39,12 +39,12 @@ sealed class GlFrameCapture(GL gl)
         if (readback.Pixels.Length != width * height)
             readback.Pixels = new uint[width * height];
         uint source = 0;
-        if (part.Size.X > 2 * width)
+        if (area.Size.X > 2 * width)
         {
-            Copy(source, part, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
-            (source, part) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+            Copy(source, area, _intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
+            (source, area) = (_intermediate.Framebuffer, new(default, new(2 * width, 2 * height)));
         }
-        Copy(source, part, _result.Framebuffer, new(new(0, height), new(width, 0)));   // image files start with the top row
+        Copy(source, area, _result.Framebuffer, new(new(0, height), new(width, 0)));   // image files start with the top row
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, _result.Framebuffer);
         gl.BindBuffer(BufferTargetARB.PixelPackBuffer, readback.Buffer);
         gl.BufferData(BufferTargetARB.PixelPackBuffer, (nuint)(width * height * sizeof(uint)), null, BufferUsageARB.StreamRead);
@@ -86,11 +86,11 @@ sealed class GlFrameCapture(GL gl)
         gl.RenderbufferStorage(RenderbufferTarget.Renderbuffer, InternalFormat.Rgba8, (uint)width, (uint)height);
     }
 
-    void Copy(uint source, Box part, uint destination, Box destinationArea)
+    void Copy(uint source, Box area, uint destination, Box destinationArea)
     {
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, destination);
-        gl.BlitFramebuffer((int)part.Low.X, (int)part.Low.Y, (int)part.High.X, (int)part.High.Y, (int)destinationArea.Low.X, (int)destinationArea.Low.Y, (int)destinationArea.High.X, (int)destinationArea.High.Y,
+        gl.BlitFramebuffer((int)area.Low.X, (int)area.Low.Y, (int)area.High.X, (int)area.High.Y, (int)destinationArea.Low.X, (int)destinationArea.Low.Y, (int)destinationArea.High.X, (int)destinationArea.High.Y,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
     }
 

@@ -129,11 +129,11 @@ sealed class GlRenderer : IRenderer, IDisposable
         return capture;
     }
 
-    public Task<byte[]>? CaptureJpeg(Box part, int width, int height)
+    public Task<byte[]>? CaptureJpeg(Box area, int width, int height)
     {
         Flush();
         Clip = null;   // otherwise, the capture would be clipped
-        Task<byte[]>? capture = (_capture ??= new(_gl)).Capture(part, width, height);
+        Task<byte[]>? capture = (_capture ??= new(_gl)).Capture(area, width, height);
         BindTarget(_target);
         return capture;
     }

@@ -37,7 +37,7 @@ sealed unsafe class GlTexture : GlResource
     public void Bind(Texture texture)
     {
         _gl.BindTexture(TextureTarget.Texture2D, _id);
-        texture.UnusedCount = 0;
+        texture.TidyCallsSinceDrawn = 0;
         if (texture.Repeats != _repeats)
             SetRepeats(texture.Repeats);
         if (!texture.IsStale)

@@ -8,7 +8,7 @@ public sealed class Particles : Visual
     const float EdgeWidth = 0.05f,   // metres
         HighlightScale = 0.62f;   // relative to the particle
 
-    const float MaxFall = 8,   // metres
+    const float MaxFallDistance = 8,   // metres
         RayStartHeight = 0.3f;   // metres above the object, which may be standing on the floor
     static readonly Vector2 HighlightOffset = new(-0.08f, 0.1f);
 
@@ -54,26 +54,26 @@ public sealed class Particles : Visual
     public float Drag;
 
     /// <summary>
-    /// The layers falling particles can land on. Requires <see cref="InWorld"/>. The floor is only looked up once, at the start, below the object.
+    /// The layers falling particles can land on. Requires <see cref="InWorldSpace"/>. The floor is only looked up once, at the start, below the object.
     /// </summary>
-    public LayerSet LandOn;
+    public LayerSet LandingLayers;
 
     /// <summary>Multipliers for the initial size and speed, over each particle's lifetime.</summary>
     public Curve? SizeCurve, SpeedCurve;
     public Gradient? ColorCurve;
 
     /// <summary>Whether particles stay behind when the object moves.</summary>
-    public bool InWorld;
+    public bool InWorldSpace;
     public bool InRealTime;
 
     /// <summary>The outline's colour over each particle's lifetime. Outlines are drawn behind all particles, so the particles merge into one cloud.</summary>
-    public Gradient? Edge;
+    public Gradient? EdgeColors;
 
     /// <summary>The highlight's colour over each particle's lifetime. Highlights are drawn last, smaller than the particles and offset towards the light at the top left.</summary>
     public Gradient? Light;
 
     /// <summary>The live particles, oldest first. Can be modified.</summary>
-    public Span<Particle> Live => _particles.AsSpan(0, _count);
+    public Span<Particle> LiveParticles => _particles.AsSpan(0, _count);
 
     /// <summary>Starts emitting from the beginning, even after Stop.</summary>
     public void Play() => (Emits, _isNew, _time, _pending) = (true, true, 0, 0);
@@ -85,7 +85,7 @@ public sealed class Particles : Visual
 
     public void Emit(int count)
     {
-        Matrix3x2 transform = InWorld ? Object.Matrix : Matrix3x2.Identity;
+        Matrix3x2 transform = InWorldSpace ? Object.Matrix : Matrix3x2.Identity;
         if (_particles.Length < _count + count)
             Array.Resize(ref _particles, Math.Max(_particles.Length * 2, _count + count));
         for (int i = 0; i < count; i++)
@@ -105,11 +105,11 @@ public sealed class Particles : Visual
         }
     }
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? ParticleBounds.Transformed(toLocal) : ParticleBounds;
+    public override Box LocalBounds => InWorldSpace && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? ParticleBounds.Transformed(toLocal) : ParticleBounds;
 
     protected override void OnFrame()
     {
-        if (_isNew && LandOn != default)
+        if (_isNew && LandingLayers != default)
             _floor = FindFloor();
         _isNew = false;
         float delta = InRealTime ? Clock.RealDelta : Clock.Delta;
@@ -128,8 +128,8 @@ public sealed class Particles : Visual
     internal override void Draw(IRenderer renderer, Camera camera)
     {
         renderer.Use(Sprite?.Texture, Shader, Values);
-        if (Edge != null)
-            DrawAll(renderer, static box => box.Expanded(EdgeWidth), Color.White, Edge);
+        if (EdgeColors != null)
+            DrawAll(renderer, static box => box.Expanded(EdgeWidth), Color.White, EdgeColors);
         DrawAll(renderer, static box => box, Color, ColorCurve);
         if (Light != null)
             DrawAll(renderer, static box => Box.FromCenter(box.Center + HighlightOffset * box.Size, HighlightScale * box.Size), Color.White, Light);
@@ -137,15 +137,15 @@ public sealed class Particles : Visual
 
     void DrawAll(IRenderer renderer, Func<Box, Box> getArea, Color color, Gradient? gradient)
     {
-        Matrix3x2 transform = InWorld ? Matrix3x2.Identity : WorldMatrix;
-        foreach (ref readonly Particle p in Live)
+        Matrix3x2 transform = InWorldSpace ? Matrix3x2.Identity : WorldMatrix;
+        foreach (ref readonly Particle p in LiveParticles)
         {
             Matrix3x2 rotated = p.Angle == 0 ? transform : Matrix3x2.CreateRotation(float.DegreesToRadians(p.Angle), p.Position) * transform;
             renderer.DrawQuad(getArea(GetBox(p)), Sprite?.Area ?? Box.Unit, rotated, color * p.Color * (gradient?.Evaluate(p.Age / p.Lifetime) ?? Color.White));
         }
     }
 
-    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorld ? ParticleBounds : ParticleBounds.Transformed(transform);
+    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorldSpace ? ParticleBounds : ParticleBounds.Transformed(transform);
 
     Box ParticleBounds
     {
@@ -154,7 +154,7 @@ public sealed class Particles : Visual
             if (_count == 0)
                 return default;
             Box bounds = GetBounds(_particles[0]);
-            foreach (ref readonly Particle p in Live)
+            foreach (ref readonly Particle p in LiveParticles)
                 bounds = bounds.Union(GetBounds(p));
             return bounds;
         }
@@ -165,7 +165,7 @@ public sealed class Particles : Visual
         Box box = GetBox(p);
         if (p.Angle != 0)
             box = Box.FromCenter(p.Position, new(box.Size.Length()));
-        return box.Expanded(Edge is null ? 0 : EdgeWidth);
+        return box.Expanded(EdgeColors is null ? 0 : EdgeWidth);
     }
 
     Box GetBox(in Particle p) => Box.FromCenter(p.Position, p.Size * (SizeCurve?.Evaluate(p.Age / p.Lifetime) ?? 1));
@@ -173,7 +173,7 @@ public sealed class Particles : Visual
     void Move(float delta)
     {
         int liveCount = 0;
-        foreach (ref Particle p in Live)
+        foreach (ref Particle p in LiveParticles)
         {
             p.Age += delta;
             if (p.Age >= p.Lifetime)
@@ -189,7 +189,7 @@ public sealed class Particles : Visual
     }
 
     float? FindFloor() =>
-        Physics.Raycast(Object.Position + new Vector2(0, RayStartHeight), -Vector2.UnitY, RayStartHeight + MaxFall, LandOn, out RayHit hit) ? hit.Point.Y : null;
+        Physics.Raycast(Object.Position + new Vector2(0, RayStartHeight), -Vector2.UnitY, RayStartHeight + MaxFallDistance, LandingLayers, out RayHit hit) ? hit.Point.Y : null;
 
     static void Land(ref Particle p, float floor)
     {

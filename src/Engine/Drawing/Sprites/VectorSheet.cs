@@ -122,8 +122,8 @@ sealed class VectorSheet(Dictionary<string, VectorSheet.Entry> entries, SKPictur
 
     static void Write(BinaryWriter file, SKRect box)
     {
-        foreach (float side in (ReadOnlySpan<float>)[box.Left, box.Top, box.Right, box.Bottom])
-            file.Write(side);
+        foreach (float edge in (ReadOnlySpan<float>)[box.Left, box.Top, box.Right, box.Bottom])
+            file.Write(edge);
     }
 
     static void Write(BinaryWriter file, SKPicture picture)

@@ -13,13 +13,13 @@ public sealed class LineVisual : StripVisual
     public bool Closed;
 
     /// <summary>Whether the points are in world space instead of the object's local space.</summary>
-    public bool InWorld;
+    public bool InWorldSpace;
 
-    public override Box LocalBounds => InWorld && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? PointBounds.Transformed(toLocal) : PointBounds;
+    public override Box LocalBounds => InWorldSpace && Matrix3x2.Invert(Object.Matrix, out Matrix3x2 toLocal) ? PointBounds.Transformed(toLocal) : PointBounds;
 
     internal override void Draw(IRenderer renderer, Camera camera)
     {
-        if (InWorld)
+        if (InWorldSpace)
         {
             Draw(renderer, camera, Points, Closed, 1);
             return;
@@ -31,7 +31,7 @@ public sealed class LineVisual : StripVisual
         Draw(renderer, camera, _worldPoints.AsSpan(0, Points.Length), Closed, MathF.Sqrt(MathF.Abs(WorldMatrix.GetDeterminant())));
     }
 
-    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorld ? PointBounds : PointBounds.Transformed(transform);
+    private protected override Box ComputeBounds(in Matrix3x2 transform) => InWorldSpace ? PointBounds : PointBounds.Transformed(transform);
 
     Box PointBounds => Box.Around(Points).Expanded(Width);
 }

@@ -29,7 +29,7 @@ public class Texture(int width, int height) : IDisposable, ISized
     internal bool IsStale = true;
 
     /// <summary>The number of calls to TextureAtlas.Tidy since the texture was last drawn. The renderer resets it to 0.</summary>
-    internal int UnusedCount;
+    internal int TidyCallsSinceDrawn;
 
     /// <summary>The non-empty parts, or null to draw the whole texture.</summary>
     internal CoveredRegion[]? CoveredRegions { get; private protected set; }

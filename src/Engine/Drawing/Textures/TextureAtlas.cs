@@ -54,9 +54,9 @@ sealed class TextureAtlas(int size, int levels = 1)
             foreach (AtlasPage page in GetLivePages())
             {
                 page.FreeUnused();
-                if (page.GpuTexture is not null && ++page.UnusedCount >= unloadAfter)
+                if (page.GpuTexture is not null && ++page.TidyCallsSinceDrawn >= unloadAfter)
                     page.Unload();
-                else if (page.IsStale && page.UnusedCount < unloadAfter)
+                else if (page.IsStale && page.TidyCallsSinceDrawn < unloadAfter)
                     Loop.Host.Renderer?.Use(page);
             }
     }

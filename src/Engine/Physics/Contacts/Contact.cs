@@ -47,10 +47,10 @@ public sealed class Contact
     public ReadOnlySpan<ContactPoint> Points => _points.AsSpan(0, _pointCount);
 
     /// <summary>The number of fixture pairs that currently touch.</summary>
-    internal int TouchingFixtures;
+    internal int TouchingFixtureCount;
 
     /// <summary>When the colliders were last found overlapping (game time). Only for pairs the solver doesn't check.</summary>
-    internal double LastOverlap;
+    internal double LastOverlapTime;
 
     internal bool IsTrigger, IsReported, HasEnded;
 
@@ -62,7 +62,7 @@ public sealed class Contact
     internal void Begin(Collider own, Collider other, bool isTrigger)
     {
         (Own, Other, IsTrigger) = (own, other, isTrigger);
-        (TouchingFixtures, LastOverlap, _pointCount) = (0, 0, 0);
+        (TouchingFixtureCount, LastOverlapTime, _pointCount) = (0, 0, 0);
         (IsReported, HasEnded, HasListeners) = (false, false, true);
     }
 

@@ -22,13 +22,13 @@ static class ContactEvents
         Contacts.Clear();
         solver.BeginContact = static part =>
         {
-            GetOrAdd((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false).TouchingFixtures++;
+            GetOrAdd((Collider)part.FixtureA.Tag, (Collider)part.FixtureB.Tag, isTrigger: false).TouchingFixtureCount++;
             return true;
         };
         solver.EndContact = static part =>
         {
             if (ByKey.TryGetValue(Key(part), out Contact? contact))
-                contact.TouchingFixtures--;
+                contact.TouchingFixtureCount--;
         };
         solver.PostSolve = static (part, constraint) =>
         {
@@ -41,9 +41,9 @@ static class ContactEvents
     public static void UpdateTrigger(Collider a, Collider b, bool begins)
     {
         if (begins)
-            GetOrAdd(a, b, isTrigger: true).TouchingFixtures++;
+            GetOrAdd(a, b, isTrigger: true).TouchingFixtureCount++;
         else if (ByKey.TryGetValue(Key(a, b, isTrigger: true), out Contact? contact))
-            contact.TouchingFixtures--;
+            contact.TouchingFixtureCount--;
     }
 
     /// <summary>Finds overlaps between kinematic or fixed bodies if one of the colliders is a trigger. The solver doesn't look for these.</summary>
@@ -62,7 +62,7 @@ static class ContactEvents
                 int count = OverlapQuery.Find(corners[..part.Length], piece.Radius, LayerSet.All, Overlaps, includeTriggers: true);
                 foreach (Collider other in Overlaps.AsSpan(0, count))
                     if ((own.IsTrigger || other.IsTrigger) && other.Body != body && other.Body is null or { Kinematic: true } && own.CollidesWith(other))
-                        GetOrAdd(own, other, isTrigger: true).LastOverlap = Clock.PhysicsNow;
+                        GetOrAdd(own, other, isTrigger: true).LastOverlapTime = Clock.PhysicsNow;
                 Array.Clear(Overlaps, 0, count);
             }
         }
@@ -87,7 +87,7 @@ static class ContactEvents
     /// <summary>Reports that a contact begins, continues or ends. If a contact begins and ends in the same step, its end is reported in the next step.</summary>
     static void Raise(Contact contact)
     {
-        bool isTouching = contact.TouchingFixtures > 0 || contact.LastOverlap == Clock.PhysicsNow;
+        bool isTouching = contact.TouchingFixtureCount > 0 || contact.LastOverlapTime == Clock.PhysicsNow;
         if (contact.IsReported)
         {
             contact.HasEnded = !isTouching;

@@ -19,7 +19,7 @@ public sealed class HingeJoint : Joint
         NearLimit = 0.1f;   // radians
 
     float? _referenceAngle;
-    float _speedBeforeSubstep, _rebound, _impulse;
+    float _speedBeforeSubstep, _reboundSpeed, _impulse;
     Impulse _noImpulse;
     RevoluteJoint _hinge;
     SolverWeldJoint? _spring;
@@ -110,15 +110,15 @@ public sealed class HingeJoint : Joint
     {
         float speed = 0, torque = 0;
         _speedBeforeSubstep = _hinge.JointSpeed;
-        if (_rebound != 0)
-            (speed, torque) = (_rebound, MaxReboundTorque);
+        if (_reboundSpeed != 0)
+            (speed, torque) = (_reboundSpeed, MaxReboundTorque);
         else if (Motor is { } motor)
         {
             speed = float.DegreesToRadians(motor.Speed);
             bool isOutrun = speed > 0 ? _speedBeforeSubstep > speed : _speedBeforeSubstep < speed;
             torque = motor.FreeSpin && isOutrun ? 0 : motor.Torque;
         }
-        _rebound = 0;
+        _reboundSpeed = 0;
         if (_hinge.MotorSpeed != speed)
             _hinge.MotorSpeed = speed;   // only if it has changed, because setting it would wake the bodies
         if (_hinge.MaxMotorTorque != torque)
@@ -136,7 +136,7 @@ public sealed class HingeJoint : Joint
             return;
         bool isAtLimit = _speedBeforeSubstep < 0 ? _hinge.JointAngle < _hinge.LowerLimit + LimitSlop : _hinge.JointAngle > _hinge.UpperLimit - LimitSlop;
         if (isAtLimit)
-            _rebound = -limits.Bounce * _speedBeforeSubstep;
+            _reboundSpeed = -limits.Bounce * _speedBeforeSubstep;
     }
 
     /// <summary>Clears the impulse of an impact. Otherwise, the solver would apply it again in the next substep and fling the bodies back up.</summary>

@@ -31,12 +31,12 @@ public static class Layers
         return set;
     }
 
-    public static bool Collide(int a, int b) => Current.CollidingLayers[a].Has(b);
+    public static bool CanCollide(int a, int b) => Current.CollidingLayers[a].Has(b);
 
     /// <summary>
     /// Sets whether two layers collide. Takes effect immediately, even for colliders that are already touching, and lasts until the engine starts afresh.
     /// </summary>
-    public static void SetCollide(int a, int b, bool collide)
+    public static void SetCollision(int a, int b, bool collide)
     {
         SetPair(Current.CollidingLayers, a, b, collide);
         Simulation.RefilterAll();

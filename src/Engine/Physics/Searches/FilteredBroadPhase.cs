@@ -10,7 +10,7 @@ namespace Engine;
 /// </summary>
 sealed class FilteredBroadPhase : IBroadPhase
 {
-    const int Removed = -1;
+    const int RemovedProxy = -1;
 
     readonly DynamicTree<FixtureProxy> _tree = new();
     readonly List<int> _moved = [];
@@ -27,7 +27,7 @@ sealed class FilteredBroadPhase : IBroadPhase
     {
         Simulation.ChooseContinuousCollision();   // the bodies have moved, and continuous collision detection comes next
         foreach (int proxy in _moved)
-            if (proxy != Removed)
+            if (proxy != RemovedProxy)
             {
                 (_movedProxy, _fixture) = (proxy, _tree.GetUserData(proxy).Fixture);
                 AABB area = _tree.GetFatAABB(proxy);
@@ -60,7 +60,7 @@ sealed class FilteredBroadPhase : IBroadPhase
 
     public void RemoveProxy(int proxy)
     {
-        CollectionsMarshal.AsSpan(_moved).Replace(proxy, Removed);
+        CollectionsMarshal.AsSpan(_moved).Replace(proxy, RemovedProxy);
         ProxyCount--;
         _tree.RemoveProxy(proxy);
     }

@@ -44,7 +44,7 @@ static class ImpactPredictor
     /// <summary>Returns the enlarged box from the solver's tree, because the fixture's own box is out of date.</summary>
     static AABB GetEnlargedBox(Fixture fixture, int piece)
     {
-        Simulation.Tree.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
+        Simulation.BroadPhase.GetFatAABB(fixture.Proxies[piece].ProxyId, out AABB box);
         return box;
     }
 
@@ -60,13 +60,13 @@ static class ImpactPredictor
     {
         Vector2 low = box.LowerBound.ToVector(), high = box.UpperBound.ToVector();
         var area = new AABB(Vector2.Min(low, low + movement).ToSolver(), Vector2.Max(high, high + movement).ToSolver());
-        Simulation.Tree.Query(OnOverlap, ref area);
+        Simulation.BroadPhase.Query(OnOverlap, ref area);
     }
 
     /// <summary>Checks a collider near the body. Returns whether to continue the search.</summary>
     static bool CheckOverlap(int proxy)
     {
-        var other = (Collider)Simulation.Tree.GetProxy(proxy).Fixture.Tag;
+        var other = (Collider)Simulation.BroadPhase.GetProxy(proxy).Fixture.Tag;
         _isImminent = other.SolverBody != _collider!.SolverBody && !other.IsTrigger && _collider.CollidesWith(other) && Vector2.Distance(GetVelocity(_collider), GetVelocity(other)) > MinImpactSpeed;
         return !_isImminent;
     }

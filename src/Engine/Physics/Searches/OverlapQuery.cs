@@ -44,12 +44,12 @@ static class OverlapQuery
         _maxCount = maxCount;
         Box box = Box.Around(corners).Expanded(radius);
         var area = new AABB(box.Low.ToSolver(), box.High.ToSolver());
-        Simulation.Tree.Query(OnCandidate, ref area);
+        Simulation.BroadPhase.Query(OnCandidate, ref area);
     }
 
     static bool AddIfOverlapping(int proxy)
     {
-        FixtureProxy proxyData = Simulation.Tree.GetProxy(proxy);
+        FixtureProxy proxyData = Simulation.BroadPhase.GetProxy(proxy);
         var collider = (Collider)proxyData.Fixture.Tag;
         if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_includeTriggers)
             return true;

@@ -29,7 +29,7 @@ static class RayQuery
         if (direction == default || _length <= 0 || _maxCount == 0)
             return 0;
         var ray = new RayCastInput { Point1 = origin.ToSolver(), Point2 = (origin + direction * _length).ToSolver(), MaxFraction = 1 };
-        Simulation.Tree.RayCast(OnCandidate, ref ray);
+        Simulation.BroadPhase.RayCast(OnCandidate, ref ray);
         int count = Found.Count;
         Found.CopyTo(hits);
         Found.Clear();
@@ -39,7 +39,7 @@ static class RayQuery
     /// <summary>Adds a collider if the ray hits it. Returns the fraction of the ray beyond which further hits no longer matter.</summary>
     static float AddIfHit(ref RayCastInput ray, int proxy)
     {
-        FixtureProxy proxyData = Simulation.Tree.GetProxy(proxy);
+        FixtureProxy proxyData = Simulation.BroadPhase.GetProxy(proxy);
         var collider = (Collider)proxyData.Fixture.Tag;
         if (!_layers.Has(collider.Layer) || collider.IsTrigger && !_includeTriggers)
             return Continue;

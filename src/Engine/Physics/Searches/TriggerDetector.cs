@@ -13,12 +13,12 @@ static class TriggerDetector
     /// <summary>Two fixtures that are near each other.</summary>
     record struct Pair(Fixture A, Fixture B, Collider OwnerA, Collider OwnerB, bool Overlaps);
 
-    static readonly HashSet<(Fixture, Fixture)> Known = [];
+    static readonly HashSet<(Fixture, Fixture)> KnownPairs = [];
     static readonly List<Pair> Pairs = [];
 
     public static void Begin()
     {
-        Known.Clear();
+        KnownPairs.Clear();
         Pairs.Clear();
     }
 
@@ -27,7 +27,7 @@ static class TriggerDetector
     {
         if (!a.IsSensor && !b.IsSensor)
             return false;
-        if (!Known.Contains((b, a)) && Known.Add((a, b)))
+        if (!KnownPairs.Contains((b, a)) && KnownPairs.Add((a, b)))
             Pairs.Add(new(a, b, (Collider)a.Tag, (Collider)b.Tag, Overlaps: false));
         return true;
     }
@@ -44,7 +44,7 @@ static class TriggerDetector
             if (isNear)
                 pairs[remaining++] = pair with { Overlaps = overlaps };
             else
-                Known.Remove((pair.A, pair.B));
+                KnownPairs.Remove((pair.A, pair.B));
         }
         Pairs.RemoveRange(remaining, Pairs.Count - remaining);
     }
@@ -56,7 +56,7 @@ static class TriggerDetector
             return false;
         for (int i = 0; i < pair.A.ProxyCount; i++)
             for (int j = 0; j < pair.B.ProxyCount; j++)
-                if (Simulation.Tree.TestOverlap(pair.A.Proxies[i].ProxyId, pair.B.Proxies[j].ProxyId))
+                if (Simulation.BroadPhase.TestOverlap(pair.A.Proxies[i].ProxyId, pair.B.Proxies[j].ProxyId))
                     return true;
         return false;
     }

@@ -18,10 +18,10 @@ static class Convex
     {
         int maxCorners = 8 * corners.Length;   // each of the four cuts adds at most half as many corners again
         Span<Vector2> buffer = stackalloc Vector2[maxCorners], otherBuffer = stackalloc Vector2[maxCorners];
-        ReadOnlySpan<Vector2> part = CutAbove(corners, Vector2.UnitY, box.High.Y, buffer);
-        part = CutAbove(part, -Vector2.UnitY, -box.Low.Y, otherBuffer);
-        part = CutAbove(part, Vector2.UnitX, box.High.X, buffer);
-        part = CutAbove(part, -Vector2.UnitX, -box.Low.X, otherBuffer);
+        ReadOnlySpan<Vector2> part = ClipAbove(corners, Vector2.UnitY, box.High.Y, buffer);
+        part = ClipAbove(part, -Vector2.UnitY, -box.Low.Y, otherBuffer);
+        part = ClipAbove(part, Vector2.UnitX, box.High.X, buffer);
+        part = ClipAbove(part, -Vector2.UnitX, -box.Low.X, otherBuffer);
         float area = 0;
         center = default;
         for (int i = 2; i < part.Length; i++)
@@ -53,7 +53,7 @@ static class Convex
     }
 
     /// <summary>Returns the nearest point of the outline, or the point itself if it is inside.</summary>
-    public static Vector2 Nearest(ReadOnlySpan<Vector2> corners, Vector2 point)
+    public static Vector2 ClosestPoint(ReadOnlySpan<Vector2> corners, Vector2 point)
     {
         Vector2 best = point;
         float minDistance = float.MaxValue;
@@ -62,7 +62,7 @@ static class Convex
         foreach (Vector2 to in corners)
         {
             inside &= Vector2.Cross(to - from, point - from) >= 0;
-            Vector2 candidate = NearestOnEdge(from, to, point);
+            Vector2 candidate = ClosestPointOnSegment(from, to, point);
             if (Vector2.DistanceSquared(candidate, point) is var distance && distance < minDistance)
                 (best, minDistance) = (candidate, distance);
             from = to;
@@ -75,9 +75,9 @@ static class Convex
     {
         float margin = radiusA + radiusB;
         if (a.Length == 1)
-            return Vector2.DistanceSquared(Nearest(b, a[0]), a[0]) <= margin * margin;
+            return Vector2.DistanceSquared(ClosestPoint(b, a[0]), a[0]) <= margin * margin;
         if (b.Length == 1)
-            return Vector2.DistanceSquared(Nearest(a, b[0]), b[0]) <= margin * margin;
+            return Vector2.DistanceSquared(ClosestPoint(a, b[0]), b[0]) <= margin * margin;
         return !HasEdgeBetween(a, b, margin) && !HasEdgeBetween(b, a, margin);
     }
 
@@ -99,7 +99,7 @@ static class Convex
     }
 
     /// <summary>Returns what is left of an outline when everything above a height is cut off. `up` can be any direction.</summary>
-    static ReadOnlySpan<Vector2> CutAbove(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
+    static ReadOnlySpan<Vector2> ClipAbove(ReadOnlySpan<Vector2> corners, Vector2 up, float height, Span<Vector2> buffer)
     {
         int count = 0;
         Vector2 from = corners.IsEmpty ? default : corners[^1];
@@ -115,7 +115,7 @@ static class Convex
         return buffer[..count];
     }
 
-    static Vector2 NearestOnEdge(Vector2 from, Vector2 to, Vector2 point)
+    static Vector2 ClosestPointOnSegment(Vector2 from, Vector2 to, Vector2 point)
     {
         Vector2 direction = to - from;
         float length = direction.LengthSquared();

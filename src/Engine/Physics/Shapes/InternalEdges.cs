@@ -51,13 +51,13 @@ static class InternalEdges
     {
         (_fixture, _point, _isCovered) = (own, point.ToSolver(), false);
         var area = new AABB(_point, _point);
-        Simulation.Tree.Query(OnCandidate, ref area);
+        Simulation.BroadPhase.Query(OnCandidate, ref area);
         return _isCovered;
     }
 
     static bool CheckCover(int proxy)
     {
-        Fixture other = Simulation.Tree.GetProxy(proxy).Fixture;
+        Fixture other = Simulation.BroadPhase.GetProxy(proxy).Fixture;
         _isCovered |= other != _fixture && !other.IsSensor && other.Body.BodyType == BodyType.Static && other.TestPoint(ref _point);
         return !_isCovered;
     }

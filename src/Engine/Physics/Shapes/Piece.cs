@@ -29,13 +29,13 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     public ReadOnlySpan<Vector2> Part(int index) => IsLine ? Corners.AsSpan(index, 2) : Corners;
 
     /// <summary>Returns the nearest point of the piece, or the point itself if it is inside.</summary>
-    public Vector2 Nearest(Vector2 point)
+    public Vector2 ClosestPoint(Vector2 point)
     {
         Vector2 best = point;
         float minDistance = float.MaxValue;
         for (int i = 0; i < PartCount; i++)
         {
-            Vector2 candidate = Convex.Nearest(Part(i), point);
+            Vector2 candidate = Convex.ClosestPoint(Part(i), point);
             if (Vector2.DistanceSquared(candidate, point) is var distance && distance < minDistance)
                 (best, minDistance) = (candidate, distance);
         }
@@ -46,7 +46,7 @@ readonly record struct Piece(Vector2[] Corners, float Radius = 0, bool IsLine = 
     public bool Contains(Vector2 point)
     {
         if (!IsLine)
-            return Nearest(point) == point;
+            return ClosestPoint(point) == point;
         bool inside = false;
         for (int i = 1; i < Corners.Length && IsClosedLine; i++)
         {

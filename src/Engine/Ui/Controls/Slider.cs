@@ -34,10 +34,10 @@ public sealed class Slider : LayoutComponent, ILayout, IPointerDown, IDrag
 
     public void SetWithoutNotify(float value) => Set(ref _value, value);
 
-    void IPointerDown.OnPointerDown(UiPointer pointer) => Follow(pointer);
-    void IDrag.OnDrag(UiPointer pointer) => Follow(pointer);
+    void IPointerDown.OnPointerDown(UiPointer pointer) => SetValueFromPointer(pointer);
+    void IDrag.OnDrag(UiPointer pointer) => SetValueFromPointer(pointer);
 
-    void Follow(UiPointer pointer)
+    void SetValueFromPointer(UiPointer pointer)
     {
         Box area = Object.Rect!.Rect;
         Value = Low + (High - Low) * Math.Clamp((pointer.PositionIn(Object).X - area.Low.X) / Math.Max(1, area.Size.X), 0, 1);

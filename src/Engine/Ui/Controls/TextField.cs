@@ -46,9 +46,9 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
     public Action<string>? Changed;
 
     /// <summary>Called once when editing ends: with Enter or Escape, after a press elsewhere, or because the field was disabled.</summary>
-    public Action<string>? Ended;
+    public Action<string>? EditingEnded;
 
-    /// <summary>Called after <see cref="Ended"/> if the player pressed Enter in a single-line field.</summary>
+    /// <summary>Called after <see cref="EditingEnded"/> if the player pressed Enter in a single-line field.</summary>
     public Action? Submitted;
 
     /// <summary>The field that receives typed text.</summary>
@@ -89,7 +89,7 @@ public sealed partial class TextField : ClipRect, IMeasurable, ILayout, IClick
         Input.IsTyping = false;
         Show();
         if (this.Exists())
-            Notify(Ended);
+            Notify(EditingEnded);
     }
 
     /// <summary>Ends editing if the press is outside the field.</summary>

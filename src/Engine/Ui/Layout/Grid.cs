@@ -19,10 +19,10 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
     public Vector2 Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Whether cells grow to fill the rows. Wider cells also become a little taller. If there is spare height, they use it until they are slightly taller than wide.</summary>
-    public bool Fills { get; set => Set(ref field, value); }
+    public bool StretchesCells { get; set => Set(ref field, value); }
 
     /// <summary>Whether a few cells stay as narrow as those of a full row, to match a grid above or below this one.</summary>
-    public bool KeepsColumns { get; set => Set(ref field, value); }
+    public bool KeepsColumnWidth { get; set => Set(ref field, value); }
 
     /// <summary>How the cells are aligned, as a block, in the remaining space.</summary>
     public Vector2 Align { get; set => Set(ref field, value); } = Anchor.TopLeft;
@@ -41,7 +41,7 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
     {
         int count = Children.Count, columns = CountColumns(size.X, count), lines = Lines(count, columns), i = 0;
         Vector2 cell = GetCellSize(size.X, columns);
-        if (Fills)
+        if (StretchesCells)
             cell.Y = Math.Max(cell.Y, Math.Min(MaxHeightRatio * cell.X, GetCellLength(size.Y - Padding.Size.Y, lines, Spacing.Y)));
         Vector2 blockSize = new(Length(columns, cell.X, Spacing.X), Length(lines, cell.Y, Spacing.Y)), low = Padding.Low + (size - Padding.Size - blockSize) * Align;
         foreach (UiRect child in Children)
@@ -52,11 +52,11 @@ public sealed class Grid : LayoutComponent, IMeasurable, ILayout
     }
 
     int CountColumns(float width, int count) =>
-        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Tolerance) / (Cell.X + Spacing.X)), 1, KeepsColumns ? int.MaxValue : Math.Max(1, count));
+        Math.Clamp((int)((width - Padding.Size.X + Spacing.X + Tolerance) / (Cell.X + Spacing.X)), 1, KeepsColumnWidth ? int.MaxValue : Math.Max(1, count));
 
     Vector2 GetCellSize(float width, int columns)
     {
-        float cellWidth = Fills ? Math.Min(GetCellLength(width - Padding.Size.X, columns, Spacing.X), MaxGrowth * Cell.X) : Cell.X;
+        float cellWidth = StretchesCells ? Math.Min(GetCellLength(width - Padding.Size.X, columns, Spacing.X), MaxGrowth * Cell.X) : Cell.X;
         return new(cellWidth, Cell.Y * MathF.Sqrt(cellWidth / Cell.X));
     }
 

@@ -32,7 +32,7 @@ public class RigidbodyController : Component
             ApplyInterpolation(interpolation);
     }
 
-    void ApplyInterpolation(Interpolation mode) => _rigidbodies.ForEach(body => body.Smoothing = mode);
+    void ApplyInterpolation(Interpolation mode) => _rigidbodies.ForEach(body => body.Interpolation = mode);
 
     async Task ApplyInterpolationAfterStep(Interpolation mode)
     {

@@ -24,7 +24,7 @@ public class TrajectoryDrawer : Component
     protected override void OnCreated()
     {
         _line.Points = new Vector2[_pointCount];
-        (_line.InWorld, _line.Enabled) = (true, false);
+        (_line.InWorldSpace, _line.Enabled) = (true, false);
     }
 
     protected override void OnEnabled() => _line.Enabled = true;

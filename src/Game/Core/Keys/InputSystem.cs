@@ -22,7 +22,7 @@ public class InputSystem : Component
     public static bool GetKeyUp(InputAction action) => Input.Released(GetBoundKey(action));
 
     /// <summary>Whether the player paused before the latest press. If not, they may still be mashing keys from the level.</summary>
-    public static bool IsDeliberatePress => Input.IdleBeforePress > DeliberatePause;
+    public static bool IsDeliberatePress => Input.IdleTimeBeforePress > DeliberatePause;
 
     /// <summary>Returns whether the latest press was a response to something shown at the given time. After a while, even button mashing counts.</summary>
     public static bool IsDeliberatePressFor(double shownTime) => IsDeliberatePress || Clock.RealNow > shownTime + ReactionTime;

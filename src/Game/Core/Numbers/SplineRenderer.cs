@@ -16,7 +16,7 @@ public class SplineRenderer : Component
             LineRenderer.Points = new Vector2[count];
         for (int i = 0; i < count; i++)
             LineRenderer.Points[i] = Spline.GetPoint(i / (count - 1f));
-        (LineRenderer.InWorld, LineRenderer.Repeats) = (true, Spline.GetLength() * TextureScale);
+        (LineRenderer.InWorldSpace, LineRenderer.Repeats) = (true, Spline.GetLength() * TextureScale);
     }
 
     protected override void OnStarted() => SetSplineDirty();

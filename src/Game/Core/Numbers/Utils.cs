@@ -92,7 +92,7 @@ public static class Utils
 
     public static Body ConfigureRb(Body body, float mass, bool kinematic)
     {
-        (body.Mass, body.Kinematic, body.Smoothing) = (mass, kinematic, Interpolation.Interpolate);
+        (body.Mass, body.Kinematic, body.Interpolation) = (mass, kinematic, Interpolation.Interpolate);
         return body;
     }
 

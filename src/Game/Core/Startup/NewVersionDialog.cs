@@ -19,7 +19,7 @@ static class NewVersionDialog
         };
         if (!System.Version.TryParse(config.MinAllowedVersion, out System.Version? minAllowed) || current >= minAllowed)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Later"), BackgroundColor = MAssets.GetColor("button_grey") });
-        else if (!ServerChoice.IsOwn)
+        else if (!ServerChoice.IsOwnServer)
             dialog.Buttons.Add(new() { Text = MFormat.Localize("Account.Home"), BackgroundColor = MAssets.GetColor("button_grey"), OnClick = static () => ServerSwitcher.SwitchToOwnServer().Forget(), CloseOnClick = false });
         dialog.Buttons.Add(new()
         {

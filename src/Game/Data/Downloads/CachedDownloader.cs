@@ -11,7 +11,7 @@ public static class CachedDownloader
     const double Timeout = 10;   // seconds
     const long MaxBytes = 4 << 20;   // 4 MB
 
-    static readonly TimeSpan MaxUnusedTime = TimeSpan.FromDays(30);
+    static readonly TimeSpan MaxIdleTime = TimeSpan.FromDays(30);
 
     static readonly EngineLogger _log = new("Cache");
 
@@ -33,7 +33,7 @@ public static class CachedDownloader
     /// <summary>Deletes cached files that haven't been read for a long time. On disks that don't record when a file was read, goes by the file's age.</summary>
     public static async Task DeleteUnused()
     {
-        DateTime cutoff = Clock.UtcNow - MaxUnusedTime;
+        DateTime cutoff = Clock.UtcNow - MaxIdleTime;
         try
         {
             await Worker.Run(async () =>

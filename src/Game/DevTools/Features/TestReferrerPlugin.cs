@@ -7,9 +7,9 @@ public class TestReferrerPlugin : FeatureTest
 {
     static async Task<string> OpenScreen()
     {
-        var closed = new TaskCompletionSource();
-        ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = closed.SetResult });
-        await closed.Task;
+        var screenClosed = new TaskCompletionSource();
+        ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = screenClosed.SetResult });
+        await screenClosed.Task;
         return "Closed";
     }
 

@@ -32,7 +32,7 @@ sealed class PoseFile(string path, MotionClip? clip)
                     foreach (float keyTime in clip.Loop && (time == 0 || time == Length) ? [0, Length] : new[] { time })
                         SetKey((JObject)json["tracks"]!, name, keyTime, rounded);
         ReadableJson.Save(file, json);
-        Assets.ForgetData();
+        Assets.ClearDataCache();
         clip = clip is null ? null : Assets.Get<MotionClip>(path);
     }
 

@@ -68,7 +68,7 @@ static class ColliderSheet
             for (int x = 1; x < FrameSize; x++)
             {
                 bool isSolid = IsSolid(x, y);
-                if (isSolid ? !IsVisibleNearby(x, y) : IsVisible(x, y) && colliders.Min(collider => Vector2.Distance(collider.Nearest(GetWorldPosition(x, y)), GetWorldPosition(x, y))) > Tolerance)
+                if (isSolid ? !IsVisibleNearby(x, y) : IsVisible(x, y) && colliders.Min(collider => Vector2.Distance(collider.ClosestPoint(GetWorldPosition(x, y)), GetWorldPosition(x, y))) > Tolerance)
                     (texture.Pixels[y * FrameSize + x], mismatch) = (Palette.Crimson.Packed, mismatch + 1);
                 else if (IsInside(x, y) is var isInside && (isInside != IsInside(x - 1, y) || isInside != IsInside(x, y - 1)))
                     texture.Pixels[y * FrameSize + x] = Palette.Cream.Packed;

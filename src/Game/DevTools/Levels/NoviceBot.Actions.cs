@@ -60,20 +60,20 @@ sealed partial class NoviceBot
     /// <summary>Turns the cannon until its trajectory leads to a flag or the bot loses patience, and then fires.</summary>
     async Task Fire(CannonVehicle cannon)
     {
-        LineVisual line = cannon.Trajectory._line;
-        InputAction key = OneIn(4) ? InputAction.Right : InputAction.Left;
+        LineVisual trajectoryLine = cannon.Trajectory._line;
+        InputAction key = RollOneIn(4) ? InputAction.Right : InputAction.Left;
         for (double end = Clock.RealNow + RandomBetween(0.3, 2); Clock.RealNow < end && !GameSystem.inst.Flags.Any(IsOnTrajectory);)
             await HoldKey(key, 0.05);
         await HoldKey(InputAction.Shoot, 0.1);
         await Wait(0.6);
 
-        bool IsOnTrajectory(GameFlag flag) => !flag.IsActivated && line.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < HitRadius);
+        bool IsOnTrajectory(GameFlag flag) => !flag.IsActivated && trajectoryLine.Points.Any(point => Vector2.Distance(point, flag.Object.Position) < HitRadius);
     }
 
     /// <summary>Turns the turret a little and fires for a random time.</summary>
     async Task FireTurret()
     {
-        if (OneIn(20))
+        if (RollOneIn(20))
             await HoldKey(InputAction.Use, 0.1);
         await HoldKey(PickDirection(), RandomBetween(0.05, 0.4));
         await HoldKey(InputAction.Shoot, RandomBetween(0.1, 1.5));
@@ -82,46 +82,46 @@ sealed partial class NoviceBot
 
     async Task Drive()
     {
-        if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && OneIn(3))
+        if (Figure.CurrentVehicle is CarVehicle car && car.MainRb.Get<Rotor>() != null && RollOneIn(3))
             await Wait(RandomBetween(0.3, 3));   // without any input, aircraft lose height
         if (GameplayUI.inst.StuckAdvisor.Hint.ActiveInScene)
         {
             _attempts++;
             await HoldKey(InputAction.Retry, 0.1);
         }
-        if (OneIn(12))
+        if (RollOneIn(12))
             await HoldKey(InputAction.Use, 0.1);
-        if (OneIn(3))
+        if (RollOneIn(3))
             await HoldKey(InputAction.Shoot, 0.1);
-        await HoldKey(OneIn(4) ? InputAction.Left : InputAction.Right, RandomBetween(0.3, 4));
+        await HoldKey(RollOneIn(4) ? InputAction.Left : InputAction.Right, RandomBetween(0.3, 4));
     }
 
     async Task Hang()
     {
         await HoldKey(PickDirection(), RandomBetween(0.2, 1));
-        if (OneIn(3))
+        if (RollOneIn(3))
             await HoldKey(InputAction.Shoot, 0.1);
     }
 
     /// <summary>Controls the ragdoll, in flight or on the ground.</summary>
     async Task ControlRagdoll()
     {
-        if (GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController && OneIn(3))
+        if (GameSystem.inst.CurrentLevelInfo.modificators.NeedsStiffnessController && RollOneIn(3))
             await ChangeStiffness();
         else if (HasMovedRecently())
         {
-            if (OneIn(FindTargets().Length > 0 ? 2 : 8))
+            if (RollOneIn(FindTargets().Length > 0 ? 2 : 8))
                 await HoldKey(InputAction.Aim, 0.1);
-            if (OneIn(6))
+            if (RollOneIn(6))
                 await HoldKey(InputAction.Gadget, RandomBetween(0.1, 1));
-            if (OneIn(12))
+            if (RollOneIn(12))
                 await HoldKey(InputAction.Use, 0.1);
-            if (OneIn(3))
+            if (RollOneIn(3))
                 await HoldKey(PickDirection(), RandomBetween(0.1, 1));
             else
                 await Wait(0.25);
         }
-        else if (!_hasWalkFailed && OneIn(2))
+        else if (!_hasWalkFailed && RollOneIn(2))
         {
             await HoldKey(InputAction.Use, 0.1);
             if (!Figure.IsMountedOnVehicle)
@@ -149,7 +149,7 @@ sealed partial class NoviceBot
 
     async Task ChangeStiffness()
     {
-        InputAction key = OneIn(2) ? InputAction.TurnLeft : InputAction.TurnRight;
+        InputAction key = RollOneIn(2) ? InputAction.TurnLeft : InputAction.TurnRight;
         for (int presses = _random.Next(1, 8); presses > 0; presses--)
             await HoldKey(key, 0.05);
     }
@@ -163,7 +163,7 @@ sealed partial class NoviceBot
             AimCommands.PointAt(targets[_random.Next(targets.Length)]);
         await Wait(0.3);
         await HoldKey(InputAction.Shoot, RandomBetween(0.1, 0.5));
-        if (targets.Length == 0 || OneIn(3))
+        if (targets.Length == 0 || RollOneIn(3))
             await HoldKey(InputAction.Aim, 0.1);
     }
 
@@ -176,7 +176,7 @@ sealed partial class NoviceBot
 
     async Task Aim()
     {
-        if (!OneIn(3))
+        if (!RollOneIn(3))
             await HoldKey(PickDirection(), RandomBetween(0.03, 0.3));
         await Wait(0.4);
     }

@@ -90,9 +90,9 @@ sealed partial class NoviceBot(int seed)
         Scenes.First<CampaignView>()!.Hide();
     }
 
-    InputAction PickDirection() => OneIn(2) ? InputAction.Left : InputAction.Right;
+    InputAction PickDirection() => RollOneIn(2) ? InputAction.Left : InputAction.Right;
 
-    bool OneIn(int n) => _random.Next(n) == 0;
+    bool RollOneIn(int n) => _random.Next(n) == 0;
 
     double RandomBetween(double low, double high) => low + _random.NextDouble() * (high - low);
 

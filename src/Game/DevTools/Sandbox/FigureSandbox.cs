@@ -29,7 +29,7 @@ public class FigureSandbox : GameMode
     /// <summary>Restarts the scene and applies any changes to content files.</summary>
     public static void Restart()
     {
-        Assets.ForgetData();
+        Assets.ClearDataCache();
         Game.ReloadScene().Forget();
     }
 

@@ -26,7 +26,7 @@ static class SandboxDamage
         foreach (Collider collider in colliders[..Physics.OverlapCircle(SandboxMouse.WorldPosition, BlastRadius, LayerSet.All, colliders, includeTriggers: false)])
             if (collider.GetInParents<Body>() is { Kinematic: false } body && bodies.Add(body))
             {
-                body.Blast(BlastPush, SandboxMouse.WorldPosition, BlastRadius, lift: 0.5f);
+                body.AddExplosionForce(BlastPush, SandboxMouse.WorldPosition, BlastRadius, lift: 0.5f);
                 body.Get<SPhysicsLimb>()?.TakeDamage(new ExplosionDamageArgs { damage = 5, explosionPoint = SandboxMouse.WorldPosition });
             }
     }

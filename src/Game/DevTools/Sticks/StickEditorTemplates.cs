@@ -9,7 +9,7 @@ static class StickEditorTemplates
     const float ViewSize = 3.8f,   // half the view height, in metres
         PanelWidth = 360;   // interface units
     const int RoomHalfWidth = 20, WallHeight = 6,   // metres
-        BackgroundOrder = -500;
+        BackgroundSortingOrder = -500;
 
     static readonly (string Limb, Vector2 Position)[] LimbPositions =
     [
@@ -44,16 +44,16 @@ static class StickEditorTemplates
         {
             new StyleManager { Style = Assets.Get<SO_Style>("Styles/Day")! },
             new Collider(Shape.Ground([new(-RoomHalfWidth, WallHeight), new(-RoomHalfWidth, 0), new(RoomHalfWidth, 0), new(RoomHalfWidth, WallHeight)], isClosed: false)),
-            CreateArea("wall", new(new(-60, -20), new(60, 40)), BackgroundOrder),
-            CreateArea("floor", new(new(-RoomHalfWidth, -20), new(RoomHalfWidth, 0)), BackgroundOrder + 3),
-            CreateArea("rim", new(new(-RoomHalfWidth, -0.1f), new(RoomHalfWidth, 0)), BackgroundOrder + 4),
-            CreateArea("floor", new(new(-RoomHalfWidth - 1, -20), new(-RoomHalfWidth, WallHeight)), BackgroundOrder + 5),
-            CreateArea("floor", new(new(RoomHalfWidth, -20), new(RoomHalfWidth + 1, WallHeight)), BackgroundOrder + 5),
+            CreateArea("wall", new(new(-60, -20), new(60, 40)), BackgroundSortingOrder),
+            CreateArea("floor", new(new(-RoomHalfWidth, -20), new(RoomHalfWidth, 0)), BackgroundSortingOrder + 3),
+            CreateArea("rim", new(new(-RoomHalfWidth, -0.1f), new(RoomHalfWidth, 0)), BackgroundSortingOrder + 4),
+            CreateArea("floor", new(new(-RoomHalfWidth - 1, -20), new(-RoomHalfWidth, WallHeight)), BackgroundSortingOrder + 5),
+            CreateArea("floor", new(new(RoomHalfWidth, -20), new(RoomHalfWidth + 1, WallHeight)), BackgroundSortingOrder + 5),
         };
         for (int metre = -RoomHalfWidth; metre <= RoomHalfWidth; metre++)
             room.Add(CreateMark(new(metre, -0.4f), length: metre % 5 == 0 ? 0.4f : 0.2f));
         for (int metre = -RoomHalfWidth; metre < RoomHalfWidth; metre += 5)
-            room.Add(CreateArea("panel", new(new(metre + 0.08f, 0), new(metre + 4.92f, 3)), BackgroundOrder + 1));
+            room.Add(CreateArea("panel", new(new(metre + 0.08f, 0), new(metre + 4.92f, 3)), BackgroundSortingOrder + 1));
         for (int metre = 5 - RoomHalfWidth; metre < RoomHalfWidth; metre += 5)
             room.Add(CreateNumber(metre));
         return room;
@@ -61,7 +61,7 @@ static class StickEditorTemplates
 
     static SceneObject CreateNumber(int metre)
     {
-        var number = new TextVisual { Text = $"{Math.Abs(metre)}", FontSize = 36, Bold = true, Order = BackgroundOrder + 4 };
+        var number = new TextVisual { Text = $"{Math.Abs(metre)}", FontSize = 36, Bold = true, Order = BackgroundSortingOrder + 4 };
         return new("number", position: new(metre, -0.85f)) { number, new Stylized { Renderer = number, ColorId = "mark" } };
     }
 
@@ -73,13 +73,13 @@ static class StickEditorTemplates
 
     static SceneObject CreateMark(Vector2 position, float length)
     {
-        SpriteVisual mark = LevelParts.CreatePicture("Stick/parts#capsule", BackgroundOrder + 4);
+        SpriteVisual mark = LevelParts.CreatePicture("Stick/parts#capsule", BackgroundSortingOrder + 4);
         return new("mark", position, 90, new(length, 0.25f)) { mark, new Stylized { Renderer = mark, ColorId = "mark" } };
     }
 
     static SceneObject CreateBoard()
     {
-        SpriteVisual ground = LevelParts.CreatePicture("UI/panel#tile", BackgroundOrder + 10);
+        SpriteVisual ground = LevelParts.CreatePicture("UI/panel#tile", BackgroundSortingOrder + 10);
         (ground.Mode, ground.Size) = (SpriteMode.Sliced, new(3.4f, 5));
         var board = new SceneObject("board", position: new(-4.6f, 0)) { new SceneObject("ground", position: new(-1.7f, 5.2f)) { ground } };
         foreach ((string limb, Vector2 position) in LimbPositions)

@@ -83,7 +83,7 @@ public class RidingEditor : ArenaEditor
             json["RootRotation"] = Math.Round(_rotation, 1);
         json["Limbs"] = new JArray(pose.Limbs.Select(ToJson));
         ReadableJson.Save(PoseFilePath, json);
-        Assets.ForgetData();
+        Assets.ClearDataCache();
     }
 
     /// <summary>Drops the vehicle with its rider and drives it for a moment.</summary>
@@ -162,7 +162,7 @@ public class RidingEditor : ArenaEditor
     }
 
     /// <summary>Returns the vehicle's nearest part to which a limb can be attached. Wheels don't count, because they would spin the rider around.</summary>
-    SceneObject FindNearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.Nearest(point) ?? part.Object.Position, point))!.Object;
+    SceneObject FindNearestPart(Vector2 point) => _parts.Where(static part => part.Get<Wheel>() == null).MinBy(part => Vector2.Distance(part.Get<Collider>()?.ClosestPoint(point) ?? part.Object.Position, point))!.Object;
 
     static VehiclePose? FindPose(string poseName) => Assets.Has<VehiclePose>("Vehicles/Poses/" + poseName) ? Assets.Get<VehiclePose>("Vehicles/Poses/" + poseName) : null;
 

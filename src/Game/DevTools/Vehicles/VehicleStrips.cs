@@ -11,7 +11,7 @@ static class VehicleStrips
     /// <summary>The outline of a ramp followed by a gap. The far side is lower, to leave time for a somersault.</summary>
     static readonly Vector2[] GapGround = [new(-200, 0), new(14, 0), new(17, 0.4f), new(20.5f, 1.8f), new(20.6f, -8), new(24, -8), new(24.1f, -4), new(2000, -4)];
 
-    static readonly Dictionary<string, Func<string, Task>> Moments = new()
+    static readonly Dictionary<string, Func<string, Task>> Recordings = new()
     {
         ["rears"] = static file => RecordDrive(file, "Motorcycle_0", TestDrive.FlatGround, delay: 0, interval: 0.12f),
         ["tips"] = static file => RecordDrive(file, "ShoppingCart_0", TestDrive.CreateHills(1.6f, 5), delay: 2.1f, interval: 0.14f),
@@ -25,7 +25,7 @@ static class VehicleStrips
     static async Task RecordAll(string folder)
     {
         Directory.CreateDirectory(folder);
-        foreach ((string name, Func<string, Task> record) in Moments)
+        foreach ((string name, Func<string, Task> record) in Recordings)
             await record(Path.Combine(folder, $"{name}.png"));
     }
 

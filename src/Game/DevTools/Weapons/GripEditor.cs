@@ -88,7 +88,7 @@ public class GripEditor : ArenaEditor
         json["Values"]![nameof(SWeapon.defaultPlacement)] = ToJson(Weapon.defaultPlacement);
         json["Values"]![nameof(SWeapon.kickbackPlacement)] = ToJson(Weapon.kickbackPlacement!);
         ReadableJson.Save(WeaponFilePath, json);
-        Assets.ForgetData();
+        Assets.ClearDataCache();
     }
 
     static JObject ToJson(WeaponPlacement placement) => new()

@@ -9,7 +9,7 @@ namespace Mirevale.DevTools.Weapons;
 /// <summary>Records what weapons do to their targets and to the figures that fire them.</summary>
 static class WeaponStrips
 {
-    static readonly Dictionary<string, Func<TestArena, string, Task>> Moments = new()
+    static readonly Dictionary<string, Func<TestArena, string, Task>> Recordings = new()
     {
         ["noticed"] = RecordDetection,
         ["Gun_1"] = static (arena, file) => RecordHit(arena, file, "Gun_1"),
@@ -20,7 +20,7 @@ static class WeaponStrips
     };
 
     [Command("weapons.strips")]
-    static Task Record(string folder) => FrameStrip.RecordAll(folder, Moments, wallDistance: 9);
+    static Task Record(string folder) => FrameStrip.RecordAll(folder, Recordings, wallDistance: 9);
 
     /// <summary>Records a rifleman noticing the player's figure.</summary>
     static async Task RecordDetection(TestArena arena, string file)

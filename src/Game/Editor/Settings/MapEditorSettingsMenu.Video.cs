@@ -32,7 +32,7 @@ public partial class MapEditorSettingsMenu
             SetLink("");
             LinkInput.SetWithoutNotify("");
         };
-        LinkInput.Ended += link => SubmitLink(link).Forget();
+        LinkInput.EditingEnded += link => SubmitLink(link).Forget();
         LinkInput.SetWithoutNotify(Link ?? "");
     }
 

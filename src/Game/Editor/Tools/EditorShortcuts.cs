@@ -8,7 +8,7 @@ public class EditorShortcuts : DataAsset
     public static EditorShortcuts Instance => Assets.Get<EditorShortcuts>("Input/Editor")!;
 
     /// <summary>Returns the command's name with its shortcut.</summary>
-    public static string GetLabel(EditorCommand command) => MFormat.NameAndKey(MFormat.Localize($"EditorCommand.{command}"), GetKeyText(command));
+    public static string GetLabel(EditorCommand command) => MFormat.FormatNameWithKey(MFormat.Localize($"EditorCommand.{command}"), GetKeyText(command));
 
     /// <summary>Returns the command's shortcut, or null if it has none.</summary>
     public static string? GetKeyText(EditorCommand command) => Instance.shortcuts.Find(shortcut => shortcut.command == command)?.Text;

@@ -31,7 +31,7 @@ public class MapEditorInGameUI : Component
     static SceneObject Build()
     {
         MButton button = UiKit.IconButton("editor", 64);
-        button.Object.Add(new Tooltip { Text = static () => MFormat.NameAndKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.GetKeyText(EditorCommand.Play)) });
+        button.Object.Add(new Tooltip { Text = static () => MFormat.FormatNameWithKey(MFormat.Localize("MapEditor.BackToEditor"), EditorShortcuts.GetKeyText(EditorCommand.Play)) });
         return new("back to the editor")
         {
             new Canvas { Order = 1 }, new MapEditorInGameUI { BackToEditorButton = button },

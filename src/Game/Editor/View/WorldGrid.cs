@@ -1,11 +1,11 @@
 namespace Mirevale.Editor.View;
 
 /// <summary>Draws a grid behind the map that always fills the view.</summary>
-[Order(AfterCamera)]
+[Order(UpdateOrder)]
 public class WorldGrid : Component
 {
-    const int AfterCamera = 102,   // update order
-        BehindObjects = -890;   // drawing order
+    const int UpdateOrder = 102,   // update order
+        SortingOrder = -890;   // drawing order
 
     public float gridScale = 1;   // metres per cell
     public MapEditorCamera Camera;
@@ -14,7 +14,7 @@ public class WorldGrid : Component
 
     protected override void OnCreated()
     {
-        _lines = Object.Add(new MeshVisual { Order = BehindObjects, Shader = Assets.Get<Shader>("FX/Grid"), Values = new() });
+        _lines = Object.Add(new MeshVisual { Order = SortingOrder, Shader = Assets.Get<Shader>("FX/Grid"), Values = new() });
         _lines.Mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
     }
 

@@ -56,7 +56,7 @@ static class ExplosionTemplate
         cloud.Size = new(0.9f, 1.6f);
         cloud.SizeCurve = new(new(0, 0.4f, 0, 6), new(0.2f, 1, 0, 0), new(0.5f, 0.85f), new(1, 0.22f));
         cloud.ColorCurve = CreateSteppedGradient((0, "#E8D5CC"), (0.5f, "#C6BFD6"));
-        cloud.Edge = CreateSteppedGradient((0, "#C9B4BE"), (0.5f, "#A79FC0"));
+        cloud.EdgeColors = CreateSteppedGradient((0, "#C9B4BE"), (0.5f, "#A79FC0"));
         cloud.Light = CreateSteppedGradient((0, "#FFF4DE"), (0.5f, "#DDD8E8"));
         return cloud;
     }

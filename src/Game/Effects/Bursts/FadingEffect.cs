@@ -27,7 +27,7 @@ public class FadingEffect : PoolObject
 
     protected override void OnFrame()
     {
-        if (_layers.TrueForAll(static layer => !layer.Emits && layer.Live.IsEmpty))
+        if (_layers.TrueForAll(static layer => !layer.Emits && layer.LiveParticles.IsEmpty))
             Push();
     }
 }

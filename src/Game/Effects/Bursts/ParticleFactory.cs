@@ -10,7 +10,7 @@ static class ParticleFactory
 
     /// <summary>Creates particles that all appear at the same time and stay behind when the effect moves.</summary>
     public static Particles CreateBurst(string sprite, int count, ParticleSource source) =>
-        new() { Sprite = Assets.Get<Sprite>("FX/effects#" + sprite), Bursts = [new(0, count)], Source = source, Loops = false, InWorld = true, Order = Order };
+        new() { Sprite = Assets.Get<Sprite>("FX/effects#" + sprite), Bursts = [new(0, count)], Source = source, Loops = false, InWorldSpace = true, Order = Order };
 
     /// <summary>Creates a single sprite that quickly grows and fades.</summary>
     public static Particles CreateFlash(string sprite, float lifetime, float size)
@@ -47,7 +47,7 @@ static class ParticleFactory
         puffs.Drag = 4;
         puffs.Gravity = -1;
         puffs.SizeCurve = SwellCurve;
-        (puffs.ColorCurve, puffs.Edge, puffs.Light) = (CreateSteppedGradient((0, color)), CreateSteppedGradient((0, shade)), CreateSteppedGradient((0, light)));
+        (puffs.ColorCurve, puffs.EdgeColors, puffs.Light) = (CreateSteppedGradient((0, color)), CreateSteppedGradient((0, shade)), CreateSteppedGradient((0, light)));
         return puffs;
     }
 
@@ -69,7 +69,7 @@ static class ParticleFactory
     /// <summary>Creates flames that trail behind a moving object. They're off initially.</summary>
     public static Particles CreateFlames(float rate, ParticleSource source) => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorld = true, Order = Order - 1, Source = source,
+        Sprite = Assets.Get<Sprite>("FX/fire#lick"), Emits = false, InWorldSpace = true, Order = Order - 1, Source = source,
         Rate = rate, Lifetime = new(0.2f, 0.4f), Speed = 0, Gravity = -10, Angle = new(-15, 15), Size = new(0.25f, 0.65f), SizeCurve = new(new(0, 0.4f), new(0.25f, 1), new(1, 0)),
     };
 
@@ -78,7 +78,7 @@ static class ParticleFactory
     {
         const float orangeTime = 0.18f, crimsonTime = 0.42f;
         particles.ColorCurve = CreateSteppedGradient((0, "#FFC93C"), (orangeTime, "#FF7F3F"), (crimsonTime, "#E8364F"));
-        particles.Edge = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
+        particles.EdgeColors = CreateSteppedGradient((0, "#E0902B"), (orangeTime, "#E2602B"), (crimsonTime, "#A91F45"));
         particles.Light = CreateSteppedGradient((0, "#FFF9E3"), (orangeTime, "#FFC93C"), (crimsonTime, "#FF6B75"));
         return particles;
     }
@@ -86,7 +86,7 @@ static class ParticleFactory
     /// <summary>Makes particles land on the ground instead of falling through it.</summary>
     public static Particles CollideWithGround(Particles layer)
     {
-        layer.LandOn = Layers.Set("ground");
+        layer.LandingLayers = Layers.Set("ground");
         return layer;
     }
 

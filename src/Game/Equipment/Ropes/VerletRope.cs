@@ -193,7 +193,7 @@ public partial class VerletRope : MBody, IDamagable, IValidatable
 
     void SetUpLine()
     {
-        (LineRenderer.InWorld, LineRenderer.Points) = (true, [.. Nodes.Positions]);
+        (LineRenderer.InWorldSpace, LineRenderer.Points) = (true, [.. Nodes.Positions]);
         (LineRenderer.Texture, LineRenderer.Color, LineRenderer.Repeats) = (Texture, Color, TextureScale * Length);
     }
 }

@@ -4,10 +4,10 @@ using Mirevale.Gameplay.Cheats;
 namespace Mirevale.Gameplay.Cameras;
 
 /// <summary>The camera for levels. Follows a target, and can temporarily show something else.</summary>
-[Order(AfterPoses)]
+[Order(UpdateOrder)]
 public partial class CameraFollow : Singleton<CameraFollow>
 {
-    const int AfterPoses = 100;
+    const int UpdateOrder = 100;
 
     public const float defaultCamSize = 7;   // half the view height, in metres
     public const float actionCamSize = 3;   // for close-ups; half the view height, in metres

@@ -1,10 +1,10 @@
 namespace Mirevale.Gameplay.Cameras;
 
 /// <summary>Moves its object along with the camera, horizontally, vertically or both.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public class CameraTrack : Component
 {
-    const int AfterCameras = 101;
+    const int UpdateOrder = 101;
 
     public bool Horizontal;
     public bool Vertical;

@@ -43,8 +43,8 @@ public partial class CheatsScreen : UIContainer<CheatsScreenData>
         FlyToggle.Changed = static isEnabled => Cheats.Fly = isEnabled;
         SuperWeaponsToggle.Changed = static isEnabled => Cheats.SuperWeapons = isEnabled;
         SuperGadgetsToggle.Changed = static isEnabled => Cheats.SuperGadgets = isEnabled;
-        KnockbackInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.Knockback = value);
-        CameraSizeInput.Ended = text => ChangePercent(text, static (cheats, value) => cheats.CameraSize = value);
+        KnockbackInput.EditingEnded = text => ChangePercent(text, static (cheats, value) => cheats.Knockback = value);
+        CameraSizeInput.EditingEnded = text => ChangePercent(text, static (cheats, value) => cheats.CameraSize = value);
         TimeScaleAdd.OnClickEvent += () => StepTimeScale(1);
         TimeScaleSub.OnClickEvent += () => StepTimeScale(-1);
     }

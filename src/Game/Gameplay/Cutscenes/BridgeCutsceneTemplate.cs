@@ -18,7 +18,7 @@ static class BridgeCutsceneTemplate
 
     /// <summary>How far down the black screen extends, in metres. Its lower edge must be out of view, but above the studio where the player's portrait is taken.</summary>
     const float BlackScreenDepth = 100;
-    const int BlackScreenOrder = 5000;   // in front of everything in the level
+    const int BlackScreenSortingOrder = 5000;   // in front of everything in the level
 
     /// <summary>Creates the last chunk of the road. Its trigger zone ends the level.</summary>
     [Template("Prefabs/Chase/LastBridge")]
@@ -37,7 +37,7 @@ static class BridgeCutsceneTemplate
         {
             Animator = new() { Motions = Assets.Get<MotionSet>("Cutscenes/Bridge") }, AnimationEventListener = new(), View = new(), CameraShaker = new() { Args = GetCameraShake("Medium") },
             SuspenseSound = new() { Sound = Assets.Get<Sound>("Audio/Campaign#drum-roll"), Loop = true, Group = "SFX" },
-            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = CreateRectangle(new(new(-WorldExtent, -BlackScreenDepth), new(WorldExtent, WorldExtent))), Color = Palette.Ink, Order = BlackScreenOrder } },
+            BlackScreen = new("black", active: false) { new MeshVisual { Mesh = CreateRectangle(new(new(-WorldExtent, -BlackScreenDepth), new(WorldExtent, WorldExtent))), Color = Palette.Ink, Order = BlackScreenSortingOrder } },
         };
         scene.Root = new("scene", active: false)
         {

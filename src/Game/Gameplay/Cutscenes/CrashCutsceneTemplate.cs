@@ -8,7 +8,7 @@ namespace Mirevale.Gameplay.Cutscenes;
 static class CrashCutsceneTemplate
 {
     /// <summary>The sorting order of the darkness. Anything that should be bright at night needs a higher one.</summary>
-    const int DarknessOrder = 850;
+    const int DarknessSortingOrder = 850;
 
     [Template("Prefabs/Cutscenes/Crash")]
     static SceneObject Build()
@@ -37,17 +37,17 @@ static class CrashCutsceneTemplate
     static SceneObject CreateNight()
     {
         Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Circle(0.1f), new(0.3f, 0.6f), "#7C86B8", "#525A8C", "#AEB8DF"), flames = ParticleFactory.CreateFlames(40, ParticleSource.Circle(0.1f));
-        (smoke.Rate, smoke.Loops, smoke.Emits, smoke.Lifetime, smoke.Order, flames.Order) = (45, true, false, new(0.5f, 0.9f), DarknessOrder + 1, DarknessOrder + 2);
+        (smoke.Rate, smoke.Loops, smoke.Emits, smoke.Lifetime, smoke.Order, flames.Order) = (45, true, false, new(0.5f, 0.9f), DarknessSortingOrder + 1, DarknessSortingOrder + 2);
         return new("night", position: new(99, 7.1f))
         {
             new SceneObject("tree", position: new(-6.4f, -0.2f), scale: new(1.1f)) { CreatePicture("Props/jungle#tree", -70) },
-            new SceneObject("bush", position: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { CreatePicture("Worlds/terrain-jungle#bush", DarknessOrder - 1) },
+            new SceneObject("bush", position: new(-3.4f, -0.3f), scale: new(1.3f, 0.8f)) { CreatePicture("Worlds/terrain-jungle#bush", DarknessSortingOrder - 1) },
             new SceneObject("rifle", position: new(-1.4f, 1.2f), angle: 40) { CreatePicture("Weapons/weapons#Sniper_Rifle_0", 150) },
-            new SceneObject("dark") { CreateFullScreenTint("#1B1F4E", DarknessOrder) },
-            new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Palette.Cream, Order = DarknessOrder + 2 } },
-            new SceneObject("muzzle", position: new(-0.55f, 1.95f)) { CreatePicture("FX/effects#hit", DarknessOrder + 3) },
-            new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", position: new(0.9f, 0)) { smoke }, new SceneObject("fire", position: new(0.9f, 0)) { flames }, CreatePicture("Props/crash#flying", DarknessOrder + 3) },
-            new SceneObject("blast", position: new(5, 0.5f)) { CreateDisc(3, "#E8364F", DarknessOrder + 4), CreateDisc(2.1f, "#FF7F3F", DarknessOrder + 5), CreateDisc(1.2f, "#FFD447", DarknessOrder + 6) },
+            new SceneObject("dark") { CreateFullScreenTint("#1B1F4E", DarknessSortingOrder) },
+            new SceneObject("shot") { new LineVisual { Points = [new(-0.5f, 2), new(2.5f, 4.9f)], Width = 0.06f, Color = Palette.Cream, Order = DarknessSortingOrder + 2 } },
+            new SceneObject("muzzle", position: new(-0.55f, 1.95f)) { CreatePicture("FX/effects#hit", DarknessSortingOrder + 3) },
+            new SceneObject("plane", scale: new(0.8f)) { new SceneObject("engine", position: new(0.9f, 0)) { smoke }, new SceneObject("fire", position: new(0.9f, 0)) { flames }, CreatePicture("Props/crash#flying", DarknessSortingOrder + 3) },
+            new SceneObject("blast", position: new(5, 0.5f)) { CreateDisc(3, "#E8364F", DarknessSortingOrder + 4), CreateDisc(2.1f, "#FF7F3F", DarknessSortingOrder + 5), CreateDisc(1.2f, "#FFD447", DarknessSortingOrder + 6) },
             new SceneObject("near tree", position: new(7.5f, -0.6f), scale: new(1.25f)) { CreateSilhouette("Props/jungle#tree") },
             new SceneObject("near bush", position: new(4, -0.5f), scale: new(1.6f, 1.2f)) { CreateSilhouette("Worlds/terrain-jungle#bush") },
             new SceneObject("eyes")
@@ -55,7 +55,7 @@ static class CrashCutsceneTemplate
                 new SceneObject("bandits") { CreateEyes("hat", new(-3.76f, 2.62f), 0.95f), CreateEyes("first", new(-1.72f, 1.78f), 0.6f), CreateEyes("second", new(-5.95f, 1.72f), 0.6f) },
                 CreateEyes("owl", new(5.2f, 5), 0.75f), CreateEyes("frog", new(3.5f, 0.25f), 0.65f),
             },
-            new SceneObject("curtain") { CreateFullScreenTint("#231942", DarknessOrder + 10) },
+            new SceneObject("curtain") { CreateFullScreenTint("#231942", DarknessSortingOrder + 10) },
         };
     }
 
@@ -70,7 +70,7 @@ static class CrashCutsceneTemplate
 
     static SpriteVisual CreateSilhouette(string sprite)
     {
-        SpriteVisual silhouette = CreatePicture(sprite, DarknessOrder + 7);
+        SpriteVisual silhouette = CreatePicture(sprite, DarknessSortingOrder + 7);
         silhouette.Color = Color.Parse("#6625BB");   // almost black once multiplied with the green of the leaves
         return silhouette;
     }
@@ -78,7 +78,7 @@ static class CrashCutsceneTemplate
     /// <summary>Creates a pair of eyes. Clips open the lids.</summary>
     static SceneObject CreateEyes(string name, Vector2 position, float size) => new(name, position, scale: new(size))
     {
-        new SceneObject("lids") { CreatePicture("Props/crash#eyes", DarknessOrder + 8), new SceneObject("pupils") { CreatePicture("Props/crash#pupils", DarknessOrder + 9) } },
+        new SceneObject("lids") { CreatePicture("Props/crash#eyes", DarknessSortingOrder + 8), new SceneObject("pupils") { CreatePicture("Props/crash#pupils", DarknessSortingOrder + 9) } },
     };
 
     static LineVisual CreateVine(float width, string color, int order) => new() { Points = [default, new(0.1f, 1.2f), new(0, 2.6f), new(-0.1f, 9)], Width = width, Color = Color.Parse(color), Order = order };

@@ -4,8 +4,8 @@ namespace Mirevale.Gameplay.Roles;
 public class FlightWind : Component
 {
     public SController Controller;
-    public SpeedSound Wind;
+    public SpeedSound WindSound;
 
     protected override void OnFrame() =>
-        Wind.Speed = Controller.CurrentModel == StickModel.Physics ? Controller.physicsController.GetRootVelocity().Length() : 0;
+        WindSound.Speed = Controller.CurrentModel == StickModel.Physics ? Controller.physicsController.GetRootVelocity().Length() : 0;
 }

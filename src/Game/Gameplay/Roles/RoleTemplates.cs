@@ -36,7 +36,7 @@ static class RoleTemplates
             impactAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Impact")!,
             landAudioInfo = Assets.Get<AudioInfoSO>("Audio/Stick/Land")!,
         };
-        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, Wind = wind }, wind, wind.Source, new FlightArmAnimation() })
+        foreach (Component part in new Component[] { stages, gadgets, arms, carried, weapons, player, new InteractableFinder { controller = controller }, new FlightWind { Controller = controller, WindSound = wind }, wind, wind.Source, new FlightArmAnimation() })
             figure.Add(part);
         return figure;
     }

@@ -92,13 +92,13 @@ public class Unsuspecting : Component
     }
 
     /// <summary>Makes the enemy jump and say a line. Returns false if it can't, because it's dead, stunned or has fallen over.</summary>
-    bool Startle(string line)
+    bool Startle(string dialogueKey)
     {
         if (!CanReact)
             return false;
         Figure.physicsController.AddVelocityToAllLimbs(new(0, StartleSpeed));
-        if (line != "")
-            Figure.stickStateController!.ShowDialogue(new(MFormat.Localize(line), null, Priority));
+        if (dialogueKey != "")
+            Figure.stickStateController!.ShowDialogue(new(MFormat.Localize(dialogueKey), null, Priority));
         return true;
     }
 

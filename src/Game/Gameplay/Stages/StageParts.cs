@@ -6,7 +6,7 @@ namespace Mirevale.Gameplay.Stages;
 /// <summary>Creates the parts all stages need.</summary>
 static class StageParts
 {
-    public const int AimOrder = 150;   // in front of the figure
+    public const int AimSortingOrder = 150;   // in front of the figure
     const float HipHeight = 0.86f;   // metres, when standing
 
     public static SceneObject CreateStartPoint() => new("start", position: new(0, HipHeight));
@@ -29,7 +29,7 @@ static class StageParts
     /// <summary>Creates an arrow that shows the direction of the jump.</summary>
     public static SpriteVisual CreateArrow()
     {
-        var arrow = new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/aim#arrow"), Order = AimOrder };
+        var arrow = new SpriteVisual { Sprite = Assets.Get<Sprite>("Props/aim#arrow"), Order = AimSortingOrder };
         _ = new SceneObject("picture") { arrow };
         return arrow;
     }

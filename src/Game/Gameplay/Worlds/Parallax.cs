@@ -3,10 +3,10 @@ using Mirevale.Gameplay.Cameras;
 namespace Mirevale.Gameplay.Worlds;
 
 /// <summary>Rows of scenery behind a level that always fill the view. The farther away a row is, the more it moves with the camera.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public partial class Parallax : Component
 {
-    const int AfterCameras = 101;
+    const int UpdateOrder = 101;
 
     public List<Layer> Layers = [];
 

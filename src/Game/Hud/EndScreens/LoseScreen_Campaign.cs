@@ -17,7 +17,7 @@ public class LoseScreen_Campaign : LoseScreen
 
     async Task ReturnToMap()
     {
-        if (await CampaignLevelEnd.ShowMap(this, MapDelay))
+        if (await CampaignMapReturn.ShowMap(this, MapDelay))
             CampaignManager.inst.LoseLevel();
     }
 

@@ -22,7 +22,7 @@ public class WinScreen_Campaign : WinScreen
         WinText.Text = MFormat.Localize(isLast ? "Campaign.ToBeContinued" : "title.win");
         if (!isLast)
             RewardParticles.Burst();
-        CampaignLevelEnd.ShowMap(this, MapDelay).Forget();
+        CampaignMapReturn.ShowMap(this, MapDelay).Forget();
     }
 
     [Template("Prefabs/UI/EndScreens/WinScreen_Campaign")]

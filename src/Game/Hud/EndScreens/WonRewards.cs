@@ -50,7 +50,7 @@ public class WonRewards : Component
     {
         foreach ((RewardDrawerBasic drawer, _) in _rewards)
         {
-            PendingRewards.PayNext(new() { ScreenPosition = drawer.Object.Position });
+            PendingRewards.PayOutNext(new() { ScreenPosition = drawer.Object.Position });
             yield return After.RealSeconds(interval);
         }
     }

@@ -46,7 +46,7 @@ public class NewGlass : Component, IDamagable, IContactListener
         if (args is BulletDamageArgs bullet)
             BreakGlass(bullet.point, Geometry.Normalize(bullet.direction) * HitShardSpeed);
         else if (args is ExplosionDamageArgs blast && blast.damage > break_damage)
-            BreakGlass(box_collider.Nearest(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * HitShardSpeed);
+            BreakGlass(box_collider.ClosestPoint(blast.explosionPoint), Geometry.Normalize(Object.Position - blast.explosionPoint) * HitShardSpeed);
     }
 
     /// <param name="shardVelocity">Added to the velocity of every shard.</param>

@@ -83,7 +83,7 @@ static class ElectricTemplates
 
     static Particles CreateSparks(float width) => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#drop"), Color = Color.Parse("#FFEBA3"), InWorld = true, Order = Order, Source = ParticleSource.Box(width, 0.1f),
+        Sprite = Assets.Get<Sprite>("FX/effects#drop"), Color = Color.Parse("#FFEBA3"), InWorldSpace = true, Order = Order, Source = ParticleSource.Box(width, 0.1f),
         Rate = 20, Lifetime = new(0.2f, 0.4f), Speed = new(1, 4), Gravity = 14, Size = new(0.05f, 0.1f),
     };
 }

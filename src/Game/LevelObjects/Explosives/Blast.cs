@@ -19,7 +19,7 @@ readonly record struct Blast(SceneObject Source, LayerSet Mask, float Radius, fl
         {
             if (!collider.Exists() || collider.GetInParents<SController>() is { IsPlayer: false, life.isInvulnerable: true })
                 continue;   // enemies waiting for the player are still invulnerable and must stay on their feet
-            collider.GetInParents<Body>()?.Blast(Force, Source.Position, Radius, Lift);
+            collider.GetInParents<Body>()?.AddExplosionForce(Force, Source.Position, Radius, Lift);
             float distance = Vector2.Distance(Source.Position, collider.Object.Position);
             collider.GetInParents<IDamagable>()?.TakeDamage(new ExplosionDamageArgs { damage = Damage * Falloff.Evaluate(distance / Radius), explosionPoint = Source.Position, detonator = Source });
             if (collider.Get<Explosive>() is { } explosive)

@@ -97,7 +97,7 @@ static class ExplosiveTemplates
         explosionParticleList = BurstEffects,
         exhaustParticles = new()
         {
-            Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorld = true, Order = Order - 2, Source = ParticleSource.Cone(360),
+            Sprite = Assets.Get<Sprite>("FX/effects#drop"), Emits = false, Rate = 60, InWorldSpace = true, Order = Order - 2, Source = ParticleSource.Cone(360),
             Lifetime = new(0.2f, 0.4f), Speed = new(0, 0.8f), Size = new(0.12f, 0.26f), SizeCurve = new(new(0, 1), new(1, 0.2f)),
             ColorCurve = new((0, Color.Parse("#FFF9E3")), (0.25f, Color.Parse("#FFC93C")), (0.6f, Color.Parse("#FF7F3F"))) { Stepped = true },
         },

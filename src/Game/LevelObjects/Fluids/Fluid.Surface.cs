@@ -57,7 +57,7 @@ public abstract partial class Fluid
         if (collider.Body is not { } body)
             return;
         Box box = collider.Bounds;
-        Vector2 point = new(FluidCollider.Nearest(box.Center).X, FluidTopLevel);   // fast bodies are already well below the surface
+        Vector2 point = new(FluidCollider.ClosestPoint(box.Center).X, FluidTopLevel);   // fast bodies are already well below the surface
         Vector2 velocity = Geometry.Normalize(body.Velocity) * MathF.Min(body.Velocity.Length() * enterBodyVelocityMul, maxEnterBodyVelocity);
         float maxSide = MathF.Max(box.Size.X, box.Size.Y);
         Push(point, velocity, maxSide * enterBodyRadiusMul);

@@ -53,7 +53,7 @@ public abstract partial class Fluid : Component, ITriggerListener, IValidatable
 
     void ApplyBuoyancy(Collider collider, Body body, float bodyDensity)
     {
-        float submergedFraction = collider.FractionIn(FluidCollider.Bounds, out Vector2 submergedCenter);
+        float submergedFraction = collider.GetFractionInside(FluidCollider.Bounds, out Vector2 submergedCenter);
         float lift = density / bodyDensity * submergedFraction;
         if (body.Velocity.Y > MaxRiseSpeed * submergedFraction)
             lift = Math.Min(lift, submergedFraction);

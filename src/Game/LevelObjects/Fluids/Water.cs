@@ -39,9 +39,9 @@ public class Water : Fluid
     void EmitDrops(Vector2 point, float width, float speed)
     {
         SplashParticles.Object.Position = point - new Vector2(0, SurfaceDip);
-        int previousCount = SplashParticles.Live.Length;
+        int previousCount = SplashParticles.LiveParticles.Length;
         SplashParticles.Emit(3 + (int)(width * DropsPerMetre));
-        foreach (ref Particle drop in SplashParticles.Live[previousCount..])
+        foreach (ref Particle drop in SplashParticles.LiveParticles[previousCount..])
         {
             drop.Position.X += drop.Velocity.X * width;
             drop.Velocity *= speed;

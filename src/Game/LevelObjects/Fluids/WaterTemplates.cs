@@ -38,7 +38,7 @@ static class WaterTemplates
             bladesT = new("foam", position: new(0, -height)) { LevelParts.CreatePicture("Props/fireworks#foam", FrontOrder + 1) }, bladeSpeedFactor = 0.05f,
             windParticles = new()
             {
-                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Cone(6, radius: 0.15f), Emits = false, InWorldSpace = true, Order = FrontOrder - 1,
                 Rate = 50, Lifetime = new(1.2f, 1.5f), Speed = new(speed * 0.7f, speed * 0.8f), Size = new(0.14f, 0.36f), Gravity = 12, SizeCurve = new(new(0, 1), new(1, 0.6f)),
                 Colors = new((0, Palette.Cream), (1, Color.Parse("#A9F2F0"))),
             },
@@ -63,7 +63,7 @@ static class WaterTemplates
             Rb = new() { Mass = 90, Center = new(0, -0.1f) }, EngineForce = 700, EngineTorque = 60,
             Bubbles = new()
             {
-                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorld = true, Order = FrontOrder - 1,
+                Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Circle(0.15f), Emits = false, InWorldSpace = true, Order = FrontOrder - 1,
                 Rate = 24, Lifetime = new(0.5f, 1), Speed = new(0.2f, 0.8f), Size = new(0.08f, 0.26f), Gravity = -1.5f, SizeCurve = ParticleFactory.ShrinkCurve,
             },
             Propeller = new("screw", position: new(-1.9f, -0.24f)) { LevelParts.CreatePicture(sheet + "boat-screw", backOrder) },
@@ -86,8 +86,8 @@ static class WaterTemplates
 
     static Particles SplashCrown() => new()
     {
-        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(SplashCrown), Emits = false, InWorld = true, Order = FrontOrder - 1,
-        Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, Edge = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
+        Sprite = Assets.Get<Sprite>("FX/effects#disc"), Source = ParticleSource.Figure(SplashCrown), Emits = false, InWorldSpace = true, Order = FrontOrder - 1,
+        Lifetime = new(0.5f, 0.9f), Speed = new(0.1f, 0.7f), Size = new(0.16f, 0.4f), Gravity = 12, EdgeColors = new([(0, Palette.Cream)]), SizeCurve = new(new(0, 1), new(1, 0.4f)),
     };
 
     /// <summary>Returns a point on the outline of a crown with five spikes. <paramref name="fraction"/> runs from 0 on the left to 1 on the right.</summary>

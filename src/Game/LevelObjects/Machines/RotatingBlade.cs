@@ -21,6 +21,6 @@ public class RotatingBlade : Component
             return;
         float turn = rotationSpeed * Clock.Delta * (Object.Mirrored ? -1 : 1);
         foreach (Body razor in razorsRb)
-            razor.TurnTo(razor.Object.Angle + turn);
+            razor.RotateTo(razor.Object.Angle + turn);
     }
 }

@@ -41,7 +41,7 @@ public class Rotate : Component
     protected override void OnFixedStep()
     {
         if (_isRigidbody)
-            _rigidbody!.TurnTo(_rigidbody.Object.Angle + GetRotationStep());
+            _rigidbody!.RotateTo(_rigidbody.Object.Angle + GetRotationStep());
     }
 
     float GetRotationStep()

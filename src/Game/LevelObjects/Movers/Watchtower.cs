@@ -30,7 +30,7 @@ public class Watchtower : Component
         Guard?.controller.physicsController.AddVelocityToAllLimbs(GuardPushVelocity);
         for (float t = 0; t < 1; t += Clock.Step / FallTime)
         {
-            Frame.TurnTo(FallenAngle * t * t * t);
+            Frame.RotateTo(FallenAngle * t * t * t);
             yield return After.Step;
         }
         Guard?.controller.Die();

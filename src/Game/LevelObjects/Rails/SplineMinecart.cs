@@ -142,7 +142,7 @@ public class SplineMinecart : Component
         if (_railOffset == default && _railAngleOffset == 0)
             CurrentState.Value = State.OnRails;
         Rb.MoveTo(RailPosition + _railOffset);
-        Rb.TurnTo(RailAngle + _railAngleOffset);
+        Rb.RotateTo(RailAngle + _railAngleOffset);
     }
 
     void LeaveRails(float spin)

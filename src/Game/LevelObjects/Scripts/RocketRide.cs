@@ -40,7 +40,7 @@ public class RocketRide : LevelHelper
         Rocket!.Enabled = false;
         Vector2 start = Body.Position;
         AudioManager.Instance.PlayAt(StartSound, start);
-        Rocket.MainRb.TurnTo(Geometry.AngleOf(Goal - start));
+        Rocket.MainRb.RotateTo(Geometry.AngleOf(Goal - start));
         for (float time = 0; time < FlightTime; time += Clock.Step)
         {
             Rocket.MainRb.MoveTo(Vector2.Lerp(start, Goal, time * time / (FlightTime * FlightTime)));

@@ -65,7 +65,7 @@ static class ZiplineTemplates
         return pole;
     }
 
-    static LineVisual Line(int pointCount) => new() { Points = new Vector2[pointCount], InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
+    static LineVisual Line(int pointCount) => new() { Points = new Vector2[pointCount], InWorldSpace = true, Texture = Assets.Get<Texture>("Ropes/lines#zipline"), Width = 0.18f, Order = LineOrder };
 
     static AudioInfoSO GetCatchSound() => AudioInfoSO.Get("Ropes/ZiplineCatch");
 

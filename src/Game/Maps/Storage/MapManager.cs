@@ -81,7 +81,7 @@ public partial class MapManager : Component
         SetCreator(model.Meta);
         MapController map = CreateControllerForMap(model, GetMapsFolderPath);
         map.SetIcon(DefaultMapIcon);
-        await SaveNew(map);
+        await SaveNewMap(map);
         return map;
     }
 
@@ -94,7 +94,7 @@ public partial class MapManager : Component
         model.Meta.CreationDate = model.Meta.LastEditDate = Clock.UtcNow;
         SetCreator(model.Meta);
         MapController copy = CreateControllerForMap(model, GetMapsFolderPath);
-        await SaveNew(copy);
+        await SaveNewMap(copy);
         return copy;
     }
 
@@ -174,7 +174,7 @@ public partial class MapManager : Component
         NotifyMapsChanged();
     }
 
-    async Task SaveNew(MapController map)
+    async Task SaveNewMap(MapController map)
     {
         map.MarkAllDirty();
         await map.SaveDirty();

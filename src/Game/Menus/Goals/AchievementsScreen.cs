@@ -49,7 +49,7 @@ public class AchievementsScreen : UIContainer<AchievementScreenData>
     {
         var screen = new AchievementsScreen { HidesAdBanner = true, BackButton = UiKit.CloseButton() };
         SceneObject cards = UiKit.TileGrid(CardSize);
-        cards.Get<Grid>()!.Fills = true;
+        cards.Get<Grid>()!.StretchesCells = true;
         screen.Cards = cards.Add(GoalParts.CreateCards());
         return GoalParts.CreatePage(screen, UiKit.Title("Achievements.Title"), screen.BackButton, cards, UiKit.Caption("Goals.WhatCounts"));
     }

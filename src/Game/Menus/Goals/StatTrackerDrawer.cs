@@ -22,7 +22,7 @@ public partial class StatTrackerDrawer : Component
     public RewardDrawerBasic RewardDrawer;
     public MButton ClaimRewardButton;
     public SceneObject ReadyDot;   // shown on the button when the reward is ready
-    public SceneObject DoneTick;   // replaces the button once the reward has been claimed
+    public SceneObject DoneCheckmark;   // replaces the button once the reward has been claimed
 
     public Vector2 Center => Object.ToWorld(Get<UiRect>()!.Rect.Center);   // in pixels
 
@@ -41,7 +41,7 @@ public partial class StatTrackerDrawer : Component
         if (args.Icon != null)
             IconImage.Sprite = args.Icon;
         Group.Alpha = args.Reward == null ? DoneAlpha : 1;
-        DoneTick.Active = args.Reward == null;
+        DoneCheckmark.Active = args.Reward == null;
         ReadyDot.Active = isReady;
         ClaimRewardButton.Object.Active = args.Reward != null;
         if (args.Reward == null)
@@ -60,7 +60,7 @@ public partial class StatTrackerDrawer : Component
         Body.TweenShift(default, GlideTime).With(Ease.OutQuad);
     }
 
-    public void PlayClaimAnimation() => (DoneTick.Active ? DoneTick : IconImage.Object).Stamp(CelebrationTime);
+    public void PlayClaimAnimation() => (DoneCheckmark.Active ? DoneCheckmark : IconImage.Object).Stamp(CelebrationTime);
 
     public void ClaimReward(StatTrackerDrawerArgs args)
     {

@@ -37,11 +37,11 @@ public class StatTrackerPopupUI : Component
     static bool IsCovered => LoadingScreen.Inst.RootGroup.Object.Active || OverlayUI.inst.IsCutscene || !GameSystem.Rules.AllowsDistractions || !ScreenManager.inst.HasNoScreensExcept<LevelsPanel>()
         || GameSystem.inst is { Result: GameResult.Win } level && level.Exists();
 
-    static bool MustWait => IsCovered || IsInLevel && !IsAtRest;
+    static bool MustWait => IsCovered || IsInLevel && !IsPlayerAtRest;
 
     bool WasRead => Clock.RealNow > _shownTime + SlideTime + MinReadTime;
 
-    static bool IsAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
+    static bool IsPlayerAtRest => SPlayer.instance.controller is { State.Value: SCState.physics, physicsController: { isGrounded: true } body } && body.GetRootVelocity().Length() < MaxRestSpeed;
 
     /// <summary>Where the card is anchored, and its offsets while visible and while hidden. Depends on what the card mustn't cover, e.g. the menu's figure.</summary>
     static (Vector2 Anchor, Vector2 VisibleOffset, Vector2 HiddenOffset) CardLayout =>

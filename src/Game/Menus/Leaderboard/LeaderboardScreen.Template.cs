@@ -24,7 +24,7 @@ public partial class LeaderboardScreen
             new Row { Spacing = 10, Align = Anchor.Right }, UiKit.Icon("clock", 28).Object, UiKit.Line("Leaderboard.EndsIn").Object, screen.WeekEndsInText.Object,
         };
         screen.NoResultsObject = CreateListNotice(screen.NoResultsText);
-        screen.AloneObject = CreateListNotice(UiKit.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
+        screen.NoOtherPlayersObject = CreateListNotice(UiKit.Notice("Leaderboard.Alone"), screen.PlayWithFriendsButton);
         Label title = UiKit.Title("Leaderboard.Title");
         SceneObject page = UiKit.Page(screen, title, screen.CloseButton,
             UiKit.Row(screen.PeriodButtons, screen.LangButton, new SceneObject("room").Growing(), screen.WeekEndsInGroup),
@@ -34,7 +34,7 @@ public partial class LeaderboardScreen
                 new SceneObject("others")
                 {
                     UiRect.Fill(new Insets(PodiumWidth + Gap, 0, 0, 0)), new PortraitRect(UiRect.Fill(new Insets(0, 0, 0, PortraitPodiumHeight + Gap))), new Column { Spacing = 12 },
-                    new SceneObject("list") { new Column(), screen.Container.Parent!, screen.NoResultsObject, screen.AloneObject, screen.LoadingObject }.Growing(),
+                    new SceneObject("list") { new Column(), screen.Container.Parent!, screen.NoResultsObject, screen.NoOtherPlayersObject, screen.LoadingObject }.Growing(),
                     screen.RequesteeItem.Object,
                 },
             }.Growing());

@@ -38,7 +38,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     public SceneObject LoadingObject;
     public SceneObject NoResultsObject;
     public Label NoResultsText;
-    public SceneObject AloneObject;   // shown if there are no other players on the leaderboard
+    public SceneObject NoOtherPlayersObject;   // shown if there are no other players on the leaderboard
     public MButton PlayWithFriendsButton;
 
     readonly List<LeaderboardItemDrawer> _drawers = [];
@@ -148,7 +148,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
         foreach (LeaderboardItemDrawer row in _drawers)
             row.Object.Destroy();
         _drawers.Clear();
-        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[NoResultsObject, RequesteeItem.Object, AloneObject, WeekEndsInGroup])
+        foreach (SceneObject part in (ReadOnlySpan<SceneObject>)[NoResultsObject, RequesteeItem.Object, NoOtherPlayersObject, WeekEndsInGroup])
             part.Active = false;
         Podium.Draw([], default);
     }
@@ -177,7 +177,7 @@ public partial class LeaderboardScreen : UIContainer<LeaderboardScreenData>
     void DrawPlayerRow(LeaderboardPlayerModel? ownEntry, List<LeaderboardPlayerModel> players, LeaderboardType type)
     {
         bool isRanked = ownEntry != null && (ownEntry.Rank > 0 || players[0].PlayerId == ownEntry.PlayerId), isListed = _propLang.Value == null || _propLang.Value == Client.PlayerManager.Current!.Lang;
-        AloneObject.Active = isRanked && players.Count == 1;
+        NoOtherPlayersObject.Active = isRanked && players.Count == 1;
         RequesteeItem.Object.Active = isRanked && isListed;
         if (isRanked)
             RequesteeItem.Draw(ownEntry!, type);

@@ -21,7 +21,7 @@ public class DifficultyGroupDrawer : Component
     {
         var drawer = new DifficultyGroupDrawer
         {
-            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), Fills = true }, new ListEntranceAnimator() },
+            ContentT = new("levels") { new Grid { Cell = LevelSize, Spacing = new(12), StretchesCells = true }, new ListEntranceAnimator() },
             Text = UiKit.Heading(),
             GradientImage = UiKit.PanelImage("tag"),
         };

@@ -51,7 +51,7 @@ public class LevelsPanel : UIContainer<LevelsPanelScreenData>
         var drawer = DifficultyGroupDrawerTemplate.Create<DifficultyGroupDrawer>(LevelGroupsContainer);
         drawer.Draw(difficulty);
         drawer.Growing();
-        drawer.ContentT.Get<Grid>()!.KeepsColumns = !IsSingleRow;
+        drawer.ContentT.Get<Grid>()!.KeepsColumnWidth = !IsSingleRow;
         foreach (LevelInfo level in levels)
         {
             var button = LevelButtonTemplate.Create<LevelButton>(drawer.ContentT);

@@ -25,7 +25,7 @@ public partial class LootBoxScreen
             OpenButton = CreateLargeButton(),
             SkipButton = UiKit.Button("Lootbox.Skip"),
             ClaimButton = CreateLargeButton("Lootbox.Take"),
-            ClaimLessButton = UiKit.Button().WithSpaceAndEnter(),
+            ClaimWithoutAdButton = UiKit.Button().WithSpaceAndEnter(),
             MultiplyRewardButton = CreateAdButton(),
             OddsText = UiKit.Caption().Centered(),
             RewardMultiplierText = UiKit.Tag("", Palette.Crimson),
@@ -47,7 +47,7 @@ public partial class LootBoxScreen
                 BuildButtonRow(screen.SkipButton, screen.OpenButton),
                 new SceneObject("odds") { UiRect.At(Anchor.Center, new(600, 24), new(0, -220)), screen.OddsText.Object },
             },
-            screen.OpenedGroup = new("opened") { BuildButtonRow(screen.ClaimLessButton, screen.MultiplyRewardButton, screen.ClaimButton) },
+            screen.OpenedGroup = new("opened") { BuildButtonRow(screen.ClaimWithoutAdButton, screen.MultiplyRewardButton, screen.ClaimButton) },
             screen.CountersGroup = UiKit.Corner(Anchor.TopRight, UiKit.CurrencyRow()),
             UiKit.Corner(Anchor.TopRight, screen.CloseButton));
     }

@@ -21,7 +21,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
     public MButton OpenButton, SkipButton;
 
     public MButton ClaimButton,
-        ClaimLessButton;   // replaces ClaimButton if the player can watch an ad to multiply the prize
+        ClaimWithoutAdButton;   // replaces ClaimButton if the player can watch an ad to multiply the prize
     public MButton MultiplyRewardButton;
     public Label OddsText, RewardMultiplierText;
 
@@ -52,7 +52,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         background.OnClickEvent += Roulette.SpeedUp;
         SkipButton.OnClickEvent += Skip;
         ClaimButton.OnClickEvent += () => Claim(1);
-        ClaimLessButton.OnClickEvent += () => Claim(1);
+        ClaimWithoutAdButton.OnClickEvent += () => Claim(1);
         MultiplyRewardButton.OnClickEvent += () => Multiply().Forget();
         View.OnEvent += OnViewEvent;
         ScreenState.Subscribe(OnStateChanged, callOnSubscribe: true);
@@ -139,7 +139,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         CloseButton.CanvasGroup.Alpha = state == LootboxScreenState.WaitingToOpen ? 1 : 0;
         if (state != LootboxScreenState.Opened)
             return;
-        Roulette.FadeOthers();
+        Roulette.FadeOtherSlots();
         View.Leave();
         Prize.Show(_items[0]);
         this.WaitRealtime(OfferReward, ClaimDelay);
@@ -151,11 +151,11 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         OpenedGroup.Active = CloseButton.CanvasGroup!.Interactable = true;
         bool canMultiply = Reward is RewardCurrency && AdManager.Inst.HasAds;
         ClaimButton.EnableRootGO(!canMultiply);
-        ClaimLessButton.EnableRootGO(canMultiply);
+        ClaimWithoutAdButton.EnableRootGO(canMultiply);
         MultiplyRewardButton.EnableRootGO(canMultiply);
         if (Reward is not RewardCurrency currency)
             return;
-        ClaimLessButton.Text!.Text = MFormat.Localize("Lootbox.TakeAmount", MFormat.CurrencyStr(currency.ToCurrency()));
+        ClaimWithoutAdButton.Text!.Text = MFormat.Localize("Lootbox.TakeAmount", MFormat.CurrencyStr(currency.ToCurrency()));
         MultiplyRewardButton.Text!.Text = $"{MFormat.TextIconStr(TextIcon.Ads)} " + MFormat.CurrencyStr(new(currency.CurrencyType, currency.Amount * Multiplier));
         RewardMultiplierText.Text = $"×{Multiplier}";
     }
@@ -186,7 +186,7 @@ public partial class LootBoxScreen : UIContainer<LootBoxScreenData>
         ScreenState.Value = LootboxScreenState.Claiming;
         if (Reward is RewardCurrency currency)
             currency.Amount *= multiplier;
-        PendingRewards.Pay(Reward!, new() { ScreenPosition = Prize.Object.Position });
+        PendingRewards.PayOut(Reward!, new() { ScreenPosition = Prize.Object.Position });
         Prize.Leave();
         if (_items[0] is RouletteItemProduct { ProductInfo: { Rarity: var rarity } product })
         {

@@ -39,7 +39,7 @@ public class GM_Menu : GameMode
     public override void OnShown()
     {
         InboxManager.Inst.FetchIfDue();
-        if (ServerChoice.IsOwn)
+        if (ServerChoice.IsOwnServer)
             this.WaitFrames(OwnServer.StartIfNeeded, 2);
     }
 

@@ -43,7 +43,7 @@ static class MainMenuTemplate
             {
                 UiRect.At(Anchor.TopLeft, new(216, 360), new(Margin, Top)), new PortraitRect(UiRect.At(Anchor.Top, new(640, 360), new(0, PortraitTop))), new Column { Spacing = 14 },
                 UiKit.Row(canvas.AccountPanelController),   // in portrait windows, the small icons are beside the account panel
-                BuildEntries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), Fills = true }),   // in portrait windows, the buttons are side by side
+                BuildEntries(MenuArea.Named, [], new Grid { Cell = new(204, 64), Spacing = new(14, 8), StretchesCells = true }),   // in portrait windows, the buttons are side by side
             },
             new SceneObject("links")
             {

@@ -57,7 +57,7 @@ public partial class MinigameScreen : UIContainer<MinigameScreenData>
     /// <summary>Enlarges the winning card until it fills the window, then loads the minigame.</summary>
     async Task StartMinigame()
     {
-        Roulette.FadeOthers();
+        Roulette.FadeOtherSlots();
         WinningCard.Draw(_items[0]);
         WinningCard.SetHidden(false);
         WinningCard.Object.Scale = Roulette.RewardSlot.Object.Scale;

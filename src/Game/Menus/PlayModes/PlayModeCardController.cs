@@ -163,8 +163,8 @@ public class PlayModeCardController : Component
     {
         UiRect signRect = UiRect.At(Anchor.Top, new(160, 64)), hookRect = UiRect.At(Anchor.TopRight, new(160, 0), new(-24, 14));
         board.Add(UiRect.Along(Anchor.Bottom, 36));
-        return new("sign") { hookRect, new HangingSignPhysics { sign = signRect, pivotPanel = hookRect }, new SceneObject("board") { signRect, BuildString(-50), BuildString(50), board } };
+        return new("sign") { hookRect, new HangingSignPhysics { sign = signRect, pivotPanel = hookRect }, new SceneObject("board") { signRect, BuildSignCord(-50), BuildSignCord(50), board } };
     }
 
-    static SceneObject BuildString(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
+    static SceneObject BuildSignCord(float x) => new("string") { UiRect.At(Anchor.Top, new(4, 34), new(x, 0)), new Image { Color = Palette.Ink } };
 }

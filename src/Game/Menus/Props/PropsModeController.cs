@@ -15,8 +15,8 @@ public class PropsModeController : Component
 {
     const float TapRadius = 0.3f;   // as a fraction of half the view height
     const float Margin = 1.2f;   // leaves room around the spots for markers and buttons
-    const float CloseSize = 4.5f,   // half the view height when looking at a single spot, in metres
-        CloseHeight = 1.6f;   // how far above the ground the camera looks, in metres
+    const float CloseUpSize = 4.5f,   // half the view height when looking at a single spot, in metres
+        CloseUpHeight = 1.6f;   // how far above the ground the camera looks, in metres
     const float DropHeight = 3,   // metres
         DropTime = 0.22f, LingerTime = 0.7f;   // seconds
 
@@ -61,7 +61,7 @@ public class PropsModeController : Component
     void AskForProp(PropSpawnPoint spawnPoint)
     {
         _returnRoutine?.Stop();
-        CameraFollow.inst!.SetCameraState(new CameraState { center = spawnPoint.Object.Position + new Vector2(0, CloseHeight), size = CloseSize });
+        CameraFollow.inst!.SetCameraState(new CameraState { center = spawnPoint.Object.Position + new Vector2(0, CloseUpHeight), size = CloseUpSize });
         var screen = new PropsScreenData { CurrentProp = FindRecord(spawnPoint)?.Type ?? PropType.None, OnPickEvent = prop => Pick(spawnPoint, prop) };
         ScreenManager.inst.Create(screen)!.State.OnChanged += (_, state) =>
         {

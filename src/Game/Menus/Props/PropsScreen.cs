@@ -82,7 +82,7 @@ public class PropsScreen : UIContainer<PropsScreenData>
     static SceneObject BuildScreen()
     {
         var screen = new PropsScreen { ButtonTemplate = new("Prop", PropShopButton.Build), Container = UiKit.TileGrid(CardSize) };
-        screen.Container.Get<Grid>()!.Fills = true;
+        screen.Container.Get<Grid>()!.StretchesCells = true;
         Label title = UiKit.Title("PropsScreen.Title");
         SceneObject window = UiKit.Window(screen, new Vector2(1080, 640), title, screen.CloseButton = UiKit.CloseButton(), screen.Container);
         title.Object.Parent!.Add(UiKit.Currency(CurrencyType.Money).Button.Object).SiblingIndex = 1;

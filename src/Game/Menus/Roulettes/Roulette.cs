@@ -44,7 +44,7 @@ public class Roulette : Component
     }
 
     /// <summary>Hides the winning slot, because the screen shows it enlarged, and fades the others.</summary>
-    public void FadeOthers()
+    public void FadeOtherSlots()
     {
         RewardSlot.Object.Active = Pins.Active = false;
         Group.TweenAlpha(FadedAlpha, SpreadTime);

@@ -29,7 +29,7 @@ public class AccountSettings : Component
     static ServerRemoteConfig Config => Game.Config<ServerRemoteConfig>();
 
     /// <summary>Whether the player has an account on this server. Guests have nothing to share or log out of.</summary>
-    static bool HasAccount => ServerChoice.IsOwn || Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
+    static bool HasAccount => ServerChoice.IsOwnServer || Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
     public void Init(Action closeSettings)
     {
@@ -53,9 +53,9 @@ public class AccountSettings : Component
         ServerButton.Text!.Text = ServerChoice.Title;
         LeaveButton.Text!.Text = AccountExit.ButtonText;
         LeaveButton.SetIcon(Assets.Get<Sprite>("UI/icons#" + AccountExit.Icon));
-        bool hasAccountElsewhere = HasAccount && !ServerChoice.IsOwn;
-        FriendsHint.Object.Active = ServerChoice.IsOwn;
-        GetRow(OwnServerButton).Active = !ServerChoice.IsOwn;
+        bool hasAccountElsewhere = HasAccount && !ServerChoice.IsOwnServer;
+        FriendsHint.Object.Active = ServerChoice.IsOwnServer;
+        GetRow(OwnServerButton).Active = !ServerChoice.IsOwnServer;
         GetRow(InviteButton).Active = hasAccountElsewhere;
         GetRow(Discord).Active = hasAccountElsewhere && Config.HasDiscord;
         GetRow(LeaveButton).Active = HasAccount;

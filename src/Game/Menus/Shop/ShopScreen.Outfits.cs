@@ -19,7 +19,7 @@ public partial class ShopScreen
     bool IsCustomSkinMode => SelectedGroup.Value == ProductType.Skin && SkinTabs.IsCustom;
 
     /// <summary>Whether the carousel shows what the player can wear on the selected body part.</summary>
-    bool IsDressing => IsCustomSkinMode && BodyParts.IsAnySelected;
+    bool IsEditingBodyPart => IsCustomSkinMode && BodyParts.IsAnySelected;
 
     string BodyPartTitle => $"{MFormat.Localize(BodyParts.Selected.Value.NameLKey)}: {MFormat.Localize($"skin.name.{GetWornSkin(BodyParts.Selected.Value)}")}";
 
@@ -64,9 +64,9 @@ public partial class ShopScreen
     {
         bool isEditing = IsCustomSkinMode && CustomSkinsPanel.SelectedSkin != null;
         BodyParts.Enable(isEditing);
-        CustomSkins.EnableActionsPanel(isEditing && !IsDressing);
-        ProductName.Object.Parent!.Active = !IsDressing;
-        ProductScrollPanel.Get<LayoutSize>()!.Flexible = IsDressing ? 1 : 0;
+        CustomSkins.EnableActionsPanel(isEditing && !IsEditingBodyPart);
+        ProductName.Object.Parent!.Active = !IsEditingBodyPart;
+        ProductScrollPanel.Get<LayoutSize>()!.Flexible = IsEditingBodyPart ? 1 : 0;
     }
 
     void OnSkinClick(CustomSkinController? skin)

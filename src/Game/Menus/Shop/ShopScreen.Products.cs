@@ -122,7 +122,7 @@ public partial class ShopScreen
     /// <summary>Shows the carousel while the player is dressing a body part or has selected one of their weapons with variants.</summary>
     void UpdateProductScrollPanel()
     {
-        if (IsDressing)
+        if (IsEditingBodyPart)
         {
             DrawWardrobe();
             return;

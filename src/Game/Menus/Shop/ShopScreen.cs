@@ -109,7 +109,7 @@ public partial class ShopScreen : UIContainer<ShopScreenData>
     void UpdateProductName()
     {
         ProductInfo? product = GetCurrentProduct();
-        Title.Text.Text = IsDressing ? BodyPartTitle : MFormat.Localize("Shop.Title");
+        Title.Text.Text = IsEditingBodyPart ? BodyPartTitle : MFormat.Localize("Shop.Title");
         (ProductName.Text, RarityText.Text) = product switch
         {
             null => ("", ""),

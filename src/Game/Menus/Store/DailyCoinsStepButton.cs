@@ -3,7 +3,7 @@ namespace Mirevale.Menus.Store;
 /// <summary>One of the daily coin rewards, which the player claims in order.</summary>
 public class DailyCoinsStepButton : Component
 {
-    const float PastAlpha = 0.4f, ArrowSize = 24, IconSize = 80, TickSize = 56;
+    const float PastAlpha = 0.4f, ArrowSize = 24, IconSize = 80, CheckmarkSize = 56;
 
     public Label Amount;
     public UiRect Card;
@@ -32,7 +32,7 @@ public class DailyCoinsStepButton : Component
         var step = new DailyCoinsStepButton
         {
             Amount = UiKit.Heading().Centered(), Card = UiRect.Fill(), Group = new(), Chosen = UiKit.SelectionHighlight(),
-            Icon = BuildSign("Menus/currency-tiers#" + spriteName, IconSize), Completed = BuildSign("UI/panel#tick", TickSize), Arrow = UiKit.Icon("next", ArrowSize),
+            Icon = BuildSign("Menus/currency-tiers#" + spriteName, IconSize), Completed = BuildSign("UI/panel#tick", CheckmarkSize), Arrow = UiKit.Icon("next", ArrowSize),
         };
         step.Arrow.Object.Add(UiRect.At(Anchor.BottomLeft, new(ArrowSize), new(-ArrowSize - 6, 60)).Floating());
         return new("step")

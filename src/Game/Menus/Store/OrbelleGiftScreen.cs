@@ -68,7 +68,7 @@ public class OrbelleGiftScreen : UIContainer<OrbelleGiftScreenData>
     [Screen(typeof(OrbelleGiftScreenData))]
     static SceneObject BuildScreen()
     {
-        var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(155, 250), Spacing = new(28, 12), Fills = true } } };
+        var screen = new OrbelleGiftScreen { StepTemplate = new("Gift", OrbelleGiftStepDrawer.Build), Container = new("gifts") { new Grid { Cell = new(155, 250), Spacing = new(28, 12), StretchesCells = true } } };
         return UiKit.Window(screen, 980, UiKit.Title("OrbelleGift.Title"), screen.CloseButton = UiKit.CloseButton(), UiKit.Body("OrbelleGift.Message"), screen.Container);
     }
 }

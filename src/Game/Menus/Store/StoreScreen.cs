@@ -48,7 +48,7 @@ public partial class StoreScreen : UIContainer<StoreScreenData>
             drawer.InitFromBase(this, section);
             _drawers.Add(drawer);
         }
-        SectionsSize.Preferred = new(0, ServerChoice.IsOwn ? MaxHeightOnOwnServer : MaxHeight);
+        SectionsSize.Preferred = new(0, ServerChoice.IsOwnServer ? MaxHeightOnOwnServer : MaxHeight);
         Tabs.Init();
         Tabs.CreateTabs([.. SectionTypes.Select(static type => ($"store.section.name.{type}", ""))]);
         Tabs.OnSelectedChanged += (index, _) =>

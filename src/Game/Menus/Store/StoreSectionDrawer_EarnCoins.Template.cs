@@ -29,7 +29,7 @@ public partial class StoreSectionDrawer_EarnCoins
             new SceneObject("foot") { new LayoutSize(height: FooterHeight), drawer.CompletedGroup }).Growing();
         drawer.OtherSources = new SceneObject("others")
         {
-            new Grid { Cell = new(400, 174), Spacing = new(Gap), Fills = true },
+            new Grid { Cell = new(400, 174), Spacing = new(Gap), StretchesCells = true },
             CreatePanel(UiKit.Row(UiKit.Icon("friends", 44), UiKit.Column(UiKit.Heading("EarnCoins.Invite.Title"), drawer.InviteText).Growing()), drawer.InviteMainGroup, drawer.InviteGuestGroup),
             CreatePanel(UiKit.Row(UiKit.Icon("video", 44), UiKit.Column(UiKit.Heading("AddVideoTitle"), UiKit.Body("EarnCoins.Video")).Growing()), UiKit.Row(drawer.AddVideoButton.Growing(), drawer.VideoInfoButton)),
         };

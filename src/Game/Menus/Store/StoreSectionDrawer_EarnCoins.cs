@@ -50,7 +50,7 @@ public partial class StoreSectionDrawer_EarnCoins : StoreSectionDrawer<StoreSect
         AddVideoButton.OnClickEvent += AskForVideo;
         VideoInfoButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("AddVideoTitle"), MFormat.Localize("AddVideoMessage"));
         Steps.Active = AdManager.Inst.HasAds;
-        OtherSources.Active = !ServerChoice.IsOwn;
+        OtherSources.Active = !ServerChoice.IsOwnServer;
         foreach ((int i, DailyCoinsStep stepInfo) in Controller.Steps.Index())
         {
             var step = (StepTemplates.Find(template => template.Path == stepInfo.Template) ?? StepTemplates[0]).Create<DailyCoinsStepButton>(StepsContainer);

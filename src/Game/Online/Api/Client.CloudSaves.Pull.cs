@@ -94,11 +94,11 @@ public partial class Client
             DataContainer_Game save = Game.DataManager.ReadProgress(package.Progress);
             save.Meta.AddMarksFromTimes(time);
             (save.Meta.LastCloudSaveTime, save.Meta.LastCloudSaveHash) = (time, SaveHash.Pending);
-            string mark = save.Meta.Marks[^1];
+            string latestMark = save.Meta.Marks[^1];
             var cloud = new ConflictingSave(new(CloudSaveOption.Cloud, time, save), package.Maps);
             if (!await cloud.Resolve(() => AskWhichSave(cloud.Option)))
                 return false;
-            if (Game.Data.Meta.Marks[^1] == mark)
+            if (Game.Data.Meta.Marks[^1] == latestMark)
                 Game.Data.Meta.LastCloudSaveTime = time;
             return true;
         }

@@ -28,7 +28,7 @@ public partial class Client
     /// <summary>Whether another save may replace the current one as soon as the player is idle in the menu.</summary>
     public bool IsPullingCloudSave => _cloudSaveState == CloudSaveState.Pulling;
 
-    bool UsesCloudSaves => IsFullAccount && !ServerChoice.IsOwn;
+    bool UsesCloudSaves => IsFullAccount && !ServerChoice.IsOwnServer;
 
     /// <summary>Whether the player is in the menu with nothing open but the level list.</summary>
     bool IsIdleInMenu => Game.IsMenu && !Game.IsChangingScene && !CampaignManager.inst.MapIsShown && _loginTask.IsCompleted && ScreenManager.inst.HasNoScreensExcept<LevelsPanel>();
@@ -44,7 +44,7 @@ public partial class Client
             await MapManager.inst.SaveAllEdits();
         using (ShowBusyIf("OverlayText.SavingProgress", UsesCloudSaves))
             await PushFinalSave().Within(LogOutTimeout);
-        return ServerChoice.IsOwn || !ConflictingSave.CurrentSaveHasProgress || await IsSaveInCloud();
+        return ServerChoice.IsOwnServer || !ConflictingSave.CurrentSaveHasProgress || await IsSaveInCloud();
     }
 
     /// <summary>Uploads the latest progress before the game closes or switches servers, so the player can continue on another computer. Fails silently because the next session tries again.</summary>
@@ -126,7 +126,7 @@ public partial class Client
         if (await IsSaveInCloud())
             return;
         await ConflictingSave.MarkCurrentSave();
-        string mark = meta.Marks[^1];
+        string latestMark = meta.Marks[^1];
         byte[] package = await Game.DataManager.PackGameDataToZipFromFiles(new() { WriteMaps = true });
         if (!UsesCloudSaves)
             return;   // the player has signed out in the meantime
@@ -149,7 +149,7 @@ public partial class Client
         _log.Info("CloudSave upload completed successfully!");
         CloudSaveIndicator.Show(CloudSaveIndicatorState.SyncOut_Success);
         _cloudSaveTime = time;
-        if (meta.Marks[^1] == mark)
+        if (meta.Marks[^1] == latestMark)
             meta.LastCloudSaveTime = time;
     }
 

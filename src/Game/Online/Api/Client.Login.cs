@@ -19,7 +19,7 @@ public partial class Client
     int _dismissedSignInCount;
 
     /// <summary>Identifies the player on this computer (see <see cref="PlayerData.Person"/>). Null for guests and for players who sign in without an e-mail address.</summary>
-    static string? PersonId => ServerChoice.IsOwn ? ServerEnvironment.own
+    static string? PersonId => ServerChoice.IsOwnServer ? ServerEnvironment.own
         : Prefs.Text(LoginController_Email.LastAddressKey) is { Length: > 0 } address ? DeviceSecret.Hash(address.ToLowerInvariant()) : null;
 
     /// <summary>Logs the player in if necessary. Waits for any login in progress first. If the player cancels that login, doesn't ask them again.</summary>
@@ -46,7 +46,7 @@ public partial class Client
                 return;
             ClearJwt();
         }
-        bool mustSignIn = !ServerChoice.IsOwn && (hasAccount || needsFullAccount);
+        bool mustSignIn = !ServerChoice.IsOwnServer && (hasAccount || needsFullAccount);
         if (mustSignIn && !isUserInitiated)
             return;
         Response<AuthResponse> response = mustSignIn ? await SignIn(getAccessToText) : await LogInAsGuest(isUserInitiated);
@@ -144,7 +144,7 @@ public partial class Client
     /// <summary>Asks the player to choose a name after signing in. On their own server, they can do that later.</summary>
     void TryRequestSetUsername()
     {
-        if (Game.IsMenu && !ServerChoice.IsOwn && string.IsNullOrEmpty(PlayerManager.Current!.Username))
+        if (Game.IsMenu && !ServerChoice.IsOwnServer && string.IsNullOrEmpty(PlayerManager.Current!.Username))
             ScreenManager.inst.Create(new EnterUsernameScreenData());
     }
 

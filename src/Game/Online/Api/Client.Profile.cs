@@ -13,7 +13,7 @@ namespace Mirevale.Online.Api;
 /// <summary>Syncs the player's profile, statistics and coins with the server.</summary>
 public partial class Client
 {
-    static readonly GetPlayerDataArgs ProgressOnly = new() { IncludeProgress = true, IncludeStats = true };
+    static readonly GetPlayerDataArgs ProgressArgs = new() { IncludeProgress = true, IncludeStats = true };
 
     static ShopGroupController? WeaponShopGroupData => Game.DataController.GetShopData(ProductType.Weapon);
     static ShopGroupController? GadgetShopGroupData => Game.DataController.GetShopData(ProductType.Gadget);
@@ -79,7 +79,7 @@ public partial class Client
     public async Task SyncCoinsAndProgress(bool drawCoins, bool isUserInitiated = true)
     {
         using DisposableAction? busy = ShowBusyIf("WaitingForRewardsFromTheServer", isUserInitiated);
-        Response<PlayerDataResponse> response = await GetPlayerData(new() { Args = ProgressOnly }, isUserInitiated);
+        Response<PlayerDataResponse> response = await GetPlayerData(new() { Args = ProgressArgs }, isUserInitiated);
         if (response.Value?.Player?.Progress is not { } serverProgress)
             return;
         ProgressModel localProgress = PlayerManager.Current!.Progress!;

@@ -31,7 +31,7 @@ public partial class Client
     public bool JwtIsReady => _api.JwtHasToken && !_api.JwtIsExpired;
 
     /// <summary>Whether the player has an account on someone else's server but their session has ended.</summary>
-    public bool IsSignedOut => !ServerChoice.IsOwn && !JwtIsReady && Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
+    public bool IsSignedOut => !ServerChoice.IsOwnServer && !JwtIsReady && Game.Data.Player.LastOnlineId > PlayerModel.GuestId;
 
     public Client()
     {

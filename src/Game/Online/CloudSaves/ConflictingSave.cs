@@ -32,7 +32,7 @@ sealed record ConflictingSave(CloudSaveOption Option, IReadOnlyDictionary<string
                 if (!save.Player.IsSamePlayerAs(Game.Data.Player))
                     continue;
                 save.Meta.AddMarksFromTimes(save.Meta.LastSaveTime);
-                string id = ServerChoice.IsOwn ? CloudSaveOption.Home : CloudSaveOption.SavedAtSignOut;
+                string id = ServerChoice.IsOwnServer ? CloudSaveOption.Home : CloudSaveOption.SavedAtSignOut;
                 return new(new(id, save.Meta.LastSaveTime, save), await Worker.Run(() => SaveFolder.ReadMaps(save: folder)), folder);
             }
             catch (Exception e)

@@ -52,7 +52,7 @@ public class InternetChecker : Component
     async Task AsyncLoop_InternetReachability()
     {
         for (; _isRunning; await After.RealSeconds(TimerInternetReachability))
-            InternetIsReachable.Value = Web.IsReachable || ServerChoice.IsOwn;
+            InternetIsReachable.Value = Web.IsReachable || ServerChoice.IsOwnServer;
     }
 
     async Task AsyncLoop_Ping()

@@ -11,7 +11,7 @@ static class ParkedSessions
     internal static readonly string[] Keys = [CurrentServerKey, ParkedKey];
 
     /// <summary>Whether the player is moving from their own server to someone else's.</summary>
-    public static bool IsLeavingHome => Prefs.Text(CurrentServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
+    public static bool IsLeavingOwnServer => Prefs.Text(CurrentServerKey) == OwnServer.Address && ServerChoice.Endpoint.ServerUrl is { } server && server != OwnServer.Address;
 
     /// <summary>Restores the player's session on a server. Call this before anything reads the session.</summary>
     public static void SwitchTo(string? server)
@@ -36,10 +36,10 @@ static class ParkedSessions
     }
 
     /// <summary>Returns the player's name on another server, or null if they have none there.</summary>
-    public static string? GetNameOn(string server) => ReadSessions().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
+    public static string? GetUsernameOn(string server) => ReadSessions().GetValueOrDefault(server)?.LatestModel is { Id: > PlayerModel.GuestId } player ? player.Username : null;
 
     /// <summary>Whether the player has a name on any other server.</summary>
-    public static bool HasNameElsewhere => ReadSessions().Keys.Any(static server => !string.IsNullOrEmpty(GetNameOn(server)));
+    public static bool HasUsernameElsewhere => ReadSessions().Keys.Any(static server => !string.IsNullOrEmpty(GetUsernameOn(server)));
 
     /// <summary>Returns whether the save and the preferences belong to different servers. This happens if the computer crashes while switching.</summary>
     static bool HasOtherAccount(string server) => Game.Data.Player.Person is { } person && (person == ServerEnvironment.own) != (server == OwnServer.Address);

@@ -18,13 +18,13 @@ public static class ServerChoice
     /// <summary>The current server. Its addresses are null if the game runs without a server.</summary>
     public static ServerEndpoint Endpoint { get; private set; } = new();
 
-    public static bool IsOwn => Endpoint.ServerUrl == OwnServer.Address;
+    public static bool IsOwnServer => Endpoint.ServerUrl == OwnServer.Address;
 
     /// <summary>The current server for logs and scripts: "own", "none" or an address.</summary>
-    public static string Name => IsOwn ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
+    public static string Name => IsOwnServer ? ServerEnvironment.own : Endpoint.ServerUrl ?? ServerEnvironment.none;
 
     /// <summary>The current server's name, as shown to the player.</summary>
-    public static string Title => IsOwn ? MFormat.Localize("Server.Own") : Endpoint.ServerUrl is { } url ? RichText.Escape(new Uri(url).Authority) : MFormat.Localize("Server.None");
+    public static string Title => IsOwnServer ? MFormat.Localize("Server.Own") : Endpoint.ServerUrl is { } url ? RichText.Escape(new Uri(url).Authority) : MFormat.Localize("Server.None");
 
     public static void SelectEndpoint() => Endpoint = FindEndpoint(_chosenServer ?? (Environment.GetEnvironmentVariable(EnvironmentVariable) is { Length: > 0 } requested ? requested
         : Loop.Host.HasManualClock ? ServerEnvironment.none   // scripted runs don't use a server unless told to

@@ -57,8 +57,8 @@ public class AccountPanelController : ControllerBase
 
     /// <summary>Returns a hint for players without an account or name, or null for others.</summary>
     static string? GetHint(PlayerModel player) =>
-        player.Id == PlayerModel.GuestId && !ServerChoice.IsOwn || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
-        : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwn && ParkedSessions.HasNameElsewhere ? "Server.Own" : "Account.ChooseName")
+        player.Id == PlayerModel.GuestId && !ServerChoice.IsOwnServer || Network.ApiClient!.IsSignedOut ? MFormat.Localize("Account.SignIn")
+        : player.Id == PlayerModel.GuestId || string.IsNullOrEmpty(player.Username) ? MFormat.Localize(ServerChoice.IsOwnServer && ParkedSessions.HasUsernameElsewhere ? "Server.Own" : "Account.ChooseName")
         : null;
 
     /// <summary>Creates the player's own card for the main menu.</summary>

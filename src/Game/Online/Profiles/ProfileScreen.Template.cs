@@ -20,7 +20,7 @@ public partial class ProfileScreen
             EditIconButton = UiKit.IconButton("editor", 44, Palette.Sun),
             RegionImage = UiKit.Picture(44),
             StickPreviewImage = new(),
-            StatControllersContainer = new("stats") { new Grid { Cell = new(300, 84), Spacing = new(12), Fills = true } },
+            StatControllersContainer = new("stats") { new Grid { Cell = new(300, 84), Spacing = new(12), StretchesCells = true } },
             MapGallery = new() { Container = new("maps") { new Column() } },
         };
         screen.MapGallery.Container.Add(screen.MapGallery);

@@ -44,7 +44,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
     {
         base.OnShow();
         DrawName("");
-        if (ParkedSessions.GetNameOn(OwnServer.Address) is { } username)
+        if (ParkedSessions.GetUsernameOn(OwnServer.Address) is { } username)
             Field.Input.Text = username;
         InstallReferrer.TryGetReferrerParam().Forget();   // fetches the referral code early for the next screen
     }
@@ -54,7 +54,7 @@ public class EnterUsernameScreen : FigureScreen<EnterUsernameScreenData>
         base.OnHide();
         if (Game.IsChangingScene)
             return;   // the next screen would cover the level the player has just started
-        if (ServerChoice.IsOwn)
+        if (ServerChoice.IsOwnServer)
             Data.OnClose?.Invoke();
         else
             ScreenManager.inst.Create(new EnterReferrerScreenData { OnClose = Data.OnClose });

@@ -44,9 +44,9 @@ public partial class LoginController_Password : LoginController
         CreateButton.OnClickEvent += () => State.Value = PasswordLoginState.CreateAccount;
         SigninButton.OnClickEvent += () => LogIn(isRegister: false).Forget();
         ConfirmCreateButton.OnClickEvent += () => LogIn(isRegister: true).Forget();
-        SigninUsernameInputField.Ended += OnUsernameEntered;
-        SigninPasswordInputField.Ended += OnPasswordEntered;
-        CreatePasswordInputFieldCheck.Ended += text => PasswordCheck.Value = text;
+        SigninUsernameInputField.EditingEnded += OnUsernameEntered;
+        SigninPasswordInputField.EditingEnded += OnPasswordEntered;
+        CreatePasswordInputFieldCheck.EditingEnded += text => PasswordCheck.Value = text;
         Draw();
     }
 

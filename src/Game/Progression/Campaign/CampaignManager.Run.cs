@@ -92,7 +92,7 @@ public partial class CampaignManager
     public void CompleteCampaignGetBank()
     {
         if (_bankReward != null)
-            PendingRewards.Pay(_bankReward, new() { ScreenPosition = App.Size / 2 });
+            PendingRewards.PayOut(_bankReward, new() { ScreenPosition = App.Size / 2 });
         _bankReward = null;
     }
 

@@ -51,7 +51,7 @@ public class Achievement : Goal
         HasClaimedReward = IsLastTier;
         if (!IsLastTier)
             StatTracker!.SetGoal(_achievementInfo!.Tiers[++Tier].Stat);
-        PayReward(reward, args);
+        PayOutReward(reward, args);
     }
 
     protected override void OnCompleted() => AchievementManager.Instance.OnAchievementProgress(this);

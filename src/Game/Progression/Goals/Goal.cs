@@ -67,7 +67,7 @@ public abstract class Goal
     }
 
     /// <summary>Grants a reward the caller has just marked as claimed. Both changes go into the same save, so the reward is granted exactly once.</summary>
-    internal static void PayReward(Reward reward, ClaimRewardArgs args)
+    internal static void PayOutReward(Reward reward, ClaimRewardArgs args)
     {
         EconomyManager.Inst.ClaimReward(reward, args);
         Game.SaveProgress().Forget();

@@ -45,7 +45,7 @@ public class Mission : Goal
     protected override void Claim(ClaimRewardArgs args)
     {
         HasClaimedReward = true;
-        PayReward(Reward!, args);
+        PayOutReward(Reward!, args);
         Game.Analytics.LogEventFromParameters("Mission_Reward_Claim", new StatisticsParam("Mission_Id_Dim", MissionInfo!.Id));
     }
 

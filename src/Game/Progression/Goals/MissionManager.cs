@@ -54,7 +54,7 @@ public class MissionManager : Component
     {
         using IDisposable isolatedRandom = GameRandom.Isolate();
         Game.Analytics.LogEvent(scheduled ? "Mission_RegenerateAll_Scheduled" : "Mission_RegenerateAll_Ads");
-        PayUnclaimedRewards();
+        PayOutUnclaimedRewards();
         List<string?> previousIds = Missions.ConvertAll(static mission => mission.SnapshotStat?.Id);
         foreach (Mission mission in Missions)
             mission.Reset();
@@ -66,7 +66,7 @@ public class MissionManager : Component
         OnMissionsRegenerated.Handlers?.Invoke();
     }
 
-    public void ClaimSpecialReward() => PaySpecialReward(new() { InstantUnlock = true, LootboxOpenNow = true });
+    public void ClaimSpecialReward() => PayOutSpecialReward(new() { InstantUnlock = true, LootboxOpenNow = true });
 
     public void OnEnterMissionsScreen() => _showNotification = false;
 
@@ -162,18 +162,18 @@ public class MissionManager : Component
     }
 
     /// <summary>Grants all unclaimed rewards before the missions are replaced. Repeats the search because one reward may complete another mission.</summary>
-    void PayUnclaimedRewards()
+    void PayOutUnclaimedRewards()
     {
         while (Missions.Find(static mission => mission.CanClaimReward) is { } mission)
             mission.ClaimReward(position: default);
         if (CanClaimSpecialReward)
-            PaySpecialReward(new() { InstantUnlock = true });
+            PayOutSpecialReward(new() { InstantUnlock = true });
     }
 
-    static void PaySpecialReward(ClaimRewardArgs args)
+    static void PayOutSpecialReward(ClaimRewardArgs args)
     {
         Saved.HasClaimedSpecialReward = true;
-        Goal.PayReward(Saved.SpecialReward!, args);
+        Goal.PayOutReward(Saved.SpecialReward!, args);
         Game.Analytics.LogEvent("Mission_SpecialReward_Claim");
     }
 

@@ -31,7 +31,7 @@ public class Monetization : Component
 
     static MonetizationRemoteConfig Config => Game.Config<MonetizationRemoteConfig>();
 
-    static bool IsQuiet => Clock.RealNow < StartupQuietSeconds || Clock.Frame < StartupQuietFrames || Scenes.First<UIContainer<DailyScreenData>>() != null
+    static bool ShouldSuppressOffers => Clock.RealNow < StartupQuietSeconds || Clock.Frame < StartupQuietFrames || Scenes.First<UIContainer<DailyScreenData>>() != null
         || !GameSystem.Rules.AllowsDistractions || CampaignManager.inst.MapIsShown || Game.CurrentSceneName.Contains("Campaign");
 
     public void Init() => inst = this;
@@ -39,7 +39,7 @@ public class Monetization : Component
     /// <summary>Called when the player closes a screen. Opens the daily reward or some gifts if enough time has passed, unless the opportunity is reserved for an offer.</summary>
     public void TryShowBetweenScreensMonetizationEventOrAd(BetweenScreensOfferArgs? args = null)
     {
-        if (IsQuiet)
+        if (ShouldSuppressOffers)
             return;
         _log.Info($"FilterOfferOrAd: MonetizationOfferTimerIsReady: {MonetizationEventTimerIsReady}, Left: {monetizationEventTimer - Clock.RealNow}");
         if (MonetizationEventTimerIsReady && !IsReservedForOffer(args ?? new()))

@@ -39,7 +39,7 @@ static class StatusEffectParticles
     static Particles Add(SPhysicsLimb limb, Particles particles)
     {
         particles.Emits = false;
-        particles.InWorld = true;
+        particles.InWorldSpace = true;
         particles.Order = Order;
         particles.Source = LimbSource;
         limb.limbSpriteRenderer.Object.Add(new SceneObject("ailment", FigureInfo.Current[limb.limbName].Bone) { particles });

@@ -8,7 +8,7 @@ public static partial class MFormat
         Game.contentManager.GetRole(role)?.FormatUsername(username, useRolePostfix) ?? RichText.Escape(username);
 
     /// <summary>Returns a button's name with its key, such as "Shop [Q]", or just the name if it has no key.</summary>
-    public static string NameAndKey(string name, string? key) => key == null ? name : $"{name} [{key}]";
+    public static string FormatNameWithKey(string name, string? key) => key == null ? name : $"{name} [{key}]";
 
     public static string ProductName(ProductInfo info, ProductNameArgs args)
     {

@@ -6,9 +6,9 @@ public class UITextEffect_Counter : Component
     const float Duration = 1;   // seconds, real time
 
     public Label Text;
-    public Label OldText;   // the previous text, of which only the outgoing digits are visible
+    public Label PreviousText;   // the previous text, of which only the outgoing digits are visible
 
-    string _number = "", _oldNumber = "";
+    string _number = "", _previousNumber = "";
     int _numberStart;
     double _startTime;
 
@@ -18,30 +18,30 @@ public class UITextEffect_Counter : Component
         string newNumber = MFormat.Amount(number);
         if (newNumber != _number)
         {
-            (_oldNumber, _number) = (_number, newNumber);
+            (_previousNumber, _number) = (_number, newNumber);
             _startTime = instant ? double.NegativeInfinity : Clock.RealNow;
-            Enabled = OldText.Object.Active = true;
+            Enabled = PreviousText.Object.Active = true;
         }
         Text.Text = sentence.Replace("{0}", FormatNumber(_number));
-        OldText.Text = sentence.Replace("{0}", FormatNumber(_oldNumber));
+        PreviousText.Text = sentence.Replace("{0}", FormatNumber(_previousNumber));
         _numberStart = RichText.Length(sentence.Split("{0}")[0]);
     }
 
     protected override void OnLateFrame()
     {
         Text.Invalidate();
-        OldText.Invalidate();
+        PreviousText.Invalidate();
         float t = Ease.InOutSine.Evaluate((float)(Clock.RealNow - _startTime) / Duration), height = Text.FontSize;
         if (t >= 1)
         {
-            Enabled = OldText.Object.Active = false;
+            Enabled = PreviousText.Object.Active = false;
             return;
         }
         foreach (ref Glyph glyph in Text.Glyphs)
-            if (HasChanged(glyph, _number, _oldNumber))
+            if (HasChanged(glyph, _number, _previousNumber))
                 Move(ref glyph, (t - 1) * height, t);
-        foreach (ref Glyph glyph in OldText.Glyphs)
-            Move(ref glyph, t * height, HasChanged(glyph, _oldNumber, _number) ? 1 - t : 0);
+        foreach (ref Glyph glyph in PreviousText.Glyphs)
+            Move(ref glyph, t * height, HasChanged(glyph, _previousNumber, _number) ? 1 - t : 0);
     }
 
     /// <summary>Returns whether the glyph is a digit that differs from the digit in the same place of the other number. Places are counted from the right.</summary>

@@ -7,5 +7,5 @@ public class MF_SetRigidbodyInterpolation : MiniFunction_Rigidbody
 {
     public Interpolation _interpolation;
 
-    protected override void InvokeOnRigidbody(Body body) => body.Smoothing = _interpolation;
+    protected override void InvokeOnRigidbody(Body body) => body.Interpolation = _interpolation;
 }

@@ -1,10 +1,10 @@
 namespace Mirevale.Unused.Effects;
 
 /// <summary>Gives a camera the same view as another camera, so it can render that view to a different target.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public class CameraClone : Component
 {
-    const int AfterCameras = 101;   // execution order
+    const int UpdateOrder = 101;   // execution order
 
     public Camera Camera, TargetCamera;
 

@@ -1,10 +1,10 @@
 namespace Mirevale.Unused.Effects;
 
 /// <summary>Scrolls sprites as the camera moves. Sprites that leave the view reappear on the other side.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public class CameraParallax : Component
 {
-    const int AfterCameras = 101;   // execution order
+    const int UpdateOrder = 101;   // execution order
 
     public Camera cam;
     public SceneObject itemsHolder;   // scaled to the size of the camera's view

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 namespace Mirevale.Unused.Effects;
 
 /// <summary>Renders selected objects with the view of another camera, e.g. for a shader that needs to know where these objects are.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public class EffectCamera : Component
 {
-    const int AfterCameras = 101;   // execution order
+    const int UpdateOrder = 101;   // execution order
 
     readonly Camera _mask = new() { Enabled = false, Background = Color.Clear };
     readonly List<Visual> _maskRenderers = [];

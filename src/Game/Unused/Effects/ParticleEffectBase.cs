@@ -9,7 +9,7 @@ public abstract class ParticleEffectBase : Component
 
     protected override void OnLateFrame()
     {
-        foreach (ref Particle particle in System.Live)
+        foreach (ref Particle particle in System.LiveParticles)
             Apply(ref particle);
     }
 }

@@ -3,10 +3,10 @@ using Mirevale.Unused.Numbers;
 namespace Mirevale.Unused.Effects;
 
 /// <summary>Scales a shadow on the ground according to the height of the limb above it.</summary>
-[Order(AfterPoses)]
+[Order(UpdateOrder)]
 public class ShadowToStickScaler : Component
 {
-    const int AfterPoses = 50;   // execution order
+    const int UpdateOrder = 50;   // execution order
 
     public SceneObject TargetLimb;
 

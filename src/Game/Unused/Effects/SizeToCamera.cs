@@ -1,10 +1,10 @@
 namespace Mirevale.Unused.Effects;
 
 /// <summary>Scales an object to fill a camera's view. Its original size must be 1 × 1 metre.</summary>
-[Order(AfterCameras)]
+[Order(UpdateOrder)]
 public class SizeToCamera : Component
 {
-    const int AfterCameras = 101;   // execution order
+    const int UpdateOrder = 101;   // execution order
 
     public SceneObject Transform;
     public Camera Camera;

@@ -42,7 +42,7 @@ public partial class MapBrowserScreen
     {
         var browser = new WorkshopContainer_MapBrowser
         {
-            PresetTabs = new(), PageText = UiKit.Line(), AllTimesButton = UiKit.Button("Search.AllTimes", Palette.Sun, "calendar"),
+            PresetTabs = new(), PageText = UiKit.Line(), AllTimeButton = UiKit.Button("Search.AllTimes", Palette.Sun, "calendar"),
             PreviousButton = UiKit.IconButton("back", Line).PressedBy(InputAction.PreviousPage), NextButton = UiKit.IconButton("next", Line).PressedBy(InputAction.NextPage),
         };
         browser.PageText.Color = Palette.Muted;
@@ -52,7 +52,7 @@ public partial class MapBrowserScreen
         pages.Add(new PortraitRect(UiRect.Along(Anchor.Bottom, Line).Floating()));
         SceneObject rankings = UiKit.Row(UiKit.CapsuleTabs(browser.PresetTabs));
         rankings.Add(UiRect.Along(Anchor.Top, Line).Floating());
-        SceneObject allTimesRow = UiKit.CenteredRow(browser.AllTimesButton);
+        SceneObject allTimesRow = UiKit.CenteredRow(browser.AllTimeButton);
         allTimesRow.Add(UiRect.Along(Anchor.Center, 64).Floating());
         FillContainer(browser).Object.Get<Column>()!.Padding = new(0, 0, 0, Line + Gap);
         browser.Object.Add(rankings);

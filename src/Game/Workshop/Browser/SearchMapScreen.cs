@@ -30,8 +30,8 @@ public partial class SearchMapScreen : UIContainer<SearchMapScreenData>
             Hide();
         };
         ResetButton.OnClickEvent += Reset;
-        SearchField.Ended += SetSearchText;
-        CreatorField.Ended += SetCreator;
+        SearchField.EditingEnded += SetSearchText;
+        CreatorField.EditingEnded += SetCreator;
         SearchField.Submitted += () => Go(SearchField);
         CreatorField.Submitted += () => Go(CreatorField);
         TagsButton.OnClickEvent += () => MapTagDialog.Open(Args.Tags, Draw);

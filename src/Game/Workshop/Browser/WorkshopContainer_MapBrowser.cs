@@ -8,7 +8,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
     static ListMapsRequest _request;   // static, so players who return from a map find the list on the same page
 
     public MapBrowserPresetTabContainer PresetTabs;
-    public MButton PreviousButton, NextButton, AllTimesButton;
+    public MButton PreviousButton, NextButton, AllTimeButton;
     public Label PageText;
 
     SearchMapsPageData? _page;
@@ -23,7 +23,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
             _request.RankingPreset = PresetTabs.SelectedData!.Type;
         PreviousButton.OnClickEvent += () => ChangePage(-1);
         NextButton.OnClickEvent += () => ChangePage(1);
-        AllTimesButton.OnClickEvent += () =>
+        AllTimeButton.OnClickEvent += () =>
         {
             _request.SearchArgs!.SearchPeriod = SearchPeriod.All;
             List(MapRankingType.Search);
@@ -71,7 +71,7 @@ public class WorkshopContainer_MapBrowser : WorkshopContainer
         bool isSearch = _request.RankingPreset == MapRankingType.Search;
         Gallery.Draw(response == null ? CreateNoResponseGroup() : new GroupModel("", MFormat.Localize(isSearch ? "Search.Nothing" : "MapsListIsEmpty"), response.Maps ?? []));
         Gallery.Container.GetInParents<ScrollView>()!.Position = Anchor.TopLeft;
-        AllTimesButton.EnableRootGO(isSearch && _page is { TotalResults: 0 } && _request.SearchArgs!.SearchPeriod != SearchPeriod.All);
+        AllTimeButton.EnableRootGO(isSearch && _page is { TotalResults: 0 } && _request.SearchArgs!.SearchPeriod != SearchPeriod.All);
     }
 
     void DrawPages()

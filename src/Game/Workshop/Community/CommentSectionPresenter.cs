@@ -73,7 +73,7 @@ public sealed class CommentSectionPresenter : IDisposable
             Option("Like", "like", "Default", () => Like(comment).Forget()),
         ];
         options[^1].IsInteractable = !comment.IsLikedByCurrentUser;
-        if (!ServerChoice.IsOwn)
+        if (!ServerChoice.IsOwnServer)
             options.Add(Option("ReportComment", "report", "Red", () => ReportScreen.Open(ReportTargetType.Comment, comment.Id)));
         OptionsPopupManager.inst.Draw(presenter.Position, options);
     }

@@ -9,7 +9,7 @@ namespace Mirevale.Workshop.MapPage;
 /// <summary>The page of a map on this computer, where the player can play, edit, copy, publish or delete it.</summary>
 public partial class MapScreen : UIContainer<MapScreenData>
 {
-    public MButton CloseButton, PlayButton, EditButton, PublishMapButton, HowToButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
+    public MButton CloseButton, PlayButton, EditButton, PublishMapButton, HelpButton, EditNameButton, DescribeButton, TagsButton, CopyButton, FileButton, RemoveButton;
     public Label NameText, DescriptionText, UnsavedText;
     public Image PreviewImage;
     public MapTagListDrawer TagsDrawer;
@@ -25,7 +25,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         PlayButton.OnClickEvent += () => CloseAndOpen(() => Game.LoadAndPlayCustomMap(new() { FileId = Meta.FileId, OnlineId = Meta.OnlineId, IsImported = Meta.IsImported }));
         EditButton.OnClickEvent += () => CloseAndOpen(() => Game.LoadMapEditor(new() { MapId = Meta.FileId }));
         PublishMapButton.OnClickEvent += Publish;
-        HowToButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
+        HelpButton.OnClickEvent += static () => MessageScreen.OK(MFormat.Localize("MapsHowToTitle"), MFormat.Localize("MapsHowToMessage"));
         EditNameButton.OnClickEvent += () => MapTextDialogs.AskForName(Map, () => SaveMeta().Forget());
         DescribeButton.OnClickEvent += () => MapTextDialogs.AskForDescription(Map, () => SaveMeta().Forget());
         TagsButton.OnClickEvent += () => MapTagDialog.Open(Meta.Tags, () => SaveMeta().Forget());
@@ -142,7 +142,7 @@ public partial class MapScreen : UIContainer<MapScreenData>
         buttons.Get<Column>()!.Spacing = 18;   // leaves room for the key hint on the edge of the first button
         aboutColumn.PlacedAt(UiRect.Fill(new Insets(0, 0, buttonsWidth + 24, 0)), UiRect.Fill(new Insets(0, buttonsHeight + 24, 0, 0)));
         buttons.PlacedAt(UiRect.Along(Anchor.Right, buttonsWidth), UiRect.Along(Anchor.Bottom, buttonsHeight));
-        SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HowToButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());
+        SceneObject corner = UiKit.Row(screen.EditNameButton = UiKit.IconButton("editor"), screen.HelpButton = UiKit.IconButton("info"), screen.CloseButton = UiKit.CloseButton());
         return UiKit.Page(screen, screen.NameText = UiKit.Title(), corner, new SceneObject("parts") { aboutColumn, buttons }.Growing());
     }
 }

@@ -34,8 +34,8 @@ public partial class PublishedMapScreen
         Creator.Container.Button.EnableRootGO(Online != null);
         StatsText.Object.Active = Online != null;
         RateButton.EnableRootGO(Online != null && !IsOwnMap);
-        ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwn);
-        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwn && !IsOwnMap);
+        ShareButton.EnableRootGO(Online != null && !ServerChoice.IsOwnServer);
+        ReportButton.EnableRootGO(Online != null && !ServerChoice.IsOwnServer && !IsOwnMap);
         if (Online is not { } map)
             return;
         Comments.Show(Map);

@@ -39,11 +39,11 @@ public partial class PublishMapScreen
         ErrorText.Color = Palette.Error;
         PublishButton = UiKit.MainButton("PublishMap.Publish", "publish").Sized(height: 104);
         FileButton = UiKit.Button("PublishMap.File").Sized(170, 104);
-        PriceGroup = BuildNamed("PublishMap.Price", priceField);
+        PriceGroup = BuildLabeledControl("PublishMap.Price", priceField);
         return UiKit.Column(
             UiKit.Row(UiKit.SectionHeading("MapScreen.Describe").Sized(height: 24).Growing(), DescriptionLengthText), DescriptionInput,
-            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildNamed("PublishMap.Language", LanguageButton) },
-            BuildNamed("MapTags.Title", TagsButton),
+            new SceneObject("choices") { new Row { Spacing = 24, EqualWidths = true }, PriceGroup, BuildLabeledControl("PublishMap.Language", LanguageButton) },
+            BuildLabeledControl("MapTags.Title", TagsButton),
             new SceneObject("errors") { new LayoutSize(0, 0) { Flexible = 1 }, new Column { Align = Anchor.Bottom }, ErrorText.Object },
             UiKit.Row(FileButton, PublishButton.Growing()));
     }
@@ -68,5 +68,5 @@ public partial class PublishMapScreen
         };
     }
 
-    static SceneObject BuildNamed(string key, Element control) => new("named") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
+    static SceneObject BuildLabeledControl(string key, Element control) => new("named") { new Column { Spacing = 8 }, UiKit.SectionHeading(key).Sized(height: 24).Object, control.Object };
 }

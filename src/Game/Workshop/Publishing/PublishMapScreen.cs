@@ -43,8 +43,8 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
             SaveChanges();
         });
         DescriptionInput.Changed += ShowDescriptionLength;
-        DescriptionInput.Ended += SetDescription;
-        PriceInput.Ended += SetPrice;
+        DescriptionInput.EditingEnded += SetDescription;
+        PriceInput.EditingEnded += SetPrice;
         PriceInput.SetWithoutNotify(Meta.PublishingPrice == 0 ? "" : $"{Meta.PublishingPrice}");
         CreatorIcon.Init(Network.ApiClient!.PlayerManager);
         CreatorName.Init(Network.ApiClient.PlayerManager);
@@ -109,7 +109,7 @@ public partial class PublishMapScreen : UIContainer<PublishMapScreenData>
 
     void Draw()
     {
-        bool isOwnServer = ServerChoice.IsOwn;
+        bool isOwnServer = ServerChoice.IsOwnServer;
         PublishingCapText.Text = isOwnServer ? MFormat.Localize("PublishMap.Alone") : MFormat.Localize("MapPublishCapPerDay", GameCommon.MapPublishCapPerDay);
         FileButton.EnableRootGO(isOwnServer);
         PriceGroup.Active = !isOwnServer;

@@ -19,7 +19,7 @@ public class EffectsManagerTests
         play.Wait(0.3);
         Bleed();
         BloodParticle first = Assert.Single(FindBlood());
-        Assert.InRange(first.ps!.Live.Length, 4, 8);
+        Assert.InRange(first.ps!.LiveParticles.Length, 4, 8);
         play.Wait(0.3);
         Bleed();
         Assert.Equal(2, FindBlood().Count);

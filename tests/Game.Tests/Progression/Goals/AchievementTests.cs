@@ -30,6 +30,6 @@ public class AchievementTests
         }
         Achievement done = AchievementManager.Achievements.Find(static achievement => achievement.Id == "Death")!;
         Assert.Equal((2, true, 3), (done.Tier, done.HasClaimedReward, done.CompletionCount));
-        Assert.True(Scenes.First<GoalCards>()!.Object.Children[0].Get<StatTrackerDrawer>()!.DoneTick.Active);
+        Assert.True(Scenes.First<GoalCards>()!.Object.Children[0].Get<StatTrackerDrawer>()!.DoneCheckmark.Active);
     }
 }

@@ -25,10 +25,10 @@ public class RollingNumberTests
         counter.Set(sentence, now);
         Loop.Frame(30);
         Glyph[] halfway = counter.Text.Glyphs.ToArray();
-        Assert.Equal((incoming, outgoing), (GetHalfTransparentText(counter.Text), GetHalfTransparentText(counter.OldText)));
+        Assert.Equal((incoming, outgoing), (GetHalfTransparentText(counter.Text), GetHalfTransparentText(counter.PreviousText)));
 
         Loop.Frame(31);
-        Assert.Equal(("", false), (GetHalfTransparentText(counter.Text), counter.OldText.Object.Active));
+        Assert.Equal(("", false), (GetHalfTransparentText(counter.Text), counter.PreviousText.Object.Active));
         Assert.Equal(0, AllocationMeter.MeasureBytesPerFrame());
         Glyph[] atRest = counter.Text.Glyphs.ToArray();
         Assert.Equal(incoming.Length, halfway.Zip(atRest).Count(static pair => pair.First.BottomLeft != pair.Second.BottomLeft));

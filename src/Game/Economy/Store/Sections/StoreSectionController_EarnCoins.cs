@@ -17,7 +17,7 @@ public class StoreSectionController_EarnCoins(StoreSectionData_EarnCoins data, S
     public bool HasWatchedAd => _pendingClaim?.Step >= DailyIndex;   // if the index has moved on, the server has paid, even though its response got lost
 
     /// <summary>Whether the section has anything to offer. Players earn coins with ads or, on someone else's server, by inviting friends.</summary>
-    public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwn;
+    public override bool ShouldDraw => AdManager.Inst.HasAds || !ServerChoice.IsOwnServer;
 
     public DailyCoinsStep[] Steps => StoreManager.inst.StoreConfig.DailyCoins?.Steps ?? [];
 

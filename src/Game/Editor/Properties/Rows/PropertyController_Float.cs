@@ -8,7 +8,7 @@ public class PropertyController_Float : PropertyController<float, PropertyFloat>
 
     public override void Refresh() => SetFieldText(InputField, AreValuesEqual ? NumberText.Format(First.Value) : null);
 
-    protected override void OnCreated() => InputField.Ended += text => Edit(model => NumberText.Parse(text, model.Value));
+    protected override void OnCreated() => InputField.EditingEnded += text => Edit(model => NumberText.Parse(text, model.Value));
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Float")]
     static SceneObject Build()

@@ -15,7 +15,7 @@ public class PropertyController_Int : PropertyController<int, PropertyInt>
     {
         MinusButton.OnClickEvent += () => Edit(static model => Math.Min(model.Value, model.Value - 1));   // if the subtraction overflows, keep the old value
         PlusButton.OnClickEvent += () => Edit(static model => Math.Max(model.Value, model.Value + 1));
-        InputField.Ended += OnEdit;
+        InputField.EditingEnded += OnEdit;
     }
 
     void OnEdit(string text)

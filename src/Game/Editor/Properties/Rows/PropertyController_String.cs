@@ -8,7 +8,7 @@ public class PropertyController_String : PropertyController<string, PropertyStri
 
     public override void Refresh() => SetFieldText(InputField, AreValuesEqual ? First.Value : null);
 
-    protected override void OnCreated() => InputField.Ended += text =>
+    protected override void OnCreated() => InputField.EditingEnded += text =>
     {
         if (AreValuesEqual || text != "")
             Edit(_ => text);

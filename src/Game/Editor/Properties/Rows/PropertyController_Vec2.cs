@@ -14,8 +14,8 @@ public class PropertyController_Vec2 : PropertyController<Vec2, PropertyVec2>
 
     protected override void OnCreated()
     {
-        InputFieldX.Ended += text => Edit(model => model.Value with { x = NumberText.Parse(text, model.Value.x) });
-        InputFieldY.Ended += text => Edit(model => model.Value with { y = NumberText.Parse(text, model.Value.y) });
+        InputFieldX.EditingEnded += text => Edit(model => model.Value with { x = NumberText.Parse(text, model.Value.x) });
+        InputFieldY.EditingEnded += text => Edit(model => model.Value with { y = NumberText.Parse(text, model.Value.y) });
     }
 
     [Template("Prefabs/UI/MapEditor/PropertyControllers/Vec2")]

@@ -128,7 +128,7 @@ public partial class HookController
         touchedCollider = null;
         float minDistanceSquared = ropeRadius * ropeRadius;
         foreach (Collider collider in _nearbyColliders.AsSpan(0, count))
-            if (collider.Body is null or { Kinematic: true } && collider.Nearest(position) is var point && Vector2.DistanceSquared(point, position) is var distanceSquared && distanceSquared < minDistanceSquared)
+            if (collider.Body is null or { Kinematic: true } && collider.ClosestPoint(position) is var point && Vector2.DistanceSquared(point, position) is var distanceSquared && distanceSquared < minDistanceSquared)
                 (minDistanceSquared, nearestPoint, touchedCollider) = (distanceSquared, point, collider);
         return nearestPoint;
     }

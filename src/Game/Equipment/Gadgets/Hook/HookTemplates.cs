@@ -20,7 +20,7 @@ static class HookTemplates
             hookHandle = handle, Pendulum = new Pendulum { Body = handle, AlignmentStiffness = 80 },
             Pistol = new("pistol") { CreateSprite("hook-empty", HandOrder) },
             Claw = new("claw") { CreateSprite("claw", LineOrder + 1) },
-            line = new() { InWorld = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
+            line = new() { InWorldSpace = true, Texture = Assets.Get<Texture>("Ropes/lines#hook"), Width = 0.14f, Order = LineOrder },
             ropeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Bend")!,
             baseRopeAnchorTemplate = Assets.Get<Template>("Prefabs/Gadgets/Hook_Anchor")!,
             ropeBendMask = Layers.Set("Default", "ground"), minRopePieceLength = 3, minAnchorsDst = 0.4f,

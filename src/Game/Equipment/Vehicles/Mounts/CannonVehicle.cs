@@ -94,7 +94,7 @@ public class CannonVehicle : GunVehicle
         return gravity == 0 ? targetOffset : new(gravity * targetOffset.X, speedSquared - MathF.Sqrt(Math.Max(0, discriminant)));
     }
 
-    protected override void OnFixedStep() => GunRb.TurnTo(BarrelAngle);
+    protected override void OnFixedStep() => GunRb.RotateTo(BarrelAngle);
 
     protected override void OnFrame()
     {

@@ -35,8 +35,8 @@ public class LaserBeam : Component
         Vector2[] points = new Vector2[2];
         var dot = new SceneObject("dot", scale: new(0.16f)) { LevelParts.CreatePicture("FX/effects#disc", Order + 1) };
         beam.Dot = dot.Get<SpriteVisual>()!;
-        beam.line = new() { Points = points, InWorld = true, Width = 0.08f, Order = Order };
-        beam.Halo = new() { Points = points, InWorld = true, Width = 0.18f, Order = Order - 1 };
+        beam.line = new() { Points = points, InWorldSpace = true, Width = 0.08f, Order = Order };
+        beam.Halo = new() { Points = points, InWorldSpace = true, Width = 0.18f, Order = Order - 1 };
         beam.Show(false);
         return new("beam") { beam, beam.line, beam.Halo, dot };
     }

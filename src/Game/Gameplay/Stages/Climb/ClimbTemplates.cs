@@ -8,7 +8,7 @@ static class ClimbTemplates
     static readonly Vector2 HipOffset = new(-0.3f, -1.1f);   // from the edge to the hip of a hanging figure
 
     [Template("Prefabs/Stages/HangClimbStand")]
-    static SceneObject BuildStandLedge() => CreateLedge(new HangClimbStand());
+    static SceneObject BuildStandUpLedge() => CreateLedge(new HangClimbStand());
 
     [Template("Prefabs/Stages/HangClimbJump")]
     static SceneObject BuildJumpLedge() => CreateLedge(new HangClimbJump());

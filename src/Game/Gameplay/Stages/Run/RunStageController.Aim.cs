@@ -73,7 +73,7 @@ public partial class RunStageController
 
     void DrawCountdown()
     {
-        float distance = endFlag.LocalPosition.X - _trackTargets.Min(GetDistanceAlong);
+        float distance = endFlag.LocalPosition.X - _trackTargets.Min(GetDistanceAlongTrack);
         float remaining = distance / (Skeleton.RunSpeed * SlowmotionManager.AimTimeScale);
         if (SlowmotionManager.instance.state != SlowmotionState.duration)
             _timeToAim = remaining;

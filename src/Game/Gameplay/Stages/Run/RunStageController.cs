@@ -15,7 +15,7 @@ public partial class RunStageController : StageController<RunStageController, St
     static readonly Curve CrouchCurve = new(new(0, 0, 0, 3), new(1, 1, 0, 0));
 
     /// <summary>The number of successful jumps after which the start tip is no longer shown.</summary>
-    const int MaxTipRuns = 7;
+    const int MaxRunsWithTip = 7;
 
     /// <summary>The hip position of the waiting figure. Its right axis points forward.</summary>
     public SceneObject playerInitializationPoint;
@@ -49,7 +49,7 @@ public partial class RunStageController : StageController<RunStageController, St
         base.Init();
         _trackTargets = SPlayer.instance.controller.GetZoneTrackers();
         stageFlag.Object.Angle = BaseAngle;
-        TipRoot.Active = Game.Data.Other.RunStagesJumpedOk < MaxTipRuns;
+        TipRoot.Active = Game.Data.Other.RunStagesJumpedOk < MaxRunsWithTip;
     }
 
     public override void Tick()
@@ -91,7 +91,7 @@ public partial class RunStageController : StageController<RunStageController, St
     }
 
     /// <summary>Returns how many of the figure's points are in the jump zone.</summary>
-    public int GetTrackTargetsCount() => _trackTargets.Count(point => GetDistanceAlong(point) > startFlag.LocalPosition.X && GetDistanceAlong(point) < endFlag.LocalPosition.X);
+    public int GetTrackTargetsCount() => _trackTargets.Count(point => GetDistanceAlongTrack(point) > startFlag.LocalPosition.X && GetDistanceAlongTrack(point) < endFlag.LocalPosition.X);
 
     public float GetStageRotation() => Geometry.AngleOf(GetStageDirection());
 
@@ -131,7 +131,7 @@ public partial class RunStageController : StageController<RunStageController, St
     }
 
     /// <summary>Returns how far along the run-up the point is. In player-made maps, run-ups can be vertical or reversed.</summary>
-    float GetDistanceAlong(SceneObject point) => Object.ToLocal(point.Position).X;
+    float GetDistanceAlongTrack(SceneObject point) => Object.ToLocal(point.Position).X;
 
     /// <summary>Starts a slow motion that nothing else can stop.</summary>
     void EnterZone()

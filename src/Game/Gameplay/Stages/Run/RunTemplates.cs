@@ -30,8 +30,8 @@ static class RunTemplates
             ChargeableStartButton = RunScreenTemplate.CreateChargeableButton(StageButtons.CreateKeylessButton("run")),
         };
         stage.TipRoot = CreateTip(stage.ChargeableStartButton);
-        (countdown.SpriteRend.Order, countdown.Object.Active) = (StageParts.AimOrder - 1, false);
-        (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), StageParts.AimOrder - 1);
+        (countdown.SpriteRend.Order, countdown.Object.Active) = (StageParts.AimSortingOrder - 1, false);
+        (arc.SpriteRend.Color, arc.SpriteRend.Order) = (Color.White.Faded(0), StageParts.AimSortingOrder - 1);
         stage.ArrowRend.Color = Color.White.Faded(0);
         stage.Arrow = new("arrow") { stage.ArrowRend.Object };
         stage.ArrowRoot = new("aim") { arc.Object, countdown.Object, stage.Arrow };
@@ -44,7 +44,7 @@ static class RunTemplates
         button.FillImage.Enabled = true;
         return new("tip", position: new(0, 3.1f), scale: new(0.008f))
         {
-            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimOrder, Enabled = false },   // enabled once the player is on the stage
+            new Canvas { Kind = CanvasKind.World, Order = StageParts.AimSortingOrder, Enabled = false },   // enabled once the player is on the stage
             UiRect.At(Anchor.Center, new(240, 200)),
             new UiGroup { BlocksPointer = false },
             new Animator { Motions = Assets.Get<MotionSet>("UI/Motions/RunTip") },

@@ -30,7 +30,7 @@ public class Obstacle : Component
     bool IsBlocking(RunStageController run)
     {
         Vector2 knees = run.Stick!.animationController.animationObjectTransform.Position - new Vector2(0, KneeDrop);
-        return _colliders.Exists(collider => collider.Exists() && collider is { Enabled: true, IsTrigger: false } && IsAhead(collider.Nearest(knees) - knees));
+        return _colliders.Exists(collider => collider.Exists() && collider is { Enabled: true, IsTrigger: false } && IsAhead(collider.ClosestPoint(knees) - knees));
 
         bool IsAhead(Vector2 offset) => offset.Length() < StumbleDistance && Vector2.Dot(offset, run.GetStageDirection()) >= 0;
     }

@@ -17,11 +17,11 @@ public class TowRope : Component
     public float Length = 3.5f;   // metres from the vehicle to the friend's hands
     public SAlly? Friend;
     public Vehicle? Vehicle;
-    public LineVisual Line = new() { InWorld = true, Points = new Vector2[PointCount], Width = 0.1f, Color = Palette.Ink, Order = 50 };
+    public LineVisual Line = new() { InWorldSpace = true, Points = new Vector2[PointCount], Width = 0.1f, Color = Palette.Ink, Order = 50 };
     public AudioSource SnapSound;
 
     readonly List<TetherJoint> _tethers = [];
-    readonly LineVisual[] _bands = [.. Enumerable.Range(0, BandCount).Select(static _ => new LineVisual { InWorld = true, Points = new Vector2[2], Width = 0.09f, Color = Color.Parse("#E9A865"), Order = 61 })];
+    readonly LineVisual[] _bands = [.. Enumerable.Range(0, BandCount).Select(static _ => new LineVisual { InWorldSpace = true, Points = new Vector2[2], Width = 0.09f, Color = Color.Parse("#E9A865"), Order = 61 })];
     SPhysicsLimb[] _hands, _feet;
 
     SController Figure => Friend!.SController;

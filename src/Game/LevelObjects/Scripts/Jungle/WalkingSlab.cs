@@ -84,7 +84,7 @@ public class WalkingSlab : Component, IDamagable
         After Tip(float fraction)
         {
             Body.MoveTo(Vector2.Lerp(start, end, fraction));
-            Body.TurnTo(-90 * fraction);
+            Body.RotateTo(-90 * fraction);
             return After.Step;
         }
     }

@@ -43,7 +43,7 @@ static class EditorMarkers
     public static PathMarker CreatePath()
     {
         var marker = new PathMarker { Line = CreateDashedLine(Palette.Cream), Arrow = new("arrow") { CreateSprite("way", 1) }, End = new("end") { CreateSprite("end", 1) } };
-        (marker.Line.InWorld, marker.Line.Points) = (true, new Vector2[2]);
+        (marker.Line.InWorldSpace, marker.Line.Points) = (true, new Vector2[2]);
         _ = new SceneObject("way") { marker, marker.Line, marker.Arrow, marker.End };
         return marker;
     }

@@ -71,7 +71,7 @@ static class StageObjectTemplates
         {
             Stage = stage.Get<JumpStageController>()!, TriggerEntrance = stage.GetInChildren<JumpStageEnterTrigger>()!.Object, GrabEntrance = stage.GetInChildren<HangClimbJump>()!.Object,
         };
-        var zone = new SceneObject("zone", position: new(0, EnterTemplates.ZoneSize.Y / 2), scale: EnterTemplates.ZoneSize / EditorMarkers.ZoneSize);
+        var zone = new SceneObject("zone", position: new(0, StageEntranceTemplates.ZoneSize.Y / 2), scale: StageEntranceTemplates.ZoneSize / EditorMarkers.ZoneSize);
         mapObject.TriggerEntrance.Add(zone);
         EditorMarkers.AddZoneMarker(zone, mapObject, "land", Palette.Tangerine);
         SceneObject grabPin = mapObject.GrabEntrance.Add(EditorMarkers.CreatePin("grab", active: false));

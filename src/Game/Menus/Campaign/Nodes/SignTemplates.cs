@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign.Nodes;
 static class SignTemplates
 {
     const string SpriteSheet = "Menus/campaign-signs#", Folder = "Prefabs/Campaign/";
-    const int PostOrder = -300;
+    const int PostSortingOrder = -300;
     const float PixelsPerMetre = CampaignViewTemplate.WindowHeight / (2 * CampaignViewTemplate.CameraSize);   // only for signs; other sprites in the world have 100 pixels per metre
     const float LevelSignHeight = 64.5f, BossSignHeight = 83, RewardSignHeight = 62;   // pixels from the ground to the centre of the sign
     const float IconMargin = 11;   // pixels around a level's icon
@@ -105,7 +105,7 @@ static class SignTemplates
         return glow;
     }
 
-    static SceneObject BuildPost(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostOrder } };
+    static SceneObject BuildPost(string name) => new(name, scale: new(100 / PixelsPerMetre)) { new SpriteVisual { Sprite = Assets.Get<Sprite>(SpriteSheet + name), Order = PostSortingOrder } };
 
     /// <summary>Creates the reward's icon, with the amount below it.</summary>
     static SceneObject CreateRewardIcon(CampaignNodeUI_Reward sign)

@@ -3,7 +3,7 @@ namespace Mirevale.Menus.Campaign.View;
 static class CampaignViewTemplate
 {
     const int CameraOrder = 10;   // in front of the menu's camera, even if the menu loads later
-    const int SignsOrder = 1000;
+    const int SignsSortingOrder = 1000;
     public const float CameraSize = 7,   // half the view height, in metres
         WindowHeight = 720;   // the view height in pixels of the signs' sprites
 
@@ -11,7 +11,7 @@ static class CampaignViewTemplate
     static SceneObject Build()
     {
         var camera = new Camera { Size = CameraSize, Order = CameraOrder, Background = Color.Parse("#5FB08C") };
-        var signs = new CampaignWorldUI { Canvas = new() { Kind = CanvasKind.World, Order = SignsOrder, Camera = camera }, Root = UiRect.At(Anchor.Center, default) };
+        var signs = new CampaignWorldUI { Canvas = new() { Kind = CanvasKind.World, Order = SignsSortingOrder, Camera = camera }, Root = UiRect.At(Anchor.Center, default) };
         var view = new CampaignView
         {
             Camera = new() { Camera = camera, Signs = signs },

@@ -7,7 +7,7 @@ namespace Mirevale.Menus.Campaign.View;
 static class JungleMap
 {
     const string Folder = "Campaigns/Jungle/";
-    const int GroundTileCount = 6, GroundOrder = -500, PathOrder = -400, TruckOrder = 2000;
+    const int GroundTileCount = 6, GroundSortingOrder = -500, PathSortingOrder = -400, TruckSortingOrder = 2000;
     const float TileWidth = 11, Height = 14;
     const float SignOffset = 1.3f;   // metres from a node's position down to the foot of its sign
 
@@ -42,7 +42,7 @@ static class JungleMap
             new CampaignMap { Bounds = new(new(0, -Height / 2), new(GroundTileCount * TileWidth, Height / 2)), PathAudio = AudioInfoSO.Get("Path"), FoldAudio = AudioInfoSO.Get("PathFolds"), SignAudio = AudioInfoSO.Get("SignUp") },
         };
         for (int i = 0; i < GroundTileCount; i++)
-            map.Add(new SceneObject("ground", position: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = GetSprite($"map-{i}"), Order = GroundOrder } });
+            map.Add(new SceneObject("ground", position: new((i + 0.5f) * TileWidth, 0)) { new SpriteVisual { Sprite = GetSprite($"map-{i}"), Order = GroundSortingOrder } });
         Dictionary<string, CampaignNodeView> nodes = NodePositions.ToDictionary(static entry => entry.Node, static entry => SignTemplates.CreateNode(Assets.Get<CampaignNodeInfo>(Folder + entry.Node)!, new(entry.X, entry.Y - SignOffset)));
         foreach ((string from, string to, float arcHeight, bool isBridge) in Paths)
             nodes[from].OutPaths.Add(CreatePath(nodes[from], nodes[to], arcHeight, isBridge));
@@ -59,7 +59,7 @@ static class JungleMap
         var line = new DottedLine
         {
             Spline = new() { Spline = new() { Points = [default, end / 3 + bend, end * 2 / 3 + bend, end] } },
-            Line = new() { Width = 0.4f, Order = PathOrder, Shader = Assets.Get<Shader>("FX/Dashes") },
+            Line = new() { Width = 0.4f, Order = PathSortingOrder, Shader = Assets.Get<Shader>("FX/Dashes") },
             ColorMask = Palette.Tangerine,
             HasDots = !isBridge,
         };
@@ -74,7 +74,7 @@ static class JungleMap
         var truck = new CampaignTruck
         {
             Stops = [new("Hill", new(20.2f, -1.5f), withFriend), new("Camp", new(45, -1.5f), withFriend), new("Boss", new(60.1f, -3.2f), withoutFriend)],
-            Visual = new() { Order = TruckOrder },
+            Visual = new() { Order = TruckSortingOrder },
             Horn = new() { Sound = Assets.Get<Sound>("Audio/Campaign#boss-horn"), Group = "SFX", Volume = 0.5f },
         };
         return new("truck") { truck, truck.Visual, truck.Horn };

@@ -35,7 +35,7 @@ public partial class LootboxWorldSlot : Component
 
     static LootboxManager Manager => LootboxManager.inst;
 
-    string Name => MFormat.NameAndKey(MFormat.Localize(_info!.ProductNameLKey), HasKey ? InputSystem.GetKeyName(Key.Action) : null);
+    string Name => MFormat.FormatNameWithKey(MFormat.Localize(_info!.ProductNameLKey), HasKey ? InputSystem.GetKeyName(Key.Action) : null);
 
     public void Init()
     {

@@ -11,7 +11,7 @@ public class CustomSkinShopButton : Component
     public Image Icon;
     public Label Text;
     public SceneObject EquippedRoot;   // marks the outfit the player is wearing
-    public SceneObject OwnRoot, NewRoot;
+    public SceneObject ExistingSkinRoot, NewRoot;
 
     CustomSkinController? _skin;
 
@@ -19,7 +19,7 @@ public class CustomSkinShopButton : Component
     {
         _skin = skin;
         bool isNew = skin == null, isEquipped = !isNew && skin == CustomSkinsPanel.SelectedSkinController;
-        (NewRoot.Active, OwnRoot.Active, EquippedRoot.Active) = (isNew, !isNew, isEquipped);
+        (NewRoot.Active, ExistingSkinRoot.Active, EquippedRoot.Active) = (isNew, !isNew, isEquipped);
         Button.SetBackgroundSprite(OutfitParts.GetSprite(isNew ? "new" : isEquipped ? "card-chosen" : "card"));
         Icon.Texture = skin?.PreviewTexture;
         skin?.Load().Forget();
@@ -49,7 +49,7 @@ public class CustomSkinShopButton : Component
         card.Button = UiKit.Button(card, new("root")
         {
             new Image { Mode = ImageMode.Sliced },
-            (card.OwnRoot = new("own")
+            (card.ExistingSkinRoot = new("own")
             {
                 new SceneObject("frame") { UiRect.Fill(new Insets(10, 46, 10, 10)), card.Icon.Object },
                 new SceneObject("name") { UiRect.Along(Anchor.Bottom, 52, inset: 14), card.Text.Object },

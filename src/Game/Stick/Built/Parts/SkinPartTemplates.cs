@@ -33,7 +33,7 @@ static class SkinPartTemplates
         Particles smoke = ParticleFactory.CreatePuffs(0, ParticleSource.Point, new(0.1f, 0.22f));
         smoke.Loops = true;
         smoke.Rate = 3;
-        smoke.InWorld = true;
+        smoke.InWorldSpace = true;
         smoke.Lifetime = new(0.8f, 1.4f);
         smoke.Speed = 0.2f;
         return new("smoke") { new SkinParticleController(), smoke };

@@ -30,7 +30,7 @@ public static class PUtils
     {
         Vector2 closest = FarPoint;
         foreach (Collider collider in colliders)
-            if (collider.Nearest(point) is var nearest && Vector2.DistanceSquared(nearest, point) < Vector2.DistanceSquared(closest, point))
+            if (collider.ClosestPoint(point) is var nearest && Vector2.DistanceSquared(nearest, point) < Vector2.DistanceSquared(closest, point))
                 closest = nearest;
         return closest;
     }

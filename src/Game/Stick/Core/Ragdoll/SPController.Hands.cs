@@ -48,7 +48,7 @@ public partial class SPController
             return;
         foreach (GrabLimb hand in grabLimbs)
         {
-            Vector2 palm = hand.grabPoint.Position, nearest = target.Nearest(palm);
+            Vector2 palm = hand.grabPoint.Position, nearest = target.ClosestPoint(palm);
             bool isLeaving = hand.lastGrabObject == target.Object && Clock.Now < hand.lastGrabTime + RegrabDelay;
             if (hand.state != GrabLimbState.none || isLeaving || Vector2.Distance(palm, nearest) >= maxDistance || !CanGrab(hand, target.Object))
                 continue;
@@ -133,9 +133,9 @@ public partial class SPController
         }
         Collider nearest = _collidersCache[0];
         foreach (Collider collider in _collidersCache.AsSpan(1, count - 1))
-            if (Vector2.DistanceSquared(collider.Nearest(palm), palm) < Vector2.DistanceSquared(nearest.Nearest(palm), palm))
+            if (Vector2.DistanceSquared(collider.ClosestPoint(palm), palm) < Vector2.DistanceSquared(nearest.ClosestPoint(palm), palm))
                 nearest = collider;
-        TryGrab(hand, nearest.Object, nearest.Nearest(palm));
+        TryGrab(hand, nearest.Object, nearest.ClosestPoint(palm));
     }
 
     void GrabNearestRope(GrabLimb hand, Vector2 palm)

@@ -138,7 +138,7 @@ public partial class SPController : Component, ISLimbsHolder
     public void EnableInterpolation(bool enable)
     {
         foreach (SPhysicsLimb limb in physicsLimbs)
-            limb.rb.Smoothing = enable ? Interpolation.Interpolate : Interpolation.None;
+            limb.rb.Interpolation = enable ? Interpolation.Interpolate : Interpolation.None;
     }
 
     public void EnableCollisonWith(Collider collider, bool enable)

@@ -35,7 +35,7 @@ public class ColorChannel : Component
             Value = Math.Abs((float)number / DisplayMax);
             Changed?.Invoke();
         };
-        InputField.Ended = _ => UpdateInputField();
+        InputField.EditingEnded = _ => UpdateInputField();
     }
 
     void UpdateInputField() => InputField.SetWithoutNotify(Math.Round(Value * DisplayMax).ToString(CultureInfo.InvariantCulture));

@@ -33,7 +33,7 @@ public class UIColorPicker : UIContainer<UIColorPickerData>
             if (Color.TryParse("#" + text.Trim().TrimStart('#'), out Color color))
                 ApplyChange(() => SetFromColor(Data.HasAlpha ? color : color with { A = Alpha.Value }));
         };
-        HexInput.Ended = _ => Draw();
+        HexInput.EditingEnded = _ => Draw();
     }
 
     /// <summary>Starts with the given colour. If there is none, starts with the colour the player picked last time.</summary>

@@ -32,7 +32,7 @@ public class EnterTextScreen : UIContainer<EnterTextScreenData>
     {
         ConfirmButton.OnClickEvent += () => Confirm().Forget();
         InputField.Changed += Validate;
-        InputField.Ended += Validate;
+        InputField.EditingEnded += Validate;
         InputField.Submitted += OnSubmitted;
         State.OnChanged += (_, _) =>
         {

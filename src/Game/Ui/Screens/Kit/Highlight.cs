@@ -7,7 +7,7 @@ public class Highlight : Component, IPointerEnter, IPointerExit
 
     public Image Background;
 
-    Shader? _normalShader;
+    Shader? _originalShader;
 
     static Highlight() => HighlightValues.Set("_Light", 0.12f);
 
@@ -16,8 +16,8 @@ public class Highlight : Component, IPointerEnter, IPointerExit
         if (isLit == (Background.Values == HighlightValues))
             return;
         if (isLit)
-            _normalShader = Background.Shader;
-        Background.Shader = isLit ? _normalShader ?? Assets.Get<Shader>("UI/Light") : _normalShader;
+            _originalShader = Background.Shader;
+        Background.Shader = isLit ? _originalShader ?? Assets.Get<Shader>("UI/Light") : _originalShader;
         Background.Values = isLit ? HighlightValues : null;
     }
 

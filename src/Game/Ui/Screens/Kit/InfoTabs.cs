@@ -10,8 +10,8 @@ public abstract class InfoTabs<TInfo> : SelectableTabContainer<NamedTabs.Tab, TI
         base.Init();
         CreateTabs([.. Infos.Where(static tab => tab.Enabled).OrderBy(static tab => tab.Order)]);
         Enable(Data.Count > 1);
-        Select(TabInfo.LastSelectedIndex.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
-        OnSelectedChanged += static (index, _) => TabInfo.LastSelectedIndex[typeof(TInfo)] = index;
+        Select(TabInfo.LastSelectedIndices.GetValueOrDefault(typeof(TInfo)), forceNotify: false);
+        OnSelectedChanged += static (index, _) => TabInfo.LastSelectedIndices[typeof(TInfo)] = index;
     }
 
     /// <summary>Hides the icons in portrait windows, which only have room for the names.</summary>

@@ -3,7 +3,7 @@ namespace Mirevale.Ui.Screens.Kit;
 /// <summary>A tab defined in a data file.</summary>
 public abstract class TabInfo : DataAsset
 {
-    internal static readonly Dictionary<Type, int> LastSelectedIndex = [];   // by type of tab
+    internal static readonly Dictionary<Type, int> LastSelectedIndices = [];   // by type of tab
 
     public Sprite Icon;
     public int Order;
@@ -13,5 +13,5 @@ public abstract class TabInfo : DataAsset
     public abstract string LKey { get; }
 
     [AtStart]
-    static void ResetStatics() => LastSelectedIndex.Clear();
+    static void ResetStatics() => LastSelectedIndices.Clear();
 }

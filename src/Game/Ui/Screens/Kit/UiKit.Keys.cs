@@ -56,7 +56,7 @@ public static partial class UiKit
     /// <summary>Creates a key symbol for one of an element's edges.</summary>
     public static KeyCap KeyCap(InputAction action, Vector2 edge)
     {
-        var cap = new KeyCap
+        var keyCap = new KeyCap
         {
             Action = action,
             Group = new(),
@@ -65,13 +65,13 @@ public static partial class UiKit
             Arrow = new("arrow") { new LayoutSize(14, 14), StaticImage("UI/hud#arrow") },
             SpaceBar = new("space") { new LayoutSize(20, 14), StaticImage("UI/hud#space") },
         };
-        cap.Text.Color = Palette.Ink;
+        keyCap.Text.Color = Palette.Ink;
         _ = new SceneObject("key")
         {
-            UiRect.At(edge, new(KeyCapSize), 2 * KeyCapOffset * (edge - Anchor.Center)).Floating(), cap, cap.Group, cap.Background,
+            UiRect.At(edge, new(KeyCapSize), 2 * KeyCapOffset * (edge - Anchor.Center)).Floating(), keyCap, keyCap.Group, keyCap.Background,
             new Row { Align = Anchor.Center, Spacing = 5, Padding = new(9, 3, 9, 0) }, new FitContent { Width = true, Height = false },
-            cap.Arrow, cap.SpaceBar, cap.Text.Object,
+            keyCap.Arrow, keyCap.SpaceBar, keyCap.Text.Object,
         };
-        return cap;
+        return keyCap;
     }
 }

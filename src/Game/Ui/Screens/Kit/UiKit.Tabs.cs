@@ -41,7 +41,7 @@ public static partial class UiKit
 
     public static SelectableTabContainer<NamedTabs.Tab, TData> CapsuleTabs<TData>(SelectableTabContainer<NamedTabs.Tab, TData> tabs)
     {
-        SelectableTabContainer<NamedTabs.Tab, TData> strip = Tabs(tabs, static () =>
+        SelectableTabContainer<NamedTabs.Tab, TData> tabStrip = Tabs(tabs, static () =>
         {
             SceneObject tab = NamedTabs.BuildTab();
             TabStyle style = tab.Get<TabStyle>()!;
@@ -51,18 +51,18 @@ public static partial class UiKit
             tab.Get<MButton>()!.BackgroundImage!.Color = Color.Clear;
             return tab.Sized(height: TabHeight - 8);
         });
-        strip.Object.Add(PanelImage("counter"));
-        (strip.Get<Row>()!.Spacing, strip.Get<Row>()!.Padding) = (0, 4);
-        return strip;
+        tabStrip.Object.Add(PanelImage("counter"));
+        (tabStrip.Get<Row>()!.Spacing, tabStrip.Get<Row>()!.Padding) = (0, 4);
+        return tabStrip;
     }
 
     /// <summary>Sets up a tab strip whose tabs are created by a function.</summary>
-    public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> strip, Func<SceneObject> createTab) where T : SelectableTabBase
+    public static SelectableTabContainer<T, TData> Tabs<T, TData>(SelectableTabContainer<T, TData> tabStrip, Func<SceneObject> createTab) where T : SelectableTabBase
     {
-        strip.TabTemplate = new(typeof(T).Name, createTab);
-        strip.Root = strip.Container = UiRect.Fill();
-        _ = new SceneObject(strip.GetType().Name) { strip, strip.Root, new Row { Spacing = Gap }, new LayoutSize(height: TabHeight) };
-        return strip;
+        tabStrip.TabTemplate = new(typeof(T).Name, createTab);
+        tabStrip.Root = tabStrip.Container = UiRect.Fill();
+        _ = new SceneObject(tabStrip.GetType().Name) { tabStrip, tabStrip.Root, new Row { Spacing = Gap }, new LayoutSize(height: TabHeight) };
+        return tabStrip;
     }
 
     /// <summary>Creates a tab with a name, an icon or both.</summary>

@@ -68,7 +68,7 @@ public static partial class UiKit
     public static UITextEffect_Counter WithCounter(this Label text)
     {
         var oldText = new Label { FontSize = text.FontSize, Bold = text.Bold, Align = text.Align, Wraps = text.Wraps, Truncates = text.Truncates, CatchesPointer = false };
-        var counter = new UITextEffect_Counter { Text = text, OldText = oldText, Enabled = false };
+        var counter = new UITextEffect_Counter { Text = text, PreviousText = oldText, Enabled = false };
         text.Object.Add(counter);
         text.Object.Add(new SceneObject("old", active: false) { FillParent(), oldText });
         return counter;

@@ -40,5 +40,5 @@ public class CarEffectsTests
         }
     }
 
-    static IEnumerable<Particle> GetSmoke(List<Particles> sources) => sources.SelectMany(static source => source.Live.ToArray());
+    static IEnumerable<Particle> GetSmoke(List<Particles> sources) => sources.SelectMany(static source => source.LiveParticles.ToArray());
 }

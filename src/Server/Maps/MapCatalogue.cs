@@ -5,7 +5,7 @@ using Mirevale.Server.Players;
 namespace Mirevale.Server.Maps;
 
 /// <summary>Lists published maps. Hidden maps stay visible to players who own them.</summary>
-public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
+public sealed class MapCatalogue(SqliteConnection db, PlayerStore players, TimeProvider time)
 {
     /// <summary>One page fills the screen, and nobody browses past the maximum.</summary>
     const int PageSize = 15, MaxResults = 1000;
@@ -16,8 +16,8 @@ public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProv
     /// <summary>Returns the requested maps in the same order, leaving out any the viewer can't see.</summary>
     public List<MapDto> Get(IReadOnlyList<int> maps, Viewer viewer)
     {
-        Dictionary<int, MapDto> found = Read($"{SelectClause} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsOwned})", new { player = viewer.Player, maps }, viewer).ToDictionary(static map => map.Id);
-        return [.. maps.Distinct().Where(found.ContainsKey).Select(map => found[map])];
+        Dictionary<int, MapDto> mapsById = Read($"{SelectClause} WHERE m.id IN @maps AND (NOT m.hidden OR {MapQuery.IsOwned})", new { player = viewer.Player, maps }, viewer).ToDictionary(static map => map.Id);
+        return [.. maps.Distinct().Where(mapsById.ContainsKey).Select(map => mapsById[map])];
     }
 
     /// <summary>Returns a player's published maps, best first.</summary>
@@ -40,7 +40,7 @@ public sealed class Catalogue(SqliteConnection db, PlayerStore players, TimeProv
         return [.. db.Query<MapRow>(statement, values).Select(row =>
         {
             if (!creators.TryGetValue(row.Creator, out PlayerModel? creator))
-                creators[row.Creator] = creator = players.GetPublic(row.Creator, new() { IncludeProfile = true });
+                creators[row.Creator] = creator = players.GetPublicModel(row.Creator, new() { IncludeProfile = true });
             return row.ToModel(creator, viewer);
         })];
     }

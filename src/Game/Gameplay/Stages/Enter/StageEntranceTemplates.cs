@@ -1,7 +1,7 @@
 namespace Mirevale.Gameplay.Stages.Enter;
 
 /// <summary>Zones that let the player enter a stage. Place them at the stage's position.</summary>
-static class EnterTemplates
+static class StageEntranceTemplates
 {
     public static readonly Vector2 ZoneSize = new(4, 2.4f);   // metres; the bottom edge is on the ground
 

@@ -7,7 +7,7 @@ using static Tolvar.Shared.AuthResponse_Email;
 namespace Mirevale.Server.Accounts;
 
 /// <summary>Creates and checks the sign-in codes sent by email. Stores only their hashes.</summary>
-public sealed class MailCodes(Database database, Tokens tokens, TimeProvider time)
+public sealed class EmailVerificationCodes(Database database, Tokens tokens, TimeProvider time)
 {
     const int CodeLength = 6, MaxTries = 5, MaxPerRecipient = 3, MaxPerCaller = 20;
     const int UsedTries = MaxTries + 1;   // stored as the number of tries once a code has been used, so it can't be used again

@@ -5,7 +5,7 @@ using static Tolvar.Shared.PublishMapResponse;
 namespace Mirevale.Server.Maps;
 
 /// <summary>An uploaded map, validated and stripped of everything a map doesn't need.</summary>
-public sealed partial class Submission
+public sealed partial class MapSubmission
 {
     const int MaxUnpackedBytes = 32 << 20, PictureQuality = 80;
 
@@ -24,7 +24,7 @@ public sealed partial class Submission
 
     public bool HasIcon => Files[MapFiles.Icon].Length > 0;
 
-    Submission(IReadOnlyDictionary<string, byte[]> files)
+    MapSubmission(IReadOnlyDictionary<string, byte[]> files)
     {
         Meta = new() { FileId = MapPackage.ReadMeta(files).FileId };
         MapFiles.Read(files[MapFiles.Meta], Meta);   // read again without shortening the texts, so overlong texts are rejected
@@ -45,12 +45,12 @@ public sealed partial class Submission
     }
 
     /// <summary>Parses and validates a package. If it can't be published, returns null and the reason.</summary>
-    public static Submission? Read(byte[] package, out Outcome refusal)
+    public static MapSubmission? Read(byte[] package, out Outcome refusal)
     {
         refusal = package.Length == 0 ? Outcome.FileIsEmpty : package.Length > GameCommon.MaxMapSizeBytes ? Outcome.FileIsTooBig : Outcome.Success;
         if (refusal != Outcome.Success)
             return null;
-        Submission map;
+        MapSubmission map;
         try
         {
             map = new(MapPackage.Unpack(package, MaxUnpackedBytes));

@@ -8,7 +8,7 @@ using System.Numerics;
 
 namespace Engine;
 
-static class SolverTypes
+static class SolverConversions
 {
     public static SolverVector ToSolver(this Vector2 v) => new(v.X, v.Y);
     public static Vector2 ToVector(this SolverVector v) => new(v.X, v.Y);

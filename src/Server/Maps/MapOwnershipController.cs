@@ -4,7 +4,7 @@ using Mirevale.Server.Core;
 namespace Mirevale.Server.Maps;
 
 [ApiController]
-public class OwnerController(MapOwners owners, Tokens tokens, ServerFolder folder) : ControllerBase
+public class MapOwnershipController(MapOwnershipStore owners, Tokens tokens, ServerFolder folder) : ControllerBase
 {
     [RequirePermission(PermissionType.Map_Download), Transaction(IsIdempotent = true), HttpGet("maps/{map:int}/download")]
     public DownloadMapResponse Download(int map)

@@ -8,7 +8,7 @@ namespace Mirevale.Server.Players;
 
 /// <summary>Lets players choose a name, but only once. Names are unique regardless of case.</summary>
 [ApiController]
-public class NameController(SqliteConnection db, PlayerStore players) : ControllerBase
+public class UsernameController(SqliteConnection db, PlayerStore players) : ControllerBase
 {
     [AllowAnonymous, HttpPost(ApiPaths.UsernameAvailable)]
     public UsernameAvailableResponse CheckAvailability(UsernameAvailableRequest request) =>

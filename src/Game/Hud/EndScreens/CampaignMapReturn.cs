@@ -3,7 +3,7 @@ using Mirevale.Progression.Campaign;
 namespace Mirevale.Hud.EndScreens;
 
 /// <summary>Returns to the campaign map after a win or a loss.</summary>
-static class CampaignLevelEnd
+static class CampaignMapReturn
 {
     /// <summary>Closes the end screen and shows the campaign map. This isn't a coroutine, because closing the screen would stop it.</summary>
     /// <param name="delay">How long the end screen stays open, in seconds (real time).</param>

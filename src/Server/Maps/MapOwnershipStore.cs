@@ -7,7 +7,7 @@ using Mirevale.Server.Leaderboards;
 namespace Mirevale.Server.Maps;
 
 /// <summary>Tracks which players own which maps. Only owners can rate a map or, unless it is free, download it.</summary>
-public sealed class MapOwners(SqliteConnection db, CoinLedger ledger, ScoreStore scores, TimeProvider time)
+public sealed class MapOwnershipStore(SqliteConnection db, CoinLedger ledger, ScoreStore scores, TimeProvider time)
 {
     public DownloadMapResponse.Outcome Download(int player, int map)
     {
