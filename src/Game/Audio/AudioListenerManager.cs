@@ -1,10 +1,10 @@
 namespace Mirevale.Audio;
 
 /// <summary>Keeps the listener for spatial sounds at the position of its target, usually the camera.</summary>
-[Order(AfterCameras)]
+[Order(AfterCamerasOrder)]
 public class AudioListenerManager : Component
 {
-    const int AfterCameras = 101;   // update order
+    const int AfterCamerasOrder = 101;   // update order
 
     readonly EngineLogger _log = new("AudioListenerManager");
     readonly List<SceneObject> _targets = [];

@@ -21,7 +21,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     readonly Dictionary<AudioInfoSO, double> _tagCooldowns = [];
     Dictionary<string, MixerGroup> _mixerGroups;
     ESnapshot _currentSnapshot;
-    bool _isUnderWater, _forceDefaultSnapshot;
+    bool _isUnderwater, _forceDefaultSnapshot;
     float _musicVolume,   // dB, from the player's settings
         _duckGain;   // dB; below 0 during explosions
 
@@ -107,7 +107,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
     /// <summary>Muffles all sounds while the player's head is underwater. Has no effect during slow motion, which already muffles them.</summary>
     public void SetUnderwater(bool isUnderwater)
     {
-        _isUnderWater = isUnderwater;
+        _isUnderwater = isUnderwater;
         ApplySnapshot(SnapshotFadeTime);
     }
 
@@ -123,7 +123,7 @@ public class AudioManager : SinglentonComponent<AudioManager>
 
     internal MixerGroup? GetGroup(string groupName) => _mixerGroups.GetValueOrDefault(groupName);
 
-    void ApplySnapshot(float duration) => AudioOut.Blend((_forceDefaultSnapshot ? ESnapshot.Default : _isUnderWater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
+    void ApplySnapshot(float duration) => AudioOut.Blend((_forceDefaultSnapshot ? ESnapshot.Default : _isUnderwater && _currentSnapshot == ESnapshot.Default ? ESnapshot.Underwater : _currentSnapshot).ToString(), duration);
 
     void SetDuckGain(float gain)
     {

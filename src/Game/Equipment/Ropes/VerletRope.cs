@@ -5,10 +5,10 @@ using Mirevale.Stick.Damage;
 namespace Korvo.Ropes;
 
 /// <summary>A simulated rope that has no mass of its own. Figures can hang from it, and shots can cut it.</summary>
-[Order(AfterPoses)]
+[Order(AfterPosesOrder)]
 public partial class VerletRope : MBody, IDamagable, IValidatable
 {
-    const int AfterPoses = 50,   // update order
+    const int AfterPosesOrder = 50,   // update order
         MinNodeCount = 3;
     const float RayLength = 20;   // metres
     const float Margin = 0.01f;   // metres of tolerance, because a straight rope lies exactly on the edge of its bounds

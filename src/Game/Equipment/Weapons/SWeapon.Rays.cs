@@ -19,11 +19,11 @@ public partial class SWeapon
 
     /// <summary>How far to move the figure sideways to free the barrel from a wall, in metres. Ignores floors and ceilings.</summary>
     public float WallOverlap => IsBarrelInWall(out RayHit wall) && MathF.Abs(wall.Normal.X) > MathF.Abs(wall.Normal.Y) ? Muzzle.X - shootPoint.Position.X : 0;
-    Vector2 Chest => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
+    Vector2 ChestPosition => currentController?.GetLimb("spine2").GetTransform().Position ?? shootPoint.Position;
 
     protected static LayerSet WallLayers => Layers.Set("ground");
 
-    bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(Chest, shootPoint.Position - Chest, Vector2.Distance(Chest, shootPoint.Position), WallLayers, out wall);
+    bool IsBarrelInWall(out RayHit wall) => Physics.Raycast(ChestPosition, shootPoint.Position - ChestPosition, Vector2.Distance(ChestPosition, shootPoint.Position), WallLayers, out wall);
 
     /// <summary>Hits the first thing in the shot's path. Returns false if there is nothing in range.</summary>
     protected bool Raycast(Vector2 direction, out Vector2 end)
@@ -83,7 +83,7 @@ public partial class SWeapon
     void FindTargets(Vector2 direction)
     {
         LastHit = null;
-        _path.Find(Chest, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
+        _path.Find(ChestPosition, shootPoint.Position, direction, shotDistance, raycastMask, currentController?.CurrentVehicle);
     }
 
     /// <summary>Damages the rope. If this cuts the rope, puts the player's weapon away so they can watch what falls.</summary>

@@ -9,10 +9,10 @@ using Mirevale.Stick.Damage;
 namespace Mirevale.Equipment.Weapons;
 
 /// <summary>A weapon in the hands of a figure. Derived classes define what a shot does.</summary>
-[Order(AfterAim)]
+[Order(AfterAimOrder)]
 public partial class SWeapon : Weapon, IValidatable
 {
-    const int AfterAim = 2;   // update order, after the player's hands have moved
+    const int AfterAimOrder = 2;   // update order, after the player's hands have moved
     const float DryFireSoundCooldown = 0.5f;   // seconds
     const float PlayerRecoilFactor = 0.5f, NpcRecoilFactor = 0.05f;   // small enough for standing figures to stay on their feet
 

@@ -102,9 +102,9 @@ public class Weapon : Component, IBounds
 
     public void RemovePhysicsAndColliders()
     {
-        DestroyAll<Joint>();
-        DestroyAll<Body>();
-        DestroyAll<Collider>();
+        DestroyComponents<Joint>();
+        DestroyComponents<Body>();
+        DestroyComponents<Collider>();
     }
 
     /// <summary>Returns the bounds of the weapon's sprites, without the laser.</summary>
@@ -140,5 +140,5 @@ public class Weapon : Component, IBounds
         OnAmmoChanged?.Invoke(previousCount, ammoCount);
     }
 
-    void DestroyAll<T>() where T : Component => GetAllInChildren<T>().ForEach(static part => part.Destroy());
+    void DestroyComponents<T>() where T : Component => GetAllInChildren<T>().ForEach(static part => part.Destroy());
 }

@@ -47,7 +47,7 @@ static class BalloonTemplates
         };
         var balloon = crew.Balloon = new()
         {
-            Flight = flight, Crew = crew, Leak = leak, HissSound = CreateSound("Audio/Level#balloon"),
+            Flight = flight, Crew = crew, LeakParticles = leak, HissSound = CreateSound("Audio/Level#balloon"),
             Face = CreatePicture("Props/balloons#smug", BackOrder + 1), ShockedFace = Assets.Get<Sprite>("Props/balloons#shocked")!, DeflatedFace = Assets.Get<Sprite>("Props/balloons#spent")!,
         };
         var flammable = new FlammableComponent();

@@ -17,7 +17,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
     public BalloonCrew Crew;
     public SpriteVisual Face;
     public Sprite ShockedFace, DeflatedFace;
-    public Particles Leak;   // air escaping from the hole
+    public Particles LeakParticles;   // air escaping from the hole
     public AudioSource HissSound;
     public BalloonPan? Pan;
     public HotBalloon? Next;   // the next higher balloon, tied to this one by a rope
@@ -87,8 +87,8 @@ public class HotBalloon : Component, IDamagable, IContactListener
             if (rope.Exists())
                 rope.Cut(0.5f);
         Pan?.FallOff();
-        Leak.Emits = true;
-        Leak.Object.LocalAngle = Flight.FlyOff(position, Leak.Object);
+        LeakParticles.Emits = true;
+        LeakParticles.Object.LocalAngle = Flight.FlyOff(position, LeakParticles.Object);
         HissSound.Play();
         Face.Sprite = ShockedFace;
         this.Wait(ShowDeflated, BalloonFlight.DeflateTime);
@@ -97,7 +97,7 @@ public class HotBalloon : Component, IDamagable, IContactListener
 
     void ShowDeflated()
     {
-        Leak.Emits = false;
+        LeakParticles.Emits = false;
         Face.Sprite = DeflatedFace;
     }
 }

@@ -101,11 +101,11 @@ public abstract class ChaseController : BossfightController
     {
         if (!Pursuer!.IsReady || PursuerGap > -VisibleDistance && PursuerGap < 2 * SpawnDistance && PlayerPosition.Y - Pursuer.Position.Y < MaxFallDepth)
             return;
-        BossfightVehicle lost = Pursuer;
-        lost.Object.Destroy();
-        SpawnPursuer(lost.Object.Template!, lost.Vehicle.Health, lost.Vehicle.StartHealth);
-        Pursuer!.Driver.weapons.currentSpawnTemplate = lost.Driver.weapons.currentSpawnTemplate;
-        if (lost.IsInvulnerable)
+        BossfightVehicle lostPursuer = Pursuer;
+        lostPursuer.Object.Destroy();
+        SpawnPursuer(lostPursuer.Object.Template!, lostPursuer.Vehicle.Health, lostPursuer.Vehicle.StartHealth);
+        Pursuer!.Driver.weapons.currentSpawnTemplate = lostPursuer.Driver.weapons.currentSpawnTemplate;
+        if (lostPursuer.IsInvulnerable)
             Pursuer.Disengage();
     }
 

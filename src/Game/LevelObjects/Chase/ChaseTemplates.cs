@@ -32,7 +32,7 @@ static class ChaseTemplates
 
     /// <summary>Creates an armed motorcyclist.</summary>
     [Template(PathPrefix + "Helper")]
-    static SceneObject BuildHelper() => BuildMotorcycle("Bandit", "Rider");
+    static SceneObject BuildMotorcycleBandit() => BuildMotorcycle("Bandit", "Rider");
 
     /// <summary>Creates an unarmed motorcyclist who shakes a fist at the player.</summary>
     [Template(PathPrefix + "Brawler")]

@@ -44,7 +44,7 @@ static class FairTemplates
 
     /// <summary>Creates a prize hanging from a cord, heavy enough to hurt anyone it falls on.</summary>
     [Template("Prefabs/LevelObjects/HungPrize")]
-    static SceneObject BuildHungPrize() =>
+    static SceneObject BuildHangingPrize() =>
         HangingObject.Build("HungPrize", mass: 12, cordLength: 0.5f, cordOrder: -53, CreatePicture("Props/duck-stall#safe", -52), new Collider(Shape.Box(1.1f, 1.05f, new(0, -0.65f))), CreateImpactSound("HitMetal"));
 
     static SceneObject BuildPeg(string picture, float radius)

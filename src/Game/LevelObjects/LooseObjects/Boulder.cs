@@ -15,7 +15,7 @@ public class Boulder : Component, IContactListener
     const float RestartDelay = 0.5f;   // seconds before the player returns to the checkpoint, real time
 
     public Body Body;
-    public SpeedSound Rumble;
+    public SpeedSound RumbleSound;
     public SpriteVisual ClosedEyes;   // visible while the boulder is asleep
 
     /// <summary>The stage on which the boulder chases the player. The first touch knocks the runner over, and the next returns the player to the checkpoint.</summary>
@@ -52,7 +52,7 @@ public class Boulder : Component, IContactListener
 
     protected override void OnFixedStep()
     {
-        Rumble.Speed = Math.Abs(Body.Spin) * Object.Scale.X;
+        RumbleSound.Speed = Math.Abs(Body.Spin) * Object.Scale.X;
         if (IsChasing)
             ChasePlayer(ChaseStage!.Stick!);
     }

@@ -15,7 +15,7 @@ static class LooseTemplates
         var boulder = new Boulder
         {
             Body = new() { Mass = 300, Inertia = 20, SpinDrag = 0 },
-            Rumble = new() { Source = LevelParts.CreateSound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
+            RumbleSound = new() { Source = LevelParts.CreateSound("Audio/Level#rumble"), TopSpeed = 9, PitchRange = new(0.8f, 1.1f) },
             ClosedEyes = LevelParts.CreatePicture("Props/boulder-asleep", Order + 1),
         };
         SceneObject ball = BuildLooseObject("Boulder", "Props/boulder", Shape.Circle(1), boulder.Body);
@@ -27,8 +27,8 @@ static class LooseTemplates
             CameraShakeArgs = LevelParts.GetCameraShake("Light"), MaxCameraShakeStrength = 0.4f, AudioInfo = LevelParts.GetEffectSound("HitEarth"),
         });
         ball.Add(new AdditionalPhysicsParams { Density = 2500 });
-        ball.Add(boulder.Rumble);
-        ball.Add(boulder.Rumble.Source);
+        ball.Add(boulder.RumbleSound);
+        ball.Add(boulder.RumbleSound.Source);
         return ball;
     }
 

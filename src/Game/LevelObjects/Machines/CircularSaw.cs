@@ -15,7 +15,7 @@ public class CircularSaw : Component, IContactListener
     public float sawSoundDelay = 1;   // seconds the cutting sound continues after the last contact
     public AudioSource audioSource;
     public LayerSet audioPlayMask;   // layers that trigger the cutting sound
-    public SpeedSound Whine;
+    public SpeedSound WhineSound;
     public SceneObject Blade;
     public Particles Sparks;   // appear when the saw cuts anything but figures
 
@@ -46,8 +46,8 @@ public class CircularSaw : Component, IContactListener
     {
         audioSource.Mute = !IsCutting;
         NearbyLoop.UpdatePlayback(audioSource, shouldPlay: !audioSource.Mute);
-        Whine.Speed = IsCutting ? SpeedUnderLoad : 1;
-        Blade.LocalAngle -= RotationSpeed * Whine.Speed * Clock.Delta;
+        WhineSound.Speed = IsCutting ? SpeedUnderLoad : 1;
+        Blade.LocalAngle -= RotationSpeed * WhineSound.Speed * Clock.Delta;
     }
 
     void Cut(Contact contact)

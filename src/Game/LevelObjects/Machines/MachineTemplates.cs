@@ -22,13 +22,13 @@ static class MachineTemplates
         var saw = new CircularSaw
         {
             damage = 8000, audioPlayMask = CuttingSoundLayers,
-            audioSource = LimitHearingRange(CreateSound("Audio/Level#saw-cut")), Whine = CreateHum("Audio/Level#saw"),
+            audioSource = LimitHearingRange(CreateSound("Audio/Level#saw-cut")), WhineSound = CreateHum("Audio/Level#saw"),
             Blade = new("blade") { CreatePicture("Props/machines#saw", Order) },
             Sparks = ParticleFactory.CreateSawSparks(),
         };
         return new("CircularSaw")
         {
-            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new Collider(Shape.Circle(0.66f)), new SceneObject("sparks") { saw.Sparks },
+            saw, saw.Blade, saw.audioSource, saw.WhineSound, saw.WhineSound.Source, new Collider(Shape.Circle(0.66f)), new SceneObject("sparks") { saw.Sparks },
         };
     }
 
@@ -139,7 +139,7 @@ static class MachineTemplates
         crate.Body = new() { Mass = 5 };
         return new("RocketCrate")
         {
-            crate, crate.Body, crate.Roar, crate.Roar.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
+            crate, crate.Body, crate.RoarSound, crate.RoarSound.Source, new SelfForceEffector { _force = 60, _maxVelocity = 10, _point = nozzles }, nozzles,
             new RestartableBody(), new RigidbodyController(), new CollisionImpulseMod { Modifier = 0.2f },
             new Collider(Shape.Box(1, 1)), CreateNozzleCollider(0.24f), CreateNozzleCollider(-0.24f), CreatePicture(RocketCrateSprite, Order), CreateImpactSound("HitWood"),
         };
@@ -149,14 +149,14 @@ static class MachineTemplates
     internal static SceneObject BuildStowedRockets(out RocketCrate crate)
     {
         crate = CreateRocketCrate(out SceneObject nozzles);
-        return new("rockets") { crate, crate.Roar, crate.Roar.Source, nozzles, CreatePicture(RocketCrateSprite, Order) };
+        return new("rockets") { crate, crate.RoarSound, crate.RoarSound.Source, nozzles, CreatePicture(RocketCrateSprite, Order) };
     }
 
     static RocketCrate CreateRocketCrate(out SceneObject nozzles)
     {
         var crate = new RocketCrate
         {
-            Roar = CreateHum("Audio/Ropes#jet"), LaunchSound = GetEffectSound("FireworkStart"), BurstSound = GetEffectSound("FireworkBurst"),
+            RoarSound = CreateHum("Audio/Ropes#jet"), LaunchSound = GetEffectSound("FireworkStart"), BurstSound = GetEffectSound("FireworkBurst"),
             Sparks = MakeContinuous(ParticleFactory.CreateDebris("drop", 0, ParticleSource.Cone(60), new(0.08f, 0.16f), "#FFEBA3", "#FFC93C"), rate: 60),
             Flames = MakeContinuous(ParticleFactory.CreateBurst("disc", 0, ParticleSource.Cone(20, radius: 0.28f)), rate: 180),
             Smoke = MakeContinuous(ParticleFactory.CreatePuffs(0, ParticleSource.Cone(20, radius: 0.2f), new(0.3f, 0.7f)), rate: 30),

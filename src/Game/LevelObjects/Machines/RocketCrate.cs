@@ -22,7 +22,7 @@ public class RocketCrate : Component, IGrabListener
     public SceneEvent OnLaunch = new();
     public Body? Body;   // null if another object carries the crate
     public Particles Sparks, Flames, Smoke;
-    public SpeedSound Roar;
+    public SpeedSound RoarSound;
     public AudioInfoSO LaunchSound, BurstSound;
 
     SController? _rider;
@@ -57,7 +57,7 @@ public class RocketCrate : Component, IGrabListener
     {
         Sparks.Emits = _timeSinceLit <= FuseTime;
         Flames.Emits = Smoke.Emits = IsFlying;
-        Roar.Speed = IsFlying ? 1 : 0;
+        RoarSound.Speed = IsFlying ? 1 : 0;
         if (IsFlying && _rider is { } rider)
             foreach (SPhysicsLimb limb in rider.physicsController.physicsLimbs)
                 limb.AddBurnDamagePercent(BurnRate * Clock.Delta);

@@ -15,7 +15,7 @@ public class GoodsTrain : Component
     const int WagonCount = 14;   // between the engine and the last car
 
     public SpeedSound RollingSound;
-    public AudioInfoSO Whistle;
+    public AudioInfoSO WhistleSound;
 
     int _spawnedCarCount;
 
@@ -26,7 +26,7 @@ public class GoodsTrain : Component
     public void SetOff()
     {
         if (!HasDeparted)
-            AudioManager.Instance.PlayAt(Whistle, Object.Position);
+            AudioManager.Instance.PlayAt(WhistleSound, Object.Position);
         HasDeparted = true;
     }
 
@@ -64,7 +64,7 @@ public class GoodsTrain : Component
     [Template("Prefabs/LevelObjects/GoodsTrain")]
     static SceneObject Build()
     {
-        var train = new GoodsTrain { RollingSound = new() { Source = CreateSound("Audio/Vehicles#rails"), TopSpeed = 6 }, Whistle = GetLevelSound("Whistle") };
+        var train = new GoodsTrain { RollingSound = new() { Source = CreateSound("Audio/Vehicles#rails"), TopSpeed = 6 }, WhistleSound = GetLevelSound("Whistle") };
         return new("GoodsTrain") { train, train.RollingSound, train.RollingSound.Source };
     }
 }

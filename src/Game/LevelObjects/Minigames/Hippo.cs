@@ -22,7 +22,7 @@ public class Hippo : Component, ITriggerListener
         if (_chewRoutine is { IsOver: false } || SPlayer.Of(other) == null)
             return;
         Jaws.Swallow();
-        _chewRoutine = this.Wait(Pay, Jaws.ChewingTime);
+        _chewRoutine = this.Wait(DropPayout, Jaws.ChewingTime);
         GameSystem.inst.ForgiveFall(Jaws.ChewingTime);
     }
 
@@ -32,7 +32,7 @@ public class Hippo : Component, ITriggerListener
         PayoutSign.Sprite = Assets.Get<Sprite>($"Props/pegs#pays-{Payout}");
     }
 
-    void Pay()
+    void DropPayout()
     {
         Jaws.Spit();
         Money.Drop();

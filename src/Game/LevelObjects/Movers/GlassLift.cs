@@ -14,7 +14,7 @@ public class GlassLift : Component
         OpenDoorScale = 0.04f;   // fraction of an open door that stays visible
 
     public Body Cabin;
-    public AudioSource Bell, Hum;
+    public AudioSource BellSound, HumSound;
     public float[] Floors = [];   // heights of the floors in world space, in metres
 
     SceneObject[] _doors = [];
@@ -40,15 +40,15 @@ public class GlassLift : Component
     {
         OpenDoorAt(null);
         float start = Object.Position.Y, time = MathF.Min(MathF.Abs(floorHeight - start) / MeanSpeed, MaxRideTime);
-        Hum.Play();
+        HumSound.Play();
         for (float t = 0; t < 1;)
         {
             t = Math.Min(1, t + Clock.Step / time);
             Cabin.MoveTo(_startPosition with { Y = float.Lerp(start, floorHeight, t * t * (3 - 2 * t)) });
             yield return After.Step;
         }
-        Hum.Stop();
-        Bell.Play();
+        HumSound.Stop();
+        BellSound.Play();
     }
 
     void OpenDoorAt(float? floorHeight)
@@ -64,7 +64,7 @@ public class GlassLift : Component
     void Reset()
     {
         _rideRoutine?.Stop();
-        Hum.Stop();
+        HumSound.Stop();
         OpenDoorAt(null);
         Object.Position = _startPosition;
         Cabin.MoveTo(_startPosition);   // replaces the move left pending by an interrupted ride
@@ -76,11 +76,11 @@ public class GlassLift : Component
     [Template("Prefabs/LevelObjects/GlassLift")]
     static SceneObject Build()
     {
-        var lift = new GlassLift { Cabin = new() { Kinematic = true }, Bell = LevelParts.CreateSound("Audio/Level#lift-bell"), Hum = LevelParts.CreateSound("Audio/Level#winch") };
-        lift.Hum.Loop = true;
+        var lift = new GlassLift { Cabin = new() { Kinematic = true }, BellSound = LevelParts.CreateSound("Audio/Level#lift-bell"), HumSound = LevelParts.CreateSound("Audio/Level#winch") };
+        lift.HumSound.Loop = true;
         return new("GlassLift")
         {
-            lift, lift.Cabin, lift.Bell, lift.Hum, new Passenger(),
+            lift, lift.Cabin, lift.BellSound, lift.HumSound, new Passenger(),
             new Collider(Shape.Box(2 * HalfWidth + 0.42f, 0.3f, new(0, -0.15f))) { Surface = LevelParts.Grippy },
             new Collider(Shape.Box(2 * HalfWidth + 0.2f, 0.2f, new(0, Height + 0.1f))),
             new Collider(Shape.Box(0.2f, Height, new(-HalfWidth, Height / 2))),

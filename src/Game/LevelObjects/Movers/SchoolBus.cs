@@ -21,7 +21,7 @@ public class SchoolBus : Component, IContactListener
     public Body Body;
     public SceneObject[] Wheels = [];
     public SpeedSound Engine;
-    public AudioInfoSO Horn;
+    public AudioInfoSO HornSound;
 
     bool _isApproaching,   // the player is falling towards the bus
         _isCarrying;   // the player is on the bus
@@ -32,7 +32,7 @@ public class SchoolBus : Component, IContactListener
             return;
         figure.physicsController.LimbsRbAction(static limb => limb.Velocity *= SpeedRetention);
         Body.Velocity = new(figure.physicsController.GetRootVelocity().X, 0);
-        AudioManager.Instance.PlayAt(Horn, Object.Position);
+        AudioManager.Instance.PlayAt(HornSound, Object.Position);
         _isCarrying = true;
         GameSystem.inst.ForgiveFall(RideTime);
     }
@@ -79,7 +79,7 @@ public class SchoolBus : Component, IContactListener
     {
         var bus = new SchoolBus
         {
-            Body = new() { Kinematic = true }, Wheels = [Wheel(-2.1f), Wheel(2.1f)], Horn = GetLevelSound("Honk"),
+            Body = new() { Kinematic = true }, Wheels = [Wheel(-2.1f), Wheel(2.1f)], HornSound = GetLevelSound("Honk"),
             Engine = new() { Source = CreateSound("Audio/Vehicles#engine-big"), TopSpeed = 25 },
         };
         return new("SchoolBus")

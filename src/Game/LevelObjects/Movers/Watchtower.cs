@@ -17,7 +17,7 @@ public class Watchtower : Component
     public SEnemy? Guard;   // dies when the tower falls
 
     public Body Frame;
-    public AudioSource Creak, Crash;
+    public AudioSource CreakSound, CrashSound;
 
     /// <summary>Topples the tower to the right.</summary>
     [SceneCall]
@@ -25,7 +25,7 @@ public class Watchtower : Component
 
     IEnumerator<After> FallOver()
     {
-        Creak.Play();
+        CreakSound.Play();
         Guard?.controller.isImmobilized = true;
         Guard?.controller.physicsController.AddVelocityToAllLimbs(GuardPushVelocity);
         for (float t = 0; t < 1; t += Clock.Step / FallTime)
@@ -34,18 +34,18 @@ public class Watchtower : Component
             yield return After.Step;
         }
         Guard?.controller.Die();
-        Crash.Play();
+        CrashSound.Play();
         CameraFollow.inst!.ShakeCameraFromPreset(CameraShakePresetType.Medium);
     }
 
     [Template("Prefabs/LevelObjects/Watchtower")]
     static SceneObject Build()
     {
-        var tower = new Watchtower { Frame = new() { Kinematic = true }, Creak = LevelParts.CreateSound("Audio/Campaign#bough"), Crash = LevelParts.CreateSound("Audio/Campaign#palisade") };
+        var tower = new Watchtower { Frame = new() { Kinematic = true }, CreakSound = LevelParts.CreateSound("Audio/Campaign#bough"), CrashSound = LevelParts.CreateSound("Audio/Campaign#palisade") };
         Vector2 deck = new(-RightFootX, DeckHeight);
         return new("Watchtower")
         {
-            tower, tower.Creak, tower.Crash,
+            tower, tower.CreakSound, tower.CrashSound,
             new SceneObject("frame", position: new(RightFootX, 0), layer: "ground")
             {
                 tower.Frame, new Collider(Shape.Box(3.5f, 0.36f, deck - new Vector2(0, 0.18f))), new Collider(Shape.Solid([.. RoofShape.Select(corner => deck + corner)])),

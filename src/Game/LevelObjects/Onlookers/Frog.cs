@@ -29,7 +29,7 @@ public class Frog : Component
     public MapItem? Meal;
     public SceneObject Body, Head, Mouth;
     public SpriteVisual AwakeHead, ContentHead;
-    public Particles Spit;
+    public Particles SpitParticles;
     public AudioInfoSO GulpSound, BurpSound;
 
     float _mouthOpening = 1, _mouthVelocity, _swell, _swellVelocity, _mealTimer;
@@ -48,7 +48,7 @@ public class Frog : Component
         if (wasHoldingPlayer && !_isHoldingPlayer)
         {
             AudioManager.Instance.PlayAt(BurpSound, Object.Position);
-            Spit.Play();
+            SpitParticles.Play();
         }
         _mouthOpening = Smooth.Damp(ref _mouthVelocity, _mouthOpening, _isMouthShut ? 0 : 1, BiteTime, Clock.Delta);
         _swellVelocity += (SkinStiffness * ((_isFull ? 1 : 0) - _swell) - SkinDamping * _swellVelocity) * Clock.Delta;
@@ -94,7 +94,7 @@ public class Frog : Component
         const int frontOrder = ParticleFactory.Order + 1;   // in front of the swallowed figure and any dust around it
         var frog = new Frog
         {
-            AwakeHead = LevelParts.CreatePicture("Props/frog#head", frontOrder), ContentHead = LevelParts.CreatePicture("Props/frog#head-content", frontOrder), Spit = CreateSpitParticles(),
+            AwakeHead = LevelParts.CreatePicture("Props/frog#head", frontOrder), ContentHead = LevelParts.CreatePicture("Props/frog#head-content", frontOrder), SpitParticles = CreateSpitParticles(),
             GulpSound = LevelParts.GetLevelSound("Gulp"), BurpSound = LevelParts.GetLevelSound("Burp"),
         };
         frog.Head = new("head") { frog.AwakeHead, frog.ContentHead };
@@ -102,7 +102,7 @@ public class Frog : Component
         frog.Body = new("body") { LevelParts.CreatePicture("Props/frog#jaw", -56), frog.Head, frog.Mouth };
         return new("Frog", layer: "ground")
         {
-            frog, frog.Body, new SceneObject("spit", position: new(2, 1.5f), angle: 30) { frog.Spit },
+            frog, frog.Body, new SceneObject("spit", position: new(2, 1.5f), angle: 30) { frog.SpitParticles },
             new SceneObject("tongue", layer: "ground") { new CollisionImpulseMod { Modifier = 0 }, new Collider(Shape.Solid([new(-4.4f, 0.1f), new(4.4f, 0.1f), new(4.8f, -0.3f), new(3, -3.6f), new(-3, -3.6f), new(-4.8f, -0.3f)])) },
             new Collider(Shape.Solid([new(-4.6f, 4.25f), new(4.6f, 4.25f), new(4.2f, 5.8f), new(3, 7.4f), new(2, 7.85f), new(-2, 7.85f), new(-3, 7.4f), new(-4.2f, 5.8f)])),
         };

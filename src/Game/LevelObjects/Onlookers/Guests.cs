@@ -11,7 +11,7 @@ public class Guests : Component, ITriggerListener
         CheerCooldown = 3;   // seconds
     const int HopCount = 4;
     const float HopHeight = 0.5f, Spacing = 1, HandHeight = 1.9f;   // metres
-    const float DuckTime = 0.1f,   // seconds
+    const float DuckDownTime = 0.1f,   // seconds
         DuckDuration = 0.6f;   // seconds the guests stay down
 
     static readonly Vector2 DuckScale = new(1.2f, 0.5f);
@@ -27,7 +27,7 @@ public class Guests : Component, ITriggerListener
             return;
         _nextDuckTime = Clock.Now + DuckDuration + 1;
         foreach ((int i, SceneObject guest) in All.Index())
-            guest.TweenScale(DuckScale, DuckTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckTime * 3).Delay(DuckDuration + i * GuestDelay).With(Ease.OutBack));
+            guest.TweenScale(DuckScale, DuckDownTime).With(Ease.OutQuad).Then(() => guest.TweenScale(Vector2.One, DuckDownTime * 3).Delay(DuckDuration + i * GuestDelay).With(Ease.OutBack));
     }
 
     /// <summary>Makes the guests hop and throw confetti.</summary>

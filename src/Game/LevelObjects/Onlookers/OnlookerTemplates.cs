@@ -54,7 +54,7 @@ static class OnlookerTemplates
     static SceneObject BuildOwl()
     {
         SceneObject bird = BuildWatcher("Owl", "Props/tree#owl", neckPosition: new(0, 0.48f), order: -52);
-        bird.Add(new Owl { Hoot = bird.Add(LevelParts.CreateSound("Audio/Level#hoot")) });
+        bird.Add(new Owl { HootSound = bird.Add(LevelParts.CreateSound("Audio/Level#hoot")) });
         return bird;
     }
 

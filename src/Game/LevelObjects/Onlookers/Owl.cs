@@ -9,22 +9,22 @@ public class Owl : Component
     const float HopTime = 0.25f;   // seconds
 
     public LadderStageController? Ladder;
-    public AudioSource Hoot;
+    public AudioSource HootSound;
 
-    int _rung = -1;
+    int _currentRung = -1;
 
     protected override void OnFrame()
     {
         if (Ladder == null)
             return;
         int rung = (int)MathF.Ceiling((Ladder.ladderClimbProgress + DistanceAbovePlayer) / Ladder.ladderUnitLength);
-        if (rung == _rung)
+        if (rung == _currentRung)
             return;
-        bool hasClimbed = rung > _rung && _rung >= 0;
-        _rung = rung;
+        bool hasClimbed = rung > _currentRung && _currentRung >= 0;
+        _currentRung = rung;
         Tween.Complete(Object);
         Object.TweenPosition(Ladder.Object.Position + new Vector2(0, rung * Ladder.ladderUnitLength), HopTime).With(Ease.OutBack);
         if (hasClimbed)
-            Hoot.Play();
+            HootSound.Play();
     }
 }

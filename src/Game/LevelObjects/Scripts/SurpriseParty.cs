@@ -18,7 +18,7 @@ public class SurpriseParty : LevelHelper
         KnifeBeat = 15;   // the hop at which the cook throws a knife at the cake
 
     /// <summary>The lines of the song and the guests who sing them, by hop.</summary>
-    static readonly Dictionary<int, (int Guest, string Line)> Song = new()
+    static readonly Dictionary<int, (int Guest, string Line)> SongLines = new()
     {
         [0] = (3, "Felon"), [4] = (0, "Proof"), [8] = (BossIndex, "Hip"), [10] = (FaintingIndex, "Hooray"), [12] = (CookIndex, "Slice"), [16] = (FaintingIndex, "Felon"), [20] = (3, "Felon"),
     };
@@ -107,7 +107,7 @@ public class SurpriseParty : LevelHelper
             foreach ((int i, SEnemy guest) in Guests.Index())
                 if (i % 2 == hop % 2 && guest.weapons.currentWeapon != null)
                     guest.controller.physicsController.AddVelocityToAllLimbs(new(0, HopSpeed));
-            if (Song.TryGetValue(hop, out (int Guest, string Line) verse))
+            if (SongLines.TryGetValue(hop, out (int Guest, string Line) verse))
                 Say(Guests[verse.Guest], verse.Line);
             if (hop == KnifeBeat)
                 ThrowKnife();

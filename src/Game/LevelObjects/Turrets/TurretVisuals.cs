@@ -6,7 +6,7 @@ namespace Mirevale.LevelObjects.Turrets;
 /// <summary>Shows which side a turret is on, what it is doing and how hot it is.</summary>
 public class TurretVisuals : Component
 {
-    const float Recoil = 0.08f,   // metres
+    const float RecoilDistance = 0.08f,   // metres
         SettlingTime = 0.18f;   // seconds
     const float BlastRadius = 2.4f,   // metres
         DestroyedHeadAngle = -18;   // degrees
@@ -64,7 +64,7 @@ public class TurretVisuals : Component
     {
         MuzzleFlash.Play();
         Tween.Stop(HeadRend.Object);
-        Tween.Value(HeadRend.Object, -Recoil, 0, SettlingTime, offset => HeadRend.Object.LocalPosition = new(offset, 0));
+        Tween.Value(HeadRend.Object, -RecoilDistance, 0, SettlingTime, offset => HeadRend.Object.LocalPosition = new(offset, 0));
     }
 
     void Explode()

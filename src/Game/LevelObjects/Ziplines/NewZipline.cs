@@ -24,7 +24,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     public float pulledRopeHeight = 0.25f;   // metres the player's weight pulls the line down
     public LineVisual line_rend;   // runs from pole to pole, through the point where the player holds on
     public AudioInfoSO attachAudioInfo;
-    public SpeedSound Whirr;
+    public SpeedSound WhirrSound;
 
     SPhysicsLimb? _connectedLimb;
     SlideJoint? j;
@@ -94,7 +94,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
             DetachPlayer();
             return;
         }
-        Whirr.Speed = Math.Abs(Vector2.Dot(limb.rb.Velocity, Direction));
+        WhirrSound.Speed = Math.Abs(Vector2.Dot(limb.rb.Velocity, Direction));
         if (useDrive)
             j.Target = targetDriveDst = Math.Clamp(Math.Min(targetDriveDst + driveSpeed * Clock.Delta, GetZiplineLength()), GetDistance(limb) - MaxDriveLead, GetDistance(limb) + MaxDriveLead);
     }
@@ -113,7 +113,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
         j?.Destroy();
         (j, _connectedLimb, no_attach_timer) = (null, null, Clock.Now + ReattachDelay);
         SagJoint.Drive = SagJoint.Drive!.Value with { Damper = UnloadedDamping };
-        Whirr.Speed = 0;
+        WhirrSound.Speed = 0;
     }
 
     void SyncPoles()
@@ -131,7 +131,7 @@ public class NewZipline : Component, ITriggerListener, IValidatable
     {
         if (_connectedLimb is { } limb)
             _holdFraction = GetZiplinePercent(limb.boneEndT.Position);
-        Whirr.Object.Position = line_rend.Points[1] = GetZiplinePoint(_holdFraction) + zipline_rb.Object.Position - start.linePoint;
+        WhirrSound.Object.Position = line_rend.Points[1] = GetZiplinePoint(_holdFraction) + zipline_rb.Object.Position - start.linePoint;
         (line_rend.Points[0], line_rend.Points[2]) = (start.linePoint, end.linePoint);
     }
 }

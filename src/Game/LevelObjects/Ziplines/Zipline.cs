@@ -25,7 +25,7 @@ public class Zipline : Component, IGrabListener, IValidatable
     public SceneObject Trolley;   // the visible part of the walker, parallel to the line
     public LineVisual Line;
     public AudioInfoSO GrabSound;
-    public SpeedSound Whirr;
+    public SpeedSound WhirrSound;
 
     Vector2[] _postTops = [];
     ZiplineAnchor[] anchors = [];
@@ -64,7 +64,7 @@ public class Zipline : Component, IGrabListener, IValidatable
     {
         ZiplineAnchor anchor = anchors[currentWalkerConnection];
         float speed = Vector2.Dot(ziplineWalker.Velocity, anchor.Direction);
-        Whirr.Speed = Math.Abs(speed);
+        WhirrSound.Speed = Math.Abs(speed);
         if (currentWalkerConnection == anchors.Length - 1 || anchor.GetDistance(ziplineWalker.Object.Position) < anchor.Length)
             return;
         StartFromPost(currentWalkerConnection + 1);

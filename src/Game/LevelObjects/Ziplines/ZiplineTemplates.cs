@@ -17,12 +17,12 @@ static class ZiplineTemplates
             useDrive = true, driveSpeed = 10, ropeDamper = 10, poles = [start, end],
             trigger_collider = new(Shape.Box(1, 1)) { IsTrigger = true },
             zipline_rb = new() { HasGravity = false, FreezeTurn = true }, SagJoint = new() { Anchor = default },
-            line_rend = Line(3), attachAudioInfo = GetCatchSound(), Whirr = CreateWhirr(),
+            line_rend = Line(3), attachAudioInfo = GetCatchSound(), WhirrSound = CreateWhirr(),
         };
         return new("Zipline", layer: "zone")
         {
             zipline, zipline.trigger_collider, zipline.line_rend, start.Object, end.Object,
-            new SceneObject("slack") { zipline.zipline_rb, zipline.SagJoint }, new SceneObject("wheel") { zipline.Whirr, zipline.Whirr.Source },
+            new SceneObject("slack") { zipline.zipline_rb, zipline.SagJoint }, new SceneObject("wheel") { zipline.WhirrSound, zipline.WhirrSound.Source },
         };
     }
 
@@ -35,12 +35,12 @@ static class ZiplineTemplates
             Posts = [new(0, 6), new(8, 5.3f), new(16, 4.6f), new(24, 3.9f), new(32, 3.2f)], Post = Assets.Get<Template>(Post)!,
             ziplineWalker = new() { Mass = 2, FreezeTurn = true }, walker = new() { Anchor = default }, ziplineGrab = new() { Mass = 0.5f, Inertia = 1 },
             Trolley = new("trolley") { CreatePicture("Ropes/ropes#trolley", LineOrder + 2) },
-            Line = Line(0), GrabSound = GetCatchSound(), Whirr = CreateWhirr(),
+            Line = Line(0), GrabSound = GetCatchSound(), WhirrSound = CreateWhirr(),
         };
         return new("PostLine")
         {
             zipline, zipline.Line,
-            new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.Whirr, zipline.Whirr.Source },
+            new SceneObject("walker") { zipline.ziplineWalker, zipline.walker, zipline.Trolley, zipline.WhirrSound, zipline.WhirrSound.Source },
             new SceneObject("handle", layer: "grabable")
             {
                 zipline.ziplineGrab, new HingeJoint { OtherBody = zipline.ziplineWalker, Anchor = new(0, Ziplines.Zipline.StrapLength), OtherAnchor = default, Limits = new(-60, 60) },

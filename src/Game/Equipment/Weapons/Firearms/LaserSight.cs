@@ -3,10 +3,10 @@ using Mirevale.Equipment.Weapons.Enemies;
 namespace Mirevale.Equipment.Weapons.Firearms;
 
 /// <summary>A weapon's laser sight. Lets the player see who other figures are aiming at, and whether they are about to fire.</summary>
-[Order(AfterWeapon)]
+[Order(AfterWeaponOrder)]
 public class LaserSight : LaserBeam
 {
-    const int AfterWeapon = 3;   // update order
+    const int AfterWeaponOrder = 3;   // update order
 
     public SWeapon Weapon;
 

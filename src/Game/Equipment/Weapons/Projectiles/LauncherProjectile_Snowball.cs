@@ -21,17 +21,17 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     public Sprite[] Snowcaps = [];   // one of these, picked at random, marks where the snowball hit
     public SpriteVisual Snowcap;
 
-    Collider? _stuckTo;
+    Collider? _stuckCollider;
     float _mass;   // kg, in flight
     WeldJoint? _joint;
 
-    public override bool IsFlying => base.IsFlying && _stuckTo == null;
+    public override bool IsFlying => base.IsFlying && _stuckCollider == null;
 
     public override void OnPop()
     {
         base.OnPop();
         (Rigidbody.Kinematic, Rigidbody.Collides, Rigidbody.Mass) = (false, true, _mass);
-        (_stuckTo, Trail.Emits, Snowcap.Enabled) = (null, true, false);
+        (_stuckCollider, Trail.Emits, Snowcap.Enabled) = (null, true, false);
         Trail.Clear();
     }
 
@@ -44,9 +44,9 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
 
     public void ContactBegan(Contact contact)
     {
-        if (_stuckTo != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
+        if (_stuckCollider != null || !StickMask.Has(contact.Other.Object.Layer) || contact.Other.GetInParents<LauncherProjectile_Snowball>() != null)
             return;
-        _stuckTo = contact.Other;
+        _stuckCollider = contact.Other;
         StickTo(contact.OtherBody);
         ShowSnow(contact.Points[0]);
         SpentProjectiles.Add(this);
@@ -63,7 +63,7 @@ public class LauncherProjectile_Snowball : LauncherProjectile, IContactListener
     /// <summary>Removes the snowball when whatever it's stuck to disappears.</summary>
     protected override void OnFrame()
     {
-        if (_stuckTo != null && !SpentProjectiles.CanHoldProjectile(_stuckTo))
+        if (_stuckCollider != null && !SpentProjectiles.CanHoldProjectile(_stuckCollider))
             Push();
     }
 

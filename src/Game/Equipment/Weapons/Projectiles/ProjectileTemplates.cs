@@ -73,7 +73,7 @@ static class ProjectileTemplates
     static SceneObject BuildRocket() => BuildRocket("rocket");
 
     [Template("Prefabs/Weapons/Projectiles/Fir")]
-    static SceneObject BuildFir() => BuildRocket("fir");
+    static SceneObject BuildFirTree() => BuildRocket("fir");
 
     static SceneObject BuildRocket(string spriteName)
     {

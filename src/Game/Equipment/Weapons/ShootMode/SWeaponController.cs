@@ -83,7 +83,7 @@ public class SWeaponController : Component
         carriedWeapon.ShowWeapon(false);
         currentWeapon.OnStickmanEquip();
         StartSlowmotion();
-        Scenes.Active.Add(new SceneObject("shadows") { new FlightShadows { controller = stick } });
+        Scenes.Active.Add(new SceneObject("shadows") { new FlightAfterimages { controller = stick } });
         ShowScreen();
         EventManager.instance.TriggerEvent(new TutorialEvent("EnterShootMode"));
         return true;

@@ -15,9 +15,9 @@ public class LauncherWeapon : SWeapon
     public bool StopSlowmotionOnShot;   // so the player can watch what happens at normal speed
     public TrajectoryDrawer TrajectoryDrawer;
 
-    LauncherProjectile? _lastThrown;
+    LauncherProjectile? _lastProjectile;
 
-    public override bool HasShotInFlight => _lastThrown is { IsFlying: true };
+    public override bool HasShotInFlight => _lastProjectile is { IsFlying: true };
 
     /// <summary>The velocity of the next projectile. Varies with every read because of the spread.</summary>
     public Vector2 TotalVelocity
@@ -40,7 +40,7 @@ public class LauncherWeapon : SWeapon
     protected override void OnShot()
     {
         base.OnShot();
-        LauncherProjectile projectile = _lastThrown = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
+        LauncherProjectile projectile = _lastProjectile = Pool.Get<LauncherProjectile>(ProjectileTemplate.Path);
         (projectile.Object.Position, projectile.Object.Angle) = (Muzzle, Geometry.AngleOf(shootPoint.Right));
         projectile.SetThrower(Thrower);
         projectile.SetVelocity(TotalVelocity);

@@ -54,7 +54,7 @@ static class SpecialWeaponTemplates
         var saw = new CircularSaw
         {
             damage = 8000, audioPlayMask = Layers.Set("Default", "grabable", "stickman", "stickman-enemy", "stickman-ignore"),
-            audioSource = LevelParts.CreateSound("Audio/Level#saw-cut"), Whine = new() { Source = LevelParts.CreateSound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
+            audioSource = LevelParts.CreateSound("Audio/Level#saw-cut"), WhineSound = new() { Source = LevelParts.CreateSound("Audio/Weapons#chainsaw"), TopSpeed = 1, Speed = 1, PitchRange = new(0.5f, 1) },
             Blade = new("blade"), Sparks = ParticleFactory.CreateSawSparks(),
         };
         Particles exhaust = ParticleFactory.CreatePuffs(0, ParticleSource.Cone(30), new(0.1f, 0.22f));
@@ -64,7 +64,7 @@ static class SpecialWeaponTemplates
         exhaust.Order = TrailTemplates.Order;
         var muzzle = new SceneObject("muzzle", active: false)
         {
-            saw, saw.Blade, saw.audioSource, saw.Whine, saw.Whine.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", position: new(-1.05f, 0.3f), angle: 120) { exhaust },
+            saw, saw.Blade, saw.audioSource, saw.WhineSound, saw.WhineSound.Source, new SceneObject("sparks") { saw.Sparks }, new SceneObject("exhaust", position: new(-1.05f, 0.3f), angle: 120) { exhaust },
             new Collider(Shape.Box(length, 0.3f, new(-length / 2, 0))),
         };
         return new("weapon") { new ChainsawWeapon { shootPoint = muzzle, BladeLength = length } };

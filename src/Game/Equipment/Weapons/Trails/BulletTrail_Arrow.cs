@@ -12,7 +12,7 @@ public class BulletTrail_Arrow : BulletTrail
     public LayerSet LayerMask;   // layers the arrow can get stuck in
     public AudioInfoSO? HitAudioInfo;
 
-    Collider? _stuckTo;
+    Collider? _stuckCollider;
     WeldJoint? _joint;
     Body? _rigidbody;
     double _missEndTime;
@@ -28,7 +28,7 @@ public class BulletTrail_Arrow : BulletTrail
         SpentProjectiles.Remove(this);
         _joint?.Destroy();
         _rigidbody?.Destroy();
-        (_stuckTo, _joint, _rigidbody) = (null, null, null);
+        (_stuckCollider, _joint, _rigidbody) = (null, null, null);
         base.OnPush();
     }
 
@@ -43,7 +43,7 @@ public class BulletTrail_Arrow : BulletTrail
 
     protected virtual void OnCollided(Collider collider)
     {
-        _stuckTo = collider;
+        _stuckCollider = collider;
         TrailRenderer.Emits = false;
         Object.Add(_rigidbody = new Body { Mass = 0.1f });
         Object.Add(_joint = new WeldJoint { OtherBody = collider.Body });
@@ -54,9 +54,9 @@ public class BulletTrail_Arrow : BulletTrail
 
     protected override void UpdateAfterHit()
     {
-        if (_stuckTo == null)
+        if (_stuckCollider == null)
             Fly(Clock.Delta);
-        if (_stuckTo == null ? Clock.RealNow >= _missEndTime : !SpentProjectiles.CanHoldProjectile(_stuckTo))
+        if (_stuckCollider == null ? Clock.RealNow >= _missEndTime : !SpentProjectiles.CanHoldProjectile(_stuckCollider))
             Push();
     }
 }

@@ -10,9 +10,9 @@ public class ShoppingCart : Component
     const int BasketBackOrder = -100, BasketFrontOrder = 76;   // behind and in front of a figure in the basket
 
     public Body Wheel;
-    public SpeedSound Rattle;
+    public SpeedSound RattleSound;
 
-    protected override void OnFixedStep() => Rattle.Speed = Math.Abs(Wheel.Spin) * WheelRadius;
+    protected override void OnFixedStep() => RattleSound.Speed = Math.Abs(Wheel.Spin) * WheelRadius;
 
     [Template("Prefabs/LevelObjects/ShoppingCart")]
     static SceneObject Build()
@@ -23,11 +23,11 @@ public class ShoppingCart : Component
         basket.Get<SpriteVisual>()!.Order = BasketFrontOrder;
         basket.Add(new SceneObject("back") { LevelParts.CreatePicture("Props/shopping-cart#back", BasketBackOrder) });
         SceneObject wheel = BuildWheel(basket, 0.5f);
-        var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, Rattle = new() { Source = LevelParts.CreateSound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
+        var cart = new ShoppingCart { Wheel = wheel.Get<Body>()!, RattleSound = new() { Source = LevelParts.CreateSound("Audio/Vehicles#wheels-small"), TopSpeed = 9 } };
         SceneObject root = Group("ShoppingCart", basket, BuildWheel(basket, -0.34f), wheel);
         root.Add(cart);
-        basket.Add(cart.Rattle);
-        basket.Add(cart.Rattle.Source);
+        basket.Add(cart.RattleSound);
+        basket.Add(cart.RattleSound.Source);
         return root;
     }
 

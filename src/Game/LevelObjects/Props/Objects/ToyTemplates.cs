@@ -32,7 +32,7 @@ static class ToyTemplates
         SceneObject doll = Piece("Zidedaza", default, "toys#doll", body, "Ball",
             new(Shape.Circle(baseRadius, new(0, baseRadius))), new(Shape.Circle(0.26f, new(0, 0.8f))), new(Shape.Circle(0.12f, new(0, 1.08f))));
         doll.Add(new Obstacle());
-        doll.Add(new Zidedaza { Body = body, Voice = LevelParts.GetEffectSound("Zidedaza") });
+        doll.Add(new Zidedaza { Body = body, VoiceSound = LevelParts.GetEffectSound("Zidedaza") });
         return doll;
     }
 }

@@ -14,7 +14,7 @@ public class Zidedaza : Component
     static readonly Vector2 BubbleOffset = new(0.2f, 1);   // from the base of the doll to the start of the speech bubble
 
     public Body Body;
-    public AudioInfoSO Voice;
+    public AudioInfoSO VoiceSound;
 
     bool _isDown;
 
@@ -30,7 +30,7 @@ public class Zidedaza : Component
     void SayName()
     {
         _isDown = false;
-        AudioManager.Instance.PlayAt(Voice, Object.Position);
+        AudioManager.Instance.PlayAt(VoiceSound, Object.Position);
         var bubble = Assets.Get<Template>("Prefabs/Stick/SpeechBubble")!.Create<StickDialogueDrawer>();
         bubble.FollowOffset = BubbleOffset;
         bubble.Draw(new(Game.Localization.Get("prop.name.Zidedaza"), Sprite: null, Object, BubbleTime));

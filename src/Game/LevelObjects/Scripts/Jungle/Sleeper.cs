@@ -17,7 +17,7 @@ public class Sleeper : Component
     public SController Figure;
     public SceneObject Duck;
     public TextVisual[] Letters = [];
-    public AudioSource Snore;
+    public AudioSource SnoreSound;
 
     protected override void OnCreated() => this.Listen<GameStartEvent>(_ => FallAsleep());
 
@@ -28,7 +28,7 @@ public class Sleeper : Component
         Figure.activeAnimation.SetPose(Pose);
         Figure.EnableSPhysicsObject(false);   // the sleeping figure is only drawn, and a physical body would fall out of the level
         Figure.animationController.GetLimb("head")!.GetGraphics().Object.Add(new SceneObject("lids") { LevelParts.CreatePicture("Props/camp#lids", 60) });
-        Snore.Play();
+        SnoreSound.Play();
     }
 
     protected override void OnFrame()
@@ -50,14 +50,14 @@ public class Sleeper : Component
         SceneObject figure = FigureTemplate.Figure();
         var sleeper = new Sleeper
         {
-            Figure = figure.Get<SController>()!, Snore = LevelParts.CreateSound("Audio/Campaign#snore"),
+            Figure = figure.Get<SController>()!, SnoreSound = LevelParts.CreateSound("Audio/Campaign#snore"),
             Duck = new("duck") { LevelParts.CreatePicture("Props/golden-duck#asleep", 70) },
             Letters = [CreateLetter(), CreateLetter(), CreateLetter()],
         };
-        sleeper.Snore.Loop = true;
+        sleeper.SnoreSound.Loop = true;
         sleeper.Figure.Skin.Value = Assets.Get<SkinInfo>("Content/SkinInfos/Boss_0")!;
         (figure.LocalPosition, figure.Scale) = (new(0, HipHeight), new(CutsceneParts.BossSize));
-        var root = new SceneObject("Sleeper") { sleeper, sleeper.Snore, figure, sleeper.Duck };
+        var root = new SceneObject("Sleeper") { sleeper, sleeper.SnoreSound, figure, sleeper.Duck };
         foreach (TextVisual letter in sleeper.Letters)
             root.Add(new SceneObject("z") { letter });
         return root;

@@ -26,7 +26,7 @@ public class WalkingSlab : Component, IDamagable
     public Body Body;
     public SceneObject Stone, RestingFace, StartledFace;
     public SceneObject[] Feet = [];
-    public AudioSource GrindingSound, Thud;
+    public AudioSource GrindingSound, ThudSound;
 
     Routine? _walkRoutine;
     float _distanceWalked;
@@ -79,7 +79,7 @@ public class WalkingSlab : Component, IDamagable
         for (float t = 0; t < 1; t = Math.Min(1, t + Clock.Step / FallTime))
             yield return Tip(t * t);
         yield return Tip(1);
-        Thud.Play();
+        ThudSound.Play();
 
         After Tip(float fraction)
         {
@@ -109,14 +109,14 @@ public class WalkingSlab : Component, IDamagable
     {
         var slab = new WalkingSlab
         {
-            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [BuildFoot(), BuildFoot()], GrindingSound = LevelParts.CreateSound("Audio/Level#rumble"), Thud = LevelParts.CreateSound("Audio/Level#gate"),
+            Cover = new() { AimPoint = new(0, 2) }, Body = new() { Kinematic = true }, Feet = [BuildFoot(), BuildFoot()], GrindingSound = LevelParts.CreateSound("Audio/Level#rumble"), ThudSound = LevelParts.CreateSound("Audio/Level#gate"),
             RestingFace = new("rest") { LevelParts.CreatePicture("Props/slab#rest", -19) }, StartledFace = new("oops") { LevelParts.CreatePicture("Props/slab#oops", -18) },
         };
         slab.GrindingSound.Loop = true;
         slab.Stone = new("stone", position: new(0, FootHeight)) { LevelParts.CreatePicture("Props/slab#slab", -20), slab.RestingFace, slab.StartledFace };
         return new("WalkingSlab")
         {
-            slab, slab.Cover, slab.Body, new RestartableBody(), LevelParts.CreateImpactSound("Brick"), slab.GrindingSound, slab.Thud, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
+            slab, slab.Cover, slab.Body, new RestartableBody(), LevelParts.CreateImpactSound("Brick"), slab.GrindingSound, slab.ThudSound, new Collider(Shape.Box(Width, Height, new(0, Height / 2 + FootHeight))), slab.Feet[0], slab.Feet[1], slab.Stone,
         };
     }
 

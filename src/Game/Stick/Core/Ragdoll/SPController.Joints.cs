@@ -10,7 +10,7 @@ public partial class SPController
     const float HoldingArmStrength = 0.2f;
 
     /// <summary>How fast the figure collapses as its joints weaken. At 2, it has fully collapsed when the joints have lost half their strength.</summary>
-    const float CollapseRate = 2;
+    const float CollapsePerStrengthLoss = 2;
 
     /// <summary>The default torque limit for turning limbs to an angle in world space, in N·m per kg. Enough to get up, but too little to fling the figure around.</summary>
     const float MaxDriveTorquePerKg = 10;
@@ -65,7 +65,7 @@ public partial class SPController
     public void SetJointsSpringAngles(StickPose pose)
     {
         int turnDirection = MathF.Abs(torque) > MinTorque ? MathF.Sign(torque) : 0;
-        float collapseFraction = Math.Min(CollapseRate * (1 - _jointStrength), 1);
+        float collapseFraction = Math.Min(CollapsePerStrengthLoss * (1 - _jointStrength), 1);
         for (int i = 0; i < physicsLimbs.Length; i++)
         {
             float angle = pose.Angles[i] - turnDirection * physicsLimbs[i].turnLag;

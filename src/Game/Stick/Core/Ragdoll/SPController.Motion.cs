@@ -12,7 +12,7 @@ public partial class SPController
     const float FallenAngle = 60;   // degrees; a torso that leans further than this can't straighten up again
 
     /// <summary>How fast a standing torso straightens up, as a fraction of its lean per second. Without this, anything heavy in the figure's hands would slowly bend the torso over.</summary>
-    const float UprightingRate = 2;
+    const float StraighteningRate = 2;
     const float MaxRollingSpeed = 2.5f;   // m/s; the fastest a figure can roll without help
 
     /// <summary>The highest obstacle a walking figure can hop over, in metres.</summary>
@@ -71,7 +71,7 @@ public partial class SPController
             float lean = Geometry.NormalizeAngle(-body.Object.Angle), tilt = MathF.Abs(lean);
             body.SpinDrag = tilt <= UprightAngle ? UprightSpinDrag : FreeSpinDrag;
             if (tilt <= UprightAngle)
-                body.Spin = float.DegreesToRadians(lean) * UprightingRate;
+                body.Spin = float.DegreesToRadians(lean) * StraighteningRate;
             else if (tilt <= FallenAngle)
             {
                 body.MaxSpin = MaxStabilizationSpin;

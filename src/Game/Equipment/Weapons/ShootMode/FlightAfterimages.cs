@@ -2,7 +2,7 @@ namespace Mirevale.Equipment.Weapons.ShootMode;
 
 /// <summary>Pale shadows behind a figure that show which way it's flying during slow motion. They fade as time speeds up again.</summary>
 [Order(1)]
-public class FlightShadows : Component
+public class FlightAfterimages : Component
 {
     const int Count = 2;
     const int Order = -50;   // behind the figure, in front of the ground
