@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Passes the system's window, mouse, keyboard and touch events on to the engine.</summary>
 sealed unsafe class WindowEvents(Window window)
 {
-    /// <summary>What the keypad's keys do without Num Lock: 1 to 9, then 0 and the decimal point.</summary>
+    /// <summary>The keys the keypad sends without Num Lock, in the order 1 to 9, 0 and the decimal point.</summary>
     static readonly Key[] NumpadWithoutNumLock = [Key.End, Key.Down, Key.PageDown, Key.Left, (Key)SDL_Scancode.SDL_SCANCODE_KP_5, Key.Right, Key.Home, Key.Up, Key.PageUp, Key.Insert, Key.Delete];
 
     /// <summary>The system's ID of each finger, indexed by finger number. Null if the number is free. Number 0 always belongs to the mouse.</summary>

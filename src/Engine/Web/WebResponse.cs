@@ -13,7 +13,7 @@ public sealed class WebResponse
     /// <summary>The headers. Their names are case-insensitive.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>What the status means, or why it is 0. Empty if the request succeeded.</summary>
+    /// <summary>A description of the error. Empty if the request succeeded.</summary>
     public string Error { get; init; } = "";
 
     public bool IsTimeout { get; init; }

@@ -1,6 +1,6 @@
 namespace Mirevale.Editor;
 
-/// <summary>What the player is currently doing with the pointer in the map editor.</summary>
+/// <summary>The player's current pointer action in the map editor.</summary>
 public enum EditMode
 {
     None = 0,

@@ -9,7 +9,7 @@ public class TextValidatorArgs
     /// <summary>Whether an empty string is valid. Has no effect if <see cref="MinLength"/> is above 0.</summary>
     public bool AllowEmptyString;
 
-    /// <summary>What the text is called in error messages.</summary>
+    /// <summary>The name for the text in error messages.</summary>
     public string NameOfTheThing = "";
 
     public TextValidatorArgs()

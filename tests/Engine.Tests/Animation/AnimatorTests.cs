@@ -43,7 +43,7 @@ public sealed class AnimatorTests : IDisposable
         return animator;
     }
 
-    /// <summary>What to do with the animator, how long to play in tenths of a second, and the expected angles of the arm and the hand.</summary>
+    /// <summary>An action on the animator, the playing time in tenths of a second, and the expected angles of the arm and the hand.</summary>
     public static readonly TheoryData<string, Action<Animator>, int, float, float> AngleCases = new()
     {
         { "at rest", a => { }, 1, 5, 7 },

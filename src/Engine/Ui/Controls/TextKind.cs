@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What can be typed into a text field. Doesn't restrict text set by code.</summary>
+/// <summary>The kind of text a player can type into a text field. Doesn't restrict text set by code.</summary>
 public enum TextKind
 {
     Text,

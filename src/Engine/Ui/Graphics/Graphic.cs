@@ -22,7 +22,7 @@ public abstract class Graphic : LayoutComponent
     /// <summary>The bounds in local space, or null if they are unknown. Graphics outside their clip aren't drawn.</summary>
     internal virtual Box? Bounds => Object.Rect!.Area;
 
-    /// <summary>What the graphic is drawn with, such as a texture. Graphics with the same source are drawn together.</summary>
+    /// <summary>The resource the graphic is drawn with, such as a texture. Graphics with the same source are drawn together.</summary>
     internal abstract object? Source { get; }
 
     /// <summary>Draws the graphic. `transform` converts local space to world space.</summary>

@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Ads;
 
-/// <summary>What a figure does in an ad.</summary>
+/// <summary>An action a figure performs in an ad.</summary>
 public enum AdAction
 {
     None = 0,   // keeps doing what it was doing

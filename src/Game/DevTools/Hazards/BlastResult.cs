@@ -1,6 +1,6 @@
 namespace Mirevale.DevTools.Hazards;
 
-/// <summary>What an explosion did to the player's figure.</summary>
+/// <summary>The effect of an explosion on the player's figure.</summary>
 /// <param name="Speed">The figure's maximum speed, in m/s.</param>
 /// <param name="Height">The highest point any limb reached, in metres.</param>
 /// <param name="Distance">How far away the figure landed, in metres.</param>

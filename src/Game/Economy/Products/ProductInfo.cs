@@ -16,7 +16,7 @@ public abstract class ProductInfo : DataAsset, IRandomWeight
     public bool CanDropInLootbox = true;
     public bool CanBeUsedInMapEditor = true;
 
-    /// <summary>What the player has to achieve to unlock the product automatically.</summary>
+    /// <summary>The requirement that unlocks the product automatically.</summary>
     public Requirement? UnlockRequirement;
 
     public Sprite? Icon;

@@ -40,7 +40,7 @@ public partial class SWeapon : Weapon, IValidatable
 
     readonly AudioPlayArgs _sound = new() { IsSpatial = true };
 
-    /// <summary>What the player's shots can hit. They pass through allies and dead figures.</summary>
+    /// <summary>The layers the player's shots can hit. Shots pass through allies and dead figures.</summary>
     public static LayerSet PlayerTargetLayers => ObjectLayers | Layers.Set("stickman-enemy");
     public static LayerSet EnemyTargetLayers => ObjectLayers | Layers.Set("stickman");   // enemies' shots pass through other enemies and dead figures
 

@@ -9,7 +9,7 @@ public class TutorialStep : Component
     public bool CanBeRepeated;
     public List<TutorialCondition> EnterConditions = [], CancelConditions = [], CompleteConditions = [];
 
-    /// <summary>What to do when the step starts and ends, one after another. Exit actions run even if the step is cancelled.</summary>
+    /// <summary>The actions that run in order when the step starts and ends. Exit actions run even if the step is cancelled.</summary>
     public List<TutorialAction> EnterActions = [], ExitActions = [];
 
     readonly EngineLogger _log = new("TutorialStep");

@@ -1,6 +1,6 @@
 namespace Mirevale.Hud.Widgets;
 
-/// <summary>What the HUD suggests to a stuck player, one thing at a time.</summary>
+/// <summary>A suggestion for a stuck player. The HUD shows one at a time.</summary>
 public enum Advice
 {
     None = 0,

@@ -1,6 +1,6 @@
 namespace Mirevale.LevelObjects.Triggers;
 
-/// <summary>What can activate a <see cref="TriggerEvent"/>.</summary>
+/// <summary>The kind of object that can activate a <see cref="TriggerEvent"/>.</summary>
 public enum TriggerSource
 {
     None = 0,

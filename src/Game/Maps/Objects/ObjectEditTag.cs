@@ -1,6 +1,6 @@
 namespace Mirevale.Maps.Objects;
 
-/// <summary>What players can do with an object in the map editor.</summary>
+/// <summary>The editing operations the map editor allows on an object.</summary>
 [Flags]
 public enum ObjectEditTag
 {

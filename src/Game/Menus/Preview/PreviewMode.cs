@@ -1,6 +1,6 @@
 namespace Mirevale.Menus.Preview;
 
-/// <summary>What a preview focuses on, which determines how close the camera is.</summary>
+/// <summary>The focus of a preview. Determines how close the camera is.</summary>
 public enum PreviewMode
 {
     None = 0,

@@ -26,7 +26,7 @@ public class LevelInfo : DataAssetWithID, IIdentified
     public float timeLimit;   // seconds
     public PlayerInventory Inventory = new();
 
-    /// <summary>What the player needs before they can select this level in the menu.</summary>
+    /// <summary>The requirement for selecting this level in the menu.</summary>
     public Requirement? Requirement;
 
     public LevelState DefaultLevelState;

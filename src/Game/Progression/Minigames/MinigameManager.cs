@@ -25,7 +25,7 @@ public class MinigameManager : Component
     /// <summary>The index of the next minigame. Checked because the save may come from a version with more minigames.</summary>
     static int NextIndex => Saved.ExplicitMinigameIndex is var index && index >= 0 && index < Minigames.Count ? index : RandomMinigame;
 
-    /// <summary>What to do after the minigame, e.g. start the next level.</summary>
+    /// <summary>The action to run after the minigame, e.g. starting the next level.</summary>
     public Action? OnContinue { get; private set; }
 
     public void OnLevelCompleted() => Saved.MinigameMilestoneLevelCompletes++;

@@ -2,7 +2,7 @@ using Mirevale.Stick.Skins;
 
 namespace Mirevale.Stick.Core;
 
-/// <summary>What figures need to know about the current level.</summary>
+/// <summary>The information figures need about the current level.</summary>
 public interface IStickLevel
 {
     /// <summary>The current level, or null outside of levels.</summary>

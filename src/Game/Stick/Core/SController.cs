@@ -38,7 +38,7 @@ public partial class SController : Component, IBounds
     /// <summary>Whether the figure is hidden from enemies. Enemies aim at a hidden figure, but don't fire.</summary>
     public bool IsHidden;
 
-    /// <summary>What the figure is riding, or null. Riders can't grab anything or enter stages.</summary>
+    /// <summary>The vehicle the figure is riding, or null. Riders can't grab anything or enter stages.</summary>
     public IMount? CurrentVehicle { get; private set; }
     public bool IsMountedOnVehicle => CurrentVehicle != null;
 

@@ -16,7 +16,7 @@ public class ChaseTests
     static BossfightControllerJungle Fight => Scenes.First<BossfightControllerJungle>()!;
     static BossfightVehicle Pursuer => Fight.Pursuer!;
 
-    /// <summary>What can happen during a chase, and how to tell when the game has dealt with it.</summary>
+    /// <summary>Incidents that can happen during a chase, each with a condition that is true once the game has dealt with it.</summary>
     static readonly Dictionary<string, (Action<Play> Trigger, Func<bool> IsOver)> Incidents = new()
     {
         ["the one on the motorcycle is shot"] = (static _ => Pursuer.Driver.controller.Die(), static () => Pursuer is BossTruck),

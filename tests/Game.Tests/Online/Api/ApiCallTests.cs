@@ -11,7 +11,7 @@ public class ApiCallTests
 {
     const string AdminKey = "mirevale_AdminKey";
 
-    /// <summary>What the server receives for each call, and whether the player is notified of failures and they are reported.</summary>
+    /// <summary>The request the server receives for each call, whether the player is notified of failures, and whether failures are reported.</summary>
     static readonly (string Seen, Func<Client, Task> Call)[] Calls =
     [
         ("POST player/get 2x, token, notice, report", static client => client.GetPlayerData(new())),

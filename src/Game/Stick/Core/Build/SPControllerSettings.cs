@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Build;
 
-/// <summary>What a ragdoll does automatically in each physics step.</summary>
+/// <summary>The automatic behaviours of a ragdoll, applied in each physics step.</summary>
 public record struct SPControllerSettings
 {
     public bool useActiveAnimation;   // follow the skeleton's pose

@@ -1,6 +1,6 @@
 namespace Mirevale.Stick.Core.Hands;
 
-/// <summary>What hands can grab, and how firmly.</summary>
+/// <summary>The layers hands can grab, and the strength of their grip.</summary>
 public record GrabSettings
 {
     public LayerSet grabMask;
