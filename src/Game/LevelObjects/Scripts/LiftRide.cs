@@ -48,10 +48,10 @@ public class LiftRide : LevelHelper, IStuckExemption
         }
     }
 
-    [Template("Prefabs/Scripts/Level28Helper")]
+    [Template("Prefabs/Scripts/LiftRide")]
     static SceneObject Build()
     {
         var level = new LiftRide { Camera = new() { Size = 4.2f, TransitionTime = 1.4f } };
-        return new("Level28Helper") { level, level.Camera };
+        return new("LiftRide") { level, level.Camera };
     }
 }

@@ -157,6 +157,6 @@ public class ShootingGallery : LevelHelper
         }
     }
 
-    [Template("Prefabs/Scripts/Level29Helper")]
-    static SceneObject Build() => new("Level29Helper") { new ShootingGallery() };
+    [Template("Prefabs/Scripts/ShootingGallery")]
+    static SceneObject Build() => new("ShootingGallery") { new ShootingGallery() };
 }
