@@ -10,8 +10,8 @@ class StartBenchmark : IBenchmark
     public void Run()
     {
         string picture = Path.GetTempFileName();
-        RunGame("--scene", "Meeting");   // builds the game if necessary
-        Measurement.Print("to the first picture", 5, () => RunGame("--scene", "Meeting"));
+        RunGame("--scene", "EngineDemo");   // builds the game if necessary
+        Measurement.Print("to the first picture", 5, () => RunGame("--scene", "EngineDemo"));
         Measurement.Print("through the loading picture to a new player's first level", 5, () => RunGame());
         File.Delete(picture);
 

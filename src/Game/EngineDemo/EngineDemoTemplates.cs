@@ -6,7 +6,7 @@ static class EngineDemoTemplates
 {
     static readonly Color Ink = Color.Parse("#231942"), Cream = Color.Parse("#FFF4DE");
 
-    [Template("Meeting/View")]
+    [Template("EngineDemo/View")]
     static SceneObject View() => new("view")
     {
         new Camera { Background = Color.Parse("#FFD9A0") },
@@ -18,7 +18,7 @@ static class EngineDemoTemplates
         CreateBackdrop("mist", -19, -2.6f, -940), WorldTemplates.CreateLand("Worlds/backdrop-default#shore", -15, 0.2f, 8, -930),
     };
 
-    [Template("Meeting/Plants")]
+    [Template("EngineDemo/Plants")]
     static SceneObject CreatePlants() => new("plants")
     {
         CreatePicture("Worlds/terrain-default#bush", new(-3.2f, 0), -50),
@@ -26,7 +26,7 @@ static class EngineDemoTemplates
         CreatePicture("Worlds/terrain-default#reeds", new(2.6f, 0), -49),
     };
 
-    [Template("Meeting/Flag")]
+    [Template("EngineDemo/Flag")]
     static SceneObject Flag() => new("flag")
     {
         new SpriteVisual { Sprite = Sprite("Props/goal-flag#open"), Order = -20 },
@@ -34,19 +34,19 @@ static class EngineDemoTemplates
         new GoalFlag { ReachedSprite = Sprite("Props/goal-flag#reached") },
     };
 
-    [Template("Meeting/Crane")]
+    [Template("EngineDemo/Crane")]
     static SceneObject CreateCrane()
     {
         var rope = new LineVisual { InWorldSpace = true, Width = 0.1f, Color = Ink, Order = 8 };
         return new("crane")
         {
             rope,
-            new SpriteVisual { Sprite = Sprite("Meeting/crane#arm"), Order = 10 },
-            new Crane { Load = Assets.Get<Template>("Meeting/Crate")!, Rope = rope },
+            new SpriteVisual { Sprite = Sprite("EngineDemo/crane#arm"), Order = 10 },
+            new Crane { Load = Assets.Get<Template>("EngineDemo/Crate")!, Rope = rope },
         };
     }
 
-    [Template("Meeting/Crate")]
+    [Template("EngineDemo/Crate")]
     static SceneObject CreateCrate() => new("crate")
     {
         new SpriteVisual { Sprite = Sprite("Props/crate") },
@@ -54,16 +54,16 @@ static class EngineDemoTemplates
         new Body { Mass = 3 },
         new AudioSource { Sound = Assets.Get<Sound>("Audio/Effects#impact"), Group = "SFX" },
         new ImpactSound(),
-        CreatePicture("Meeting/crane#ring", new(0, 0.5f), -1),
+        CreatePicture("EngineDemo/crane#ring", new(0, 0.5f), -1),
     };
 
-    [Template("Meeting/Switch")]
+    [Template("EngineDemo/Switch")]
     static SceneObject CreateSwitch()
     {
-        SceneObject plate = CreatePicture("Meeting/switch#plate", new(0, 0.24f), -11);
+        SceneObject plate = CreatePicture("EngineDemo/switch#plate", new(0, 0.24f), -11);
         return new("switch")
         {
-            new SpriteVisual { Sprite = Sprite("Meeting/switch#base"), Order = -10 },
+            new SpriteVisual { Sprite = Sprite("EngineDemo/switch#base"), Order = -10 },
             plate,
             new Collider(Shape.Box(2.1f, 0.25f, new(0, 0.125f))),
             new Collider(Shape.Box(1.9f, 0.2f, new(0, 0.35f))) { IsTrigger = true },
@@ -71,7 +71,7 @@ static class EngineDemoTemplates
         };
     }
 
-    [Template("Meeting/Hud")]
+    [Template("EngineDemo/Hud")]
     static SceneObject Hud()
     {
         var number = new Label { FontSize = 22, Bold = true, Color = Cream };

@@ -41,7 +41,7 @@ public sealed class ScenesTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Meeting", "GameMode not found!")]
+    [InlineData("EngineDemo", "GameMode not found!")]
     [InlineData("Nowhere", "There is no scene 'Nowhere'.")]
     public void Invalid_scenes_return_to_the_menu(string scene, string error)
     {

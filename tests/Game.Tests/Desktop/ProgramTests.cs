@@ -6,10 +6,10 @@ public sealed class ProgramTests : IDisposable
 {
     const string Script = """
         tap hud/drop
-        until meeting.count is 1 within 3
+        until demo.count is 1 within 3
         wait 1.5
         shot end.png
-        print meeting.state
+        print demo.state
         """;
 
     const string TextColor = "DEF4FF";   // the UI's cream text colour, as BGR
@@ -29,7 +29,7 @@ public sealed class ProgramTests : IDisposable
         File.WriteAllText(Path.Combine(_folder, "script.txt"), Script);
         (string State, string Picture)[] results = [PlayScript(), PlayScript("--headless"), PlayScript(), PlayScript("--headless")];
         Assert.Single(results.Distinct());
-        Assert.StartsWith("meeting.state is <", results[0].State);
+        Assert.StartsWith("demo.state is <", results[0].State);
 
         (string, string) PlayScript(params string[] options)
         {
@@ -102,5 +102,5 @@ public sealed class ProgramTests : IDisposable
         Assert.NotEqual(firstSave, File.ReadAllText(save));
     }
 
-    Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "Meeting", .. arguments]);
+    Process Start(params string[] arguments) => _screen.Start("dotnet", _folder, [Path.Combine(AppContext.BaseDirectory, "Mirevale.dll"), "--scene", "EngineDemo", .. arguments]);
 }

@@ -7,7 +7,7 @@ public class EngineDemoTests
     [Fact]
     public void Dropped_crate_is_counted_and_makes_a_sound()
     {
-        using Play play = Play.Start("Meeting");
+        using Play play = Play.Start("EngineDemo");
         float maxVolume = 0;
         AudioOut.Mixed += samples => { foreach (float sample in samples) maxVolume = Math.Max(maxVolume, Math.Abs(sample)); };
         play.Wait(1);
@@ -21,7 +21,7 @@ public class EngineDemoTests
     [Fact]
     public void Reloading_a_scene_leaks_no_memory()
     {
-        using Play play = Play.Start("Meeting");
+        using Play play = Play.Start("EngineDemo");
         long graphicsBytes = 0;
         Loop.AddCallback(FrameStep.DebugDrawing, () => graphicsBytes = Profiler.GraphicsBytes);
         (int componentCount, long bytes) = ReloadScene(10);
@@ -35,8 +35,8 @@ public class EngineDemoTests
         {
             for (int i = 0; i < times; i++)
             {
-                Scenes.Unload("Meeting").Forget();
-                Scenes.Load("Meeting").Forget();
+                Scenes.Unload("EngineDemo").Forget();
+                Scenes.Load("EngineDemo").Forget();
                 play.Frames(2);
             }
             App.Capture().Dispose();

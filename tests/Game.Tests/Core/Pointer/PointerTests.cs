@@ -51,7 +51,7 @@ public class PointerTests
     [InlineData("10,0 150,0", 1.6, "press None")]
     public void Distinguishes_swipes_from_long_presses(string path, double seconds, string expected)
     {
-        using Play play = Play.Start("Meeting");
+        using Play play = Play.Start("EngineDemo");
         var events = new List<string>();
         var swipes = new SwipeInput();
         swipes.onSwipe += swipe => events.Add($"swipe {swipe.direction}");
