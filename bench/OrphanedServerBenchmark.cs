@@ -6,7 +6,7 @@ namespace Bench;
 class OrphanedServerBenchmark : IBenchmark
 {
     const int Rounds = 100, TimeoutMilliseconds = 3000;
-    const string MenuMessage = "game.mode is Menu", LoginMessage = "online.login is True";
+    const string MenuMessage = "game.mode is Menu", LoginMessage = "online.loggedin is True";
 
     public string Budget => "3 s later no server and no door; each next start logs in";
 
@@ -14,7 +14,7 @@ class OrphanedServerBenchmark : IBenchmark
     {
         string folder = Directory.CreateTempSubdirectory("serverkills").FullName, tempFolder = Path.Combine(folder, "rooms"), script = Path.Combine(folder, "script");
         Directory.CreateDirectory(tempFolder);
-        File.WriteAllText(script, $"until {MenuMessage}\nprint game.mode\nuntil {LoginMessage} within 60\nprint online.login\nwait 100000");
+        File.WriteAllText(script, $"until {MenuMessage}\nprint game.mode\nuntil {LoginMessage} within 60\nprint online.loggedin\nwait 100000");
         var random = new Random(1);
         var longestShutdown = TimeSpan.Zero;
         for (int round = 0; round < Rounds; round++)

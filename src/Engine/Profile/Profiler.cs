@@ -27,7 +27,7 @@ public static class Profiler
         new(Sections.TryGetValue(name, out SectionCost? cost) ? cost : Sections.Count < MaxSections ? Sections.GetOrAdd(name, static _ => new()) : null);
 
     /// <summary>Logs the timings of recent frames and of all sections.</summary>
-    [Command("profile.report")]
+    [Command("profiler.report")]
     public static void Report()
     {
         var text = new StringBuilder($"{"of " + RecentFrames.Count + " frames",-24}{"mean ms",10}{"longest",10}\n");

@@ -23,7 +23,7 @@ static class GameCommands
     [Probe("game.listeners")]
     internal static int ListenerCount => EventManager.instance.ListenerCount;
 
-    [Probe("game.waiting")]
+    [Probe("game.tasks")]
     internal static int PendingTaskCount => Tasks.WaitingCount;
 
     [Command("game.level")]

@@ -5,7 +5,7 @@ namespace Mirevale.DevTools;
 
 static class EffectCommands
 {
-    [Command("effect")]
+    [Command("effects.spawn")]
     static void SummonEffect(string kind, float x, float y)
     {
         EffectsManager effects = EffectsManager.instance;

@@ -13,15 +13,15 @@ static class TextImport
     const string NewTextsFile = "New.json";
 
     /// <summary>Imports a spreadsheet from a file or a web address. Usage: do texts.fetch translated.xlsx content/Localization.</summary>
-    [Command("texts.fetch")]
-    static async Task Fetch(string sheet, string folder)
+    [Command("texts.import")]
+    static async Task Import(string spreadsheet, string folder)
     {
-        if (!App.IsWebAddress(sheet))
+        if (!App.IsWebAddress(spreadsheet))
         {
-            Write(ParseXLSX(await File.ReadAllBytesAsync(sheet)), folder);
+            Write(ParseXLSX(await File.ReadAllBytesAsync(spreadsheet)), folder);
             return;
         }
-        WebResponse response = await Web.Send(new() { Address = sheet, Seconds = 60 });
+        WebResponse response = await Web.Send(new() { Address = spreadsheet, Seconds = 60 });
         if (response.IsSuccess)
             Write(ParseXLSX(response.Bytes), folder);
         else

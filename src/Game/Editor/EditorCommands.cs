@@ -11,7 +11,7 @@ static class EditorCommands
     [Probe("editor.selected")]
     static int SelectedCount => Editor.SelectedObjects.Count;
 
-    [Probe("editor.names")]
+    [Probe("editor.selection")]
     static string SelectedTypes => string.Join(' ', Editor.SelectedObjects.List.Select(static mapObject => mapObject.Info.Type));
 
     [Probe("editor.mode")]
@@ -20,7 +20,7 @@ static class EditorCommands
     [Probe("editor.unsaved")]
     static bool IsUnsaved => Editor.MapController.IsDirty.Value;
 
-    [Probe("editor.steps")]
+    [Probe("editor.undos")]
     static int UndoCount => Editor.commandStack.UndoCount.Value;
 
     /// <summary>Moves the camera, e.g. to take a screenshot.</summary>

@@ -14,7 +14,7 @@ static class LevelCommands
     [Probe("level.stars")]
     static string Stars => string.Join(", ", GameSystem.inst.Stars);
 
-    [Probe("level.time")]
+    [Probe("level.besttime")]
     static float Time => LevelManager.Inst.GetLevelData(GameSystem.inst.CurrentLevelInfo.Id).BestTime;   // fastest win, in seconds
 
     [Probe("level.flags")]

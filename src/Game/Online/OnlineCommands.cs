@@ -16,7 +16,7 @@ static class OnlineCommands
     [Probe("online.connected")]
     static bool IsConnected => InternetChecker.Inst.IsConnected.Value;
 
-    [Probe("online.login")]
+    [Probe("online.loggedin")]
     static bool IsLoggedIn => Network.ApiClient!.IsLoggedIn.Value;
 
     [Probe("account.state")]

@@ -26,11 +26,11 @@ static class FigureCommands
 
     /// <summary>Plays a clip without a transition. A ragdoll only tries to follow it.</summary>
     [Command("figure.play")]
-    static void Play(string state) => FigureSandbox.Figure.PlayStuntHard(state);
+    static void Play(string clip) => FigureSandbox.Figure.PlayStuntHard(clip);
 
     /// <summary>Makes the figure run. `relativeSpeed` is between 0 (slowest) and 1 (fastest).</summary>
     [Command("figure.run")]
-    static void Run(float relativeSpeed) => Sandbox.Run(relativeSpeed);
+    static void Run(float speed) => Sandbox.Run(speed);
 
     [Command("figure.getup")]
     static void GetUp() => FigureSandbox.GetUp();
@@ -51,8 +51,8 @@ static class FigureCommands
         FigureSandbox.StartRagdoll(FigureSandbox.Figure);
     }
 
-    [Command("figure.turn")]
-    static void SetRotationInput(int clockwise) => FigureSandbox.Figure.SetTorqueInput(clockwise);
+    [Command("figure.spin")]
+    static void Spin(int clockwise) => FigureSandbox.Figure.SetTorqueInput(clockwise);
 
     /// <summary>Logs measurements of the figure's behaviour. `chapter` is a key of <see cref="FigureReport.Chapters"/>, or "all".</summary>
     [Command("figure.report")]

@@ -19,7 +19,7 @@ static class MotionStrips
     };
 
     /// <summary>Records a single motion, or "all" of them, for a figure facing right and for one facing left.</summary>
-    [Command("strips")]
+    [Command("figure.strips")]
     static async Task Record(string folder, string motion)
     {
         Directory.CreateDirectory(folder);

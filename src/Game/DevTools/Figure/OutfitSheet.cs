@@ -10,7 +10,7 @@ static class OutfitSheet
 {
     static readonly Vector2 CellSize = new(2.2f, 2.6f), Origin = new(0, -500);   // metres
 
-    [Command("wardrobe")]
+    [Command("outfits.sheet")]
     internal static async Task Render(string file, string orientation)
     {
         List<SkinInfo> skins = Game.contentManager.SkinInfos;

@@ -7,7 +7,7 @@ static class HazardCommands
 {
     static SceneObject? lastSpawnedObject;
 
-    [Command("hazards.put")]
+    [Command("hazards.spawn")]
     static void Spawn(string template, float x, float y)
     {
         lastSpawnedObject = Assets.Get<Template>("Prefabs/LevelObjects/" + template)!.Create();

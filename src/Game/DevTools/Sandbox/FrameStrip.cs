@@ -11,7 +11,7 @@ static class FrameStrip
     const int Columns = 6, WideColumns = 4;
 
     /// <summary>Records `count` frames of the player's figure, `seconds` apart.</summary>
-    [Command("strip")]
+    [Command("figure.film")]
     internal static Task Record(string file, int count, float seconds) => Record(file, FigureSandbox.Figure, count, () => After.Seconds(seconds));
 
     /// <summary>Records a figure. `advance` is called between two frames, and returns what to wait for.</summary>
@@ -22,7 +22,7 @@ static class FrameStrip
     });
 
     /// <summary>Records `count` frames of a fixed view, `seconds` apart. `viewSize` is half the view height, in metres.</summary>
-    [Command("strip.at")]
+    [Command("camera.film")]
     static Task RecordView(string file, float x, float y, float viewSize, int count, float seconds) =>
         Record(file, () => new(x, y), viewSize, count, async i =>
         {
@@ -42,8 +42,8 @@ static class FrameStrip
     }
 
     /// <summary>Records an entire clip, with frames at equal intervals.</summary>
-    [Command("clip")]
-    static async Task RecordClip(string file, string state, int layer, int count)
+    [Command("figure.clip")]
+    static async Task RecordClip(string file, string clip, int layer, int count)
     {
         SController figure = FigureSandbox.Figure;
         SAController skeleton = figure.animationController;
@@ -51,7 +51,7 @@ static class FrameStrip
         skeleton.SetLayerWeight(layer, 1);
         await Record(file, figure, count, i =>
         {
-            skeleton.anim.Play(state, layer, i / (count - 1f));
+            skeleton.anim.Play(clip, layer, i / (count - 1f));
             return WaitForPose();
         });
         skeleton.SetLayerWeight(layer, layer == 0 ? 1 : 0);

@@ -11,6 +11,6 @@ static class StickCommands
     static float X => Runner.Position.X;
 
     /// <summary>Records `count` frames of the running figure, `seconds` apart.</summary>
-    [Command("stick.strip")]
+    [Command("stick.film")]
     static Task RecordStrip(string file, int count, float seconds) => FrameStrip.Record(file, static () => Runner.Position, 1.8f, count, async _ => await After.Seconds(seconds));
 }

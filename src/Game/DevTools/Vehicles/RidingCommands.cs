@@ -10,17 +10,17 @@ static class RidingCommands
     [Command("riding.open")]
     static void Open(string vehicle, int poseIndex) => Editor.Open(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + vehicle)!, poseIndex);
 
-    [Command("riding.put")]
-    static void Put(string limb, float x, float y) => Editor.MoveLimb(limb, new(x, y));
+    [Command("riding.move")]
+    static void Move(string limb, float x, float y) => Editor.MoveLimb(limb, new(x, y));
 
     [Command("riding.bend")]
     static void BendJoint(string limb, float angle) => Editor.SetJointAngle(limb, angle);
 
-    [Command("riding.turn")]
-    static void RotateRider(float angle) => Editor.SetRotation(angle);
+    [Command("riding.rotate")]
+    static void Rotate(float angle) => Editor.SetRotation(angle);
 
-    [Command("riding.tie")]
-    static void ToggleJoint(string limb) => Editor.ToggleJoint(limb);
+    [Command("riding.attach")]
+    static void Attach(string limb) => Editor.ToggleJoint(limb);
 
     [Command("riding.save")]
     static void Save() => Editor.Save();

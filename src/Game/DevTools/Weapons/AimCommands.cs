@@ -31,7 +31,7 @@ static class AimCommands
     }
 
     /// <summary>Aims in a direction, given as an angle in degrees: 0 is right, 90 is up.</summary>
-    [Command("aim.to")]
+    [Command("aim.angle")]
     static void AimAtAngle(float angle) => PointAt(GetChestPosition(SPlayer.instance.controller) + 3 * Geometry.Direction(angle));
 
     internal static void PointAt(Vector2 position)

@@ -9,8 +9,8 @@ static class StoreCommands
     static StoreConfigState State => StoreManager.inst.ConfigState.Value;
 
     /// <summary>Claims a store section's reward, e.g. WatchAdsMoney or EarnCoins. The script continues while the ad is playing.</summary>
-    [Command("store.get")]
-    static void Get(string section) => (StoreManager.inst.Sections.FirstOrDefault(candidate => candidate.BaseDescription.SectionId == section) switch
+    [Command("store.claim")]
+    static void Claim(string section) => (StoreManager.inst.Sections.FirstOrDefault(candidate => candidate.BaseDescription.SectionId == section) switch
     {
         StoreSectionController_WatchAds watchAds => watchAds.Claim(App.Size / 2),
         StoreSectionController_EarnCoins earnCoins => earnCoins.Claim(),

@@ -17,10 +17,10 @@ static class CheatCommands
 
     /// <summary>Sets a cheat. Toggles take "True" or "False", text fields a percentage, and the time scale one of its steps.</summary>
     [Command("cheats.set")]
-    internal static void Set(string field, string value)
+    internal static void Set(string cheat, string value)
     {
         CheatsScreen screen = Screen;
-        switch (field)
+        switch (cheat)
         {
             case nameof(CheatsData.Enabled): if ($"{Game.DataController.GetCheats().Enabled}" != value) screen.EnableCheatsButton.Click(); break;
             case nameof(CheatsData.Gravity): screen.GravityToggle.On = bool.Parse(value); break;
@@ -33,7 +33,7 @@ static class CheatCommands
             case nameof(CheatsData.Knockback): Type(screen.KnockbackInput, value); break;
             case nameof(CheatsData.CameraSize): Type(screen.CameraSizeInput, value); break;
             case nameof(CheatsData.TimeScale): StepTo(float.Parse(value, CultureInfo.InvariantCulture)); break;
-            default: throw new ArgumentException($"No control sets '{field}'.");
+            default: throw new ArgumentException($"There is no cheat '{cheat}'.");
         }
 
         void StepTo(float scale)

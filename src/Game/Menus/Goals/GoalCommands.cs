@@ -21,7 +21,7 @@ static class GoalCommands
     }
 
     /// <summary>Replaces the first of today's missions with the given one, unless the player already has it.</summary>
-    [Command("goals.deal")]
+    [Command("goals.assign")]
     static void AddMission(string id)
     {
         MissionInfo missionInfo = Game.Config<MissionsRemoteConfig>().MissionInfos.Find(info => info.Id == id) ?? throw new PlayFailedException($"There is no mission '{id}'.");
@@ -35,7 +35,7 @@ static class GoalCommands
     }
 
     /// <summary>Increases a statistic. Its ID can have two parts, e.g. "Trick_FrontFlip".</summary>
-    [Command("goals.count")]
+    [Command("stats.add")]
     static void Count(string id, int amount)
     {
         string[] names = id.Split('_', 2);
