@@ -46,7 +46,7 @@ static class ObjectIcons
     {
         Directory.CreateDirectory(folder);
         var camera = new Camera { Order = 100 };
-        SceneObject cameraObject = Scenes.Active.Add(new("photographer") { camera });
+        SceneObject cameraObject = Scenes.Active.Add(new("camera") { camera });
         foreach ((string name, Func<SceneObject> create) in items)
         {
             SceneObject item = create();

@@ -25,7 +25,7 @@ static class TextImport
         if (response.IsSuccess)
             Write(ParseXLSX(response.Bytes), folder);
         else
-            EngineLog.Error($"The sheet didn't come: {response.Error}");
+            EngineLog.Error($"Can't download the spreadsheet: {response.Error}");
     }
 
     internal static List<Locale> ParseXLSX(byte[] bytes)

@@ -84,5 +84,5 @@ static class AdRecorder
 
     static AdPose CreatePose(Vector2 position, float angle) => new(position - new Vector2(0, TestArena.Depth), angle);
 
-    static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no film '{name}'.");
+    static AdFilm GetFilm(string name) => Assets.Get<AdFilm>($"{AdFilm.Folder}/{name}") ?? throw new PlayFailedException($"There is no ad film '{name}'.");
 }

@@ -63,8 +63,8 @@ static class FigureCommands
             if (chapter == name || chapter == "all")
                 rows.AddRange(await measure());
         if (rows.Count == 0)
-            EngineLog.Error($"The report has no chapter '{chapter}', only {string.Join(", ", FigureReport.Chapters.Keys)} and all.");
+            EngineLog.Error($"The report has no chapter '{chapter}'. Use {string.Join(", ", FigureReport.Chapters.Keys)} or all.");
         else
-            EngineLog.Info($"The figure, measured:\n{string.Join('\n', rows)}");
+            EngineLog.Info($"Figure measurements:\n{string.Join('\n', rows)}");
     }
 }

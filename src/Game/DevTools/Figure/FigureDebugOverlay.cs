@@ -30,7 +30,7 @@ public class FigureDebugOverlay : Component
     static void ShowMeasurements(SController figure)
     {
         SPController ragdoll = figure.physicsController;
-        Korvo.Console.LogGUI($"joints gape {100 * ragdoll.GetGap():0.0} cm, bent {ragdoll.GetOverbend():0.0}° too far, {ragdoll.GetPoseError():0}° off the pose");
+        Korvo.Console.LogGUI($"joint gap {100 * ragdoll.GetGap():0.0} cm, overbend {ragdoll.GetOverbend():0.0}°, pose error {ragdoll.GetPoseError():0}°");
         Korvo.Console.LogGUI($"{ragdoll.GetRootVelocity().Length():0.0} m/s, {float.RadiansToDegrees(ragdoll.GetRootAngularVelocity()):0}°/s, health {figure.health:0}");
     }
 }

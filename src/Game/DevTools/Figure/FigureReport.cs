@@ -9,7 +9,7 @@ public static class FigureReport
     {
         ["throws"] = MeasureThrows,
         ["standing"] = MeasureStanding,
-        ["hurt"] = MeasureDamage,
+        ["damage"] = MeasureDamage,
         ["moves"] = MeasureMoves,
         ["walking"] = MeasureWalking,
         ["poses"] = MeasurePoses,
@@ -25,25 +25,25 @@ public static class FigureReport
                     throws.Add(await FigureBenchmark.MeasureThrow(speed, angle, strength));
         return
         [
-            new("thrown: a joint gapes at most, in metres", throws.Max(result => result.MaxGap), 0, 0.08),
-            new("thrown: steps with more than 3 cm, for each throw", throws.Average(result => result.WideGapSteps), 0, 1),
-            new("thrown: in the crash bent too far by, in degrees", throws.Max(result => result.MaxOverbend), 0, 15),
-            new("thrown: at rest after, in seconds", throws.Max(result => result.Seconds), 0, 9.99),
-            new("thrown: at rest bent too far by, in degrees", throws.Max(result => result.FinalOverbend), 0, 3),
-            new("dropped from 2 m on its feet: hip bounces to, in metres", await FigureBenchmark.MeasureBounceHeight(2), 0, 1.3),
-            new("dropped from 4 m on its feet: hip bounces to, in metres", await FigureBenchmark.MeasureBounceHeight(4), 0, 1.3),
-            new("dropped from 8 m on its feet: hip bounces to, in metres", await FigureBenchmark.MeasureBounceHeight(8), 0, 1.3),
+            new("Throw: max joint gap (m)", throws.Max(result => result.MaxGap), 0, 0.08),
+            new("Throw: steps with a gap over 3 cm, average per throw", throws.Average(result => result.WideGapSteps), 0, 1),
+            new("Throw: max overbend on impact (degrees)", throws.Max(result => result.MaxOverbend), 0, 15),
+            new("Throw: time until at rest (s)", throws.Max(result => result.Seconds), 0, 9.99),
+            new("Throw: overbend at rest (degrees)", throws.Max(result => result.FinalOverbend), 0, 3),
+            new("Dropped from 2 m: max hip height when bouncing (m)", await FigureBenchmark.MeasureBounceHeight(2), 0, 1.3),
+            new("Dropped from 4 m: max hip height when bouncing (m)", await FigureBenchmark.MeasureBounceHeight(4), 0, 1.3),
+            new("Dropped from 8 m: max hip height when bouncing (m)", await FigureBenchmark.MeasureBounceHeight(8), 0, 1.3),
         ];
     }
 
     static async Task<ReportRow[]> MeasureStanding() =>
     [
-        new("enemy, after a minute of breathing: neck, in metres", await FigureBenchmark.MeasureStanding(impulse: 0, seconds: 30), 1.4, 1.6),
-        new("enemy, held still for 30 s: a limb strays, in metres", await FigureBenchmark.MeasurePoseDrift(seconds: 30), 0, 0.002),
-        new("enemy, after a push of 4 N·s: neck, in metres", await FigureBenchmark.MeasureStanding(impulse: 4, seconds: 5), 1.4, 1.6),
-        new("enemy, after ten pushes of 1 N·s: neck, in metres", await FigureBenchmark.MeasureRepeatedPushes(1), 1.4, 1.6),
-        new("enemy, with 2 kg in one hand: neck, in metres", (await FigureBenchmark.MeasureCarrying(2)).NeckHeight, 1.4, 1.6),
-        new("enemy, after a push of 20 N·s: neck, in metres", await FigureBenchmark.MeasureStanding(impulse: 20, seconds: 5), 0, 0.5),
+        new("Enemy, after standing for a minute: neck height (m)", await FigureBenchmark.MeasureStanding(impulse: 0, seconds: 30), 1.4, 1.6),
+        new("Enemy, holding a pose for 30 s: max limb drift (m)", await FigureBenchmark.MeasurePoseDrift(seconds: 30), 0, 0.002),
+        new("Enemy, after a push of 4 N·s: neck height (m)", await FigureBenchmark.MeasureStanding(impulse: 4, seconds: 5), 1.4, 1.6),
+        new("Enemy, after ten pushes of 1 N·s: neck height (m)", await FigureBenchmark.MeasureRepeatedPushes(1), 1.4, 1.6),
+        new("Enemy, with 2 kg in one hand: neck height (m)", (await FigureBenchmark.MeasureCarrying(2)).NeckHeight, 1.4, 1.6),
+        new("Enemy, after a push of 20 N·s: neck height (m)", await FigureBenchmark.MeasureStanding(impulse: 20, seconds: 5), 0, 0.5),
     ];
 
     static async Task<ReportRow[]> MeasureDamage()
@@ -52,14 +52,14 @@ public static class FigureReport
         float[] low = await MeasureLandings(4), high = await MeasureLandings(8), highest = await MeasureLandings(16);
         return
         [
-            new("enemy, rammed at 5 m/s: loses health", slow.HealthLost, 10, 30),
-            new("enemy, rammed at 10 m/s: loses health", fast.HealthLost, 40, 75),
-            new("enemy, rammed at 10 m/s: neck, in metres", fast.NeckHeight, 0, 0.5),
-            new("enemy, rammed at 15 m/s: loses health", fastest.HealthLost, 80, 100),
-            new("player, lands on his feet from 4 m: loses at most", low.Max(), 0, 2),
-            new("player, lands on his feet from 8 m: loses at most", high.Max(), 0, 10),
-            new("player, lands on his feet from 16 m: loses at least", highest.Min(), 5, 15),
-            new("player, lands on his feet from 16 m: loses at most", highest.Max(), 5, 15),
+            new("Enemy, rammed at 5 m/s: health lost", slow.HealthLost, 10, 30),
+            new("Enemy, rammed at 10 m/s: health lost", fast.HealthLost, 40, 75),
+            new("Enemy, rammed at 10 m/s: neck height (m)", fast.NeckHeight, 0, 0.5),
+            new("Enemy, rammed at 15 m/s: health lost", fastest.HealthLost, 80, 100),
+            new("Player, landing on its feet from 4 m: max health lost", low.Max(), 0, 2),
+            new("Player, landing on its feet from 8 m: max health lost", high.Max(), 0, 10),
+            new("Player, landing on its feet from 16 m: min health lost", highest.Min(), 5, 15),
+            new("Player, landing on its feet from 16 m: max health lost", highest.Max(), 5, 15),
         ];
     }
 
@@ -68,10 +68,10 @@ public static class FigureReport
         GetUpResult fromFace = await FigureBenchmark.MeasureGettingUp(jumpAngle: 60), fromBack = await FigureBenchmark.MeasureGettingUp(jumpAngle: 130);
         return
         [
-            new("take-off: a limb leaps between two pictures, in metres", await FigureBenchmark.MeasureTakeOff(), 0, 0.3),
-            new("led to its feet: a limb leaps between two pictures, in metres", Math.Max(fromFace.MaxLimbJump, fromBack.MaxLimbJump), 0, 0.3),
-            new("led to its feet: a limb is off at the end, in metres", Math.Max(fromFace.MaxLimbOffset, fromBack.MaxLimbOffset), 0, 0.001),
-            new("led to its feet: loses health", Math.Max(fromFace.HealthLost, fromBack.HealthLost), 0, 0),
+            new("Take-off: max limb movement between frames (m)", await FigureBenchmark.MeasureTakeOff(), 0, 0.3),
+            new("Blend to standing: max limb movement between frames (m)", Math.Max(fromFace.MaxLimbJump, fromBack.MaxLimbJump), 0, 0.3),
+            new("Blend to standing: max limb offset at the end (m)", Math.Max(fromFace.MaxLimbOffset, fromBack.MaxLimbOffset), 0, 0.001),
+            new("Blend to standing: health lost", Math.Max(fromFace.HealthLost, fromBack.HealthLost), 0, 0),
         ];
     }
 
@@ -80,10 +80,10 @@ public static class FigureReport
         WalkResult fromFace = await FigureBenchmark.Walk(fromBack: false), fromBack = await FigureBenchmark.Walk(fromBack: true);
         return
         [
-            new("gets up by itself: neck above 1.3 m after, in seconds", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),
-            new("gets up by itself: a sole rises to, in metres", Math.Max(fromFace.MaxSoleHeight, fromBack.MaxSoleHeight), 0, 0.3),
-            new("walks for 10 s: as far as, in metres", Math.Min(fromFace.Distance, fromBack.Distance), 8, 100),
-            new("walks for 10 s: neck sinks to, in metres", Math.Min(fromFace.MinNeckHeight, fromBack.MinNeckHeight), 1.1, 2),
+            new("Getting up: time until the neck is above 1.3 m (s)", Math.Max(fromFace.Seconds, fromBack.Seconds), 0, 1.2),
+            new("Getting up: max sole height (m)", Math.Max(fromFace.MaxSoleHeight, fromBack.MaxSoleHeight), 0, 0.3),
+            new("Walking for 10 s: distance (m)", Math.Min(fromFace.Distance, fromBack.Distance), 8, 100),
+            new("Walking for 10 s: min neck height (m)", Math.Min(fromFace.MinNeckHeight, fromBack.MinNeckHeight), 1.1, 2),
         ];
     }
 
@@ -92,8 +92,8 @@ public static class FigureReport
         StickPose stretched = FigureBenchmark.GetFirstPose("stunt_stretch_0"), curled = FigureBenchmark.GetPose("Curled_0");
         return
         [
-            new("curls up, joints strongest: within 10 degrees after, in seconds", await FigureBenchmark.MeasurePoseChangeTime(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
-            new("curls up, joints weak: within 10 degrees after, in seconds", await FigureBenchmark.MeasurePoseChangeTime(stretched, curled, JointsParamsState.weak_1_joint), 0.8, 2.9),
+            new("Curling up, strongest joints: time to within 10 degrees (s)", await FigureBenchmark.MeasurePoseChangeTime(stretched, curled, JointsParamsState.strong_2_joint), 0, 0.3),
+            new("Curling up, weak joints: time to within 10 degrees (s)", await FigureBenchmark.MeasurePoseChangeTime(stretched, curled, JointsParamsState.weak_1_joint), 0.8, 2.9),
         ];
     }
 

@@ -16,7 +16,7 @@ static class OutfitIcons
     {
         Directory.CreateDirectory(folder);
         var camera = new Camera { Order = 100 };
-        SceneObject cameraObject = Scenes.Active.Add(new("photographer") { camera }), studio = Scenes.Active.Add(new("studio"));
+        SceneObject cameraObject = Scenes.Active.Add(new("camera") { camera }), studio = Scenes.Active.Add(new("studio"));
         foreach (SkinInfo skin in Game.contentManager.SkinInfos.Where(static skin => skin.TemplateRefs.Count > 0))
         {
             (camera.Object.Position, camera.Size) = (ObjectIcons.StudioPosition, MaxViewSize);

@@ -15,7 +15,7 @@ static class OutfitSheet
     {
         List<SkinInfo> skins = Game.contentManager.SkinInfos;
         List<SO_StickPose> poses = Assets.All<SO_StickPose>("StickPoses");
-        SceneObject parent = Scenes.Active.Add(new SceneObject("wardrobe"));
+        SceneObject parent = Scenes.Active.Add(new SceneObject("outfits"));
         foreach ((int row, SkinInfo skin) in skins.Index())
             foreach ((int column, SO_StickPose pose) in poses.Index())
                 CreateDressedFigure(parent, skin, pose.Pose, Origin + CellSize * new Vector2(column + 0.5f, row + 0.4f), Enum.Parse<SOrientation>(orientation));

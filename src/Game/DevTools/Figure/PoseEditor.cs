@@ -46,7 +46,7 @@ public class PoseEditor : Component
     protected override void OnFrame()
     {
         PoseFile file = _files[_fileIndex];
-        Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} s of {file.Length:0.00}\nPageUp, PageDown  another file\n, .  another moment\ndrag hands, feet, hip, neck or head\nEnter  save\nP  back to the yard");
+        Korvo.Console.LogGUI($"{file.Path}   {_time:0.00} of {file.Length:0.00} s\nPageUp, PageDown  change file\n, .  step through the clip\ndrag  move hands, feet, hip, neck or head\nEnter  save\nP  close the pose editor");
         if (ArenaEditor.TurnPage(ref _fileIndex, _files.Count))
             Open(_fileIndex, 0);
         else if (Input.Pressed(Key.Comma) || Input.Pressed(Key.Period))

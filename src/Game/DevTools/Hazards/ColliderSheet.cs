@@ -14,7 +14,7 @@ static class ColliderSheet
     static readonly (string Name, Action<SceneObject> ApplyVariant)[] Variants =
     [
         ("upright", static _ => { }),
-        ("turned", static item => item.Angle = 30),
+        ("rotated", static item => item.Angle = 30),
         ("mirrored", static item => item.Flipped = true),
         ("stretched", static item => item.Scale *= new Vector2(2, 0.5f)),
     ];
@@ -44,7 +44,7 @@ static class ColliderSheet
         Clock.Resume(sandbox);
         sandbox.Tools.Active = true;
         await FrameStrip.Save(file, textures, Columns);
-        EngineLog.Info($"Picture and collider part in {mismatches.Count} of {textures.Count}:\n{string.Join('\n', mismatches)}");
+        EngineLog.Info($"Sprite and collider differ in {mismatches.Count} of {textures.Count} pictures:\n{string.Join('\n', mismatches)}");
     }
 
     /// <summary>Renders the object. Returns the image and the area where sprites and colliders differ, in square metres.</summary>

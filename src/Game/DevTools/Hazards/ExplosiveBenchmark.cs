@@ -25,10 +25,10 @@ static class ExplosiveBenchmark
         {
             BlastResult blast = await MeasureBlast(template, distance);
             string label = $"{template}, {distance} m away: ";
-            rows.Add(ReportRow.CreateWithTolerance(expected.Speed, label + "he leaves with, in m/s", blast.Speed));
-            rows.Add(ReportRow.CreateWithTolerance(expected.Height, label + "he rises to, in metres", blast.Height));
-            rows.Add(ReportRow.CreateWithTolerance(expected.Distance, label + "he lands further by, in metres", blast.Distance));
-            rows.Add(ReportRow.CreateWithTolerance(expected.HealthLost, label + "he loses health", blast.HealthLost));
+            rows.Add(ReportRow.CreateWithTolerance(expected.Speed, label + "max speed (m/s)", blast.Speed));
+            rows.Add(ReportRow.CreateWithTolerance(expected.Height, label + "max height (m)", blast.Height));
+            rows.Add(ReportRow.CreateWithTolerance(expected.Distance, label + "distance thrown (m)", blast.Distance));
+            rows.Add(ReportRow.CreateWithTolerance(expected.HealthLost, label + "health lost", blast.HealthLost));
         }
         return [.. rows];
     }

@@ -17,7 +17,7 @@ static class GlassAndWaterBenchmark
             limb.rb.Velocity = new(10, 0);
         for (double end = Clock.PhysicsNow + 1; Clock.PhysicsNow < end && player.GetCurrentRootT().Position.X < 2.5f;)
             await After.Step;
-        return new("Glass: whoever flies into it with 10 m/s leaves with", player.physicsController.GetRootVelocity().X, 8, 10);
+        return new("Glass, hit at 10 m/s: speed afterwards (m/s)", player.physicsController.GetRootVelocity().X, 8, 10);
     }
 
     static async Task<ReportRow[]> Float()
@@ -32,8 +32,8 @@ static class GlassAndWaterBenchmark
         float waterLevel = TestArena.Depth + surface;
         return
         [
-            ReportRow.CreateWithTolerance(0.2, "Box: it lies in water by, in metres", waterLevel - crate.Get<Collider>()!.Bounds.Low.Y),
-            new("Water: his head rises out of it by, in metres", player.GetLimb("head").GetBounds().High.Y - waterLevel, 0.1, 0.6),
+            ReportRow.CreateWithTolerance(0.2, "Box in water: depth below the surface (m)", waterLevel - crate.Get<Collider>()!.Bounds.Low.Y),
+            new("Player in water: height of the head above the surface (m)", player.GetLimb("head").GetBounds().High.Y - waterLevel, 0.1, 0.6),
         ];
     }
 }

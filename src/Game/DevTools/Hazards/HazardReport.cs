@@ -8,5 +8,5 @@ static class HazardReport
     static readonly Func<Task<ReportRow[]>>[] Chapters = [ExplosiveBenchmark.Measure, MachineBenchmark.Measure, GlassAndWaterBenchmark.Measure];
 
     [Command("hazards.report")]
-    static Task LogReport() => ReportRow.LogMeasurements("The hazards", Chapters);
+    static Task LogReport() => ReportRow.LogMeasurements("Hazard", Chapters);
 }

@@ -17,8 +17,8 @@ static class MachineBenchmark
         await After.Seconds(3);
         return
         [
-            new("CircularSaw: whoever falls on it loses health", health - player.health, 5, 40),
-            new("CircularSaw: it hands him on by, in metres", player.GetCurrentRootT().Position.X, 1.5, 6),
+            new("CircularSaw: health lost", health - player.health, 5, 40),
+            new("CircularSaw: distance thrown (m)", player.GetCurrentRootT().Position.X, 1.5, 6),
         ];
     }
 
@@ -34,7 +34,7 @@ static class MachineBenchmark
             float height = player.GetCurrentRootT().Position.Y - TestArena.Depth;
             (minHeight, maxHeight) = (Math.Min(minHeight, height), Math.Max(maxHeight, height));
         }
-        return [new("Fan: he hovers no lower than, in metres", minHeight, 4, 6), new("Fan: and no higher than", maxHeight, 5, 7)];
+        return [new("Fan: min hover height (m)", minHeight, 4, 6), new("Fan: max hover height (m)", maxHeight, 5, 7)];
     }
 
     static async Task<ReportRow[]> MeasureCannon()
@@ -46,7 +46,7 @@ static class MachineBenchmark
         float health = player.health, speed = 0;
         for (double end = Clock.PhysicsNow + 2; Clock.PhysicsNow < end; await After.Step)
             speed = Math.Max(speed, chest.Get<Body>()!.Velocity.Length());
-        return [new("Cannon: its ball throws him with, in m/s", speed, 5, 10), new("Cannon: it costs health", health - player.health, 2, 15)];
+        return [new("Cannon: speed after a hit (m/s)", speed, 5, 10), new("Cannon: health lost", health - player.health, 2, 15)];
     }
 
     /// <summary>Adds the player's figure as a ragdoll at the given height.</summary>

@@ -43,7 +43,7 @@ static class ChaseBot
             lastBurstTime = Clock.Now;
         }
         SetKeyHeld(InputAction.Right, false);
-        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - gameStart:0} s of the game, {Clock.RealNow - start:0} on the clock, {timeAlone:0} with nobody in sight; car {car.Health:0}, player {player.healthPercent:0.00}");
+        EngineLog.Info($"Chase: {GameSystem.inst.Result} after {Clock.Now - gameStart:0} s of game time, {Clock.RealNow - start:0} s of real time, {timeAlone:0} s without a visible pursuer; car health {car.Health:0}, player health {player.healthPercent:0.00}");
     }
 
     static async Task Fire(SWeaponController weapons, float burst)

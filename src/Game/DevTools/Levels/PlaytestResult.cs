@@ -10,5 +10,5 @@ sealed record PlaytestResult(double Seconds, int Attempts, int Deaths, LongestId
     public bool IsWon => Stars.Count > 0;
 
     public override string ToString() =>
-        $"{(IsWon ? "won" : "gave up")} after {Seconds:0} s, {Attempts} tries, {Deaths} deaths, lay at most {LongestIdle}{(IsWon ? $": {string.Join(", ", Stars)}" : "")}";
+        $"{(IsWon ? "won" : "gave up")} after {Seconds:0} s, {Attempts} attempts, {Deaths} deaths, longest idle {LongestIdle}{(IsWon ? $": {string.Join(", ", Stars)}" : "")}";
 }

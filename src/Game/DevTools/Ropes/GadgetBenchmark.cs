@@ -12,8 +12,8 @@ static class GadgetBenchmark
         Vector2 climb = await MeasureJetpack(), sinking = await MeasureParachute(steering: 0), glide = await MeasureParachute(steering: 1);
         return
         [
-            ReportRow.CreateWithTolerance(15, "Jetpack: carries him up by, in metres", climb.Y), ReportRow.CreateWithTolerance(27, "Jetpack: carries him further by, in metres", climb.X),
-            new("Parachute: sinks with, in m/s", -sinking.Y, 2, 5), ReportRow.CreateWithTolerance(4, "Parachute: glides with, in m/s", glide.X),
+            ReportRow.CreateWithTolerance(15, "Jetpack: height gained (m)", climb.Y), ReportRow.CreateWithTolerance(27, "Jetpack: distance covered (m)", climb.X),
+            new("Parachute: sink speed (m/s)", -sinking.Y, 2, 5), ReportRow.CreateWithTolerance(4, "Parachute: glide speed (m/s)", glide.X),
         ];
     }
 

@@ -49,13 +49,13 @@ static class HookBenchmark
                 player.Ungrab();
         }
         await After.True(() => ragdoll.isGrounded);
-        string label = $"Hook, {distance} away at {angle} degrees{(reel < 0 ? ", reeled in" : "")}: ";
+        string label = $"Hook, {distance} m, {angle}°{(reel < 0 ? ", reeling in" : "")}: ";
         return
         [
-            ReportRow.CreateWithTolerance(expectedDistance, label + "he lands, in metres", ragdoll.GetRootT().Position.X),
-            new(label + "of 12 m/s lost below it", lostSpeed, -12, 1),
-            new(label + "worst step, in m/s", maxSpeedChange, 0, 0.9),
-            new(label + "widest joint, in metres", maxGap, 0, 0.03),
+            ReportRow.CreateWithTolerance(expectedDistance, label + "distance thrown (m)", ragdoll.GetRootT().Position.X),
+            new(label + "loss from 12 m/s at the bottom", lostSpeed, -12, 1),
+            new(label + "max speed change per step (m/s)", maxSpeedChange, 0, 0.9),
+            new(label + "max hand gap (m)", maxGap, 0, 0.03),
         ];
     }
 

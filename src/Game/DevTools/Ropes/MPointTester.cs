@@ -18,6 +18,6 @@ static class MPointTester
         int count = MPhysics.OverlapSphere(new(x, y), radius, LayerSet.All, _hits);
         foreach (MRaycastHit hit in _hits.AsSpan(0, count))
             MDraw.Circle(hit.Point, MaxMarkerSize * (1 - hit.Distance / radius) / 2, Palette.Crimson, fill: true).WithDuration(DisplayTime);
-        EngineLog.Info($"{count} found.");
+        EngineLog.Info($"{count} points found.");
     }
 }

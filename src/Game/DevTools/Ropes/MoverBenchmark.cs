@@ -9,8 +9,8 @@ static class MoverBenchmark
     public static async Task<ReportRow[]> Measure() =>
     [
         .. await MeasureSpring(isEnemy: false), .. await MeasureSpring(isEnemy: true), .. await MeasureCatapult(),
-        await MeasurePlatform("lies on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
-        await MeasurePlatform("hangs on", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
+        await MeasurePlatform("lying on", new(0, 4.3f), static ragdoll => ragdoll.GetRootT().Position),
+        await MeasurePlatform("hanging from", new(-2.35f, 3), static ragdoll => ragdoll.GetMiddleGrabPoint()),
         .. await ExtendPiston(),
     ];
 
@@ -32,7 +32,7 @@ static class MoverBenchmark
             speed = Math.Max(speed, figure.physicsController.GetMeanVelocity().Y);
         }
         string label = $"JumpSpring, {(isEnemy ? "an enemy" : "the player")}: ";
-        return [ReportRow.CreateWithTolerance(14, label + "thrown with, in m/s", speed), ReportRow.CreateWithTolerance(14, label + "rises by, in metres", maxHeight - minHeight), new(label + "loses health", health - figure.health, 0, 0)];
+        return [ReportRow.CreateWithTolerance(14, label + "launch speed (m/s)", speed), ReportRow.CreateWithTolerance(14, label + "height gained (m)", maxHeight - minHeight), new(label + "health lost", health - figure.health, 0, 0)];
     }
 
     /// <summary>Drops the player's figure onto the outer half of a catapult.</summary>
@@ -46,7 +46,7 @@ static class MoverBenchmark
         float speed = 0;
         for (double end = Clock.PhysicsNow + 0.5; Clock.PhysicsNow < end || player.physicsController.GetBounds().Low.Y > TestArena.Depth + 0.1f; await After.Step)
             speed = Math.Max(speed, player.physicsController.GetMeanVelocity().Length());
-        return [ReportRow.CreateWithTolerance(17, "Catapult: throws with, in m/s", speed), ReportRow.CreateWithTolerance(27, "Catapult: he lands further by, in metres", player.GetCurrentRootT().Position.X)];
+        return [ReportRow.CreateWithTolerance(17, "Catapult: launch speed (m/s)", speed), ReportRow.CreateWithTolerance(27, "Catapult: distance thrown (m)", player.GetCurrentRootT().Position.X)];
     }
 
     /// <summary>Measures how far a figure slips on a moving platform. The platform only starts once the figure is lying on it or hanging from its end.</summary>
@@ -62,7 +62,7 @@ static class MoverBenchmark
         float maxOffset = 0;
         for (double end = Clock.PhysicsNow + 12; Clock.PhysicsNow < end; await After.Step)
             maxOffset = Math.Max(maxOffset, Vector2.Distance(GetPosition(), position));
-        return new($"MovingPlatform: whoever {action} it strays by, in metres", maxOffset, 0, 0.4);
+        return new($"MovingPlatform: max slip when {action} it (m)", maxOffset, 0, 0.4);
 
         Vector2 GetPosition() => getGripPosition(player.physicsController) - platform.Object.Position;
     }
@@ -76,6 +76,6 @@ static class MoverBenchmark
         player.PerformRunJump(new());
         for (double end = Clock.PhysicsNow + 3; Clock.PhysicsNow < end; await After.Step)
             maxExtension = Math.Max(maxExtension, piston.pistonHead.Object.Position.Y - restHeight);
-        return [ReportRow.CreateWithTolerance(3, "Piston: its head comes out by, in metres", maxExtension)];
+        return [ReportRow.CreateWithTolerance(3, "Piston: extension (m)", maxExtension)];
     }
 }

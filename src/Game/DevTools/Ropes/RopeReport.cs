@@ -8,5 +8,5 @@ static class RopeReport
     static readonly Func<Task<ReportRow[]>>[] Chapters = [SwingBenchmark.Measure, HookBenchmark.Measure, GadgetBenchmark.Measure, MoverBenchmark.Measure, ZiplineBenchmark.Measure];
 
     [Command("ropes.report")]
-    static Task LogReport() => ReportRow.LogMeasurements("The yard of ropes", Chapters);
+    static Task LogReport() => ReportRow.LogMeasurements("Rope", Chapters);
 }

@@ -28,11 +28,11 @@ static class SwingBenchmark
         {
             SwingResult swing = await MeasureCatch(template, throwSpeed);
             string label = $"{template}, caught at {swing.SpeedBefore:0} m/s: ";
-            rows.Add(new(label + "speed at the lowest point", swing.SpeedAtLowestPoint, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
-            rows.Add(new(label + "a step changes it by", swing.MaxSpeedChange, 0, 3));
-            rows.Add(new(label + "a hand is off by, in metres", swing.MaxGap, 0, 0.03));
-            rows.Add(new(label + "pull on a hand, in newtons", swing.MaxPull, 0, 1500));
-            rows.Add(ReportRow.CreateWithTolerance(flightDistance, label + "let go, he lands behind by, in metres", swing.FlightDistance));
+            rows.Add(new(label + "speed at the lowest point (m/s)", swing.SpeedAtLowestPoint, 0.85 * swing.SpeedBefore, 1.5 * swing.SpeedBefore));
+            rows.Add(new(label + "max speed change per step (m/s)", swing.MaxSpeedChange, 0, 3));
+            rows.Add(new(label + "max hand gap (m)", swing.MaxGap, 0, 0.03));
+            rows.Add(new(label + "max pull on a hand (N)", swing.MaxPull, 0, 1500));
+            rows.Add(ReportRow.CreateWithTolerance(flightDistance, label + "flight distance (m)", swing.FlightDistance));
         }
         rows.AddRange(await MeasureSwinging());
         return [.. rows];
@@ -98,11 +98,11 @@ static class SwingBenchmark
         }
         return
         [
-            ReportRow.CreateWithTolerance(23, "HangingRope, keys in time: the first swing, in degrees", swingAngles[0]),
-            ReportRow.CreateWithTolerance(51, "HangingRope, keys in time: the second", swingAngles[1]),
-            ReportRow.CreateWithTolerance(75, "HangingRope, keys in time: the third", swingAngles[2]),
-            new("HangingRope, a minute of that: never faster than, in m/s", maxSpeed, 5, 21),
-            new("HangingRope, a minute of that: hands still on it", ragdoll.grabLimbs.Count(static hand => hand.state == GrabLimbState.grab), 1, 2),
+            ReportRow.CreateWithTolerance(23, "HangingRope, pumping: first swing (degrees)", swingAngles[0]),
+            ReportRow.CreateWithTolerance(51, "HangingRope, pumping: second swing (degrees)", swingAngles[1]),
+            ReportRow.CreateWithTolerance(75, "HangingRope, pumping: third swing (degrees)", swingAngles[2]),
+            new("HangingRope, pumping for a minute: max speed (m/s)", maxSpeed, 5, 21),
+            new("HangingRope, pumping for a minute: hands still holding on", ragdoll.grabLimbs.Count(static hand => hand.state == GrabLimbState.grab), 1, 2),
         ];
     }
 

@@ -24,10 +24,10 @@ static class ZiplineBenchmark
             (maxGap, remainingDistance) = (Math.Max(maxGap, ragdoll.GetGap()), Vector2.Distance(line.end.linePoint, line.line_rend.Points[1]));
         return
         [
-            new("Zipline: carries him for, in seconds", Clock.PhysicsNow - catchTime, 1.8, 2.5),
-            new("Zipline: drops him before its end by, in metres", remainingDistance, 0.4, 0.9),
-            ReportRow.CreateWithTolerance(10, "Zipline: he leaves with, in m/s", ragdoll.GetMeanVelocity().Length()),
-            new("Zipline: a joint gapes at most, in metres", maxGap, 0, 0.03),
+            new("Zipline: ride time (s)", Clock.PhysicsNow - catchTime, 1.8, 2.5),
+            new("Zipline: distance left after dropping the player (m)", remainingDistance, 0.4, 0.9),
+            ReportRow.CreateWithTolerance(10, "Zipline: speed when dropping the player (m/s)", ragdoll.GetMeanVelocity().Length()),
+            new("Zipline: max joint gap (m)", maxGap, 0, 0.03),
         ];
     }
 
@@ -46,7 +46,7 @@ static class ZiplineBenchmark
             await After.Seconds(0.1f);
             minSpeedRatio = Math.Min(minSpeedRatio, ragdoll.GetMeanVelocity().Length() / speedBefore);
         }
-        return [new("PostLine: past a post he keeps of his speed", minSpeedRatio, 0.8, 1), new("PostLine: a joint gapes at most, in metres", maxGap, 0, 0.05)];
+        return [new("PostLine: min fraction of speed kept at a post", minSpeedRatio, 0.8, 1), new("PostLine: max joint gap (m)", maxGap, 0, 0.05)];
     }
 
     /// <summary>Adds a zipline and a figure that is about to catch it.</summary>

@@ -12,7 +12,7 @@ public readonly record struct ReportRow(string Label, double Measured, double Mi
         var rows = new List<ReportRow>();
         foreach (Func<Task<ReportRow[]>> measure in chapters)
             rows.AddRange(await measure());
-        EngineLog.Info($"{title}, measured:\n{string.Join('\n', rows)}");
+        EngineLog.Info($"{title} measurements:\n{string.Join('\n', rows)}");
     }
 
     public bool IsInRange => Measured >= Min && Measured <= Max;

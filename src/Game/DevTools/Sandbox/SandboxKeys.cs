@@ -21,7 +21,7 @@ public class SandboxKeys : Component
     protected override void OnCreated()
     {
         _keys = CreateKeys();
-        _helpText = $"drag  pull a limb, or sling the figure\nwheel  nearer\nLeft, Right  turn\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Description}"))}";
+        _helpText = $"drag  pull a limb, or launch the figure\nwheel  zoom\nLeft, Right  spin\n{string.Join('\n', _keys.Select(key => $"{key.Key.ToString().TrimStart('D')}  {key.Description}"))}";
     }
 
     protected override void OnFrame()
@@ -43,23 +43,23 @@ public class SandboxKeys : Component
     (Key Key, string Description, Action Action)[] CreateKeys() =>
     [
         (Key.R, "run", () => sandbox.Run(0.5f)),
-        (Key.Space, "jump to the mouse", () => sandbox.Jump(Geometry.AngleOf(SandboxMouse.WorldPosition - Figure.GetCurrentRootT().Position))),
+        (Key.Space, "jump towards the mouse", () => sandbox.Jump(Geometry.AngleOf(SandboxMouse.WorldPosition - Figure.GetCurrentRootT().Position))),
         (Key.D1, "flip", () => Figure.PlayStunt("stunt_flip_0", 0.2f)),
         (Key.D2, "caterpillar", () => Figure.PlayStunt("stunt_caterpillar_0", 0.2f)),
         (Key.D3, "stretch", () => Figure.PlayStunt("stunt_stretch_0", 0.2f)),
-        (Key.G, "get up into the animation", () => FigureSandbox.GetUp()),
-        (Key.W, "get up and walk, or fall", () => FigureSandbox.Walk(Figure, enable: Figure.RagdollState.Value != StickRagdollState.Walk)),
-        (Key.U, "use the taken gadget, or let go", UseGadget),
-        (Key.F, "face the other way", () => FigureSandbox.SetFacing(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
-        (Key.X, "shoot at the mouse", SandboxDamage.Shoot),
-        (Key.B, "blast", SandboxDamage.Blast),
-        (Key.H, "heat: burn", SandboxDamage.Burn),
-        (Key.E, "electricity: stun", SandboxDamage.Stun),
-        (Key.J, "joint level", CycleJointStrength),
-        (Key.T, "time scale", () => Clock.BaseScale = TimeScales[(Array.IndexOf(TimeScales, Clock.BaseScale) + 1) % TimeScales.Length]),
-        (Key.I, "joints, limits, targets and numbers", () => debugOverlay.Enabled = !debugOverlay.Enabled),
-        (Key.P, "pose desk", () => poseEditor.Enabled = true),
-        (Key.L, "begin anew, numbers too", FigureSandbox.Restart),
+        (Key.G, "stand up (animated)", () => FigureSandbox.GetUp()),
+        (Key.W, "get up and walk (ragdoll), or fall", () => FigureSandbox.Walk(Figure, enable: Figure.RagdollState.Value != StickRagdollState.Walk)),
+        (Key.U, "use the gadget, or let go", UseGadget),
+        (Key.F, "turn around", () => FigureSandbox.SetFacing(SUtils.ToOrientation(-SUtils.ToInt(Figure.Orientation)))),
+        (Key.X, "shoot the limb under the mouse", SandboxDamage.Shoot),
+        (Key.B, "explosion at the mouse", SandboxDamage.Blast),
+        (Key.H, "set the figure on fire", SandboxDamage.Burn),
+        (Key.E, "electrocute the figure", SandboxDamage.Stun),
+        (Key.J, "change joint strength", CycleJointStrength),
+        (Key.T, "change time scale", () => Clock.BaseScale = TimeScales[(Array.IndexOf(TimeScales, Clock.BaseScale) + 1) % TimeScales.Length]),
+        (Key.I, "show joint limits, targets and measurements", () => debugOverlay.Enabled = !debugOverlay.Enabled),
+        (Key.P, "edit poses", () => poseEditor.Enabled = true),
+        (Key.L, "restart and reload content files", FigureSandbox.Restart),
     ];
 
     static void HandleTurnKey(Key key, int clockwise)

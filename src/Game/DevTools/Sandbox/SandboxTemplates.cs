@@ -12,12 +12,12 @@ static class SandboxTemplates
         PoseEditor poseEditor = new() { Enabled = false, mouse = new(), view = new() { camera = camera } };
         var sandbox = new FigureSandbox { Tools = new("tools", active: false) { debugOverlay, poseEditor, poseEditor.mouse, poseEditor.view } };
         sandbox.Tools.Add(new SandboxKeys { sandbox = sandbox, debugOverlay = debugOverlay, poseEditor = poseEditor });
-        return new("yard") { sandbox, sandbox.Tools, new SceneObject("view") { camera } };
+        return new("sandbox") { sandbox, sandbox.Tools, new SceneObject("view") { camera } };
     }
 
     /// <summary>Builds only what a scene needs to show a figure.</summary>
     [Template("DevTools/Figure/Floor")]
-    static SceneObject Floor() => new("yard") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
+    static SceneObject Floor() => new("sandbox") { new FigureSandbox(), new SceneObject("view", position: new(0, 3)) { new Camera { Size = 5 } } };
 
     [Template("DevTools/Figure/Crate")]
     static SceneObject CreateCrate() => new("crate")

@@ -13,7 +13,7 @@ sealed class TestArena : IDisposable
     readonly SPlayer _previousPlayer = SPlayer.instance;
 
     /// <param name="wallDistance">How far the walls are from the centre, in metres.</param>
-    public TestArena(float wallDistance = WallDistance) => _root = Scenes.Active.Add(new SceneObject("trial", position: new(0, Depth), layer: "ground")
+    public TestArena(float wallDistance = WallDistance) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Box(200, 2, new(0, -1))),
         new Collider(Shape.Box(2, 100, new(wallDistance + 1, 50))),
@@ -22,7 +22,7 @@ sealed class TestArena : IDisposable
     });
 
     /// <summary>Creates an arena without walls. The ground follows the given line from left to right.</summary>
-    public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("trial", position: new(0, Depth), layer: "ground")
+    public TestArena(IReadOnlyList<Vector2> ground) => _root = Scenes.Active.Add(new SceneObject("arena", position: new(0, Depth), layer: "ground")
     {
         new Collider(Shape.Ground([.. ground, new(ground[^1].X, -20), new(ground[0].X, -20)], isClosed: true)),
         new LineVisual { Points = [.. ground], Color = Palette.Ink, Width = 0.04f },

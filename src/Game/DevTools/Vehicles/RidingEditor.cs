@@ -109,8 +109,8 @@ public class RidingEditor : ArenaEditor
 
     protected override void UpdateEditor()
     {
-        const string helpText = "drag hands, feet, hip, neck or head\nLeft, Right  turn him head over heels\nT  tie or free the limb under the mouse\n"
-            + "Space  drop it and drive\nEnter  save\nPageUp, PageDown  another vehicle\nP  another pose\nG  back to the garage";
+        const string helpText = "drag  move hands, feet, hip, neck or head\nLeft, Right  rotate the figure\nT  attach or detach the limb under the mouse\n"
+            + "Space  test drive\nEnter  save\nPageUp, PageDown  change vehicle\nP  next pose\nG  close the riding editor";
         Korvo.Console.LogGUI($"{PoseName}\n{helpText}");
         _skeleton.Drag(SandboxMouse.WorldPosition);
         int rotationInput = (Input.Held(Key.Left) ? 1 : 0) - (Input.Held(Key.Right) ? 1 : 0);
@@ -138,7 +138,7 @@ public class RidingEditor : ArenaEditor
     void SetUpRider(VehiclePose? pose)
     {
         TestArena arena = ResetArena();
-        _root = arena.Add(new SceneObject("desk", position: new(0, 0.05f)));
+        _root = arena.Add(new SceneObject("vehicle", position: new(0, 0.05f)));
         SPlayer.instance = arena.AddPlayer(FigureSandbox.HipHeight).Get<SPlayer>()!;
         SPlayer.instance.gadgets.DrawGadget(null);
         Figure.animationController.EnableAnimator(false);
@@ -187,5 +187,5 @@ public class RidingEditor : ArenaEditor
     };
 
     [Template("DevTools/Vehicles/RidingDesk")]
-    static SceneObject CreateEditor() => new("riding desk") { new RidingEditor() };
+    static SceneObject CreateEditor() => new("riding editor") { new RidingEditor() };
 }

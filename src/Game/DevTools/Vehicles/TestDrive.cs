@@ -50,7 +50,7 @@ sealed class TestDrive : IDisposable
     /// <summary>Adds a vehicle with a rider, `height` metres above the ground. If `pose` is null, the rider takes the vehicle's first pose.</summary>
     public static (T Vehicle, SController Rider) SpawnVehicleWithRider<T>(TestArena arena, Template template, VehiclePose? pose = null, float height = 0) where T : Vehicle
     {
-        var vehicle = template.Create<T>(arena.Add(new SceneObject("place", position: new(0, height))));
+        var vehicle = template.Create<T>(arena.Add(new SceneObject("start", position: new(0, height))));
         SController rider = arena.AddPlayer(TestArena.HipHeight);
         FigureSandbox.StartRagdoll(rider);
         vehicle.MountStick(rider, pose ?? vehicle.Poses[0]);

@@ -6,7 +6,7 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Measures how each vehicle drives. No two vehicles should be alike.</summary>
 static class VehicleReport
 {
-    static readonly string[] Columns = ["to 5", "to top", "top", "rears", "stops in", "leans", "gapes", "stays on", "turns", "throws at", "flies"];
+    static readonly string[] Columns = ["to 5 m/s", "to top", "top speed", "max pitch", "stop time", "max lean", "max gap", "upright", "air spin", "thrown at", "flight"];
 
     [Command("vehicles.report")]
     static async Task LogReport()
@@ -14,7 +14,7 @@ static class VehicleReport
         var lines = new List<string> { FormatLine("", Columns) };
         foreach (CarFile car in Assets.Paths<CarFile>("Vehicles/Cars").Select(static path => Assets.Get<CarFile>(path)!))
             lines.Add(FormatLine(car.Name, await Measure(car.Name)));
-        EngineLog.Info($"The vehicles, measured:\n{string.Join('\n', lines)}");
+        EngineLog.Info($"Vehicle measurements:\n{string.Join('\n', lines)}");
     }
 
     static async Task<string[]> Measure(string car)

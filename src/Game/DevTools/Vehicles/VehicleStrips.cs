@@ -13,10 +13,10 @@ static class VehicleStrips
 
     static readonly Dictionary<string, Func<string, Task>> Recordings = new()
     {
-        ["rears"] = static file => RecordDrive(file, "Motorcycle_0", TestDrive.FlatGround, delay: 0, interval: 0.12f),
-        ["tips"] = static file => RecordDrive(file, "ShoppingCart_0", TestDrive.CreateHills(1.6f, 5), delay: 2.1f, interval: 0.14f),
-        ["bowls"] = static file => RecordDrive(file, "Jeep_0", TestDrive.FlatGround, delay: 1.6f, interval: 0.1f, enemyCount: 5, lookAhead: 3),
-        ["flies"] = static file => RecordCrash(file, "Jeep_0"),
+        ["wheelie"] = static file => RecordDrive(file, "Motorcycle_0", TestDrive.FlatGround, delay: 0, interval: 0.12f),
+        ["tipping"] = static file => RecordDrive(file, "ShoppingCart_0", TestDrive.CreateHills(1.6f, 5), delay: 2.1f, interval: 0.14f),
+        ["bowling"] = static file => RecordDrive(file, "Jeep_0", TestDrive.FlatGround, delay: 1.6f, interval: 0.1f, enemyCount: 5, lookAhead: 3),
+        ["crash"] = static file => RecordCrash(file, "Jeep_0"),
         ["somersault"] = static file => RecordDrive(file, "Chair_0", GapGround, delay: 3.9f, interval: 0.13f),
         ["cannon"] = RecordCannonShot,
     };

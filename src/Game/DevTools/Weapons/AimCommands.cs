@@ -14,7 +14,7 @@ static class AimCommands
     {
         List<SEnemy> enemies = Scenes.All<SEnemy>();
         if (!enemies.Exists(candidate => candidate.Object.Name == name))
-            throw new PlayFailedException($"There is no {name}, only {string.Join(", ", enemies.Select(static candidate => candidate.Object.Name).Distinct())}.");
+            throw new PlayFailedException($"There is no enemy '{name}', only {string.Join(", ", enemies.Select(static candidate => candidate.Object.Name).Distinct())}.");
         enemies.RemoveAll(candidate => candidate.Object.Name != name);
         SController? enemy = enemies.Select(static candidate => candidate.controller).Where(IsAlive)
             .MinBy(static figure => Vector2.Distance(GetChestPosition(figure), GetChestPosition(SPlayer.instance.controller)));
@@ -37,7 +37,7 @@ static class AimCommands
     internal static void PointAt(Vector2 position)
     {
         if (!IsInView(position))
-            throw new PlayFailedException($"{position} can't be seen.");
+            throw new PlayFailedException($"{position} is off-screen.");
         Input.Queue.Finger(0, TouchPhase.Moved, (position - View.Low) / View.Size * App.Size);
     }
 

@@ -34,7 +34,7 @@ public class GripEditor : ArenaEditor
 
     protected override void UpdateEditor()
     {
-        Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isInKickback ? "jerked by a shot" : "at rest")}\ndrag the weapon, its muzzle and the hands\nPageUp, PageDown  another weapon\nJ  at rest, or jerked\nS  save both\nG  back to the range");
+        Korvo.Console.LogGUI($"{Weapon.Object.Name}, {(_isInKickback ? "recoil" : "at rest")}\ndrag  move the weapon, its muzzle or a hand\nPageUp, PageDown  change weapon\nJ  switch between rest and recoil\nS  save both\nG  close the grip editor");
         if (TurnPage(ref _weaponIndex, _weapons.Length))
             Show();
         else if (Input.Pressed(Key.J))
@@ -99,5 +99,5 @@ public class GripEditor : ArenaEditor
     };
 
     [Template("DevTools/Weapons/GripDesk")]
-    static SceneObject CreateEditor() => new("grip desk") { new GripEditor() };
+    static SceneObject CreateEditor() => new("grip editor") { new GripEditor() };
 }

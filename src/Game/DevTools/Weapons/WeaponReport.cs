@@ -12,11 +12,11 @@ static class WeaponReport
     [Command("weapons.report")]
     static async Task LogReport()
     {
-        var lines = new List<string> { $"{"",-20}{"takes at 2, 8, 14 m",24}{"pushes, m/s",24}{"fells",8}{"kills",8}{"recoil",8}" };
+        var lines = new List<string> { $"{"",-20}{"damage at 2, 8, 14 m",24}{"push, m/s",24}{"fell, s",8}{"died, s",8}{"recoil",8}" };
         foreach (WeaponInfo info in Game.contentManager.WeaponInfos.OrderBy(static info => info.Type))
             if (info.TemplateRef.Asset is { } weapon)
                 lines.Add(await Measure(weapon, $"{info.Type}"));
-        EngineLog.Info($"The weapons, measured:\n{string.Join('\n', lines)}");
+        EngineLog.Info($"Weapon measurements:\n{string.Join('\n', lines)}");
     }
 
     static async Task<string> Measure(Template weapon, string name)

@@ -11,7 +11,7 @@ static class WeaponStrips
 {
     static readonly Dictionary<string, Func<TestArena, string, Task>> Recordings = new()
     {
-        ["noticed"] = RecordDetection,
+        ["detection"] = RecordDetection,
         ["Gun_1"] = static (arena, file) => RecordHit(arena, file, "Gun_1"),
         ["Shotgun_0"] = static (arena, file) => RecordHit(arena, file, "Shotgun_0"),
         ["Crossbow_1"] = static (arena, file) => RecordHit(arena, file, "Crossbow_1"),
