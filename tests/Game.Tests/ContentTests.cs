@@ -51,7 +51,7 @@ public partial class ContentTests
         Directory.EnumerateFiles(Path.Combine(Assets.Root, "../src/Game", folder), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => pattern.Matches(File.ReadAllText(file))).Select(static match => match.Groups[1].Value);
 
-    [GeneratedRegex(@"\b(?:Localize|Localization\.Get|Make\.(?:\w*(?<!Icon)Button|Title|Heading|Line|\w*Body|Small|Section|Nothing|Tag|TextField|Setting))\(\s*""([^""]+)""\s*[,)]")]
+    [GeneratedRegex(@"\b(?:Localize|Localization\.Get|UiKit\.(?:\w*(?<!Icon)Button|\w*Title|\w*Heading|Line|Body|Caption|\w*Notice|Tag|TextField|SettingRow))\(\s*""([^""]+)""\s*[,)]")]
     private static partial Regex Keys { get; }
 
     /// <summary>Matches the names of properties players can edit in their maps.</summary>
