@@ -4,7 +4,7 @@ namespace Mirevale.DevTools.Sandbox;
 
 static class SandboxTemplates
 {
-    [Template("DevTools/Figure/Yard")]
+    [Template("DevTools/Figure/Sandbox")]
     static SceneObject CreateYard()
     {
         FigureDebugOverlay debugOverlay = new() { Enabled = false };

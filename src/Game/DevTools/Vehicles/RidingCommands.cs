@@ -5,7 +5,7 @@ namespace Mirevale.DevTools.Vehicles;
 /// <summary>Commands for editing riding poses. Positions are relative to the vehicle.</summary>
 static class RidingCommands
 {
-    static RidingEditor Editor => Scenes.First<RidingEditor>() ?? Scenes.Active.Add(Assets.Get<Template>("DevTools/Vehicles/RidingDesk")!.Create()).Get<RidingEditor>()!;
+    static RidingEditor Editor => Scenes.First<RidingEditor>() ?? Scenes.Active.Add(Assets.Get<Template>("DevTools/Vehicles/RidingEditor")!.Create()).Get<RidingEditor>()!;
 
     [Command("riding.open")]
     static void Open(string vehicle, int poseIndex) => Editor.Open(Assets.Get<VehicleInfo>("Content/VehicleInfos/" + vehicle)!, poseIndex);

@@ -186,6 +186,6 @@ public class RidingEditor : ArenaEditor
         },
     };
 
-    [Template("DevTools/Vehicles/RidingDesk")]
+    [Template("DevTools/Vehicles/RidingEditor")]
     static SceneObject CreateEditor() => new("riding editor") { new RidingEditor() };
 }

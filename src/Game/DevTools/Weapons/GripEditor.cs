@@ -98,6 +98,6 @@ public class GripEditor : ArenaEditor
         [nameof(placement.weaponLocalRotationOffset)] = Math.Round(placement.weaponLocalRotationOffset, 1),
     };
 
-    [Template("DevTools/Weapons/GripDesk")]
+    [Template("DevTools/Weapons/GripEditor")]
     static SceneObject CreateEditor() => new("grip editor") { new GripEditor() };
 }

@@ -40,7 +40,7 @@ static class RopeTemplates
     static SceneObject BuildHangingLoad()
     {
         const float loadDepth = 4, attachmentHeight = 0.77f;
-        SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(0, attachmentHeight));
+        SceneObject ring = CreateRing("ring", default), attachment = new("attachment", position: new(0, attachmentHeight));
         var crate = new Body { Mass = 20 };
         SceneObject rope = CreateRope("rope", length: loadDepth - attachmentHeight, ring, attachment);
         return new("HangingLoad")
@@ -55,7 +55,7 @@ static class RopeTemplates
     static SceneObject BuildHangingBridge()
     {
         const float length = 8, thickness = 0.24f, height = 6;
-        SceneObject ring = CreateRing("ring", default), attachment = new("hold", position: new(length - 0.3f, 0));
+        SceneObject ring = CreateRing("ring", default), attachment = new("attachment", position: new(length - 0.3f, 0));
         var floor = new Body { Mass = 60 };
         SceneObject rope = CreateRope("rope", length: height, ring, attachment);
         var bridge = new SceneObject("bridge") { floor, new HingeJoint { Anchor = default }, new Collider(Shape.Box(length, thickness, new(length / 2, -thickness / 2))), attachment };

@@ -48,7 +48,7 @@ static class WeaponTemplates
         weapon.shootPoint ??= new("muzzle");   // some classes already have a muzzle with extra parts
         weapon.shootPoint.LocalPosition = file.Muzzle;
         var visual = new SpriteVisual { Sprite = file.Picture, Order = Order };
-        weapon.MirroredPart = new("side") { visual, weapon.shootPoint };
+        weapon.MirroredPart = new("mirrored part") { visual, weapon.shootPoint };
         root.Add(weapon.MirroredPart);
         if (file.Spent is { } spent)
             root.Add(new WeaponLoadVisual { Weapon = weapon, WeaponVisual = visual, Ready = file.Picture!, Spent = spent });

@@ -69,7 +69,7 @@ public partial class CheatsScreen
         toggle.Get<Image>()!.CatchesPointer = false;
         SceneObject labels = UiKit.Column(UiKit.Line(key), UiKit.Caption("CheatsScreen.Where"));
         labels.Get<Column>()!.Spacing = 2;
-        return new("look") { UiRect.Fill().Floating(), UiKit.PanelImage(background), new Row { Padding = new(28, 0, 20, 0) }, labels.Growing(), toggle.Object };
+        return new("face") { UiRect.Fill().Floating(), UiKit.PanelImage(background), new Row { Padding = new(28, 0, 20, 0) }, labels.Growing(), toggle.Object };
     }
 
     SceneObject CreateNotice()

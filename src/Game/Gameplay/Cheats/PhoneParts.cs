@@ -45,7 +45,7 @@ static class PhoneParts
     /// <summary>Creates a note listing some codes. They aren't translated, because players have to type them in.</summary>
     public static SceneObject CreateNote() => new("note")
     {
-        CreateImage("note"), new SceneObject("words", angle: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, CreateWord("TRUCK"), CreateWord("BOX"), CreateWord("GOLD"), CreateWord("BARREL") },
+        CreateImage("note"), new SceneObject("codes", angle: 2) { UiRect.Fill(new Insets(30, 16, 16, 30)), new Grid { Cell = new(112, 36) }, CreateWord("TRUCK"), CreateWord("BOX"), CreateWord("GOLD"), CreateWord("BARREL") },
     };
 
     static SceneObject CreateWord(string word) => new(word) { new Label { Text = word, FontSize = 23, Bold = true, Color = Palette.Ink, CatchesPointer = false } };

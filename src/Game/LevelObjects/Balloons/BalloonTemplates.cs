@@ -52,7 +52,7 @@ static class BalloonTemplates
         };
         var flammable = new FlammableComponent();
         flammable.OnFireStart.Add(balloon.Burn);
-        flight.VisualRoot = new("look") { CreatePicture("Props/balloons#" + color, BackOrder), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { leak } };
+        flight.VisualRoot = new("visuals") { CreatePicture("Props/balloons#" + color, BackOrder), new SceneObject("face") { balloon.Face }, new SceneObject("leak") { leak } };
         return new("HotBalloon")
         {
             new AdditionalPhysicsParams { Density = SinkingDensity },

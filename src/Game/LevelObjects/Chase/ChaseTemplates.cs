@@ -56,7 +56,7 @@ static class ChaseTemplates
         SController boss = truck.Driver.controller;
         Enlarge(boss);
         boss.physicsController.GetLimb("head")!.GetGraphics().Object.Add(truck.Hat);
-        truck.Hat.Add(new SceneObject("felt", layer: "stickman-enemy")
+        truck.Hat.Add(new SceneObject("hat collider", layer: "stickman-enemy")
         {
             new BossHat { Truck = truck.Vehicle }, new Body { Kinematic = true, Collides = false },
             new Collider(Shape.Box(1, 1.1f, new(0, 1.05f))), new Collider(Shape.Box(2.3f, 0.35f, new(0, 0.6f))),

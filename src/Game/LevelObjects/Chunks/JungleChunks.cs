@@ -17,7 +17,7 @@ static class JungleChunks
     [Template("Prefabs/LevelObjects/EndlessRoad")]
     static SceneObject BuildEndlessRoad()
     {
-        var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(PathPrefix + name)!)], InitialSpawnT = new("begin") };
+        var road = new MapChunkSystem { ChunkTemplates = [.. new[] { "Flat", "Hill", "Dip", "Ramp", "Logs", "Bridge" }.Select(static name => Assets.Get<Template>(PathPrefix + name)!)], InitialSpawnT = new("start") };
         return new("EndlessRoad") { road, road.InitialSpawnT };
     }
 

@@ -55,7 +55,7 @@ static class ExplosiveTemplates
             new(0, 0.6f), new(0.42f, 0.54f), new(0.42f, 0.18f), new(0.37f, 0), new(0.22f, 0), new(0.14f, 0.17f)), mass: 15, mine);
         root.Add(mine.lineRend);
         root.Add(mine.beepAudioSource);
-        root.Add(new SceneObject("feeler", layer: "zone")
+        root.Add(new SceneObject("trigger", layer: "zone")
         {
             new Collider(Shape.Box(0.84f, 0.2f, new(0, 0.6f))) { IsTrigger = true },
             new Collider(Shape.Box(0.1f, beamEndY - beamStartY, new(0, (beamEndY + beamStartY) / 2))) { IsTrigger = true },

@@ -141,7 +141,7 @@ public class TinDuck : Vehicle
         {
             MainRb = new() { Kinematic = true }, Damagable = true, StartHealth = 1, MinHealth = 1, BulletHitAudioInfo = LevelParts.GetEffectSound("HitMetal"),
             VisualRoot = new("tin") { LevelParts.CreatePicture("Props/duck-stall#duck", -60) }, TargetCollider = new(Shape.Box(1.4f, 0.8f, new(0, 0.6f))),
-            CameraArgs = new() { CamSize = 7 }, KnockedOutEye = new("out", active: false) { LevelParts.CreatePicture("Props/duck-stall#out", -59) },
+            CameraArgs = new() { CamSize = 7 }, KnockedOutEye = new("knocked-out eye", active: false) { LevelParts.CreatePicture("Props/duck-stall#out", -59) },
         };
         duck.VisualRoot.Add(duck.KnockedOutEye);
         VehicleSetup.Configure(duck, "Missile_0", "Missile");

@@ -13,7 +13,7 @@ static class ItemTemplates
     static SceneObject BuildBanknote()
     {
         var banknote = new MapItem_Banknote { AutoCollect = false, Collider = new(Shape.Circle(0.5f)) { IsTrigger = true }, CollectAudioInfo = GetEffectSound("Collect") };
-        return Item("Banknote", "zone", banknote, new("look") { CreatePicture("Props/items#shine", Order - 1), BuildPaper() });
+        return Item("Banknote", "zone", banknote, new("visuals") { CreatePicture("Props/items#shine", Order - 1), BuildPaper() });
     }
 
     /// <summary>Creates a banknote that flies out of a broken object, floats for a moment and then flies to the player.</summary>
@@ -61,7 +61,7 @@ static class ItemTemplates
     {
         var duck = new Duck { QuackAudioInfo = GetEffectSound("Duck"), Eyelid = CreatePicture("Props/items#eyelid", Order + 2) };
         duck.Gaze = new() { SightRange = 9, Head = new("head", position: new(0.16f, 0.42f)) { CreatePicture("Props/items#head", Order + 1), new SceneObject("eyelid") { duck.Eyelid } } };
-        duck.Torso = new("trunk") { CreatePicture("Props/items#duck", Order), duck.Gaze.Head };
+        duck.Torso = new("torso") { CreatePicture("Props/items#duck", Order), duck.Gaze.Head };
         (item.Guid, item.AutoCollect, item.CollectAudioInfo) = ("duck", false, GetEffectSound("DuckFound"));
         item.Collider = new(Shape.Box(1.2f, 1.1f, new(0, 0.5f))) { IsTrigger = true };
         SceneObject root = Item(name, "zone", item, new("duck") { duck.Torso });

@@ -82,7 +82,7 @@ public class HangingObject : Component, IDamagable, IContactListener
                 new LineVisual { Points = [default, new(0, -cordLength)], Width = 0.24f, Texture = Assets.Get<Texture>("Ropes/lines#hemp"), Repeats = 2 * cordLength, Order = cordOrder },
                 new Collider(Shape.Box(0.3f, cordLength, new(0, -cordLength / 2))),
             },
-            HungObject = new("thing", position: new(0, -cordLength)), Flammable = new(),
+            HungObject = new("object", position: new(0, -cordLength)), Flammable = new(),
         };
         foreach (Component part in parts)
             hangingObject.HungObject.Add(part);

@@ -58,7 +58,7 @@ public class HayCart : Component, ITriggerListener
         {
             cart, cart.Platform, cart.Platform.rb, cart.RollingSound, cart.RollingSound.Source, new RestartableBody(), new CollisionImpulseMod { Modifier = 0.05f }, LevelParts.CreatePicture("Props/hay-cart#cart", -60),
             new Collider(Shape.Box(3.2f, 0.2f, new(0, 1))) { Surface = LevelParts.Grippy }, CreateWall(-1), CreateWall(1),
-            new SceneObject("touch", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to detect a figure lying across the side of the cart
+            new SceneObject("trigger", layer: "zone") { new Collider(Shape.Box(2.8f, 0.8f, new(0, 1.4f))) { IsTrigger = true } },   // high enough to detect a figure lying across the side of the cart
             new SceneObject("hay") { LevelParts.CreatePicture("Props/hay-cart#hay", 62) }, cart.Wheels[0], cart.Wheels[1],
         };
     }

@@ -7,7 +7,7 @@ namespace Mirevale.LevelObjects.Scripts;
 /// <summary>Keeps the camera centred in the shaft and ahead of the falling player. The origin is the middle of the shaft's opening.</summary>
 public class Level26Helper : LevelHelper
 {
-    readonly SceneObject _cameraTarget = new("plumb");   // in the middle of the shaft, always level with the player
+    readonly SceneObject _cameraTarget = new("camera target");   // in the middle of the shaft, always level with the player
 
     [SceneCall]
     public void SetCameraSettings() => ShowView(new() { target = _cameraTarget, targetCamSize = 7, offset = new(0, -2.8f), inTransitionTime = 1 });

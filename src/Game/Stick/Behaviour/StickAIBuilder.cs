@@ -20,7 +20,7 @@ static class StickAIBuilder
             EventProcessor = new() { EventMappings = mappings },
             DialogueController = new() { EventMappings = mappings, DrawerTemplate = Assets.Get<Template>("Prefabs/Stick/SpeechBubble")! },
         };
-        var aiObject = new SceneObject("Mind") { ai, ai.EventProcessor, ai.DialogueController };
+        var aiObject = new SceneObject("AI") { ai, ai.EventProcessor, ai.DialogueController };
         AddEmotionController(ai, aiObject);
         ai.StateAnimators = [CreateAlertAnimator(aiObject), CreateAttackingAnimator(aiObject), CreateTerrifiedAnimator(), CreateDeadAnimator(aiObject)];
         foreach (StickStateAnimator animator in ai.StateAnimators)

@@ -47,6 +47,6 @@ public class StickController : Component
         skeleton.SelfOrienation.Value = SOrientation.right;
         var physics = new StickPhysicsController { RotateForce = 1000, RotateDamper = 30, HingeJointSpringForce = 60, HingeJointDamper = 3 };
         var controller = new StickController { Physics = physics, Renderer = new(), SaController = skeleton };
-        return new("Built") { controller, new SceneObject("physics") { physics }, new SceneObject("drawing") { controller.Renderer }, skeleton.Object };
+        return new("Built") { controller, new SceneObject("physics") { physics }, new SceneObject("renderer") { controller.Renderer }, skeleton.Object };
     }
 }

@@ -17,7 +17,7 @@ public class DamageReceiver : FigureComponent
     public Color hitColor = Color.White;
     public DamageBehaviourSettings dbs;
 
-    readonly EngineLogger _log = new("Wounds");
+    readonly EngineLogger _log = new("DamageReceiver");
     SceneObject? _hair;
 
     /// <summary>Raised when a collision hurts one of the limbs, with the health before the collision.</summary>

@@ -42,7 +42,7 @@ static class StatusEffectParticles
         particles.InWorldSpace = true;
         particles.Order = Order;
         particles.Source = LimbSource;
-        limb.limbSpriteRenderer.Object.Add(new SceneObject("ailment", FigureInfo.Current[limb.limbName].Bone) { particles });
+        limb.limbSpriteRenderer.Object.Add(new SceneObject("status effect", FigureInfo.Current[limb.limbName].Bone) { particles });
         return particles;
     }
 }

@@ -29,7 +29,7 @@ static class CarTemplates
         {
             MainRb = chassis,
             CollisionNotifier = new(),
-            DismountDir = new("way out", angle: DismountAngle),
+            DismountDir = new("dismount direction", angle: DismountAngle),
         };
         VehicleSetup.Configure(car, file.Name, "Car");
         var body = new SceneObject("body") { chassis, new RestartableBody(), car.CollisionNotifier, car.DismountDir, new Collider(Shape.Solid(file.Hull)) { Surface = SlickSurface } };

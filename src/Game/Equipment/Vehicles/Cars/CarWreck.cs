@@ -14,7 +14,7 @@ static class CarWreck
         SceneObject body = car.MainRb.Object;
         car.Object.Add((car.Healthbar = UiKit.Healthbar(body, new(0, top + 1.4f))).Object);
         body.Add(car.DestroyedBodyRend = new SpriteVisual { Sprite = file.Wreck, Order = file.Order, Enabled = false });
-        body.Add(car.DestroyedGroup = new("smoke of the wreck", position: new(0, top), active: false) { CreateSmoke() });
+        body.Add(car.DestroyedGroup = new("wreck smoke", position: new(0, top), active: false) { CreateSmoke() });
         body.Add(new SceneObject("tank", position: file.Center)
         {
             (car.ExplosionComponent = new()
